@@ -1,0 +1,276 @@
+#include "engine/draw/DrawList.h"
+
+#include "engine/base/Color.h"
+#include "engine/draw/DrawListContents.h"
+
+namespace {
+
+/// Elements that do not overlap may change places in the drawing order, and so join an earlier batch. What
+/// overlaps is judged by the cells of a grid over the visible area: exact enough, and a few steps for each
+/// element. 64 cells make one 18 × 10 units large.
+constexpr int CELLS = 64;
+
+struct Cells {
+    uint8_t left = 0, bottom = 0, right = 0, top = 0;  // all inclusive
+
+    bool Holds(const Cells& other) const {
+        return other.left >= left && other.bottom >= bottom && other.right <= right && other.top <= top;
+    }
+    void Grow(int by) {
+        auto grow = [by](uint8_t& cell, int sign) {
+            cell = static_cast<uint8_t>(std::clamp(cell + sign * by, 0, CELLS - 1));
+        };
+        grow(left, -1), grow(bottom, -1), grow(right, 1), grow(top, 1);
+    }
+};
+
+uint32_t Multiply(uint32_t color, uint32_t tint) {
+    uint32_t result = 0;
+    for (int shift = 0; shift < 32; shift += 8) {
+        uint32_t part = (color >> shift & 255) * (tint >> shift & 255) + 128;
+        result |= (part + (part >> 8)) >> 8 << shift;
+    }
+    return result;
+}
+
+}  // namespace
+
+struct DrawList::Element {
+    std::vector<UiVertex> vertices;
+    Ptr<Texture> texture;
+    Ptr<Material> material;
+    std::optional<Clip> clip;
+    uint32_t tint = 0xffffffff;
+    bool isUsed = false;
+    bool isOrdered = false;  // stands in m_order
+    bool isChanged = false;  // waits in m_changed
+
+    // Found out by Measure.
+    bool isVisible = false;
+    bool isCut = false;  // reaches over the edge of its clip
+    Cells cells;
+
+    // Its place in the buffer, while it has one.
+    int first = -1;
+    int capacity = 0;  // vertices; more than it needs where the number changes often
+    bool wasCut = false;
+    Cells reserved;
+    int spareVertices = 0;
+    int spareCells = 0;  // around what moves, so that it does not need a new place in every frame
+    bool hasMoved = false;
+};
+
+DrawList::DrawList() : m_contents(std::make_unique<Contents>()) {}
+DrawList::~DrawList() = default;
+
+DrawList::Element& DrawList::At(Slot slot) {
+    if (slot < 0 || slot >= static_cast<Slot>(m_elements.size()) || !m_elements[slot].isUsed)
+        throw std::out_of_range("no such element in the draw list");
+    return m_elements[slot];
+}
+
+DrawList::Slot DrawList::Add() {
+    Slot slot = static_cast<Slot>(m_elements.size());
+    if (m_free.empty()) {
+        m_elements.emplace_back();
+    } else {
+        slot = m_free.back();
+        m_free.pop_back();
+    }
+    m_elements[slot].isUsed = true;
+    return slot;
+}
+
+void DrawList::Remove(Slot slot) {
+    Element& element = At(slot);
+    if (element.first >= 0) m_isRegroupDue = true;
+    bool isChanged = element.isChanged;
+    element = Element();
+    element.isChanged = isChanged;
+    std::erase(m_order, slot);
+    m_free.push_back(slot);
+}
+
+void DrawList::SetOrder(std::span<const Slot> slots) {
+    if (std::equal(slots.begin(), slots.end(), m_order.begin(), m_order.end())) return;
+    for (Slot slot : m_order) At(slot).isOrdered = false;
+    m_order.assign(slots.begin(), slots.end());
+    for (Slot slot : m_order) {
+        Element& element = At(slot);
+        element.isOrdered = true;
+        if (!element.isVisible) Touch(element);
+    }
+    m_isRegroupDue = true;
+}
+
+void DrawList::Touch(Element& element) {
+    if (element.isChanged) return;
+    element.isChanged = true;
+    m_changed.push_back(static_cast<Slot>(&element - m_elements.data()));
+}
+
+void DrawList::SetQuads(Slot slot, std::span<const UiVertex> vertices) {
+    Element& element = At(slot);
+    element.vertices.assign(vertices.begin(), vertices.end() - vertices.size() % 4);
+    Touch(element);
+}
+
+void DrawList::SetLook(Slot slot, Ptr<Texture> texture, Ptr<Material> material) {
+    Element& element = At(slot);
+    if (element.texture == texture && element.material == material) return;
+    element.texture = std::move(texture);
+    element.material = std::move(material);
+    if (element.first >= 0) m_isRegroupDue = true;
+}
+
+void DrawList::SetClip(Slot slot, const std::optional<Clip>& clip) {
+    Element& element = At(slot);
+    if (element.clip == clip) return;
+    element.clip = clip;
+    if (element.first >= 0 && element.wasCut) m_isRegroupDue = true;
+    Touch(element);
+}
+
+void DrawList::SetTint(Slot slot, const Color& tint) {
+    Element& element = At(slot);
+    uint32_t bytes = tint.Bytes();
+    if (element.tint == bytes) return;
+    element.tint = bytes;
+    Touch(element);
+}
+
+void DrawList::SetArea(glm::vec2 min, glm::vec2 max) {
+    if (min == m_min && max == m_max) return;
+    m_min = min;
+    m_max = max;
+    for (auto& element : m_elements) Touch(element);
+    m_isRegroupDue = true;
+}
+
+/// Finds out whether and where the element can be seen.
+void DrawList::Measure(Element& element) const {
+    element.isVisible = element.isCut = false;
+    if (!element.isOrdered || element.tint >> 24 == 0 || element.vertices.empty()) return;
+    glm::vec2 min = element.vertices[0].position, max = min;
+    uint32_t colors = 0;
+    for (auto& vertex : element.vertices) {
+        min = glm::min(min, vertex.position);
+        max = glm::max(max, vertex.position);
+        colors |= vertex.color;
+    }
+    if (colors >> 24 == 0) return;
+    if (auto& clip = element.clip) {
+        element.isCut = glm::any(glm::lessThan(min, clip->min + clip->softness)) ||
+                        glm::any(glm::greaterThan(max, clip->max - clip->softness));
+        min = glm::max(min, clip->min);
+        max = glm::min(max, clip->max);
+    }
+    min = glm::max(min, m_min);
+    max = glm::min(max, m_max);
+    if (!(min.x < max.x && min.y < max.y)) return;  // also what is not a number
+    element.isVisible = true;
+    glm::vec2 scale = float(CELLS) / (m_max - m_min);
+    auto cell = [](float place) {
+        return static_cast<uint8_t>(std::clamp(static_cast<int>(place), 0, CELLS - 1));
+    };
+    glm::vec2 low = (min - m_min) * scale, high = (max - m_min) * scale;
+    element.cells = {cell(low.x), cell(low.y), cell(high.x), cell(high.y)};
+}
+
+/// Whether the changed element can stay where it is in the buffer.
+bool DrawList::Fits(Element& element) const {
+    if (element.first < 0) return !element.isVisible;
+    if (!element.isVisible) return true;
+    bool isLarger = static_cast<int>(element.vertices.size()) > element.capacity;
+    bool isOutside = !element.reserved.Holds(element.cells);
+    if (isLarger) element.spareVertices = std::max<int>(16, element.vertices.size() / 4 & ~3);
+    if (isOutside) {
+        element.spareCells = std::clamp(element.spareCells * 2, 2, 16);
+        element.hasMoved = true;
+    }
+    return !isLarger && !isOutside && element.isCut == element.wasCut;
+}
+
+void DrawList::Write(const Element& element) {
+    if (element.first < 0) return;
+    UiVertex* to = &m_contents->vertices[element.first];
+    UiVertex* end = to + element.capacity;
+    if (element.isVisible) {
+        to = std::copy(element.vertices.begin(), element.vertices.end(), to);
+        if (element.tint != 0xffffffff)
+            for (auto* vertex = to - element.vertices.size(); vertex != to; ++vertex)
+                vertex->color = Multiply(vertex->color, element.tint);
+    }
+    std::fill(to, end, UiVertex{{0, 0}, {0, 0}, 0});  // quads without a size
+    int& from = m_contents->changedFrom;
+    int& until = m_contents->changedTo;
+    if (from == until) from = until = element.first;
+    from = std::min(from, element.first);
+    until = std::max(until, element.first + element.capacity);
+}
+
+void DrawList::Regroup() {
+    static std::vector<uint16_t> s_last;  // for each cell, the last batch that draws there, counted from 1
+    s_last.assign(CELLS * CELLS, 0);
+    auto& batches = m_contents->batches;
+    batches.clear();
+
+    std::vector<std::pair<Element*, int>> placed;
+    placed.reserve(m_order.size());
+    for (auto& element : m_elements) element.first = -1;
+    for (Slot slot : m_order) {
+        Element& element = At(slot);
+        if (!element.isVisible) continue;
+        if (!element.hasMoved) element.spareCells = 0;
+        element.hasMoved = false;
+        element.reserved = element.cells;
+        element.reserved.Grow(element.spareCells);
+        element.wasCut = element.isCut;
+
+        const Cells& cells = element.reserved;
+        uint16_t after = 0;
+        for (int y = cells.bottom; y <= cells.top; ++y)
+            for (int x = cells.left; x <= cells.right; ++x) after = std::max(after, s_last[y * CELLS + x]);
+
+        DrawBatch wanted{element.texture, element.material, element.isCut ? element.clip : std::nullopt};
+        size_t batch = after > 0 ? after - 1 : 0;
+        while (batch < batches.size() && !batches[batch].Takes(wanted)) ++batch;
+        if (batch == batches.size()) batches.push_back(wanted);
+        for (int y = cells.bottom; y <= cells.top; ++y)
+            std::fill_n(&s_last[y * CELLS + cells.left], cells.right - cells.left + 1,
+                        static_cast<uint16_t>(batch + 1));
+
+        element.capacity = static_cast<int>(element.vertices.size()) + element.spareVertices;
+        element.first = batches[batch].vertices;
+        batches[batch].vertices += element.capacity;
+        placed.emplace_back(&element, static_cast<int>(batch));
+    }
+
+    int count = 0;
+    for (auto& batch : batches) {
+        batch.firstVertex = count;
+        count += batch.vertices;
+    }
+    m_contents->vertices.resize(count);
+    m_contents->changedFrom = m_contents->changedTo = 0;
+    for (auto& [element, batch] : placed) {
+        element->first += batches[batch].firstVertex;
+        Write(*element);
+    }
+}
+
+DrawList::Contents& DrawList::Prepare() {
+    for (Slot slot : m_changed) {
+        Element& element = m_elements[slot];
+        element.isChanged = false;
+        Measure(element);
+        if (!Fits(element)) m_isRegroupDue = true;
+    }
+    if (m_isRegroupDue)
+        Regroup();
+    else
+        for (Slot slot : m_changed) Write(m_elements[slot]);
+    m_changed.clear();
+    m_isRegroupDue = false;
+    return *m_contents;
+}

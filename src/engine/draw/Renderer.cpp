@@ -1,0 +1,220 @@
+#include "engine/draw/Renderer.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/DrawListContents.h"
+#include "engine/draw/Gl.h"
+#include "engine/draw/MeshBatches.h"
+#include "engine/draw/Program.h"
+#include "engine/draw/Window.h"
+
+namespace {
+
+Renderer::Counters s_counters;
+
+void SetBlend(const Material* material) {
+    switch (material ? material->BlendMode() : Material::Blend::NORMAL) {
+        case Material::Blend::NORMAL:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Material::Blend::ADD:
+            glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
+            break;
+        case Material::Blend::MULTIPLY:
+            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+    }
+}
+
+void BindTexture(Texture* texture) {
+    static Ptr<Texture> s_white;  // for plain colour
+    if (!texture) {
+        if (!s_white) {
+            Picture white(1, 1);
+            white.pixels.assign(4, 255);
+            s_white = Texture::From(white, true);
+        }
+        texture = s_white.Get();
+    }
+    unsigned handle = texture->Handle();
+    glBindTexture(GL_TEXTURE_2D, handle);
+}
+
+/// Two triangles for each quad, for at least so many quads; stays bound to the current layout.
+void BindQuadIndices(int quads) {
+    static GLuint s_buffer = 0;
+    static int s_context = 0, s_quads = 0;
+    if (s_context != Gl::Context()) {
+        glGenBuffers(1, &s_buffer);
+        s_context = Gl::Context();
+        s_quads = 0;
+    }
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, s_buffer);
+    if (quads <= s_quads) return;
+    s_quads = std::max(1024, quads * 3 / 2);
+    std::vector<uint32_t> indices;
+    indices.reserve(s_quads * 6);
+    for (uint32_t first = 0; first < s_quads * 4u; first += 4)
+        for (uint32_t corner : {0, 1, 2, 2, 3, 0}) indices.push_back(first + corner);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(uint32_t), indices.data(), GL_STATIC_DRAW);
+}
+
+template <class Vertex>
+void SetLayout(int dimensions) {
+    auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
+    glEnableVertexAttribArray(0);
+    glEnableVertexAttribArray(1);
+    glEnableVertexAttribArray(2);
+    glVertexAttribPointer(0, dimensions, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, position)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, uv)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
+}
+
+void UploadCanvas(DrawList::Contents& contents) {
+    if (contents.context != Gl::Context()) {
+        contents.context = Gl::Context();
+        contents.capacity = 0;
+        glGenVertexArrays(1, &contents.layout);
+        glGenBuffers(1, &contents.buffer);
+        glBindVertexArray(contents.layout);
+        glBindBuffer(GL_ARRAY_BUFFER, contents.buffer);
+        SetLayout<UiVertex>(2);
+    }
+    glBindVertexArray(contents.layout);
+    int count = static_cast<int>(contents.vertices.size());
+    BindQuadIndices(count / 4);
+    if (contents.changedFrom == contents.changedTo) return;
+    glBindBuffer(GL_ARRAY_BUFFER, contents.buffer);
+    if (count > contents.capacity) {
+        contents.capacity = count * 5 / 4;
+        glBufferData(GL_ARRAY_BUFFER, contents.capacity * sizeof(UiVertex), nullptr, GL_DYNAMIC_DRAW);
+        contents.changedFrom = 0;
+        contents.changedTo = count;
+    }
+    glBufferSubData(GL_ARRAY_BUFFER, contents.changedFrom * sizeof(UiVertex),
+                    (contents.changedTo - contents.changedFrom) * sizeof(UiVertex),
+                    &contents.vertices[contents.changedFrom]);
+    contents.changedFrom = contents.changedTo = 0;
+}
+
+void DrawCanvas(DrawList::Contents& contents, const glm::mat4& matrix) {
+    if (contents.batches.empty()) return;
+    UploadCanvas(contents);
+    for (auto& batch : contents.batches) {
+        const Material* material = batch.material.Get();
+        BindTexture(batch.texture.Get());
+        auto& program = Program::Find(material ? material->Shader() : "ui",
+                                      batch.clip ? Program::CLIPPED : Program::CANVAS);
+        program.Use(matrix);
+        program.SetMaterial(material);
+        if (batch.clip) program.SetClip(*batch.clip);
+        SetBlend(material);
+        glDrawElements(GL_TRIANGLES, batch.vertices / 4 * 6, GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(batch.firstVertex / 4 * 6 * sizeof(uint32_t)));
+        ++s_counters.drawCalls;
+        s_counters.vertices += batch.vertices;
+    }
+}
+
+void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
+    static GLuint s_layout = 0, s_vertices = 0, s_indices = 0;
+    static int s_context = 0;
+    if (meshes.batches.empty()) return;
+    if (s_context != Gl::Context()) {
+        s_context = Gl::Context();
+        glGenVertexArrays(1, &s_layout);
+        glGenBuffers(1, &s_vertices);
+        glGenBuffers(1, &s_indices);
+        glBindVertexArray(s_layout);
+        glBindBuffer(GL_ARRAY_BUFFER, s_vertices);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, s_indices);
+        SetLayout<MeshVertex>(3);
+    }
+    glBindVertexArray(s_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, s_vertices);
+    glBufferData(GL_ARRAY_BUFFER, meshes.vertices.size() * sizeof(MeshVertex), meshes.vertices.data(),
+                 GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, meshes.indices.size() * sizeof(uint32_t), meshes.indices.data(),
+                 GL_STREAM_DRAW);
+    glEnable(GL_DEPTH_TEST);
+    for (auto& batch : meshes.batches) {
+        const Material* material = batch.material.Get();
+        BindTexture(material ? material->GetTexture("_MainTex").Get() : nullptr);
+        auto& program = Program::Find(material ? material->Shader() : "board", Program::MESH);
+        program.Use(pass.matrix);
+        program.SetMaterial(material);
+        program.SetAmbient({pass.ambient.r, pass.ambient.g, pass.ambient.b, pass.ambient.a});
+        SetBlend(material);
+        glDepthMask(batch.isTransparent ? GL_FALSE : GL_TRUE);
+        glDrawElements(GL_TRIANGLES, batch.indices, GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
+        ++s_counters.drawCalls;
+    }
+    s_counters.vertices += static_cast<int>(meshes.vertices.size());
+    glDepthMask(GL_TRUE);
+    glDisable(GL_DEPTH_TEST);
+}
+
+void StartPass(const Window& window, const Pass& pass) {
+    glm::vec2 size(window.Width(), window.Height());
+    if (pass.target) size = {pass.target->Width(), pass.target->Height()};
+    glBindFramebuffer(GL_FRAMEBUFFER, pass.target ? pass.target->Frame() : 0);
+    glm::ivec2 min(glm::round(pass.viewportMin * size)), max(glm::round(pass.viewportMax * size));
+    glViewport(min.x, min.y, max.x - min.x, max.y - min.y);
+    if (pass.clear == Pass::Clear::NOTHING) return;
+    bool isPart = min != glm::ivec2(0) || max != glm::ivec2(size);
+    if (isPart) {
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(min.x, min.y, max.x - min.x, max.y - min.y);
+    }
+    GLbitfield what = GL_DEPTH_BUFFER_BIT;
+    if (pass.clear == Pass::Clear::COLOR) what |= GL_COLOR_BUFFER_BIT;
+    const Color& color = pass.background;
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(what);
+    glDisable(GL_SCISSOR_TEST);
+}
+
+double MsSince(std::chrono::steady_clock::time_point start) {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+}  // namespace
+
+DrawList::Contents::~Contents() {
+    if (!buffer || context != Gl::Context()) return;
+    glDeleteBuffers(1, &buffer);
+    glDeleteVertexArrays(1, &layout);
+}
+
+void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
+    auto start = std::chrono::steady_clock::now();
+    s_counters = {};
+    std::stable_sort(passes.begin(), passes.end(),
+                     [](const Pass& a, const Pass& b) { return a.depth < b.depth; });
+    std::vector<MeshBatches> meshes(passes.size());
+    for (size_t i = 0; i < passes.size(); ++i) {
+        meshes[i].Fill(passes[i]);
+        for (auto& canvas : passes[i].canvases) canvas.list->Prepare();
+    }
+    s_counters.prepareMs = MsSince(start);
+    if (!Gl::Context()) return;
+
+    start = std::chrono::steady_clock::now();
+    glEnable(GL_BLEND);
+    for (size_t i = 0; i < passes.size(); ++i) {
+        StartPass(window, passes[i]);
+        DrawMeshes(meshes[i], passes[i]);
+        for (auto& canvas : passes[i].canvases) DrawCanvas(canvas.list->Prepare(), canvas.matrix);
+    }
+    glBindVertexArray(0);
+    s_counters.drawMs = MsSince(start);
+}
+
+const Renderer::Counters& Renderer::LastFrame() {
+    return s_counters;
+}
+
+glm::mat4 Renderer::CanvasMatrix(float width, float height) {
+    return glm::ortho(0.f, width, 0.f, height);
+}

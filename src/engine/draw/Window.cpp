@@ -1,0 +1,230 @@
+#include "engine/draw/Window.h"
+
+#include <SDL.h>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Gl.h"
+
+namespace {
+
+int s_lastContext = 0;
+
+SDL_Window* Get(void* window) {
+    return static_cast<SDL_Window*>(window);
+}
+
+Key KeyOf(const SDL_Keysym& key) {
+    if (key.mod & (KMOD_CTRL | KMOD_GUI)) {
+        switch (key.sym) {
+            case SDLK_a:
+                return Key::SELECT_ALL;
+            case SDLK_c:
+                return Key::COPY;
+            case SDLK_x:
+                return Key::CUT;
+            default:
+                break;
+        }
+    }
+    switch (key.sym) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::BACK;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return Key::ENTER;
+        case SDLK_TAB:
+            return Key::TAB;
+        case SDLK_SPACE:
+            return Key::SPACE;
+        case SDLK_BACKSPACE:
+            return Key::BACKSPACE;
+        case SDLK_DELETE:
+            return Key::DELETE;
+        case SDLK_LEFT:
+            return Key::LEFT;
+        case SDLK_RIGHT:
+            return Key::RIGHT;
+        case SDLK_UP:
+            return Key::UP;
+        case SDLK_DOWN:
+            return Key::DOWN;
+        case SDLK_HOME:
+            return Key::HOME;
+        case SDLK_END:
+            return Key::END;
+        case SDLK_PAGEUP:
+            return Key::PAGE_UP;
+        case SDLK_PAGEDOWN:
+            return Key::PAGE_DOWN;
+        case SDLK_BACKQUOTE:
+            return Key::BACK_QUOTE;
+        default:
+            return Key::NONE;
+    }
+}
+
+bool IsPaste(const SDL_Keysym& key) {
+    return key.sym == SDLK_v && (key.mod & (KMOD_CTRL | KMOD_GUI));
+}
+
+}  // namespace
+
+bool Window::Open(const Settings& settings) {
+    Close();
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse as well
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    if (settings.isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        Log::Error(std::string("No display: ") + SDL_GetError());
+        return false;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    m_window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                settings.width, settings.height,
+                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (m_window) m_context = SDL_GL_CreateContext(Get(m_window));
+    if (!m_context) {
+        Log::Error(std::string("Nothing to draw with: ") + SDL_GetError());
+        if (m_window) SDL_DestroyWindow(Get(m_window));
+        m_window = nullptr;
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return false;
+    }
+    SDL_GL_SetSwapInterval(settings.waitsForScreen ? 1 : 0);
+    SDL_StopTextInput();
+    Gl::SetContext(++s_lastContext);
+    ReadSize();
+    return true;
+}
+
+void Window::Close() {
+    if (!m_window) return;
+    Gl::SetContext(0);
+    SDL_GL_DeleteContext(m_context);
+    SDL_DestroyWindow(Get(m_window));
+    m_context = m_window = nullptr;
+    m_width = m_height = 0;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::ReadSize() {
+    SDL_GL_GetDrawableSize(Get(m_window), &m_width, &m_height);
+}
+
+void Window::Resize(int width, int height) {
+    if (!m_window) return;
+    SDL_SetWindowSize(Get(m_window), width, height);
+    ReadSize();
+}
+
+void Window::Poll(const std::function<void(const InputEvent&)>& take) {
+    if (!m_window) return;
+    int pointsWide = 1, pointsHigh = 1;  // the mouse counts in points, drawing in pixels
+    SDL_GetWindowSize(Get(m_window), &pointsWide, &pointsHigh);
+    auto touch = [&](InputEvent::Kind kind, int64_t finger, float x, float y) {
+        take({.kind = kind, .finger = finger, .x = x * m_width, .y = (1 - y) * m_height});
+    };
+    auto mouse = [&](InputEvent::Kind kind, int x, int y) {
+        touch(kind, 0, (x + 0.5f) / std::max(1, pointsWide), (y + 0.5f) / std::max(1, pointsHigh));
+    };
+    auto plain = [&](InputEvent::Kind kind) { take({.kind = kind}); };
+
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                mouse(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::TOUCH_DOWN : InputEvent::TOUCH_UP,
+                      event.button.x, event.button.y);
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.state & SDL_BUTTON_LMASK)
+                    mouse(InputEvent::TOUCH_MOVE, event.motion.x, event.motion.y);
+                break;
+            // Fingers count from 1, for the mouse is 0.
+            case SDL_FINGERDOWN:
+                touch(InputEvent::TOUCH_DOWN, event.tfinger.fingerId + 1, event.tfinger.x, event.tfinger.y);
+                break;
+            case SDL_FINGERMOTION:
+                touch(InputEvent::TOUCH_MOVE, event.tfinger.fingerId + 1, event.tfinger.x, event.tfinger.y);
+                break;
+            case SDL_FINGERUP:
+                touch(InputEvent::TOUCH_UP, event.tfinger.fingerId + 1, event.tfinger.x, event.tfinger.y);
+                break;
+            case SDL_MOUSEWHEEL:
+                take({.kind = InputEvent::WHEEL, .x = event.wheel.preciseX, .y = event.wheel.preciseY});
+                break;
+            case SDL_KEYDOWN:
+                if (IsPaste(event.key.keysym)) {
+                    char* text = SDL_GetClipboardText();
+                    take({.kind = InputEvent::PASTE, .text = text ? text : ""});
+                    SDL_free(text);
+                    break;
+                }
+                [[fallthrough]];
+            case SDL_KEYUP:
+                if (Key key = KeyOf(event.key.keysym); key != Key::NONE)
+                    take({.kind = event.type == SDL_KEYDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP,
+                          .key = key});
+                break;
+            case SDL_TEXTINPUT:
+                take({.kind = InputEvent::TEXT, .text = event.text.text});
+                break;
+            case SDL_WINDOWEVENT:
+                switch (event.window.event) {
+                    case SDL_WINDOWEVENT_SIZE_CHANGED:
+                        ReadSize();
+                        plain(InputEvent::RESIZED);
+                        break;
+                    case SDL_WINDOWEVENT_FOCUS_GAINED:
+                        plain(InputEvent::FOCUS);
+                        break;
+                    case SDL_WINDOWEVENT_FOCUS_LOST:
+                        plain(InputEvent::FOCUS_LOST);
+                        break;
+                    default:
+                        break;
+                }
+                break;
+            case SDL_APP_WILLENTERBACKGROUND:
+                plain(InputEvent::PAUSE);
+                break;
+            case SDL_APP_DIDENTERFOREGROUND:
+                plain(InputEvent::RESUME);
+                break;
+            case SDL_QUIT:
+                plain(InputEvent::QUIT);
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+void Window::Swap() {
+    if (m_window) SDL_GL_SwapWindow(Get(m_window));
+}
+
+Picture Window::Capture() const {
+    if (!m_window) return {};
+    Picture picture(m_width, m_height);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, m_width, m_height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    for (size_t i = 3; i < picture.pixels.size(); i += 4) picture.pixels[i] = 255;  // a window is not clear
+    return picture;
+}
+
+void Window::StartText() {
+    SDL_StartTextInput();
+}
+
+void Window::StopText() {
+    SDL_StopTextInput();
+}

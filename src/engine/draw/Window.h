@@ -1,0 +1,53 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/draw/InputEvent.h"
+#include "engine/draw/Picture.h"
+
+/// The one window with its drawing context, and the events that arrive there. Main thread only.
+class Window {
+public:
+    struct Settings {
+        std::string title = "Tarrowind";
+        int width = 1138;
+        int height = 640;
+        bool isOffscreen = false;    // draws the same picture without a display
+        bool waitsForScreen = true;  // a frame takes as long as the screen shows it
+    };
+
+    Window() = default;
+    ~Window() { Close(); }
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    /// False, with one line in the log, when there is no display or nothing to draw with.
+    bool Open(const Settings& settings);
+    void Close();
+
+    /// In pixels, which on a phone are finer than the system's own points.
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    void Resize(int width, int height);
+
+    /// Hands over everything that arrived since the last call.
+    void Poll(const std::function<void(const InputEvent&)>& take);
+
+    /// Shows what was drawn.
+    void Swap();
+
+    /// The frame as drawn so far; call it before `Swap`.
+    Picture Capture() const;
+
+    /// Opens and closes the keyboard of a phone; TEXT events arrive only in between.
+    void StartText();
+    void StopText();
+
+private:
+    void ReadSize();
+
+    void* m_window = nullptr;
+    void* m_context = nullptr;
+    int m_width = 0;
+    int m_height = 0;
+};
