@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/DrawList.h"
+#include "engine/draw/Material.h"
 #include "engine/draw/shaders/Shader.h"
 
 namespace {

@@ -77,7 +77,7 @@ bool Window::Open(const Settings& settings) {
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     if (settings.isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Error(std::string("No display: ") + SDL_GetError());
         return false;
     }
@@ -93,7 +93,6 @@ bool Window::Open(const Settings& settings) {
         Log::Error(std::string("Nothing to draw with: ") + SDL_GetError());
         if (m_window) SDL_DestroyWindow(Get(m_window));
         m_window = nullptr;
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
     SDL_GL_SetSwapInterval(settings.waitsForScreen ? 1 : 0);
@@ -110,7 +109,7 @@ void Window::Close() {
     SDL_DestroyWindow(Get(m_window));
     m_context = m_window = nullptr;
     m_width = m_height = 0;
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    // SDL's video stays up until the program ends: unloading the graphics driver loses memory of its own.
 }
 
 void Window::ReadSize() {
