@@ -81,6 +81,9 @@ bool Window::Open(const Settings& settings) {
         Log::Error(std::string("No display: ") + SDL_GetError());
         return false;
     }
+    // Never undone: the graphics driver loses memory when it is unloaded, and loads slowly.
+    static const int s_driver = SDL_GL_LoadLibrary(nullptr);
+    (void)s_driver;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -109,7 +112,6 @@ void Window::Close() {
     SDL_DestroyWindow(Get(m_window));
     m_context = m_window = nullptr;
     m_width = m_height = 0;
-    // SDL's video stays up until the program ends: unloading the graphics driver loses memory of its own.
 }
 
 void Window::ReadSize() {
