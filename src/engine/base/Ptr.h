@@ -45,6 +45,9 @@ public:
     }
     explicit operator bool() const { return m_thing != nullptr; }
 
+    /// Whether nobody else shares it: a store may let go of it. False for an empty one.
+    bool IsOnly() const { return m_thing && m_thing->m_owners == 1; }
+
     /// The same thing as a `U`, or empty when it is none.
     template <class U>
     Ptr<U> As() const {

@@ -4,25 +4,22 @@
 #include "engine/draw/Gl.h"
 
 Ptr<Texture> Texture::From(Picture picture, bool isReadable) {
-    auto kept = std::make_shared<Picture>(std::move(picture));
-    uint8_t* pixels = kept->pixels.data();
-    auto texture = From(kept->width, kept->height, std::shared_ptr<const uint8_t>(kept, pixels), isReadable);
-    if (isReadable) texture->m_writable = pixels;
+    Ptr<Texture> texture(new Texture(picture.width, picture.height));
+    texture->m_pixels = std::move(picture.pixels);
+    texture->m_isReadable = isReadable;
     return texture;
 }
 
-Ptr<Texture> Texture::From(int width, int height, std::shared_ptr<const uint8_t> pixels, bool isReadable) {
+Ptr<Texture> Texture::From(int width, int height, Fetch fetch) {
     Ptr<Texture> texture(new Texture(width, height));
-    texture->m_pixels = std::move(pixels);
-    texture->m_isReadable = isReadable;
+    texture->m_fetch = std::move(fetch);
+    texture->m_isReadable = true;
     return texture;
 }
 
 Ptr<Texture> Texture::Coverage(int width, int height) {
     Ptr<Texture> texture(new Texture(width, height));
-    auto pixels = std::make_shared<std::vector<uint8_t>>(size_t(width) * height);
-    texture->m_writable = pixels->data();
-    texture->m_pixels = std::shared_ptr<const uint8_t>(pixels, pixels->data());
+    texture->m_pixels.resize(size_t(width) * height);
     texture->m_isCoverage = texture->m_isReadable = true;
     return texture;
 }
@@ -32,12 +29,12 @@ Texture::~Texture() {
 }
 
 void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels) {
-    if (!m_writable) throw std::logic_error("changed a texture that keeps no pixels");
+    if (!m_isReadable || m_fetch) throw std::logic_error("changed a texture that keeps no pixels");
     if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > m_width || y + height > m_height)
         throw std::out_of_range("changed pixels outside of a texture");
     size_t size = BytesPerPixel();
     for (int row = 0; row < height; ++row)
-        std::memcpy(m_writable + (size_t(y + row) * m_width + x) * size, pixels + row * width * size,
+        std::memcpy(&m_pixels[(size_t(y + row) * m_width + x) * size], pixels + row * width * size,
                     width * size);
     if (m_changedFrom == m_changedTo) m_changedFrom = y, m_changedTo = y;
     m_changedFrom = std::min(m_changedFrom, y);
@@ -57,9 +54,10 @@ void Texture::SetFilter(Filter filter) {
 Color Texture::At(int x, int y) const {
     if (!m_isReadable) throw std::logic_error("read a pixel of a texture that is not readable");
     if (x < 0 || y < 0 || x >= m_width || y >= m_height) return {0, 0, 0, 0};
-    const uint8_t* pixel = m_pixels.get() + (size_t(y) * m_width + x) * BytesPerPixel();
-    if (m_isCoverage) return {1, 1, 1, pixel[0] / 255.f};
-    return Picture::Straight(pixel);
+    size_t place = size_t(y) * m_width + x;
+    if (m_isCoverage) return {1, 1, 1, m_pixels[place] / 255.f};
+    if (m_fetch) return Picture::Straight(m_fetch().get() + place * 4);
+    return Picture::Straight(&m_pixels[place * 4]);
 }
 
 unsigned Texture::Handle() {
@@ -76,7 +74,7 @@ unsigned Texture::Handle() {
     if (isNew)
         Upload();
     else if (m_changedFrom < m_changedTo)
-        UploadChanges();
+        UploadRows(m_pixels.data(), m_changedFrom, m_changedTo);
     m_changedFrom = m_changedTo = 0;
     if (m_isSamplingDue) {
         GLint wrap = m_wrap == Wrap::CLAMP ? GL_CLAMP_TO_EDGE : GL_REPEAT;
@@ -91,22 +89,19 @@ unsigned Texture::Handle() {
 }
 
 void Texture::Upload() {
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexStorage2D(GL_TEXTURE_2D, 1, m_isCoverage ? GL_R8 : GL_RGBA8, m_width, m_height);
     if (m_isCoverage) {
         for (GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
     }
-    if (!m_pixels) return;
-    m_changedFrom = 0;
-    m_changedTo = m_height;
-    UploadChanges();
-    if (!m_isReadable) m_pixels.reset();
+    if (m_fetch) return UploadRows(m_fetch().get(), 0, m_height);
+    if (m_pixels.empty()) return;
+    UploadRows(m_pixels.data(), 0, m_height);
+    if (!m_isReadable) std::vector<uint8_t>().swap(m_pixels);
 }
 
-void Texture::UploadChanges() {
+void Texture::UploadRows(const uint8_t* pixels, int from, int to) {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, m_changedFrom, m_width, m_changedTo - m_changedFrom,
-                    m_isCoverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
-                    m_pixels.get() + size_t(m_changedFrom) * m_width * BytesPerPixel());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, m_width, to - from, m_isCoverage ? GL_RED : GL_RGBA,
+                    GL_UNSIGNED_BYTE, pixels + size_t(from) * m_width * BytesPerPixel());
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <memory>
 
 #include "engine/base/Ptr.h"
@@ -16,10 +17,10 @@ public:
     /// A readable one keeps its pixels in memory.
     static Ptr<Texture> From(Picture picture, bool isReadable = false);
 
-    /// Premultiplied RGBA that lies elsewhere, as in a mapped file. `pixels` is let go once it was copied to
-    /// the card, unless the texture is readable.
-    static Ptr<Texture> From(int width, int height, std::shared_ptr<const uint8_t> pixels,
-                             bool isReadable = false);
+    /// Premultiplied RGBA that lies elsewhere, as in a mapped file. `fetch` is called when the pixels go to
+    /// the card and when one of them is read, and each time they are let go at once.
+    using Fetch = std::function<std::shared_ptr<const uint8_t>()>;
+    static Ptr<Texture> From(int width, int height, Fetch fetch);
 
     /// One byte a pixel, clear at first: it acts as white with that much alpha. Glyphs live on such pages.
     static Ptr<Texture> Coverage(int width, int height);
@@ -54,7 +55,7 @@ protected:
     int m_context = 0;  // the one that knows the handle
 
 private:
-    void UploadChanges();
+    void UploadRows(const uint8_t* pixels, int from, int to);
     int BytesPerPixel() const { return m_isCoverage ? 1 : 4; }
 
     bool m_isCoverage = false;
@@ -62,7 +63,7 @@ private:
     bool m_isSamplingDue = true;
     Wrap m_wrap = Wrap::CLAMP;
     Filter m_filter = Filter::SMOOTH;
-    std::shared_ptr<const uint8_t> m_pixels;  // until the upload; for good when readable
-    uint8_t* m_writable = nullptr;            // the same ones, where `Update` may write
-    int m_changedFrom = 0, m_changedTo = 0;   // rows that the card does not have yet
+    Fetch m_fetch;
+    std::vector<uint8_t> m_pixels;           // when there is no m_fetch: until the upload, or for good
+    int m_changedFrom = 0, m_changedTo = 0;  // rows that the card does not have yet
 };

@@ -81,13 +81,13 @@ bool Window::Open(const Settings& settings) {
         Log::Error(std::string("No display: ") + SDL_GetError());
         return false;
     }
-    // Never undone: the graphics driver loses memory when it is unloaded, and loads slowly.
-    static const int s_driver = SDL_GL_LoadLibrary(nullptr);
-    (void)s_driver;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    // Never undone: the graphics driver loses memory when it is unloaded, and loads slowly.
+    static const int s_driver = SDL_GL_LoadLibrary(nullptr);
+    (void)s_driver;
     m_window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                 settings.width, settings.height,
                                 SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

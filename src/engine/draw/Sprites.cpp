@@ -1,0 +1,108 @@
+#include "engine/draw/Sprites.h"
+
+#include "engine/base/Color.h"
+#include "engine/base/Utf.h"
+#include "engine/device/Bundle.h"
+#include "engine/device/PictureInfo.h"
+#include "engine/device/SpriteInfo.h"
+
+namespace {
+
+struct Source {
+    Ptr<Bundle> bundle;
+    std::unordered_map<std::string, SpriteInfo> catalogue;  // by name in lower case
+    std::unordered_map<std::string, Ptr<Sprite>> sprites;   // those asked for
+    std::unordered_map<std::string, Ptr<Texture>> pages;
+};
+
+struct Store {
+    std::unordered_map<std::string, Ptr<Sprite>> made;
+    std::vector<Source> sources;  // the one added last in front
+};
+
+Store& GetStore() {
+    static Store s_store;
+    return s_store;
+}
+
+Ptr<Texture> FindPage(Source& source, const std::string& name) {
+    auto [place, isNew] = source.pages.try_emplace(name);
+    if (!isNew) return place->second;
+    PictureInfo picture = ReadPicture(*source.bundle, name);
+    if (!picture) return {};  // stays known as missing, so that it is reported once
+    auto fetch = [bundle = source.bundle, name, picture] {
+        auto* pixels = reinterpret_cast<const uint8_t*>(picture.pixels.data());
+        auto release = [bundle, name](const uint8_t*) { bundle->Release(name); };
+        return std::shared_ptr<const uint8_t>(pixels, release);
+    };
+    return place->second = Texture::From(picture.width, picture.height, fetch);
+}
+
+Ptr<Sprite> FindIn(Source& source, const std::string& key) {
+    if (auto known = source.sprites.find(key); known != source.sprites.end()) return known->second;
+    auto found = source.catalogue.find(key);
+    if (found == source.catalogue.end()) return {};
+    const SpriteInfo& info = found->second;
+    auto sides = [](const Sides& s) { return glm::vec4(s.left, s.bottom, s.right, s.top); };
+
+    auto sprite = New<Sprite>();
+    sprite->texture = FindPage(source, info.atlas);
+    if (!sprite->texture) return {};
+    sprite->name = info.name;
+    sprite->corner = {info.x, info.y};
+    sprite->pixels = {info.width, info.height};
+    sprite->scale = info.scale;
+    sprite->size = {info.sizeX, info.sizeY};
+    sprite->border = sides(info.border);
+    sprite->overdraw = sides(info.overdraw);
+    sprite->pivot = {info.pivotX, info.pivotY};
+    return source.sprites[key] = sprite;
+}
+
+}  // namespace
+
+void Sprites::Add(const Ptr<Bundle>& bundle) {
+    Remove(bundle);
+    Source source{bundle};
+    for (auto& info : ReadCatalogue(*bundle)) source.catalogue.emplace(Lower(info.name), info);
+    auto& sources = GetStore().sources;
+    sources.insert(sources.begin(), std::move(source));
+}
+
+void Sprites::Remove(const Ptr<Bundle>& bundle) {
+    std::erase_if(GetStore().sources, [&](const Source& source) { return source.bundle == bundle; });
+}
+
+void Sprites::Add(std::string_view name, Ptr<Sprite> sprite) {
+    if (sprite)
+        GetStore().made[Lower(name)] = std::move(sprite);
+    else
+        GetStore().made.erase(Lower(name));
+}
+
+Ptr<Sprite> Sprites::Find(std::string_view name) {
+    Store& store = GetStore();
+    std::string key = Lower(name);
+    if (auto made = store.made.find(key); made != store.made.end()) return made->second;
+    for (auto& source : store.sources)
+        if (auto sprite = FindIn(source, key)) return sprite;
+    return {};
+}
+
+Ptr<Sprite> Sprites::Placeholder() {
+    static Ptr<Sprite> s_sprite;
+    if (s_sprite) return s_sprite;
+    constexpr int SIZE = 32;
+    const uint32_t colors[] = {Color{0.1f, 0.1f, 0.1f}.Bytes(), Color{0.9f, 0.2f, 0.7f}.Bytes()};
+    Picture picture(SIZE, SIZE);
+    for (int i = 0; i < SIZE * SIZE; ++i)
+        std::memcpy(&picture.pixels[i * 4], &colors[(i % SIZE / 8 + i / SIZE / 8) % 2], 4);
+    return s_sprite = Sprite::From(Texture::From(std::move(picture), true), "placeholder");
+}
+
+void Sprites::DropUnused() {
+    for (auto& source : GetStore().sources) {
+        std::erase_if(source.sprites, [](auto& entry) { return entry.second.IsOnly(); });
+        std::erase_if(source.pages, [](auto& entry) { return entry.second.IsOnly(); });
+    }
+}
