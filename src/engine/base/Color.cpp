@@ -5,7 +5,9 @@
 #include <cmath>
 
 uint32_t Color::Bytes() const {
-    auto byte = [](float part) { return static_cast<uint32_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+    auto byte = [](float part) {
+        return static_cast<uint32_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255));
+    };
     return byte(r) | byte(g) << 8 | byte(b) << 16 | byte(a) << 24;
 }
 

@@ -14,6 +14,7 @@
 template <class K>
 struct KeyLookup {
     using View = K;
+    // Spreads numbers in a row evenly over the upper bits, which choose the bucket.
     static uint32_t Hash(K key) {
         return static_cast<uint32_t>(static_cast<uint64_t>(key) * 0x9E3779B97F4A7C15 >> 32);
     }
@@ -185,7 +186,8 @@ private:
     };
 
     static uint32_t Hash(const KeyView& key) { return KeyLookup<K>::Hash(key); }
-    int& Bucket(uint32_t hash) { return m_buckets[hash & (m_buckets.size() - 1)]; }
+    const int& Bucket(uint32_t hash) const { return m_buckets[uint64_t{hash} * m_buckets.size() >> 32]; }
+    int& Bucket(uint32_t hash) { return const_cast<int&>(std::as_const(*this).Bucket(hash)); }
 
     Entry& At(int place) const {
         unsigned from = static_cast<unsigned>(place) + FIRST_BLOCK;
@@ -195,7 +197,7 @@ private:
 
     int PlaceOf(const KeyView& key, uint32_t hash) const {
         if (m_buckets.empty()) return NONE;
-        int place = m_buckets[hash & (m_buckets.size() - 1)];
+        int place = Bucket(hash);
         while (place >= 0) {
             const Entry& entry = At(place);
             if (entry.hash == hash && KeyView(entry.item.first) == key) return place;
