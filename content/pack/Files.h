@@ -1,0 +1,17 @@
+#pragma once
+#include <cstddef>
+#include <span>
+#include <string>
+#include <vector>
+
+/// The files below `folder` whose names end so (or all), in the order of their paths; none without the
+/// folder.
+std::vector<std::string> FilesIn(const std::string& folder, const std::string& ending = "");
+
+/// Empty when it cannot be read.
+std::string ReadFile(const std::string& path);
+
+/// Writes beside and renames, so that a running client and a full disk never see half a file. Throws when it
+/// cannot be written.
+void WriteFile(const std::string& path, std::span<const std::byte> bytes);
+void WriteFile(const std::string& path, const std::string& text);

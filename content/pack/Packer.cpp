@@ -1,0 +1,79 @@
+#include "content/pack/Packer.h"
+
+#include <zlib.h>
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "content/pack/Files.h"
+#include "content/pack/Recipes.h"
+#include "content/pack/Stamp.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+/// What the version file says of a bundle, and what the bundle was made from.
+struct Packed {
+    std::string name;
+    std::uint32_t crc = 0;
+    std::uint64_t size = 0;
+    Stamp stamp = 0;
+};
+
+/// What the last run noted of its bundles, by name. Whatever is unreadable is packed again.
+std::map<std::string, Packed> ReadNotes(const fs::path& path) {
+    std::map<std::string, Packed> notes;
+    std::ifstream stream(path);
+    for (Packed packed; stream >> packed.name >> packed.crc >> packed.size >> packed.stamp;) {
+        notes[packed.name] = packed;
+    }
+    return notes;
+}
+
+bool IsThere(const fs::path& bundle, const Packed& packed) {
+    std::error_code missing;
+    return fs::file_size(bundle, missing) == packed.size && !missing;
+}
+
+}  // namespace
+
+std::vector<std::string> Pack(const PackOrder& order) {
+    fs::create_directories(order.out);
+    const std::string notesFile = order.out + "/.packed";
+    const std::string versionsFile = order.out + "/Versions.txt";
+    auto notes = ReadNotes(notesFile);
+    std::string art = fs::is_directory(order.art) ? order.art : "";
+    Stamp common = StampOfPacker(order.content) + StampOfArt(art);
+
+    Faults faults;
+    std::map<std::string, std::vector<std::byte>> bundles;
+    std::vector<Packed> result;
+    for (auto& recipe : Recipes()) {
+        Stamp stamp = common;
+        for (auto& folder : recipe.folders) stamp += StampOfFiles(FilesIn(order.content + "/" + folder));
+        auto& packed = result.emplace_back(notes[recipe.bundle]);
+        if (packed.stamp == stamp && IsThere(order.out + "/" + recipe.bundle, packed)) continue;
+
+        Workbench bench{.content = order.content, .art = art, .faults = faults, .writer = {}};
+        recipe.fill(bench);
+        auto& bytes = bundles[recipe.bundle] = bench.writer.Bytes();
+        auto crc = crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
+        packed = {recipe.bundle, static_cast<std::uint32_t>(crc), bytes.size(), stamp};
+    }
+    if (!faults.Lines().empty() || (bundles.empty() && fs::exists(versionsFile))) return faults.Lines();
+
+    for (auto& [name, bytes] : bundles) WriteFile(order.out + "/" + name, bytes);
+    std::string lines;
+    auto list = nlohmann::ordered_json::array();
+    for (auto& [name, crc, size, stamp] : result) {
+        lines += name + " " + std::to_string(crc) + " " + std::to_string(size) + " " + std::to_string(stamp) +
+                 "\n";
+        // The version is the key of the client's cache: the same content has the same one on every machine.
+        list.push_back({{"bundleName", name}, {"version", crc}, {"crc", crc}, {"size", size}});
+    }
+    WriteFile(versionsFile, nlohmann::ordered_json{{"bundles", list}}.dump(1) + "\n");
+    WriteFile(notesFile, lines);
+    return {};
+}

@@ -1,0 +1,10 @@
+#include "content/pack/Recipes.h"
+
+const std::vector<Recipe>& Recipes() {
+    static const std::vector<Recipe> recipes = {
+        {"skin", {"skin"}, PackSkin},
+        {"scenes", {"scenes", "templates", "kit"}, PackScenes},
+
+    };
+    return recipes;
+}

@@ -1,0 +1,44 @@
+// pack: turns the sources in content/ into the bundles that the client loads.
+#include <cstdio>
+#include <string_view>
+
+#include "content/pack/Packer.h"
+
+static const char Help[] =
+    "pack --out DIR [--art DIR | --plain] [--content DIR]\n"
+    "  --out DIR       where the bundles and Versions.txt go\n"
+    "  --art DIR       the art package, if it is not where Debian puts it\n"
+    "  --plain         draws emblems in place of the art\n"
+    "  --content DIR   the sources, if not content/\n";
+
+int main(int argc, char** argv) {
+    PackOrder order{.content = "content", .out = "", .art = "/usr/share/games/wesnoth/1.16/data/core"};
+    for (int i = 1; i < argc; ++i) {
+        std::string_view word = argv[i];
+        std::string* value = word == "--out"       ? &order.out
+                             : word == "--art"     ? &order.art
+                             : word == "--content" ? &order.content
+                                                   : nullptr;
+        if (word == "--plain") {
+            order.art = "";
+        } else if (value && i + 1 < argc) {
+            *value = argv[++i];
+        } else {
+            std::fputs(Help, stderr);
+            return 2;
+        }
+    }
+    if (order.out.empty()) {
+        std::fputs(Help, stderr);
+        return 2;
+    }
+    try {
+        auto faults = Pack(order);
+        for (auto& line : faults) std::fprintf(stderr, "%s\n", line.c_str());
+        if (!faults.empty()) std::fprintf(stderr, "pack: %zu mistakes in the content\n", faults.size());
+        return faults.empty() ? 0 : 1;
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "pack: %s\n", failure.what());
+        return 1;
+    }
+}
