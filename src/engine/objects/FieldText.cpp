@@ -1,0 +1,115 @@
+#include "engine/objects/FieldText.h"
+
+#include <map>
+
+#include "engine/base/Color.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Utf.h"
+
+namespace {
+
+std::map<std::type_index, std::vector<std::string>>& EnumNames() {
+    static std::map<std::type_index, std::vector<std::string>> names;
+    return names;
+}
+std::map<std::type_index, AssetFinder>& Finders() {
+    static std::map<std::type_index, AssetFinder> finders;
+    return finders;
+}
+
+std::vector<std::string_view> Split(std::string_view text) {
+    std::vector<std::string_view> parts;
+    while (!text.empty()) {
+        size_t comma = std::min(text.find(','), text.size());
+        std::string_view part = text.substr(0, comma);
+        size_t from = std::min(part.find_first_not_of(' '), part.size());
+        parts.push_back(part.substr(from, part.find_last_not_of(' ') + 1 - from));
+        text.remove_prefix(std::min(comma + 1, text.size()));
+    }
+    return parts;
+}
+
+std::string SetNumber(const FieldType& type, void* field, std::string_view text) {
+    int64_t value = 0;
+    auto names = EnumNames().find(type.type);
+    if (auto number = ParseInt(text)) {
+        value = *number;
+    } else if (names != EnumNames().end()) {
+        auto found = std::find(names->second.begin(), names->second.end(), Lower(text));
+        if (found == names->second.end()) return "no such choice";
+        value = found - names->second.begin();
+    } else {
+        return "not a whole number";
+    }
+    std::memcpy(field, &value, type.size);
+    return "";
+}
+
+std::string SetVector(const FieldType& type, void* field, std::string_view text) {
+    auto parts = Split(text);
+    size_t count = type.size / sizeof(float);
+    if (parts.size() != count && parts.size() != 1) return std::to_string(count) + " numbers expected";
+    for (size_t i = 0; i < count; ++i) {
+        auto number = ParseFloat(parts[parts.size() == 1 ? 0 : i]);
+        if (!number) return "not a number";
+        static_cast<float*>(field)[i] = *number;
+    }
+    return "";
+}
+
+}  // namespace
+
+bool AddEnumNames(std::type_index type, std::string_view names) {
+    for (auto name : Split(names)) EnumNames()[type].push_back(Lower(name));
+    return true;
+}
+
+void SetAssetFinder(std::type_index type, AssetFinder find) {
+    Finders()[type] = std::move(find);
+}
+
+std::string SetFieldFromText(const FieldType& type, void* field, std::string_view text) {
+    switch (type.kind) {
+        case FieldType::BOOL:
+            if (text != "true" && text != "false") return "neither true nor false";
+            *static_cast<bool*>(field) = text == "true";
+            return "";
+        case FieldType::INT:
+            return SetNumber(type, field, text);
+        case FieldType::FLOAT: {
+            auto number = ParseFloat(text);
+            if (!number) return "not a number";
+            if (type.size == sizeof(double))
+                *static_cast<double*>(field) = *number;
+            else
+                *static_cast<float*>(field) = *number;
+            return "";
+        }
+        case FieldType::TEXT:
+            *static_cast<std::string*>(field) = text;
+            return "";
+        case FieldType::VECTOR:
+            return SetVector(type, field, text);
+        case FieldType::COLOR: {
+            auto color = Color::Parse(text);
+            if (color) *static_cast<Color*>(field) = *color;
+            return color ? "" : "not a colour like #RRGGBB or #RRGGBBAA";
+        }
+        case FieldType::LIST: {
+            auto parts = Split(text);
+            type.resize(field, parts.size());
+            for (size_t i = 0; i < parts.size(); ++i)
+                if (auto error = SetFieldFromText(*type.element, type.at(field, i), parts[i]); !error.empty())
+                    return error;
+            return "";
+        }
+        case FieldType::ASSET: {
+            if (text.empty()) return type.take(field, nullptr), "";
+            auto finder = Finders().find(type.type);
+            if (finder == Finders().end()) return "assets of this kind have no names";
+            return type.take(field, finder->second(text).Get()) ? "" : "no such asset";
+        }
+        default:
+            return "cannot be written as a text";
+    }
+}

@@ -1,0 +1,35 @@
+#include "engine/objects/Frame.h"
+
+#include <array>
+
+#include "engine/base/Clock.h"
+#include "engine/objects/Lifecycle.h"
+#include "engine/objects/Scenes.h"
+
+static std::array<std::function<void()>, Frame::STEPS> s_steps;
+
+static void RunStep(Frame::Step step) {
+    if (s_steps[step]) s_steps[step]();
+}
+
+void Frame::Set(Step step, std::function<void()> run) {
+    s_steps[step] = std::move(run);
+}
+
+void Frame::ForceLayout() {
+    RunStep(LAYOUT);
+    Lifecycle::TellResized();
+}
+
+void Frame::Run() {
+    Clock::NextFrame();
+    Scenes::LoadWaiting();
+    RunStep(INPUT);
+    Lifecycle::Update();
+    Lifecycle::Routines();
+    Lifecycle::LateUpdate();
+    Lifecycle::Bury();
+    ForceLayout();
+    RunStep(DRAW);
+    Lifecycle::EndOfFrame();
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include <functional>
+
+/// One frame of the client, in this order: input; OnStart and OnUpdate; routines; OnLateUpdate; deferred
+/// destruction; layout; drawing; what waits for the end of the frame.
+class Frame {
+public:
+    enum Step { INPUT, LAYOUT, DRAW, STEPS };
+
+    /// Says what a step does; the rooms for input, screens and drawing register theirs.
+    static void Set(Step step, std::function<void()> run);
+
+    static void Run();
+
+    /// Layout now, so that sizes can be read on the next line.
+    static void ForceLayout();
+};
