@@ -4,11 +4,12 @@
 
 #include "engine/base/Describe.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/Lifecycle.h"
 
 class Copier {
 public:
-    Object* CopyTree(const Object& from) {
-        Object* to = new Object(from.m_name);
+    Object* CopyTree(const Object& from, Object& parent) {
+        Object* to = Object::Make(from.m_name, &parent).Get();
         m_copies[&from] = to;
         if (from.m_anchors) to->m_anchors = std::make_unique<Anchors>(*from.m_anchors);
         to->m_position = from.m_position;
@@ -23,11 +24,7 @@ public:
             m_components[c] = copy.Get();
             for (auto* field : type.AllFields()) field->type->copy(field->In(*copy), field->In(*c));
         }
-        for (Object* child : from.m_children) {
-            Object* copy = CopyTree(*child);
-            copy->m_parent = to;
-            to->m_children.push_back(copy);
-        }
+        for (Object* child : from.m_children) CopyTree(*child, *to);
         return to;
     }
 
@@ -70,7 +67,7 @@ private:
 
 Ref<Object> Copy(Object& original, Ref<Object> parent) {
     Copier copier;
-    Ref<Object> copy = copier.CopyTree(original);
+    Ref<Object> copy = copier.CopyTree(original, Lifecycle::Nursery());
     copier.PointInside();
     copy->SetParent(parent);
     return copy;

@@ -60,6 +60,7 @@ struct Resizable {
 
 struct State {
     Object* world = nullptr;
+    Object* nursery = nullptr;
     Rank updating, lateUpdating;
     std::vector<Ref<Component>> starting;
     std::vector<Ref<Component>> withRoutines;
@@ -263,10 +264,11 @@ void Lifecycle::EndOfFrame() {
 }
 
 void Lifecycle::EndAll() {
-    if (!s.world) return;
-    while (!s.world->m_children.empty()) Destroy(*s.world->m_children.back());
+    for (Object* root : {s.world, s.nursery}) {
+        while (root && !root->m_children.empty()) Destroy(*root->m_children.back());
+        delete root;
+    }
     Bury();
-    delete s.world;
     s = State();
 }
 
@@ -276,4 +278,9 @@ Object& Lifecycle::World() {
         s.world->m_active = true;
     }
     return *s.world;
+}
+
+Object& Lifecycle::Nursery() {
+    if (!s.nursery) s.nursery = new Object("");
+    return *s.nursery;
 }

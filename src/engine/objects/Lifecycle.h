@@ -14,6 +14,8 @@ class Lifecycle {
 public:
     /// The unseen parent of all roots. Always active.
     static Object& World();
+    /// The unseen parent, never active, of what stands in no scene yet: templates and what is being built.
+    static Object& Nursery();
 
     // What happens to objects.
     static void Attach(Object& object, Object& parent);  // wakes it when the parent is active

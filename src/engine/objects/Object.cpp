@@ -16,6 +16,10 @@ Ref<Object> Object::Make(std::string_view name, Ref<Object> parent) {
     return object;
 }
 
+Ref<Object> Object::MakeApart(std::string_view name) {
+    return Make(name, &Lifecycle::Nursery());
+}
+
 void Object::SetActive(bool active) {
     if (m_activeSelf == active) return;
     m_activeSelf = active;

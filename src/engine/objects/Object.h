@@ -39,7 +39,7 @@ public:
     static Ref<Object> Make(std::string_view name, Ref<Object> parent = {});
     /// A new object outside of every scene, asleep with all that is put below it, until `SetParent` brings it
     /// in.
-    static Ref<Object> MakeApart(std::string_view name) { return new Object(name); }
+    static Ref<Object> MakeApart(std::string_view name);
 
     const std::string& Name() const { return m_name; }
     void SetName(std::string_view name) { m_name = name; }
@@ -168,7 +168,7 @@ private:
     glm::vec2 AnchorPoint() const;  // what `offset` counts from, relative to the parent's pivot
 
     std::string m_name;
-    Object* m_parent = nullptr;  // none before it is added, and for the world that holds the roots
+    Object* m_parent = nullptr;  // none only for the unseen parents of roots
     std::vector<Object*> m_children;
     std::vector<Component*> m_components;
     std::unique_ptr<Anchors> m_anchors;  // only of rectangles

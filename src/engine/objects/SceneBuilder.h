@@ -6,6 +6,8 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/SceneText.h"
 
+struct FieldType;
+
 /// Builds the objects that a scene file describes. Nothing in them runs before the caller puts the root into
 /// a scene.
 ///

@@ -163,6 +163,10 @@ void SceneTexts::SetSource(Finder find) {
     s_read->elements.clear();
 }
 
+void SceneTexts::Forget() {
+    s_read->elements.clear();
+}
+
 std::shared_ptr<const SceneElement> SceneTexts::Read(std::string_view path) {
     auto& elements = s_read->elements;
     if (auto found = elements.find(path); found != elements.end()) return found->second;

@@ -35,6 +35,7 @@ public:
     /// Answers "scenes/ZiVuriPopup_Language", "templates/Prefabs/UIToastMsg", "kit/GoldButton".
     using Finder = std::function<std::optional<Source>(std::string_view path)>;
     static void SetSource(Finder find);
+    static void Forget();  // reads every file anew
 
     /// The root element of that file; none, with a line in the log, when it is missing or not well-formed.
     static std::shared_ptr<const SceneElement> Read(std::string_view path);
