@@ -10,9 +10,10 @@ class FormatValue {
 public:
     enum Kind { BOOL, SIGNED, UNSIGNED, FLOAT, DOUBLE, TEXT };
 
-    FormatValue(bool value) : m_kind(BOOL), m_bits(value) {}
+    template <std::same_as<bool> T>  // and no pointers
+    FormatValue(T value) : m_kind(BOOL), m_bits(value) {}
     template <std::integral T>
-    requires(!std::same_as<T, char>) FormatValue(T value)
+    requires(!std::same_as<T, char> && !std::same_as<T, bool>) FormatValue(T value)
         : m_kind(std::is_signed_v<T> ? SIGNED : UNSIGNED),
           m_size(sizeof(T)),
           m_bits(static_cast<uint64_t>(value)) {}
@@ -20,7 +21,7 @@ public:
     FormatValue(double value) : m_kind(DOUBLE), m_number(value) {}
     FormatValue(std::string_view value) : m_kind(TEXT), m_text(value) {}
     FormatValue(const std::string& value) : FormatValue(std::string_view(value)) {}
-    FormatValue(const char* value) : FormatValue(std::string_view(value)) {}
+    FormatValue(const char* value) : FormatValue(std::string_view(value ? value : "")) {}
 
 private:
     friend bool AppendValue(std::string& text, const FormatValue& value, std::string_view spec);

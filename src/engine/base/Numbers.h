@@ -21,7 +21,8 @@ inline float RoundHalfEven(float value) {
     return std::nearbyint(value);
 }
 
-/// Correct to the last bit, or nearly: whole results of whole powers are exact.
+/// Correct to the last bit, or the one beside it; whole results of whole powers are exact. A broken exponent
+/// costs about a microsecond.
 double Pow(double base, double exponent);
 float Pow(float base, float exponent);
 

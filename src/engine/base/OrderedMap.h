@@ -102,12 +102,13 @@ public:
             int place = *link;
             Entry& entry = At(place);
             if (entry.hash != hash || KeyView(entry.item.first) != key) continue;
+            // The value dies last: that may come back into this map.
+            [[maybe_unused]] V old = std::move(entry.item.second);
+            std::destroy_at(&entry.item);
             *link = entry.next;
-            entry.next = REMOVED;
-            --m_count;
-            std::destroy_at(&entry.item);  // may come back into this map
             entry.next = REMOVED - 1 - m_lastFree;
             m_lastFree = place;
+            --m_count;
             return true;
         }
         return false;

@@ -86,6 +86,21 @@ TEST(OrderedMap, SurvivesChangesWhileItIsWalkedAndKeepsAddresses) {
     EXPECT_EQ(map.Count(), 0);
 }
 
+TEST(OrderedMap, MayBeChangedByWhatDiesInIt) {
+    struct Clears {
+        OrderedMap<int, std::shared_ptr<Clears>>* map = nullptr;
+        ~Clears() {
+            map->Clear();
+            map->Set(9, nullptr);
+        }
+    };
+    OrderedMap<int, std::shared_ptr<Clears>> map;
+    map[1] = std::make_shared<Clears>(&map);
+    map[2] = nullptr;
+    map.Remove(1);
+    EXPECT_EQ(Keys(map), std::vector{9});
+}
+
 TEST(OrderedMap, AgreesWithAPlainMapOverManyRandomSteps) {
     std::mt19937 random(1);
     OrderedMap<std::string, int> map;
