@@ -1,0 +1,125 @@
+#include "framework/UtilEventManager.h"
+
+#include "framework/AppState.h"
+
+namespace UtilEventManager {
+
+CheckEvent checkHeroReached;
+CheckEvent checkUpdateArenaRank;
+CheckEvent checkFriendUpdate;
+CheckEvent checkGachaUpdate;
+CheckEvent checkNaviMenuUpdate;
+CheckEvent checkGameEventUpdate;
+CheckEvent checkPointUpdate;
+CheckEvent checkInvenUpdate;
+CheckEvent checkRuneUpgrade;
+CheckEvent reportRuneUpgrade;
+CheckEvent checkHeroSkillUp;
+CheckEvent checkHeroLevelUp;
+CheckEvent checkStatsList;
+Event<EINTERCLIENT, const List&> checkEventGuild;
+Event<const std::string&, const List&> checkGameMenuUpdate;
+CheckEvent checkIndicator;
+Event<EINTERCLIENT, int, const List&> checkPacketResponse;
+Event<> checkCanvasUpdate;
+CheckEvent checkChatMessageUpdate;
+CheckEvent checkChatRoomUpdate;
+SceneNameEvent checkSceneShow;
+SceneNameEvent checkSceneAnimEnded;
+SceneNameEvent checkTutorial;
+CheckEvent checkResponseTutorial;
+Event<Ref<Canvas>, const List&> checkCanvasLayout;
+ChangeLanguageEvent changeLanguage;
+ChangeLanguageEvent changeLoadMessage;
+CheckEvent checkResponseArenaMatchCreate;
+CheckEvent checkResponseArenaLevelUpTower;
+
+void hitCheckHero(int id, const List& listParams) {
+    checkHeroReached.Raise(id, listParams);
+}
+void hitCheckArenaRank(int id, const List& listParams) {
+    checkUpdateArenaRank.Raise(id, listParams);
+}
+void hitCheckFriend(int id, const List& listParams) {
+    checkFriendUpdate.Raise(id, listParams);
+}
+void hitCheckGacha(int id, const List& listParams) {
+    checkGachaUpdate.Raise(id, listParams);
+}
+void hitCheckNaviMenu(int id, const List& listParams) {
+    checkNaviMenuUpdate.Raise(id, listParams);
+}
+void hitCheckGameEvent(int id, const List& listParams) {
+    checkGameEventUpdate.Raise(id, listParams);
+}
+void hitCheckPoint(int id, const List& listParams) {
+    checkPointUpdate.Raise(id, listParams);
+}
+void hitCheckInven(int id, const List& listParams) {
+    checkInvenUpdate.Raise(id, listParams);
+}
+void hitCheckRuneUpgrade(int nResult, const List& listParams) {
+    checkRuneUpgrade.Raise(nResult, listParams);
+}
+void hitReportRuneUpgrade(int nResult, const List& listParams) {
+    reportRuneUpgrade.Raise(nResult, listParams);
+}
+void hitCheckHeroSkillUp(int nResult, const List& listParams) {
+    checkHeroSkillUp.Raise(nResult, listParams);
+}
+void hitCheckHeroLevelUp(int id, const List& listParams) {
+    checkHeroLevelUp.Raise(id, listParams);
+}
+void hitCheckStatsList(int id, const List& listParams) {
+    checkStatsList.Raise(id, listParams);
+}
+void hitCheckEventGuild(EINTERCLIENT id, const List& listParams) {
+    checkEventGuild.Raise(id, listParams);
+}
+void hitCheckGameMenu(const std::string& screenName, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) checkGameMenuUpdate.Raise(screenName, listParams);
+}
+void hitCheckIndicator(int nResult, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) checkIndicator.Raise(nResult, listParams);
+}
+void hitCheckPacketResponse(EINTERCLIENT packet, int nResult, const List& listParams) {
+    checkPacketResponse.Raise(packet, nResult, listParams);
+}
+void hitCheckCanvasUpdate() {
+    checkCanvasUpdate.Raise();
+}
+void hitCheckChatMessage(int id, const List& listParams) {
+    checkChatMessageUpdate.Raise(id, listParams);
+}
+void hitCheckChatRoom(int id, const List& listParams) {
+    checkChatRoomUpdate.Raise(id, listParams);
+}
+void hitCheckSceneLoad(const std::string& sceneName) {
+    checkSceneShow.Raise(sceneName);
+}
+void hitCheckSceneAnimEnded(const std::string& sceneName) {
+    checkSceneAnimEnded.Raise(sceneName);
+}
+void hitCheckTutorial(const std::string& sceneName) {
+    checkTutorial.Raise(sceneName);
+}
+void hitCheckResponseTutorial(int nResult, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) checkResponseTutorial.Raise(nResult, listParams);
+}
+void hitCheckCanvasLayout(Ref<Canvas> canvas, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) checkCanvasLayout.Raise(canvas, listParams);
+}
+void hitChangeLanguage(const std::string& strLanguage, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) changeLanguage.Raise(strLanguage, listParams);
+}
+void hitChangeLoadMessage(const std::string& strLanguage, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) changeLoadMessage.Raise(strLanguage, listParams);
+}
+void hitCheckResponseArenaMatchCreate(int nResult, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) checkResponseArenaMatchCreate.Raise(nResult, listParams);
+}
+void hitCheckResponseArenaLevelUpTower(int nResult, const List& listParams) {
+    if (!UtilFunction::isShuttingDown()) checkResponseArenaLevelUpTower.Raise(nResult, listParams);
+}
+
+}  // namespace UtilEventManager
