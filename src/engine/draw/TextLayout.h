@@ -4,9 +4,10 @@
 #include <vector>
 
 #include "engine/draw/TextMarks.h"
+#include "engine/draw/TextMesh.h"
 #include "engine/draw/TextStyle.h"
 
-struct TextMesh;
+struct _PangoLayoutLine;
 
 /// A text whose letters have found their places. Texts and input fields on screens keep one each and make a
 /// new one when the text, the style, the box or the canvas scale changes. Needs no window.
@@ -28,13 +29,14 @@ public:
     /// The size that best fit has found, else the style's.
     float FontSize() const { return m_fontSize; }
 
+    /// An empty text has one line.
     int LineCount() const { return static_cast<int>(m_lines.size()); }
-    int LinesThatFit() const { return m_linesThatFit; }
+    int LinesThatFit() const;
     std::string_view Line(int line) const;
 
     /// Where a caret stands before the unit `index`: its lower end and its height.
     struct Caret {
-        glm::vec2 position;
+        glm::vec2 position{0, 0};
         float height = 0;
         int line = 0;
     };
@@ -48,28 +50,35 @@ public:
     TextMesh Draw(const TextPaint& paint) const;
 
 private:
+    // In real pixels. Lines count down from the top of the first one, glyphs stand on their line.
     struct Glyph {
-        uint32_t glyph;  // its number in the font
-        uint16_t font;   // number of `Fonts`
-        uint16_t run;
-        glm::vec2 position;  // of its origin, in real pixels from the top left of the text
+        uint32_t number;  // in its font
+        uint16_t font;    // of `Fonts`
+        int run;          // whose colour it has
+        float x, y;
     };
     struct TextLine {
-        int from, to;  // bytes of the text
-        int firstGlyph;
-        float top, baseline, height, width;  // real pixels, y down
+        int from = 0, to = 0;  // bytes of the text
+        int glyphsTo = 0;      // its glyphs end here and begin where those of the line before end
+        float top = 0, height = 0, baseline = 0, width = 0;
     };
 
-    void LayOut(const TextStyle& style, float size);
+    void Shape(float size, bool breaksWords) const;
+    void LayOut(float size, bool breaksWords);
+    void AddGlyphs(const _PangoLayoutLine& source, TextLine& line);
+    void FindBestFit();
     bool Fits() const;
-    void Place(const TextStyle& style);
+    int ShownLines() const;
+    glm::vec2 StartOf(const TextLine& line) const;
 
     MarkedText m_marked;
-    std::vector<Glyph> m_glyphs;
-    std::vector<TextLine> m_lines;
-    glm::vec2 m_box = {0, 0};
-    glm::vec2 m_size = {0, 0};
+    TextStyle m_style;
+    glm::vec2 m_room{-1, -1};  // real pixels
     float m_scale = 1;
+
     float m_fontSize = 0;
-    int m_linesThatFit = 0;
+    bool m_breaksWords = true;
+    glm::vec2 m_size{0, 0};
+    std::vector<TextLine> m_lines;
+    std::vector<Glyph> m_glyphs;
 };

@@ -31,10 +31,9 @@ struct TextStyle {
 
 /// What a text is painted with. A change only means to draw its letters again.
 struct TextPaint {
-    Color color;   // of what has no <color=…> of its own
-    Color tint;    // multiplies everything, also outline and shadow: fading, disabled
-    Color top;     // gradient over the height of each letter, multiplied with the letter's colour
-    Color bottom;  //
+    Color color;  // of what has no <color=…> of its own
+    Color top;    // gradient over the height of each letter, multiplied with its colour
+    Color bottom;
 
     float outline = 0;  // width in canvas units; 0: none
     Color outlineColor = {0, 0, 0, 1};
