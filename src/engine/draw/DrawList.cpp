@@ -8,7 +8,7 @@ namespace {
 /// Elements that do not overlap may change places in the drawing order, and so join an earlier batch. What
 /// overlaps is judged by the cells of a grid over the visible area: exact enough, and a few steps for each
 /// element. 64 cells make one 18 × 10 units large.
-constexpr int CELLS = 64;
+constexpr int CELLS = 128;
 
 struct Cells {
     uint8_t left = 0, bottom = 0, right = 0, top = 0;  // all inclusive

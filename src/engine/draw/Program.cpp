@@ -21,7 +21,7 @@ layout(location = 0) in vec2 a_position;
 #endif
 layout(location = 1) in vec2 a_uv;
 layout(location = 2) in vec4 a_color;
-out vec2 v_uv;
+out highp vec2 v_uv;
 out vec4 v_color;
 #ifdef CLIPPED
 out vec2 v_place;
@@ -42,19 +42,19 @@ void main() {
 )";
 
 const char* const s_fragmentStart = R"(
-precision highp float;
+precision mediump float;
 uniform sampler2D _MainTex;
 uniform vec4 u_ambient;
-in vec2 v_uv;
+in highp vec2 v_uv;
 in vec4 v_color;
 out vec4 o_color;
 )";
 
 const char* const s_fragmentEnd = R"(
 #ifdef CLIPPED
-in vec2 v_place;
-uniform vec4 u_clip;      // left, bottom, right, top
-uniform vec2 u_softness;  // never 0
+in highp vec2 v_place;
+uniform highp vec4 u_clip;      // left, bottom, right, top
+uniform highp vec2 u_softness;  // never 0
 #endif
 
 void main() {

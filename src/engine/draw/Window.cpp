@@ -64,6 +64,10 @@ Key KeyOf(const SDL_Keysym& key) {
     }
 }
 
+bool IsSeen(std::string_view driver) {
+    return driver != "offscreen" && driver != "dummy";
+}
+
 bool IsPaste(const SDL_Keysym& key) {
     return key.sym == SDLK_v && (key.mod & (KMOD_CTRL | KMOD_GUI));
 }
@@ -76,9 +80,14 @@ bool Window::Open(const Settings& settings) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
-    if (settings.isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (settings.isOffscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        Log::Error(std::string("No display: ") + SDL_GetError());
+        Log::Error(std::string("There is no display to open a window on: ") + SDL_GetError());
+        return false;
+    }
+    // Without a display SDL goes on with a driver that shows nothing; nobody would see why.
+    if (!settings.isOffscreen && !std::getenv("SDL_VIDEODRIVER") && !IsSeen(SDL_GetCurrentVideoDriver())) {
+        Log::Error("There is no display to open a window on.");
         return false;
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -93,7 +102,7 @@ bool Window::Open(const Settings& settings) {
                                 SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (m_window) m_context = SDL_GL_CreateContext(Get(m_window));
     if (!m_context) {
-        Log::Error(std::string("Nothing to draw with: ") + SDL_GetError());
+        Log::Error(std::string("The window has nothing to draw with: ") + SDL_GetError());
         if (m_window) SDL_DestroyWindow(Get(m_window));
         m_window = nullptr;
         return false;

@@ -1,0 +1,58 @@
+#include <SDL.h>
+
+#include "engine/base/Log.h"
+#include "tests/engine/draw/TestWindow.h"
+
+class WindowTest : public TestWindow {};
+
+TEST_F(WindowTest, ReportsTouchesFromTheBottomLeft) {
+    Get().Poll([](const InputEvent&) {});
+    auto push = [](SDL_Event event) { SDL_PushEvent(&event); };
+    SDL_Event event{};
+    event.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 20, .y = 9};
+    push(event);
+    event.button.button = SDL_BUTTON_RIGHT;
+    push(event);
+    event = {};
+    event.tfinger = {.type = SDL_FINGERMOTION, .fingerId = 4, .x = 0.5f, .y = 0.25f};
+    push(event);
+    event = {};
+    event.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_AC_BACK}};
+    push(event);
+    event.key.keysym = {.sym = SDLK_c, .mod = KMOD_LCTRL};
+    push(event);
+    event = {};
+    event.text.type = SDL_TEXTINPUT;
+    std::strcpy(event.text.text, "가");
+    push(event);
+    event = {};
+    event.type = SDL_QUIT;
+    push(event);
+
+    std::vector<InputEvent> events;
+    Get().Poll([&](const InputEvent& event) { events.push_back(event); });
+    ASSERT_EQ(events.size(), 6u);
+    EXPECT_EQ(events[0].kind, InputEvent::TOUCH_DOWN);
+    EXPECT_EQ(events[0].finger, 0);
+    EXPECT_FLOAT_EQ(events[0].x, 20.5f);
+    EXPECT_FLOAT_EQ(events[0].y, 90.5f);
+    EXPECT_EQ(events[1].kind, InputEvent::TOUCH_MOVE);
+    EXPECT_EQ(events[1].finger, 5);
+    EXPECT_FLOAT_EQ(events[1].x, 100);
+    EXPECT_FLOAT_EQ(events[1].y, 75);
+    EXPECT_EQ(events[2].key, Key::BACK);
+    EXPECT_EQ(events[3].key, Key::COPY);
+    EXPECT_EQ(events[4].text, "가");
+    EXPECT_EQ(events[5].kind, InputEvent::QUIT);
+}
+
+TEST_F(WindowTest, SaysInOneLineThatThereIsNoDisplay) {
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"})
+        if (std::getenv(name)) GTEST_SKIP() << "there is a display";
+    int lines = 0;
+    int receiver = Log::AddReceiver([&](Log::Level, const std::string&) { ++lines; });
+    Window window;
+    EXPECT_FALSE(window.Open({}));
+    Log::RemoveReceiver(receiver);
+    EXPECT_EQ(lines, 1);
+}
