@@ -1,0 +1,73 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/motion/AnimationClip.h"
+#include "engine/motion/AnimatorController.h"
+#include "engine/objects/Component.h"
+
+/// Moves its object and those below it through the states of a controller. It answers while its object is
+/// hidden, and keeps what it is told there. Hiding the object sets it back to its first state; disabling only
+/// the animator leaves everything as it stands.
+///
+/// Layers count from 0; most controllers have one.
+class Animator : public Component {
+public:
+    Animator();
+    ~Animator() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnLateUpdate() override;
+
+    const Ptr<AnimatorController>& Controller() const { return m_Controller; }
+    /// Starts anew in the first state of the other one; parameters of the same name keep their value.
+    void SetController(Ptr<AnimatorController> controller);
+
+    /// Goes into a state at once, from its beginning or from a share of its length. An unknown one changes
+    /// nothing and gives a line in the log.
+    void Play(std::string_view state, float from = 0, int layer = 0);
+    /// First state, all parameters as at the start.
+    void Rebind();
+
+    // Parameters; unknown ones read as 0. A trigger stays set until a transition uses it.
+    void SetTrigger(std::string_view name);
+    void ResetTrigger(std::string_view name);
+    void SetBool(std::string_view name, bool value);
+    bool GetBool(std::string_view name) const;
+    void SetInt(std::string_view name, int value);
+    int GetInt(std::string_view name) const;
+    void SetFloat(std::string_view name, float value);
+    float GetFloat(std::string_view name) const;
+    std::vector<std::string> ParameterNames() const;
+
+    // The current state; without a controller empty texts and 0.
+    std::string StateName(int layer = 0) const;
+    std::string StateTag(int layer = 0) const;
+    float StateLength(int layer = 0) const;  // seconds, with its speed
+    float StateTime(int layer = 0) const;    // in lengths of its clip: 1.5 is the middle of the second round
+    std::string ClipName(int layer = 0) const;
+    /// "Dummy.Atk -> Dummy.Idle" while one state becomes another, else empty.
+    std::string TransitionName(int layer = 0) const;
+    bool IsInTransition(int layer = 0) const { return !TransitionName(layer).empty(); }
+
+    /// All clips of its states, each once.
+    std::vector<Ptr<AnimationClip>> Clips() const;
+    /// Seconds; -1 when no state plays a clip of that name.
+    float ClipLength(std::string_view clip) const;
+
+    float Speed() const { return m_Speed; }
+    void SetSpeed(float speed) { m_Speed = speed; }
+
+    Event<std::string> stateEntered;  // its name
+
+protected:
+    Ptr<AnimatorController> m_Controller;
+    std::vector<Ptr<AnimationClip>> m_Clips;  // of its own; they go before those of content/clips
+    float m_Speed = 1;
+    bool m_RealTime = false;  // else game time
+
+private:
+    struct Running;
+    std::unique_ptr<Running> m_running;  // made by the first question or order
+};

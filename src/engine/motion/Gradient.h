@@ -1,0 +1,21 @@
+#pragma once
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Color.h"
+
+/// A colour that changes over a time from 0 to 1. Scene files write `#FFFFFF`, or `0:#FFF0A0 0.6:#FF8000
+/// 1:#FF000000`.
+class Gradient {
+public:
+    struct Key {
+        float time = 0;
+        Color color;
+    };
+    std::vector<Key> keys;  // by time; none: white
+
+    Color Evaluate(float time) const;
+
+    static std::optional<Gradient> Parse(std::string_view text);
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/motion/Curve.h"
+#include "engine/objects/Component.h"
+
+/// Base of the components that bring one property of their object from a value to another. Enabled, it plays
+/// from where it stands; at its end it disables itself. To play it anew: `ResetToBeginning`, `PlayForward`.
+class Tween : public Component {
+public:
+    enum Style { ONCE, LOOP, PING_PONG };
+
+    void OnEnable() override;
+    void OnUpdate() override;
+
+    void PlayForward();
+    void PlayReverse();
+    /// The value is at once that of its beginning (of its end, when it plays in reverse), and the delay
+    /// counts anew.
+    void ResetToBeginning();
+    float Progress() const { return m_progress; }  // 0 to 1, before the curve
+
+    float delay = 0, duration = 1;  // seconds
+    Curve curve;
+    Style style = ONCE;
+    bool realTime = true;  // else game time, which follows the time scale
+    Event<> finished;      // ONCE only; also after playing in reverse
+
+protected:
+    /// Sets the property; `share` is 0 at `from` and 1 at `to`, and may go beyond.
+    virtual void Show(float share) = 0;
+
+private:
+    float m_progress = 0;
+    float m_waited = 0;
+    bool m_isReverse = false;
+};
