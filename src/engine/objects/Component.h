@@ -31,6 +31,9 @@ public:
     virtual void OnResize() {}
     /// The object moved, was resized, or now stands elsewhere in the tree. Runs at once: only take note.
     virtual void OnPlaced() {}
+    /// A child of its object came, left, changed its place in the order or its size, or was (de)activated.
+    /// Runs at once: only take note.
+    virtual void OnChildren() {}
 
     Object& GetObject() const { return *m_object; }
     const ComponentClass& Class() const;

@@ -19,6 +19,7 @@ void Frame::Set(Step step, std::function<void()> run) {
 void Frame::ForceLayout() {
     RunStep(LAYOUT);
     Lifecycle::TellResized();
+    RunStep(LAYOUT);  // what OnResize changed
 }
 
 void Frame::Run() {

@@ -86,6 +86,7 @@ void Lifecycle::Attach(Object& object, Object& parent) {
     object.m_parent = &parent;
     parent.m_children.push_back(&object);
     object.SetPlaced();
+    parent.TellChildren();
     if (parent.m_active && object.m_activeSelf) Wake(object);
 }
 
@@ -138,6 +139,7 @@ void Lifecycle::Create(Component& c) {
 
 void Lifecycle::Enable(Component& c) {
     c.m_active = true;
+    c.m_object->SetTreeChanged();
     if (c.m_hooks & UPDATE) s.updating.Add(&c);
     if (c.m_hooks & LATE_UPDATE) s.lateUpdating.Add(&c);
     if (c.m_hooks & RESIZE) s.resizable.push_back({&c, c.m_object->Size()});
@@ -148,6 +150,7 @@ void Lifecycle::Enable(Component& c) {
 void Lifecycle::Disable(Component& c) {
     if (!c.m_active) return;
     c.m_active = false;
+    c.m_object->SetTreeChanged();
     if (c.m_hooks & UPDATE) s.updating.Remove(&c);
     if (c.m_hooks & LATE_UPDATE) s.lateUpdating.Remove(&c);
     if (c.m_hooks & RESIZE) std::erase_if(s.resizable, [&](auto& r) { return r.component == &c; });
@@ -167,7 +170,7 @@ void Lifecycle::Destroy(Object& object) {
 
     if (object.m_parent) {
         std::erase(object.m_parent->m_children, &object);
-        object.m_parent->SetPlaced();  // its layout counts one less
+        object.m_parent->TellChildren();
     }
     object.m_parent = nullptr;
     object.Visit(Object::ALL, [&](Object& o) {

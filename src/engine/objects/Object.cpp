@@ -23,7 +23,7 @@ Ref<Object> Object::MakeApart(std::string_view name) {
 void Object::SetActive(bool active) {
     if (m_activeSelf == active) return;
     m_activeSelf = active;
-    if (m_parent) m_parent->SetPlaced();  // its layout counts it, or no longer
+    if (m_parent) m_parent->TellChildren();
     if (!active && m_active) Lifecycle::PutToSleep(*this);
     if (active && m_parent && m_parent->m_active) Lifecycle::Wake(*this);
 }
@@ -41,11 +41,14 @@ void Object::SetParent(Ref<Object> parent, bool keepWorldPlace) {
     glm::mat4 world = ToWorld();
     if (m_parent) {
         std::erase(m_parent->m_children, this);
-        m_parent->SetPlaced();
+        m_parent->TellChildren();
+        m_parent->SetTreeChanged();
     }
     m_parent = &next;
     next.m_children.push_back(this);
-    next.SetPlaced();
+    next.TellChildren();
+    next.SetTreeChanged();
+    SetPlaced();
     if (keepWorldPlace) {
         glm::mat4 local = glm::inverse(next.ToWorld()) * world;
         SetScale({glm::length(local[0]), glm::length(local[1]), glm::length(local[2])});
@@ -73,7 +76,8 @@ void Object::SetSiblingPlace(int place) {
     std::erase(siblings, this);
     auto count = static_cast<int>(siblings.size());
     siblings.insert(place < 0 || place > count ? siblings.end() : siblings.begin() + place, this);
-    m_parent->SetPlaced();
+    m_parent->TellChildren();
+    m_parent->SetTreeChanged();
 }
 
 Object& Object::Root() {
@@ -92,7 +96,7 @@ void Object::DestroyNow() {
 void Object::AddComponent(Component* component, uint8_t hooks) {
     component->m_object = this;
     component->m_hooks = hooks;
-    m_placeHooks |= hooks & PLACED;
+    m_placeHooks |= hooks & (PLACED | CHILDREN);
     m_components.push_back(component);
     Lifecycle::Added(*component);
 }
@@ -144,8 +148,18 @@ std::string Object::Path() const {
 
 // The place
 
+void Object::TellChildren() {
+    if (m_placeHooks & CHILDREN)
+        for (Component* c : m_components)
+            if (c->m_hooks & CHILDREN) c->OnChildren();
+}
+
+void Object::SetTreeChanged() {
+    for (Object* o = this; o; o = o->m_parent) ++o->m_treeVersion;
+}
+
 void Object::SetPlaced() {
-    if (m_placeHooks)
+    if (m_placeHooks & PLACED)
         for (Component* c : m_components)
             if (c->m_hooks & PLACED) c->OnPlaced();
     if (!m_rectKnown && !m_worldKnown) return;  // then nothing below is known, and everybody there was told
@@ -227,8 +241,11 @@ const Anchors& Object::GetAnchors() const {
 void Object::SetAnchors(const Anchors& anchors) {
     if (m_anchors && *m_anchors == anchors) return;
     if (!m_anchors) m_anchors = std::make_unique<Anchors>();
+    bool hasOtherSize =
+        anchors.size != m_anchors->size || anchors.min != m_anchors->min || anchors.max != m_anchors->max;
     *m_anchors = anchors;
     SetPlaced();
+    if (hasOtherSize && m_parent) m_parent->TellChildren();
 }
 
 glm::vec2 Object::Size() const {

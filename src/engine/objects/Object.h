@@ -59,6 +59,9 @@ public:
     void SetFirst() { SetSiblingPlace(0); }
     void SetLast() { SetSiblingPlace(-1); }
     Object& Root();
+    /// Another number whenever an object or a component on or below this one came, left, changed its place in
+    /// the order, or was (de)activated.
+    uint32_t TreeVersion() const { return m_treeVersion; }
 
     /// Ends it with this frame; until then it is found and laid out.
     void Destroy();
@@ -164,6 +167,8 @@ private:
     ~Object() override;
     void AddComponent(Component* component, uint8_t hooks);
     void SetPlaced();  // its place or size is no longer what was computed
+    void TellChildren();
+    void SetTreeChanged();
     void ComputeRect() const;
     glm::vec2 AnchorPoint() const;  // what `offset` counts from, relative to the parent's pivot
 
@@ -181,6 +186,7 @@ private:
     mutable bool m_rectKnown = false, m_worldKnown = false;  // known here means known in all parents
 
     bool m_activeSelf = true, m_active = false, m_destroying = false;
-    uint8_t m_placeHooks = 0;  // of its components: OnPlaced, OnResize
+    uint8_t m_placeHooks = 0;  // of its components: OnPlaced, OnChildren
+    uint32_t m_treeVersion = 0;
     int m_layer = 0;
 };
