@@ -44,13 +44,16 @@ int64_t LoadNumber(const FieldType& type, const void* field) {
     return type.isSigned ? static_cast<int64_t>(value << unused) >> unused : static_cast<int64_t>(value);
 }
 
-/// Each entry takes at least a byte, so a count beyond the packet's end is a bad message, not a lot of
-/// memory.
-size_t ReadCount(InPacket& packet) {
+/// Reads as many entries as the packet says, one after the other: memory grows with what is there, not with
+/// what is claimed.
+template <class F>
+void ReadEntries(InPacket& packet, const F& readEntry) {
     int32_t count = packet.Decode4();
-    if (count > 0 && static_cast<size_t>(count) > packet.BytesAvalable())
-        throw std::out_of_range("a packet claims " + std::to_string(count) + " entries and ends before");
-    return count > 0 ? static_cast<size_t>(count) : 0;
+    for (int32_t i = 0; i < count; ++i) {
+        if (packet.BytesAvalable() == 0)
+            throw std::out_of_range("a packet claims " + std::to_string(count) + " entries and ends before");
+        readEntry(static_cast<size_t>(i));
+    }
 }
 
 void Decode(InPacket& packet, const FieldType& type, int wireSize, void* field) {
@@ -75,18 +78,20 @@ void Decode(InPacket& packet, const FieldType& type, int wireSize, void* field) 
             (record ? record : type.make(field))->DecodeData(packet);
             break;
         }
-        case FieldType::LIST: {
+        case FieldType::LIST:
             type.resize(field, 0);
-            type.resize(field, ReadCount(packet));
-            [[fallthrough]];
-        }
+            ReadEntries(packet, [&](size_t i) {
+                type.resize(field, i + 1);
+                Decode(packet, *type.element, static_cast<int>(type.element->size), type.at(field, i));
+            });
+            break;
         case FieldType::ARRAY:
             for (size_t i = 0; i < type.count(field); ++i)
                 Decode(packet, *type.element, static_cast<int>(type.element->size), type.at(field, i));
             break;
-        case FieldType::MAP: {
+        case FieldType::MAP:
             type.resize(field, 0);
-            for (size_t count = ReadCount(packet); count > 0; --count) {
+            ReadEntries(packet, [&](size_t) {
                 int32_t number = 0;
                 std::string text;
                 bool isText = type.key->kind == FieldType::TEXT;
@@ -98,9 +103,8 @@ void Decode(InPacket& packet, const FieldType& type, int wireSize, void* field) 
                 if (!value)
                     throw std::runtime_error("a packet repeats the key " + text + std::to_string(number));
                 Decode(packet, *type.element, static_cast<int>(type.element->size), value);
-            }
+            });
             break;
-        }
         default:
             throw std::logic_error("a field of this type does not travel");
     }

@@ -1,0 +1,24 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+/// The bytes that a connection has received and nobody has taken yet, up to a fixed number.
+class RecvBuffer {
+public:
+    explicit RecvBuffer(int capacity) : m_Buff(static_cast<size_t>(capacity)) {}
+
+    /// False, and nothing is stored, when they do not fit.
+    bool Add(const uint8_t* bytes, int length);
+    /// Takes the next bytes; there must be so many.
+    void ReadBytes(uint8_t* bytes, int size);
+    void Clear() { Position = Length = 0; }
+
+    const uint8_t* Next() const { return m_Buff.data() + Position; }
+    int BytesAvalable() const { return Length - Position; }
+
+    int Position = 0;  // of the next byte to take
+    int Length = 0;    // where the stored ones end
+
+private:
+    std::vector<uint8_t> m_Buff;
+};
