@@ -1,0 +1,116 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/objects/Object.h"
+
+/// Searches through the objects of a scene, and copies below them. They begin with the object itself and go
+/// depth first; `isActive`: only what is shown counts. A missing start finds nothing.
+namespace UtilFunction {
+
+Ref<Object> FindChildByName(const Ref<Object>& start, std::string_view childName, bool isRecursively = true,
+                            bool isActive = false);
+std::vector<Ref<Object>> ListFindChildByName(const Ref<Object>& start, std::string_view childName,
+                                             bool isRecursively = true, bool isActive = false);
+
+template <class T>
+std::vector<Ref<T>> ListFindChildByComponent(const Ref<Object>& start, bool isRecursively = true,
+                                             bool isActive = false);
+/// With `isActive` the start must be shown; below it hidden ones count, unless only children are searched.
+template <class T>
+Ref<T> FindChildByComponent(const Ref<Object>& start, bool isRecursively = true, bool isActive = false);
+template <class T>
+Ref<T> FindChildByNameComponent(const Ref<Object>& start, std::string_view childName,
+                                bool isRecursively = true, bool isActive = false);
+template <class T>
+Ref<T> FindParentByComponent(const Ref<Object>& start, bool isRecursively = true);
+template <class T>
+Ref<T> FindTopParentComponent(const Ref<Object>& start);  // the one nearest to the root
+Ref<Object> FindParentByName(const Ref<Object>& start, std::string_view name, bool isRecursively = true);
+
+template <class T>
+Ref<T> AddMissingComponent(const Ref<Object>& object) {
+    return object->GetOrAdd<T>();
+}
+void SetActiveObject(const Ref<Object>& object, bool isActive);
+void SetActiveObject(const Ref<Component>& comp, bool isActive);
+
+/// A copy of the template with its name, at the parent's origin and on its layer (-1) or on another, in the
+/// language's font. `applyChildTransfrom`: placed like the template itself.
+Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObject, int layer = -1);
+Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObject, bool applyChildTransfrom);
+/// The same for a cell: its component on the copy.
+template <class T>
+Ref<T> AddCell(const Ref<Object>& parent, const Ref<T>& cell, bool applyChildTransfrom = false) {
+    if (!cell) return {};
+    Ref<Object> copy = AddChild(parent, Ref<Object>(&cell->GetObject()), applyChildTransfrom);
+    return copy ? copy->template Get<T>() : Ref<T>();
+}
+void DestroyObject(const Ref<Object>& object, bool isImmediate = false);  // else with the end of the frame
+void DestroyChild(const Ref<Object>& object, bool isImmediate = false);   // all below it
+
+void ChangeChildLayers(const Ref<Object>& start, int layer, bool isRecursively = true);
+void ChangeLayersRecursively(const Ref<Object>& start, int layer);  // all below it, but not itself
+int ChangeChildRaycast(const Ref<Object>& start);  // nothing below it takes touches any more; how many did
+
+/// "ZiVuriScreen_HeroList/Body/List": from its screen on. Keys of stored filters are made of it.
+std::string GetGameObjectPath(const Ref<Object>& object);
+bool RootDontDestroyOnLoad(const Ref<Object>& object);  // stays when other scenes are loaded
+
+// How they are done.
+
+template <class T>
+std::vector<Ref<T>> ListFindChildByComponent(const Ref<Object>& start, bool isRecursively, bool isActive) {
+    std::vector<Ref<T>> found;
+    if (!start) return found;
+    auto take = [&](Object& object) {
+        if (isActive && !object.ActiveInScene()) return;
+        for (Component* component : object.Components())
+            if (T* t = dynamic_cast<T*>(component)) found.push_back(t);
+    };
+    if (isRecursively) {
+        start->Visit(Object::ALL, take);
+    } else {
+        take(*start);
+        for (Object* child : start->Children()) take(*child);
+    }
+    return found;
+}
+
+template <class T>
+Ref<T> FindChildByComponent(const Ref<Object>& start, bool isRecursively, bool isActive) {
+    if (!start || (isActive && !start->ActiveInScene())) return {};
+    if (isRecursively) return start->FindIn<T>();
+    if (Ref<T> found = start->Get<T>()) return found;
+    for (Object* child : start->Children())
+        if (!isActive || child->ActiveInScene())
+            if (Ref<T> found = child->Get<T>()) return found;
+    return {};
+}
+
+template <class T>
+Ref<T> FindChildByNameComponent(const Ref<Object>& start, std::string_view childName, bool isRecursively,
+                                bool isActive) {
+    for (const Ref<Object>& object : ListFindChildByName(start, childName, isRecursively, isActive))
+        if (Ref<T> found = object->Get<T>()) return found;
+    return {};
+}
+
+template <class T>
+Ref<T> FindParentByComponent(const Ref<Object>& start, bool isRecursively) {
+    if (!start) return {};
+    if (isRecursively) return start->FindAbove<T>();
+    Ref<T> found = start->Get<T>();
+    return found || !start->Parent() ? found : start->Parent()->Get<T>();
+}
+
+template <class T>
+Ref<T> FindTopParentComponent(const Ref<Object>& start) {
+    Ref<T> top;
+    for (Ref<Object> object = start; object; object = object->Parent())
+        if (Ref<T> found = object->Get<T>()) top = found;
+    return top;
+}
+
+}  // namespace UtilFunction

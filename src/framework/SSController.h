@@ -1,0 +1,77 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "framework/SSCallBackDelegate.h"
+
+/// Base of every screen and popup: the component on the root of a scene that bears its name. A screen
+/// overrides the hooks that it needs, and calls the base first in each.
+///
+/// Opening runs: OnCreate, OnEnable (a kept scene: only that), OnLoaded, OnSet, the motion (OnStart within
+/// it), OnAnimEnded, OnFocus(true), OnShow. Closing: OnFocus(false), OnHide, the motion, OnDisable.
+class SSController : public Component {
+public:
+    /// What it was opened with; again when it is opened while it is shown. Read it with `Param`.
+    virtual void OnSet(const Value& data);
+    virtual void OnShow();
+    virtual void OnHide();
+    /// Not what counts as being visible: a screen that another one covers hears OnFocus(false) and OnDisable,
+    /// one under a popup only OnFocus(false), and nothing when that closes.
+    virtual void OnFocus(bool isFocus);
+    /// The back key. Overrides return when `CheckSceneWaitKey()`.
+    virtual void OnKeyBack();
+    virtual void OnLoaded(const std::string& curSn, const std::string& openType);
+    /// `openType`: "SHOW", "SHOW_BACK" (what covered it is gone) or "NO_ANIM".
+    virtual void OnAnimEnded(const std::string& curSn, const std::string& openType);
+    virtual void OnEnableFS() {}  // each OnEnable from the first frame on, when OnStart has run
+    virtual void OnStartWithoutSceneManager() {}  // a scene run by itself
+    virtual void OnTutorialEnter();               // a step of the tutorial begins here
+
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDisable() override;
+
+    /// Whether input must wait: for its motion, a load, a request. Handlers of keys and buttons ask it first.
+    bool CheckSceneWaitKey();
+
+    /// The value at that place of what the scene was opened with; `otherwise` when there is none. One of
+    /// another type is logged.
+    template <class T>
+    T Param(const Value& data, size_t place, T otherwise = {}) const {
+        if (data.IsNone()) return otherwise;
+        if (!data.Is<List>()) return LogParam(data), otherwise;
+        List values = data.As<List>();
+        if (place >= values.size() || values[place].IsNone()) return otherwise;
+        if (!values[place].Is<T>()) return LogParam(values[place]), otherwise;
+        return values[place].As<T>();
+    }
+
+    /// What the scene answers to its opener, set before it closes.
+    Value m_paramRetData;
+
+    bool IsCache = false;  // kept when it closes; screens that were added always are
+    bool IsOpenShow = false;
+    bool IsOpenFocus = false;  // enabled
+    bool IsAnimEnded = false;  // its opening motion has ended
+    bool IsStarted = false;
+    bool IsCheckTutorial = false;  // the check for a tutorial step here is over
+
+    SSCallBackDelegate OnActive, OnDeactive;  // of the opener; each runs once
+
+    Ref<SSController> ParentController() const { return _parentController; }
+    void SetParentController(Ref<SSController> pc);
+    std::vector<Ref<SSController>>& GetChildControllerList() { return _listChildController; }
+
+private:
+    void LogParam(const Value& value) const;
+    void StartUIPatch();
+    void StopUIPatch();
+    void Trace(std::string_view tag) const;
+
+    Ref<SSController> _parentController;
+    std::vector<Ref<SSController>> _listChildController;
+    std::vector<Ptr<RunningRoutine>> coList;  // running patches
+    bool bPatched = false;                    // they start once
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// Texts and lists that features remember for a character, written only when they change.
+namespace UtilFunction {
+
+std::string LoadLocalValue(std::string_view sKey, std::string_view sDefaultValue = {});
+void SaveLocalValue(std::string_view sKey, std::string_view sValue);
+
+/// A list that cannot be read is logged and comes back empty.
+void LoadJsonIntList(std::string_view key, std::vector<int>& listDatas);
+void SaveJsonListInt(std::string_view key, const std::vector<int>& listDatas);
+
+}  // namespace UtilFunction

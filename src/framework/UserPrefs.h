@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+/// What the client remembers between runs. A key that begins with "Setting_" or "Editor_" belongs to the
+/// device, any other to the character that is logged in.
+namespace GameUserData::UserData::UserPrefs {
+
+std::string UserKey(std::string_view key);  // as it is stored
+bool PreHasKey(std::string_view key);
+void PreDeleteKey(std::string_view key);
+
+void PreSetString(std::string_view key, std::string_view value);
+std::string PreGetString(std::string_view key, std::string_view strDefault = {});
+void PreSetInt(std::string_view key, int value);
+int PreGetInt(std::string_view key, int nValue = 0);
+void PreSetFloat(std::string_view key, float value);
+float PreGetFloat(std::string_view key, float fValue = 0);
+
+}  // namespace GameUserData::UserData::UserPrefs
+
+namespace UserPrefs = GameUserData::UserData::UserPrefs;
