@@ -1,6 +1,27 @@
 #include "engine/draw/Material.h"
 
 #include "engine/base/Color.h"
+#include "engine/base/Static.h"
+#include "engine/draw/shaders/Shader.h"
+#include "engine/objects/FieldText.h"
+
+namespace {
+
+Static<std::map<std::string, Ptr<Material>, std::less<>>> s_shared;
+
+const bool s_isNamed = [] {
+    SetAssetFinder(typeid(Ptr<Material>), &Material::Shared);
+    return true;
+}();
+
+}  // namespace
+
+Ptr<Material> Material::Shared(std::string_view shader) {
+    if (!FindShader(shader)) return {};
+    auto& material = (*s_shared)[std::string(shader)];
+    if (!material) material = New<Material>(shader);
+    return material;
+}
 
 const Material::Value* Material::Get(std::string_view name) const {
     for (auto& value : m_values)

@@ -12,12 +12,15 @@ struct Color;
 /// Everybody who uses it shares it; who wants a change for himself alone makes a `Copy` first.
 ///
 /// For screens: "ui", "grey" and "solid" (plain colour in the shape of the texture); for the board view:
-/// "board", "figure" and "outline". `src/engine/draw/shaders/` says which names each of them knows.
+/// "board", "figure" and "outline". `shaders/` says which names each of them knows.
 class Material : public Counted {
 public:
     enum class Blend { NORMAL, ADD, MULTIPLY };
 
     explicit Material(std::string_view shader = "ui") : m_shader(shader) {}
+
+    /// The one that everybody gets who names just a shader, as scene files do; empty for an unknown name.
+    static Ptr<Material> Shared(std::string_view shader);
 
     const std::string& Shader() const { return m_shader; }
     void SetShader(std::string_view shader) { m_shader = shader; }

@@ -7,9 +7,6 @@
 
 namespace {
 
-const Shader* const s_shaders[] = {&s_uiShader,    &s_greyShader,   &s_solidShader,
-                                   &s_boardShader, &s_figureShader, &s_outlineShader};
-
 const char* const s_vertexText = R"(
 uniform mat4 u_matrix;
 uniform vec4 _Scale;
@@ -48,6 +45,19 @@ uniform vec4 u_ambient;
 in highp vec2 v_uv;
 in vec4 v_color;
 out vec4 o_color;
+
+#ifdef MESH
+uniform highp vec4 _Frame;
+
+vec4 Sample(highp vec2 uv) {
+    bool isInside = _Frame.xy == _Frame.zw || (all(greaterThan(uv, _Frame.xy)) && all(lessThan(uv, _Frame.zw)));
+    return isInside ? texture(_MainTex, uv) : vec4(0);
+}
+#else
+vec4 Sample(highp vec2 uv) {
+    return texture(_MainTex, uv);
+}
+#endif
 )";
 
 const char* const s_fragmentEnd = R"(
@@ -94,12 +104,10 @@ Program& Program::Find(std::string_view shader, Kind kind) {
     for (auto& [key, program] : s_programs)  // a dozen: cheaper than making a key
         if (key.second == kind && key.first == shader) return program;
 
-    const char* shade = nullptr;
-    for (auto* known : s_shaders)
-        if (known->name == shader) shade = known->shade;
-    if (!shade) Log::Warning("There is no shader " + std::string(shader));
+    const Shader* known = FindShader(shader);
+    if (!known) Log::Warning("There is no shader " + std::string(shader));
     Program& program = s_programs[{std::string(shader), kind}];
-    program.Build(shade ? shade : s_uiShader.shade, kind);
+    program.Build(known ? known->shade : s_uiShader.shade, kind);
     return program;
 }
 

@@ -1,10 +1,13 @@
 #include "engine/draw/Sprites.h"
 
 #include "engine/base/Color.h"
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
 #include "engine/base/Utf.h"
 #include "engine/device/Bundle.h"
 #include "engine/device/PictureInfo.h"
 #include "engine/device/SpriteInfo.h"
+#include "engine/objects/FieldText.h"
 
 namespace {
 
@@ -20,10 +23,7 @@ struct Store {
     std::vector<Source> sources;  // the one added last in front
 };
 
-Store& GetStore() {
-    static Store s_store;
-    return s_store;
-}
+Static<Store> s_store;
 
 Ptr<Texture> FindPage(Source& source, const std::string& name) {
     auto [place, isNew] = source.pages.try_emplace(name);
@@ -59,32 +59,51 @@ Ptr<Sprite> FindIn(Source& source, const std::string& key) {
     return source.sprites[key] = sprite;
 }
 
+/// For scene files: they show a placeholder where a picture is missing.
+Ptr<Sprite> FindForScene(std::string_view name) {
+    if (auto sprite = Sprites::Find(name)) return sprite;
+    Log::Warning("There is no picture " + std::string(name));
+    return Sprites::Placeholder();
+}
+
+Ptr<Texture> FindTextureForScene(std::string_view name) {
+    auto sprite = FindForScene(name);
+    if (sprite->UvMax() - sprite->UvMin() != glm::vec2(1))
+        Log::Warning("The picture " + std::string(name) + " shares its texture with others");
+    return sprite->texture;
+}
+
+const bool s_isNamed = [] {
+    SetAssetFinder(typeid(Ptr<Sprite>), &FindForScene);
+    SetAssetFinder(typeid(Ptr<Texture>), &FindTextureForScene);
+    return true;
+}();
+
 }  // namespace
 
 void Sprites::Add(const Ptr<Bundle>& bundle) {
     Remove(bundle);
     Source source{bundle};
     for (auto& info : ReadCatalogue(*bundle)) source.catalogue.emplace(Lower(info.name), info);
-    auto& sources = GetStore().sources;
+    auto& sources = s_store->sources;
     sources.insert(sources.begin(), std::move(source));
 }
 
 void Sprites::Remove(const Ptr<Bundle>& bundle) {
-    std::erase_if(GetStore().sources, [&](const Source& source) { return source.bundle == bundle; });
+    std::erase_if(s_store->sources, [&](const Source& source) { return source.bundle == bundle; });
 }
 
 void Sprites::Add(std::string_view name, Ptr<Sprite> sprite) {
     if (sprite)
-        GetStore().made[Lower(name)] = std::move(sprite);
+        s_store->made[Lower(name)] = std::move(sprite);
     else
-        GetStore().made.erase(Lower(name));
+        s_store->made.erase(Lower(name));
 }
 
 Ptr<Sprite> Sprites::Find(std::string_view name) {
-    Store& store = GetStore();
     std::string key = Lower(name);
-    if (auto made = store.made.find(key); made != store.made.end()) return made->second;
-    for (auto& source : store.sources)
+    if (auto made = s_store->made.find(key); made != s_store->made.end()) return made->second;
+    for (auto& source : s_store->sources)
         if (auto sprite = FindIn(source, key)) return sprite;
     return {};
 }
@@ -101,7 +120,7 @@ Ptr<Sprite> Sprites::Placeholder() {
 }
 
 void Sprites::DropUnused() {
-    for (auto& source : GetStore().sources) {
+    for (auto& source : s_store->sources) {
         std::erase_if(source.sprites, [](auto& entry) { return entry.second.IsOnly(); });
         std::erase_if(source.pages, [](auto& entry) { return entry.second.IsOnly(); });
     }

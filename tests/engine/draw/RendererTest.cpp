@@ -101,7 +101,7 @@ TEST_F(RendererTest, FiguresShowTheirMaterial) {
     auto line = figure;
     line.material = material->Copy();
     line.material->SetShader("outline");
-    line.material->SetFloat("_OutlineWidth", 3);
+    line.material->SetFloat("_OutlineWidth", 0.03f);
     line.material->SetColor("_OutlineColor", {1, 1, 1});
     material->SetFloat("_RimPower", 0);
     auto outlined = Draw({Camera({figure, line})});

@@ -3,6 +3,7 @@
 #include "engine/device/SpriteInfo.h"
 #include "engine/draw/SpriteQuads.h"
 #include "engine/draw/Sprites.h"
+#include "engine/objects/FieldText.h"
 #include "tests/engine/draw/TestWindow.h"
 
 class SpriteTest : public TestWindow {};
@@ -86,4 +87,14 @@ TEST_F(SpritesTest, FindsByNameInTheBundleAddedLast) {
     EXPECT_FALSE(Sprites::Find("Icon_Gold"));
     std::remove((path + "a").c_str());
     std::remove((path + "b").c_str());
+}
+
+TEST(SceneAssets, MissingPicturesShowThePlaceholder) {
+    Ptr<Sprite> sprite;
+    EXPECT_EQ(SetFieldFromText(*FieldTypeOf<Ptr<Sprite>>(), &sprite, "nobody"), "");
+    EXPECT_EQ(sprite, Sprites::Placeholder());
+    Ptr<Material> material;
+    EXPECT_EQ(SetFieldFromText(*FieldTypeOf<Ptr<Material>>(), &material, "grey"), "");
+    EXPECT_EQ(material, Material::Shared("grey"));
+    EXPECT_NE(SetFieldFromText(*FieldTypeOf<Ptr<Material>>(), &material, "gray"), "");
 }

@@ -5,7 +5,7 @@ const Shader s_boardShader = {"board", R"(
 uniform vec4 _TintColor;
 
 vec4 Shade() {
-    vec4 color = texture(_MainTex, v_uv) * v_color;
+    vec4 color = Sample(v_uv) * v_color;
     color.rgb *= u_ambient.rgb * _TintColor.rgb;
     return color * _TintColor.a;
 }

@@ -1,17 +1,21 @@
 #pragma once
+#include <string_view>
 
 /// One way to colour pixels. `shade` defines `vec4 Shade()`, which answers a colour multiplied with alpha.
-/// It may use:
-///   _MainTex         the texture
-///   v_uv             where on it
-///   v_color          colour of the vertex, multiplied with alpha
-///   u_ambient        light on the board
-/// and uniforms of its own: these are the names that a `Material` of this shader has. Unset ones are 0,
-/// a vec4 is white. All shaders know `_Scale` and `_Offset`, which move the texture.
+/// It has `Sample(place)` for the texture, `v_uv` for the pixel's place on it, `v_color` for the vertices'
+/// colour, multiplied with alpha, and `u_ambient` for the light on the board.
+/// Its own uniforms are the names that a `Material` of this shader knows; unset ones are 0, a vec4 is white.
+///
+/// Every shader knows `_Scale` and `_Offset`, which move the texture. In space there is also `_Frame`, the
+/// lower left and upper right corner of a part of the texture: around it everything is clear, though the mesh
+/// may be larger and the neighbours near.
 struct Shader {
     const char* name;
     const char* shade;
 };
+
+/// Null for an unknown name.
+const Shader* FindShader(std::string_view name);
 
 extern const Shader s_uiShader;
 extern const Shader s_greyShader;

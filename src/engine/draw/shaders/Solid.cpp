@@ -3,6 +3,6 @@
 // One colour in the shape of the texture: silhouettes.
 const Shader s_solidShader = {"solid", R"(
 vec4 Shade() {
-    return v_color * texture(_MainTex, v_uv).a;
+    return v_color * Sample(v_uv).a;
 }
 )"};

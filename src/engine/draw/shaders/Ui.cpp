@@ -3,6 +3,6 @@
 // The texture, tinted.
 const Shader s_uiShader = {"ui", R"(
 vec4 Shade() {
-    return texture(_MainTex, v_uv) * v_color;
+    return Sample(v_uv) * v_color;
 }
 )"};
