@@ -7,10 +7,10 @@ struct FT_FaceRec_;
 typedef struct _PangoFont PangoFont;
 typedef struct _PangoLayout PangoLayout;
 
-/// A font at one size, as glyphs are cut from it.
+/// A font that came out of the shaper, as glyphs are cut from it.
 struct FontCut {
     FT_FaceRec_* face = nullptr;  // shared by all sizes
-    float size = 0;               // real pixels
+    float size = 0;               // pixels at which it was shaped
     bool isEmboldened = false;    // the family has no bold of its own
     float slant = 0;              // nor an italic one: how far x moves for each y
 };

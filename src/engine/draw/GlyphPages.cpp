@@ -6,6 +6,8 @@
 #include FT_OUTLINE_H
 #include FT_STROKER_H
 
+#include <bit>
+
 #include "engine/base/Log.h"
 #include "engine/draw/Fonts.h"
 
@@ -31,12 +33,13 @@ Cutting CutOut(const GlyphKey& key) {
     Cutting result;
     const FontCut& cut = Fonts::Cut(key.font);
     FT_Face face = cut.face;
-    if (!face || FT_Set_Char_Size(face, 0, std::lround(cut.size * 64), 72, 72) != 0) return result;
+    FT_F26Dot6 size = key.size * 16;
+    if (!face || FT_Set_Char_Size(face, 0, size, 72, 72) != 0) return result;
     // Light hinting moves points only up and down: sharp lines, and widths stay as they were laid out.
     if (FT_Load_Glyph(face, key.glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0) return result;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return result;
     FT_Outline* outline = &face->glyph->outline;
-    if (cut.isEmboldened) FT_Outline_Embolden(outline, std::lround(cut.size * 64 / 24));
+    if (cut.isEmboldened) FT_Outline_Embolden(outline, size / 24);
     if (cut.slant != 0) {
         FT_Matrix slanted = {0x10000, std::lround(cut.slant * 0x10000), 0, 0x10000};
         FT_Outline_Transform(outline, &slanted);
@@ -83,8 +86,7 @@ bool GlyphPages::Add(std::span<const GlyphKey> keys, std::vector<GlyphPicture>& 
     pictures.assign(keys.size(), {});
     for (size_t i = 0; i < keys.size(); ++i) {
         const GlyphKey& key = keys[i];
-        uint64_t number =
-            key.glyph | uint64_t(key.font) << 32 | uint64_t(key.shift) << 48 | uint64_t(key.outline) << 56;
+        auto number = std::bit_cast<uint64_t>(key);
         auto found = m_pictures.find(number);
         if (found == m_pictures.end()) {
             Cutting cutting = CutOut(key);

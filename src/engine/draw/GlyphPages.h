@@ -9,10 +9,11 @@
 
 /// One glyph as it is wanted on a page.
 struct GlyphKey {
-    uint32_t glyph = 0;   // its number in the font
+    uint16_t glyph = 0;   // its number in the font
     uint16_t font = 0;    // number of `Fonts`
-    uint8_t shift = 0;    // quarters of a pixel to the right
-    uint8_t outline = 0;  // quarters of a pixel around it, 0: the glyph itself
+    uint16_t size = 0;    // of the font, in quarters of a pixel
+    uint8_t shift = 0;    // to the right, in quarters of a pixel
+    uint8_t outline = 0;  // its width in quarters of a pixel; 0: the glyph itself
 };
 
 /// Where its picture lies on the page, and where it belongs. In pixels, y down.

@@ -5,17 +5,12 @@
 #include "engine/base/Utf.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/GlyphPages.h"
+#include "engine/draw/TextShaper.h"
 
 namespace {
 
-constexpr float LARGEST_SIZE = 1000;  // real pixels
-constexpr float TOLERANCE = 0.5f;     // real pixels that a text may be too large by: sizes come back rounded
+constexpr float TOLERANCE = 0.5f;  // real pixels that a text may be too large by: sizes come back rounded
 constexpr float WHOLE_PIXELS_FROM = 40;  // letters of this size need no finer steps to stand evenly
-
-// Sizes in use are few, so that fonts and glyphs are shared: quarters of a pixel.
-float FontPixels(float size, float scale) {
-    return std::clamp(std::round(size * scale * 4) / 4, 1.f, LARGEST_SIZE);
-}
 
 // Begin of the character that holds the UTF-16 unit.
 int ByteOfUnit(std::string_view text, int unit) {
@@ -29,25 +24,6 @@ int ByteOfUnit(std::string_view text, int unit) {
     return static_cast<int>(byte);
 }
 
-void AddAttribute(PangoAttrList* list, PangoAttribute* attribute, const TextRun& run) {
-    attribute->start_index = run.from;
-    attribute->end_index = run.to;
-    pango_attr_list_insert(list, attribute);
-}
-
-// Korean breaks between words, as long as the line has room for a whole one.
-void KeepKoreanWords(PangoAttrList* list, const std::string& text, float lettersInLine) {
-    for (size_t from = 0; from < text.size();) {
-        size_t to = std::min(text.find_first_of(" \n\t", from), text.size());
-        int letters = Utf16Length(std::string_view(text).substr(from, to - from));
-        if (letters > 1 && static_cast<float>(letters) <= lettersInLine) {
-            TextRun word = {static_cast<int>(from), static_cast<int>(to)};
-            AddAttribute(list, pango_attr_allow_breaks_new(false), word);
-        }
-        from = to + 1;
-    }
-}
-
 }  // namespace
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, glm::vec2 box, float scale)
@@ -56,21 +32,40 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, glm::vec2 
     if (style.bestFit) {
         FindBestFit();
     } else {
-        LayOut(style.size, true);
+        LayOut(style.size, TextBreaks::ANYWHERE);
     }
 }
 
 // The largest whole size at which everything fits and no word is broken, else the smallest one.
 void TextLayout::FindBestFit() {
     float low = m_style.minSize, high = std::max(m_style.minSize, m_style.maxSize);
-    LayOut(high, false);
+    LayOut(high, TextBreaks::NEVER);
     if (Fits()) return;
+
+    // Without further breaks, the text grows evenly with the size. Only a size that leaves room for one more
+    // line can be better than that. Marked sizes don't grow, so then these are mere guesses.
+    glm::vec2 size = m_size * m_scale;
+    float part = 1;
+    for (int side : {0, 1})
+        if (m_room[side] >= 0) part = std::min(part, m_room[side] / size[side]);
+    float oneMore = size.y + m_lines[0].height * m_style.lineSpacing;
+    float limit = m_room.y < 0 ? high : std::floor(high * m_room.y / oneMore) + 2;
+    float guess = std::floor(high * part);
+    if (guess > low) {
+        LayOut(guess, TextBreaks::NEVER);
+        if (Fits()) low = guess;
+    }
+    bool hasSizes =
+        std::any_of(m_marked.runs.begin(), m_marked.runs.end(), [](auto& run) { return run.size > 0; });
+    if (!hasSizes) high = std::clamp(m_style.wrap ? limit : 0, low + 1, high);
+
     while (high - low > 1) {
         float middle = std::floor((low + high) / 2);
-        LayOut(middle, false);
+        LayOut(middle, TextBreaks::WORDS);
         (Fits() ? low : high) = middle;
     }
-    if (m_fontSize != low || !Fits()) LayOut(low, low == m_style.minSize);
+    if (m_fontSize != low || !Fits())
+        LayOut(low, low == m_style.minSize ? TextBreaks::ANYWHERE : TextBreaks::WORDS);
 }
 
 bool TextLayout::Fits() const {
@@ -78,66 +73,76 @@ bool TextLayout::Fits() const {
     return fits(m_size.x * m_scale, m_room.x) && fits(m_size.y * m_scale, m_room.y);
 }
 
-// Puts the text into the shared shaper, unless it is still there from the last call.
-void TextLayout::Shape(float size, bool breaksWords) const {
-    PangoLayout* shaper = Fonts::Shaper();
-    const std::string& text = m_marked.text;
-    PangoFontDescription* font = pango_font_description_new();
-    pango_font_description_set_family(font, Fonts::WithFallbacks(m_style.font, text).c_str());
-    pango_font_description_set_absolute_size(font, FontPixels(size, m_scale) * PANGO_SCALE);
-    if (m_style.bold) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
-    if (m_style.italic) pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
-
-    PangoAttrList* attributes = pango_attr_list_new();
-    for (const TextRun& run : m_marked.runs) {
-        if (run.bold) AddAttribute(attributes, pango_attr_weight_new(PANGO_WEIGHT_BOLD), run);
-        if (run.italic) AddAttribute(attributes, pango_attr_style_new(PANGO_STYLE_ITALIC), run);
-        if (run.size > 0) {
-            int pixels = static_cast<int>(FontPixels(run.size, m_scale) * PANGO_SCALE);
-            AddAttribute(attributes, pango_attr_size_new_absolute(pixels), run);
-        }
-    }
-    if (m_style.letterSpacing != 0) {
-        int spacing = static_cast<int>(m_style.letterSpacing * m_scale * PANGO_SCALE);
-        pango_attr_list_insert(attributes, pango_attr_letter_spacing_new(spacing));
-    }
-
-    bool wraps = m_style.wrap && m_room.x >= 0;
-    if (wraps && Fonts::HasKorean(text))
-        KeepKoreanWords(attributes, text, m_room.x / FontPixels(size, m_scale));
-    pango_layout_set_width(shaper, wraps ? static_cast<int>((m_room.x + TOLERANCE) * PANGO_SCALE) : -1);
-    pango_layout_set_wrap(shaper, breaksWords ? PANGO_WRAP_WORD_CHAR : PANGO_WRAP_WORD);
-    pango_layout_set_font_description(shaper, font);
-    pango_layout_set_attributes(shaper, attributes);
-    pango_layout_set_text(shaper, text.data(), static_cast<int>(text.size()));
-    pango_attr_list_unref(attributes);
-    pango_font_description_free(font);
+// Real pixels in a unit of what comes from Pango.
+float TextLayout::Unit() const {
+    return TextShaper::FontPixels(m_fontSize, m_scale) / TextShaper::PIXELS / PANGO_SCALE;
 }
 
-void TextLayout::LayOut(float size, bool breaksWords) {
+PangoLayout* TextLayout::Shape(const Part& part) const {
+    float room = m_room.x < 0 ? -1 : m_room.x + TOLERANCE;
+    return TextShaper::Shape({m_marked, m_style, m_fontSize, m_scale, room, m_breaks}, part.from, part.to);
+}
+
+void TextLayout::LayOut(float size, TextBreaks breaks) {
     m_fontSize = size;
-    m_breaksWords = breaksWords;
+    m_breaks = breaks;
+    m_parts.clear();
     m_lines.clear();
     m_glyphs.clear();
-    Shape(size, breaksWords);
+    const std::string& text = m_marked.text;
+    for (int from = 0, to = -1; to < static_cast<int>(text.size());) {
+        to = TextShaper::EndOfPart(m_marked, from);
+        const Part& part = m_parts.emplace_back(from, to, LineCount());
+        for (GSList* line = pango_layout_get_lines_readonly(Shape(part)); line; line = line->next)
+            AddLine(*static_cast<PangoLayoutLine*>(line->data), from);
+        from = to;
+        if (text[to] == '\n' || text[to] == ' ') ++from;
+    }
+    PlaceLines();
+}
 
+void TextLayout::AddLine(const PangoLayoutLine& source, int partFrom) {
+    TextLine& line = m_lines.emplace_back();
+    line.from = partFrom + source.start_index;
+    line.to = line.from + source.length;
+    const std::vector<TextRun>& runs = m_marked.runs;
+    int run = m_glyphs.empty() ? 0 : m_glyphs.back().run;
+    float unit = Unit();
+    int x = 0;
+    for (GSList* r = source.runs; r; r = r->next) {
+        const auto& part = *static_cast<PangoGlyphItem*>(r->data);
+        if (!part.item->analysis.font) continue;
+        uint16_t font = Fonts::NumberOf(part.item->analysis.font);
+        auto quarters = static_cast<uint16_t>(std::lround(Fonts::Cut(font).size * unit * PANGO_SCALE * 4));
+        for (int i = 0; i < part.glyphs->num_glyphs; ++i) {
+            const PangoGlyphInfo& info = part.glyphs->glyphs[i];
+            int byte = partFrom + part.item->offset + part.glyphs->log_clusters[i];
+            while (runs[run].to <= byte) ++run;
+            while (runs[run].from > byte) --run;
+            bool isMissing = info.glyph & PANGO_GLYPH_UNKNOWN_FLAG;
+            auto number = static_cast<uint16_t>(isMissing ? 0 : info.glyph);  // 0: the font's sign for it
+            float left = static_cast<float>(x + info.geometry.x_offset) * unit;
+            float up = static_cast<float>(-info.geometry.y_offset) * unit;
+            if (info.glyph != PANGO_GLYPH_EMPTY) m_glyphs.push_back({number, font, quarters, run, left, up});
+            x += info.geometry.width;
+        }
+    }
+    line.width = static_cast<float>(x) * unit;
+    line.glyphsTo = static_cast<int>(m_glyphs.size());
+}
+
+// A line is as high as its largest size asks, whichever fonts its letters come from.
+void TextLayout::PlaceLines() {
     Fonts::LineRoom room = Fonts::RoomOf(m_style.font);
-    float top = 0, width = 0, bottom = 0;
     const std::vector<TextRun>& runs = m_marked.runs;
     size_t run = 0;
-    for (GSList* l = pango_layout_get_lines_readonly(Fonts::Shaper()); l; l = l->next) {
-        const auto& source = *static_cast<PangoLayoutLine*>(l->data);
-        TextLine& line = m_lines.emplace_back();
-        line.from = source.start_index;
-        line.to = source.start_index + source.length;
-        AddGlyphs(source, line);
-
-        // The line is as high as its largest size asks, whichever fonts its letters come from.
-        float largest = 0;
+    float top = 0, width = 0, bottom = 0;
+    for (TextLine& line : m_lines) {
         while (run + 1 < runs.size() && runs[run].to <= line.from) ++run;
+        float largest = 0;
         for (size_t r = run; r < runs.size() && (r == run || runs[r].from < line.to); ++r)
-            largest = std::max(largest, runs[r].size > 0 ? runs[r].size : size);
-        float pixels = FontPixels(largest > 0 ? largest : size, m_scale);
+            largest = std::max(largest, runs[r].size > 0 ? runs[r].size : m_fontSize);
+        float pixels = TextShaper::FontPixels(largest > 0 ? largest : m_fontSize, m_scale);
         line.height = std::round((room.above + room.below) * pixels);
         line.baseline = room.above * pixels;
         line.top = top;
@@ -146,29 +151,6 @@ void TextLayout::LayOut(float size, bool breaksWords) {
         width = std::max(width, line.width);
     }
     m_size = glm::vec2(std::ceil(width), bottom) / m_scale;
-}
-
-void TextLayout::AddGlyphs(const PangoLayoutLine& source, TextLine& line) {
-    int x = 0, run = 0;
-    const std::vector<TextRun>& runs = m_marked.runs;
-    for (GSList* r = source.runs; r; r = r->next) {
-        const auto& part = *static_cast<PangoGlyphItem*>(r->data);
-        uint16_t font = part.item->analysis.font ? Fonts::NumberOf(part.item->analysis.font) : 0;
-        for (int i = 0; i < part.glyphs->num_glyphs; ++i) {
-            const PangoGlyphInfo& info = part.glyphs->glyphs[i];
-            int byte = part.item->offset + part.glyphs->log_clusters[i];
-            while (run + 1 < static_cast<int>(runs.size()) && runs[run].to <= byte) ++run;
-            while (run > 0 && runs[run].from > byte) --run;
-            float scale = 1.f / PANGO_SCALE;
-            Glyph glyph = {info.glyph, font, run, static_cast<float>(x + info.geometry.x_offset) * scale,
-                           static_cast<float>(-info.geometry.y_offset) * scale};
-            if (info.glyph & PANGO_GLYPH_UNKNOWN_FLAG) glyph.number = 0;  // the font's sign for a missing one
-            if (info.glyph != PANGO_GLYPH_EMPTY && part.item->analysis.font) m_glyphs.push_back(glyph);
-            x += info.geometry.width;
-        }
-    }
-    line.width = static_cast<float>(x) / PANGO_SCALE;
-    line.glyphsTo = static_cast<int>(m_glyphs.size());
 }
 
 int TextLayout::LinesThatFit() const {
@@ -203,30 +185,33 @@ int TextLayout::ShownLines() const {
 
 TextLayout::Caret TextLayout::CaretAt(int index) const {
     if (m_lines.empty()) return {};
-    Shape(m_fontSize, m_breaksWords);
+    int byte = ByteOfUnit(m_marked.text, index);
+    auto part =
+        std::partition_point(m_parts.begin() + 1, m_parts.end(), [&](auto& p) { return p.from <= byte; }) - 1;
     int line = 0, x = 0;
-    pango_layout_index_to_line_x(Fonts::Shaper(), ByteOfUnit(m_marked.text, index), false, &line, &x);
-    line = std::clamp(line, 0, LineCount() - 1);
+    pango_layout_index_to_line_x(Shape(*part), byte - part->from, false, &line, &x);
+    line = std::clamp(line + part->firstLine, 0, LineCount() - 1);
     const TextLine& l = m_lines[line];
     glm::vec2 start = StartOf(l);
     float bottom = start.y + l.baseline - l.height;
-    return {glm::vec2(start.x + static_cast<float>(x) / PANGO_SCALE, bottom) / m_scale, l.height / m_scale,
-            line};
+    return {glm::vec2(start.x + static_cast<float>(x) * Unit(), bottom) / m_scale, l.height / m_scale, line};
 }
 
 int TextLayout::IndexAt(glm::vec2 position) const {
     if (m_lines.empty()) return 0;
-    Shape(m_fontSize, m_breaksWords);
     glm::vec2 pixels = position * m_scale;
     int line = 0;
     while (line + 1 < LineCount() &&
            pixels.y < StartOf(m_lines[line]).y + m_lines[line].baseline - m_lines[line].height)
         ++line;
     float x = std::clamp(pixels.x - StartOf(m_lines[line]).x, 0.f, m_lines[line].width);
+    auto part = std::partition_point(m_parts.begin() + 1, m_parts.end(),
+                                     [&](auto& p) { return p.firstLine <= line; }) -
+                1;
     int byte = 0, behind = 0;  // characters that lie before the nearer edge
-    pango_layout_line_x_to_index(pango_layout_get_line_readonly(Fonts::Shaper(), line),
-                                 static_cast<int>(x * PANGO_SCALE), &byte, &behind);
-    size_t at = byte;
+    pango_layout_line_x_to_index(pango_layout_get_line_readonly(Shape(*part), line - part->firstLine),
+                                 static_cast<int>(x / Unit()), &byte, &behind);
+    size_t at = part->from + byte;
     while (behind-- > 0 && at < m_marked.text.size()) NextCharacter(m_marked.text, at);
     return Utf16Length(std::string_view(m_marked.text).substr(0, at));
 }
@@ -248,11 +233,11 @@ TextMesh TextLayout::Draw(const TextPaint& paint) const {
             const Glyph& g = m_glyphs[glyph];
             Color color = m_marked.runs[g.run].color.value_or(paint.color);
             if (color.a <= 0) continue;
-            bool isLarge = Fonts::Cut(g.font).size >= WHOLE_PIXELS_FROM;
+            bool isLarge = g.quarters >= 4 * WHOLE_PIXELS_FROM;
             float x = start.x + g.x;
-            int quarters = static_cast<int>(isLarge ? std::round(x) * 4 : std::round(x * 4));
-            keys.push_back({g.number, g.font, static_cast<uint8_t>(quarters & 3), 0});
-            origins.push_back({quarters >> 2, start.y + std::round(g.y)});
+            int left = static_cast<int>(isLarge ? std::round(x) * 4 : std::round(x * 4));
+            keys.push_back({g.number, g.font, g.quarters, static_cast<uint8_t>(left & 3), 0});
+            origins.push_back({left >> 2, start.y + std::round(g.y)});
             colors.push_back(color);
         }
     }

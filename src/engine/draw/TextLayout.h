@@ -7,7 +7,9 @@
 #include "engine/draw/TextMesh.h"
 #include "engine/draw/TextStyle.h"
 
+struct _PangoLayout;
 struct _PangoLayoutLine;
+enum class TextBreaks;
 
 /// A text whose letters have found their places. Texts and input fields on screens keep one each and make a
 /// new one when the text, the style, the box or the canvas scale changes. Needs no window.
@@ -52,9 +54,10 @@ public:
 private:
     // In real pixels. Lines count down from the top of the first one, glyphs stand on their line.
     struct Glyph {
-        uint32_t number;  // in its font
-        uint16_t font;    // of `Fonts`
-        int run;          // whose colour it has
+        uint16_t number;    // in its font
+        uint16_t font;      // of `Fonts`
+        uint16_t quarters;  // its size in quarters of a pixel
+        int run;            // whose colour it has
         float x, y;
     };
     struct TextLine {
@@ -62,12 +65,18 @@ private:
         int glyphsTo = 0;      // its glyphs end here and begin where those of the line before end
         float top = 0, height = 0, baseline = 0, width = 0;
     };
+    struct Part {  // what Pango lays out in one go
+        int from, to;
+        int firstLine;
+    };
 
-    void Shape(float size, bool breaksWords) const;
-    void LayOut(float size, bool breaksWords);
-    void AddGlyphs(const _PangoLayoutLine& source, TextLine& line);
     void FindBestFit();
     bool Fits() const;
+    void LayOut(float size, TextBreaks breaks);
+    void AddLine(const _PangoLayoutLine& source, int partFrom);
+    void PlaceLines();
+    _PangoLayout* Shape(const Part& part) const;
+    float Unit() const;
     int ShownLines() const;
     glm::vec2 StartOf(const TextLine& line) const;
 
@@ -77,8 +86,9 @@ private:
     float m_scale = 1;
 
     float m_fontSize = 0;
-    bool m_breaksWords = true;
+    TextBreaks m_breaks{};
     glm::vec2 m_size{0, 0};
+    std::vector<Part> m_parts;
     std::vector<TextLine> m_lines;
     std::vector<Glyph> m_glyphs;
 };
