@@ -105,6 +105,10 @@ void TextLayout::AddLine(const PangoLayoutLine& source, int partFrom) {
     TextLine& line = m_lines.emplace_back();
     line.from = partFrom + source.start_index;
     line.to = line.from + source.length;
+    int visibleTo = line.to;
+    if (m_room.x >= 0)  // in a box, spaces at the end of a line take no room
+        while (visibleTo > line.from && m_marked.text[visibleTo - 1] == ' ') --visibleTo;
+
     const std::vector<TextRun>& runs = m_marked.runs;
     int run = m_glyphs.empty() ? 0 : m_glyphs.back().run;
     float unit = Unit();
@@ -124,7 +128,7 @@ void TextLayout::AddLine(const PangoLayoutLine& source, int partFrom) {
             float left = static_cast<float>(x + info.geometry.x_offset) * unit;
             float up = static_cast<float>(-info.geometry.y_offset) * unit;
             if (info.glyph != PANGO_GLYPH_EMPTY) m_glyphs.push_back({number, font, quarters, run, left, up});
-            x += info.geometry.width;
+            if (byte < visibleTo) x += info.geometry.width;
         }
     }
     line.width = static_cast<float>(x) * unit;

@@ -112,3 +112,83 @@ TEST(TextLayout, CaretsGoThroughTheTextAndBack) {
     EXPECT_EQ(layout.IndexAt({500, 500}), 5);
     EXPECT_EQ(layout.IndexAt({500, -500}), 11);
 }
+
+// Very long texts go through in parts; nothing of them is lost, and carets find their part.
+TEST(TextLayout, TakesAnyInput) {
+    std::string spaced, korean, sizes, letters(30000, 'a');
+    while (spaced.size() < 30000)
+        spaced += "The gate holds until dawn.\n\n" + std::string(spaced.size() % 97, 'x') + " ";
+    while (korean.size() < 30000) korean += "영웅을 강화하시겠습니까? ";
+    for (int i = 0; i < 3000; ++i) sizes += "<size=" + std::to_string(10 + i % 30) + ">x";
+    std::string texts[] = {spaced,
+                           korean,
+                           sizes,
+                           letters,
+                           std::string(10000, '\n'),
+                           std::string(10000, '\xff'),
+                           "😀 \u0E01 שלום العربية \uFFFF \t ★ e\u0301\u0301\u0301",
+                           std::string(10000, '<')};
+    for (const std::string& text : texts) {
+        TextLayout layout(text, {}, {300, 200}, 1);
+        size_t shown = 0, breaks = 0;
+        for (int i = 0; i < layout.LineCount(); ++i) shown += layout.Line(i).size();
+        std::string plain = ReadMarks(text).text;
+        for (char c : plain) breaks += c == '\n' || c == ' ';
+        EXPECT_LE(shown, plain.size());
+        EXPECT_GE(shown + breaks, plain.size());
+        EXPECT_LT(layout.Size().x, 320);  // a word of many sizes breaks a letter late
+        layout.Draw({.outline = 1});
+
+        int middle = Utf16Length(plain) / 2;
+        TextLayout::Caret caret = layout.CaretAt(middle);
+        EXPECT_NEAR(layout.IndexAt(caret.position + glm::vec2(0, caret.height / 2)), middle, 1);
+    }
+}
+
+static std::vector<float> Pixels(const TextMesh& mesh) {
+    std::vector<float> pixels;
+    auto side = static_cast<float>(mesh.texture->Width());
+    for (size_t i = 0; i < mesh.vertices.size(); i += 4) {
+        glm::vec2 from = mesh.vertices[i + 3].uv * side, to = mesh.vertices[i + 1].uv * side;
+        for (int y = std::lround(from.y); y < std::lround(to.y); ++y)
+            for (int x = std::lround(from.x); x < std::lround(to.x); ++x)
+                pixels.push_back(mesh.texture->At(x, y).a);
+    }
+    return pixels;
+}
+
+TEST(TextLayout, KeepsItsLettersWhenPagesFillUp) {
+    TextLayout layout("Raise the grade", {}, FREE, 1);
+    TextMesh before = layout.Draw({});
+    std::vector<float> pixels = Pixels(before);
+    EXPECT_GT(*std::max_element(pixels.begin(), pixels.end()), 0.9f);
+
+    TextStyle style;
+    TextMesh last = before;
+    for (style.size = 100; last.texture == before.texture && style.size < 200; ++style.size)
+        last = TextLayout("ABCDEFGHIJKLMNOPQRSTUVWXYZ", style, FREE, 1).Draw({});
+    ASSERT_FALSE(last.texture == before.texture);
+    EXPECT_EQ(Pixels(before), pixels);
+    TextMesh after = layout.Draw({});
+    EXPECT_TRUE(after.texture == last.texture);
+    EXPECT_EQ(Pixels(after), pixels);
+}
+
+TEST(TextLayout, PaintsShadowsThenOutlinesThenLetters) {
+    TextPaint paint;
+    paint.color = {1, 0, 0, 0.5f};
+    paint.bottom = {0, 0, 0, 1};
+    paint.outline = 2;
+    paint.outlineColor = {0, 1, 0, 1};
+    paint.shadow = {3, -4};
+    paint.shadowColor = {0, 0, 1, 1};
+    // The space has no quad, and what is invisible none either.
+    TextLayout layout("a <color=#00000000>hidden</color><color=white>b</color>", {}, FREE, 1);
+    std::vector<UiVertex> v = layout.Draw(paint).vertices;
+    ASSERT_EQ(v.size(), 6 * 4u);
+    uint32_t expected[] = {0x80ff0000, 0xffff0000, 0x8000ff00, 0xff00ff00, 0x800000ff, 0xffffffff};
+    for (int quad = 0; quad < 6; ++quad) EXPECT_EQ(v[quad * 4 + 2].color, expected[quad]) << quad;
+    EXPECT_EQ(v[4 * 4].color, 0x80000000);
+    EXPECT_EQ(v[0].position, v[2 * 4].position + paint.shadow);
+    EXPECT_LT(v[2 * 4].position.x, v[4 * 4].position.x);
+}

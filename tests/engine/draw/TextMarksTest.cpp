@@ -54,13 +54,16 @@ TEST(TextMarks, TypewriterMayCutAnywhere) {
         std::string typed = line.substr(0, cut) + "<color=#482E1700>" + line.substr(cut) + "</color>";
         MarkedText marked = ReadMarks(typed);
         ASSERT_EQ(marked.text, whole.text) << typed;
-        bool hidden = false;
+        size_t last = 0, same = 0;
         for (const TextRun& run : marked.runs) {
-            bool isHidden = run.color && run.color->a == 0;
-            EXPECT_TRUE(isHidden || !hidden) << typed;
-            hidden = isHidden;
+            if (run.color && run.color->a == 0) continue;
+            ASSERT_EQ(run.from, static_cast<int>(last)) << "seen behind the cut: " << typed;
+            last = run.to;
+            while (whole.runs[same].to < run.to) ++same;
+            EXPECT_TRUE(run.SameLook(whole.runs[same])) << typed;
         }
     }
+    EXPECT_EQ(Shown(ReadMarks(line + "<color=#482E1700></color>")), Shown(whole));
     EXPECT_EQ(Shown(ReadMarks("<color=#482E1700>" + line + "</color>")),
               "[hidden One two ][b hidden three][hidden  ][20 hidden four][hidden .]");
 }
