@@ -6,7 +6,7 @@
 namespace {
 
 constexpr int PageSide = 2048;
-constexpr int BigSide = 640;  // a picture this wide or high has a page of its own, loaded when it is shown
+constexpr int BigSide = 320;  // a picture this wide or high has a page of its own, loaded when it is shown
 
 /// Draws `image` with a repeated edge around it, so that neighbours never bleed in.
 void Place(const Image& image, Image& page, int left, int top) {

@@ -31,6 +31,8 @@ Image::Image(int width, int height) : m_width(width), m_height(height) {
         throw std::runtime_error("no picture can be " + std::to_string(width) + " x " +
                                  std::to_string(height));
     }
+    cairo_surface_mark_dirty(
+        m_surface.get());  // else it counts as empty, whatever is written into its pixels
     m_pixels = reinterpret_cast<std::uint32_t*>(cairo_image_surface_get_data(m_surface.get()));
 }
 
@@ -49,7 +51,6 @@ std::optional<Image> LoadImage(const std::string& path) {
             *to++ = Pixel(channels == 4 ? from[3] : 255, from[0], from[1], from[2]);
         }
     }
-    cairo_surface_mark_dirty(image.Surface());
     return image;
 }
 
@@ -122,7 +123,19 @@ void ColourTeam(Image& image, int colour) {
             *pixel = Pixel(alpha, result[0], result[1], result[2]);
         }
     }
-    cairo_surface_mark_dirty(image.Surface());
+}
+
+void RoundCorners(Image& image, float radius) {
+    const double width = image.Width(), height = image.Height(), quarter = std::acos(0.0);
+    Cairo cairo = Draw(image);
+    cairo_arc(cairo.get(), width - radius, radius, radius, -quarter, 0);
+    cairo_arc(cairo.get(), width - radius, height - radius, radius, 0, quarter);
+    cairo_arc(cairo.get(), radius, height - radius, radius, quarter, 2 * quarter);
+    cairo_arc(cairo.get(), radius, radius, radius, 2 * quarter, 3 * quarter);
+    cairo_close_path(cairo.get());
+    cairo_set_operator(cairo.get(), CAIRO_OPERATOR_DEST_IN);
+    cairo_fill(cairo.get());
+    cairo_surface_flush(image.Surface());
 }
 
 Frame VisibleFrame(const Image& image) {

@@ -49,6 +49,9 @@ void Tint(Image& image, int colour);
 /// Turns the magenta that the figures wear into shades of `colour`.
 void ColourTeam(Image& image, int colour);
 
+/// Cuts the corners to a quarter of a circle, `radius` pixels wide.
+void RoundCorners(Image& image, float radius);
+
 /// The smallest frame that holds all visible pixels, with an empty one around them where there is room.
 Frame VisibleFrame(const Image& image);
 

@@ -1,6 +1,7 @@
 #include "content/pack/SourceLine.h"
 
 #include <charconv>
+#include <iomanip>
 #include <sstream>
 
 #include "content/pack/Files.h"
@@ -9,7 +10,7 @@
 SourceLine::SourceLine(std::string_view text, Place place, Faults& faults)
     : m_place(std::move(place)), m_faults(&faults) {
     std::istringstream words{std::string(text)};
-    words >> m_name;
+    words >> std::quoted(m_name);  // a name with a blank stands in quotes
     for (std::string word; words >> word;) {
         auto equals = word.find('=');
         if (equals == std::string::npos || equals == 0) {

@@ -12,7 +12,7 @@ static const char Help[] =
     "  --content DIR   the sources, if not content/\n";
 
 int main(int argc, char** argv) {
-    PackOrder order{.content = "content", .out = "", .art = "/usr/share/games/wesnoth/1.16/data/core"};
+    PackOrder order{.content = "content", .out = "", .art = "/usr/share/games/wesnoth/1.16"};
     for (int i = 1; i < argc; ++i) {
         std::string_view word = argv[i];
         std::string* value = word == "--out"       ? &order.out

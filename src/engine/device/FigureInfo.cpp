@@ -8,7 +8,7 @@ static void Fields(auto& list, FigureFrame& frame) {
     list(frame.sprite, frame.time);
 }
 static void Fields(auto& list, FigureEvent& event) {
-    list(event.name, event.time);
+    list(event.name, event.argument, event.time);
 }
 static void Fields(auto& list, FigureClip& clip) {
     list(clip.name, clip.length, clip.isLooping, clip.frames, clip.events);

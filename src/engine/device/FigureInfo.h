@@ -6,8 +6,8 @@
 
 class Bundle;
 
-/// How a unit moves: clips of frames, each with its events. An animator plays them; the battle goes on when
-/// an attack clip says that the blow landed.
+/// How a unit or an effect moves: clips of frames, each with its events. An animator plays them; the battle
+/// goes on when an attack clip says that the blow landed.
 ///
 /// Times are milliseconds from the start of the clip.
 struct FigureFrame {
@@ -16,12 +16,13 @@ struct FigureFrame {
 };
 
 struct FigureEvent {
-    std::string name;  // the operation to call, such as `event_startattack`
+    std::string name;      // the operation to call, such as `event_startattack`
+    std::string argument;  // what to call it with, such as a sound's name
     int time = 0;
 };
 
 struct FigureClip {
-    std::string name;  // stand, idle, run, defend, attack, attack2, … , death
+    std::string name;
     int length = 0;
     bool isLooping = false;
     std::vector<FigureFrame> frames;  // at least one, by time; the first at 0
@@ -30,7 +31,8 @@ struct FigureClip {
 
 struct FigureInfo {
     std::string name;
-    std::vector<FigureClip> clips;  // every figure has `stand`, `attack` and `death`
+    /// A unit has stand, idle, run, defend, attack, skill and death; an effect has only play.
+    std::vector<FigureClip> clips;
 
     /// None when the figure has no such clip.
     const FigureClip* Find(std::string_view clip) const;

@@ -1,0 +1,122 @@
+#include "content/pack/Art.h"
+#include "content/pack/Atlas.h"
+#include "content/pack/Recipes.h"
+#include "content/pack/SourceLine.h"
+
+namespace {
+
+/// What a line of content/pictures/*.txt asks for; docs/adding-a-picture.md explains the words.
+struct PictureLine {
+    explicit PictureLine(SourceLine& line)
+        : file(line.Needed("file")),
+          crop(line.Numbers("crop", {0, 0, 0, 0})),
+          size(line.Numbers("size", {0, 0})),
+          square(line.Numbers("square", {0})[0]),
+          round(line.Numbers("round", {0})[0]),
+          tint(line.Colour("tint")),
+          team(line.Colour("team")) {
+        line.Finish();
+    }
+    std::string file;
+    std::vector<float> crop;
+    std::vector<float> size;
+    float square;
+    float round;
+    int tint;
+    int team;
+};
+
+bool IsSize(float width, float height) {
+    return width >= 1 && width <= 4096 && height >= 1 && height <= 4096;
+}
+
+/// The visible part in the middle of a square. Small art grows to twice its size at most, so that it stays
+/// sharp.
+Image Square(const Image& image, int side) {
+    Frame visible = VisibleFrame(image);
+    int longer = std::max(visible.width, visible.height);
+    int frame = std::max(longer, side / 2);
+    Image centred(frame, frame);
+    int left = (frame - visible.width) / 2, top = (frame - visible.height) / 2;
+    for (int y = 0; y < visible.height; ++y) {
+        const std::uint32_t* from = image.Row(visible.y + y) + visible.x;
+        std::copy(from, from + visible.width, centred.Row(top + y) + left);
+    }
+    return Cut(centred, {0, 0, frame, frame}, side, side);
+}
+
+std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const std::string& path) {
+    auto image = LoadImage(path);
+    if (!image) {
+        line.Fault(path + " cannot be read");
+        return {};
+    }
+    if (wish.team >= 0) ColourTeam(*image, wish.team);
+    Frame frame{0, 0, image->Width(), image->Height()};
+    if (wish.crop[2] > 0) {
+        frame = {static_cast<int>(wish.crop[0]), static_cast<int>(wish.crop[1]),
+                 static_cast<int>(wish.crop[2]), static_cast<int>(wish.crop[3])};
+        if (frame.x < 0 || frame.y < 0 || frame.height < 1 || frame.x + frame.width > image->Width() ||
+            frame.y + frame.height > image->Height()) {
+            line.Fault("crop= leaves the picture, which is " + std::to_string(image->Width()) + " x " +
+                       std::to_string(image->Height()));
+            return {};
+        }
+    }
+    int width = wish.size[0] > 0 ? static_cast<int>(wish.size[0]) : frame.width;
+    int height = wish.size[0] > 0 ? static_cast<int>(wish.size[1]) : frame.height;
+    if (frame.width != image->Width() || frame.height != image->Height() || width != frame.width ||
+        height != frame.height) {
+        image = Cut(*image, frame, width, height);
+    }
+    if (wish.square > 0) image = Square(*image, static_cast<int>(wish.square));
+    if (wish.tint >= 0) Tint(*image, wish.tint);
+    if (wish.round > 0) RoundCorners(*image, wish.round);
+    return image;
+}
+
+/// As large as the picture would be, but coarse: nobody admires it.
+void AddEmblem(SpriteInfo sprite, const PictureLine& wish, Atlas& atlas) {
+    float width = wish.square > 0 ? wish.square : wish.size[0] > 0 ? wish.size[0] : wish.crop[2];
+    float height = wish.square > 0 ? wish.square : wish.size[0] > 0 ? wish.size[1] : wish.crop[3];
+    if (width <= 0) width = height = 72;
+    sprite.sizeX = width;
+    sprite.sizeY = height;
+    sprite.scale = std::min(1.0f, 96 / std::min(width, height));
+    atlas.Add(sprite, Art::Emblem(sprite.name, static_cast<int>(std::ceil(width * sprite.scale)),
+                                  static_cast<int>(std::ceil(height * sprite.scale))));
+}
+
+}  // namespace
+
+/// Every list is an atlas of the name of its file; large pictures stand alone.
+void PackPictures(Workbench& bench) {
+    Atlas atlas;
+    for (auto& line : ReadLines(bench.content + "/pictures", bench.faults)) {
+        PictureLine wish(line);
+        if ((wish.crop[2] != 0 && !IsSize(wish.crop[2], wish.crop[3])) ||
+            (wish.size[0] != 0 && !IsSize(wish.size[0], wish.size[1])) ||
+            (wish.square != 0 && !IsSize(wish.square, wish.square))) {
+            line.Fault("a picture is between 1 and 4096 pixels wide and high");
+            continue;
+        }
+        SpriteInfo sprite;
+        sprite.name = line.Name();
+        const std::string& list = line.Source().file;
+        auto stem = list.rfind('/') + 1;
+        sprite.atlas = list.substr(stem, list.rfind('.') - stem);
+        if (bench.art.empty()) {
+            AddEmblem(sprite, wish, atlas);
+            continue;
+        }
+        std::string path = Art::Find(bench, line, {"data/core/images", "images"}, wish.file);
+        if (path.empty()) continue;
+        auto image = Draw(line, wish, path);
+        if (!image) continue;
+        sprite.sizeX = static_cast<float>(image->Width());
+        sprite.sizeY = static_cast<float>(image->Height());
+        Image trimmed = Trim(sprite, *image);
+        atlas.Add(std::move(sprite), std::move(trimmed));
+    }
+    atlas.Write(bench.writer);
+}
