@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int FIRST_SIDE = 1024;
-constexpr int LAST_SIDE = 4096;
+constexpr int LAST_SIDE = 2048;
 
 struct Cutting {
     GlyphPicture picture;  // without its place

@@ -27,8 +27,10 @@ int ByteOfUnit(std::string_view text, int unit) {
 }  // namespace
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, glm::vec2 box, float scale)
-    : m_marked(style.marks ? ReadMarks(text) : ReadPlain(text)), m_style(style), m_scale(scale) {
-    for (int side : {0, 1}) m_room[side] = box[side] < 0 ? -1 : box[side] * scale;
+    : m_marked(style.marks ? ReadMarks(text) : ReadPlain(text)),
+      m_style(style),
+      m_scale(scale > 0 ? scale : 1) {
+    for (int side : {0, 1}) m_room[side] = box[side] < 0 ? -1 : box[side] * m_scale;
     if (style.bestFit) {
         FindBestFit();
     } else {
@@ -38,7 +40,8 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, glm::vec2 
 
 // The largest whole size at which everything fits and no word is broken, else the smallest one.
 void TextLayout::FindBestFit() {
-    float low = m_style.minSize, high = std::max(m_style.minSize, m_style.maxSize);
+    const float smallest = std::max(std::round(m_style.minSize), 1.f);
+    float low = smallest, high = std::max(std::round(m_style.maxSize), smallest);
     LayOut(high, TextBreaks::NEVER);
     if (Fits()) return;
 
@@ -57,15 +60,14 @@ void TextLayout::FindBestFit() {
     }
     bool hasSizes =
         std::any_of(m_marked.runs.begin(), m_marked.runs.end(), [](auto& run) { return run.size > 0; });
-    if (!hasSizes) high = std::clamp(m_style.wrap ? limit : 0, low + 1, high);
+    if (!hasSizes) high = std::max(low + 1, std::min(high, m_style.wrap ? limit : 0));
 
     while (high - low > 1) {
         float middle = std::floor((low + high) / 2);
         LayOut(middle, TextBreaks::WORDS);
         (Fits() ? low : high) = middle;
     }
-    if (m_fontSize != low || !Fits())
-        LayOut(low, low == m_style.minSize ? TextBreaks::ANYWHERE : TextBreaks::WORDS);
+    if (m_fontSize != low || !Fits()) LayOut(low, low == smallest ? TextBreaks::ANYWHERE : TextBreaks::WORDS);
 }
 
 bool TextLayout::Fits() const {
@@ -155,12 +157,11 @@ void TextLayout::PlaceLines() {
         width = std::max(width, line.width);
     }
     m_size = glm::vec2(std::ceil(width), bottom) / m_scale;
-}
-
-int TextLayout::LinesThatFit() const {
-    auto fits = [&](const TextLine& line) { return line.top + line.height <= m_room.y + TOLERANCE; };
-    if (m_room.y < 0) return LineCount();
-    return static_cast<int>(std::find_if_not(m_lines.begin(), m_lines.end(), fits) - m_lines.begin());
+    auto fits = [&](const TextLine& line) {
+        return m_room.y < 0 || line.top + line.height <= m_room.y + TOLERANCE;
+    };
+    m_linesThatFit =
+        static_cast<int>(std::find_if_not(m_lines.begin(), m_lines.end(), fits) - m_lines.begin());
 }
 
 std::string_view TextLayout::Line(int line) const {
@@ -184,7 +185,7 @@ glm::vec2 TextLayout::StartOf(const TextLine& line) const {
 }
 
 int TextLayout::ShownLines() const {
-    return m_style.truncate ? std::max(1, LinesThatFit()) : LineCount();
+    return m_style.truncate ? std::max(1, m_linesThatFit) : LineCount();
 }
 
 TextLayout::Caret TextLayout::CaretAt(int index) const {

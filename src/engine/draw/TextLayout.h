@@ -33,7 +33,7 @@ public:
 
     /// An empty text has one line.
     int LineCount() const { return static_cast<int>(m_lines.size()); }
-    int LinesThatFit() const;
+    int LinesThatFit() const { return m_linesThatFit; }
     std::string_view Line(int line) const;
 
     /// Where a caret stands before the unit `index`: its lower end and its height.
@@ -88,6 +88,7 @@ private:
     float m_fontSize = 0;
     TextBreaks m_breaks{};
     glm::vec2 m_size{0, 0};
+    int m_linesThatFit = 0;
     std::vector<Part> m_parts;
     std::vector<TextLine> m_lines;
     std::vector<Glyph> m_glyphs;

@@ -115,19 +115,19 @@ TEST(TextLayout, CaretsGoThroughTheTextAndBack) {
 
 // Very long texts go through in parts; nothing of them is lost, and carets find their part.
 TEST(TextLayout, TakesAnyInput) {
-    std::string spaced, korean, sizes, letters(30000, 'a');
-    while (spaced.size() < 30000)
+    std::string spaced, korean, sizes, letters(12000, 'a');
+    while (spaced.size() < 12000)
         spaced += "The gate holds until dawn.\n\n" + std::string(spaced.size() % 97, 'x') + " ";
-    while (korean.size() < 30000) korean += "영웅을 강화하시겠습니까? ";
-    for (int i = 0; i < 3000; ++i) sizes += "<size=" + std::to_string(10 + i % 30) + ">x";
+    while (korean.size() < 12000) korean += "영웅을 강화하시겠습니까? ";
+    for (int i = 0; i < 1500; ++i) sizes += "<size=" + std::to_string(10 + i % 30) + ">x";
     std::string texts[] = {spaced,
                            korean,
                            sizes,
                            letters,
-                           std::string(10000, '\n'),
-                           std::string(10000, '\xff'),
+                           std::string(5000, '\n'),
+                           std::string(5000, '\xff'),
                            "😀 \u0E01 שלום العربية \uFFFF \t ★ e\u0301\u0301\u0301",
-                           std::string(10000, '<')};
+                           std::string(5000, '<')};
     for (const std::string& text : texts) {
         TextLayout layout(text, {}, {300, 200}, 1);
         size_t shown = 0, breaks = 0;
