@@ -1,0 +1,105 @@
+#include "data/Table.h"
+
+#include "data/LoadedBundles.h"
+#include "data/ResManagerDataText.h"
+#include "data/TableReader.h"
+#include "engine/base/Format.h"
+#include "engine/objects/Scenes.h"
+#include "framework/Logging.h"
+#include "framework/UtilEventManager.h"
+
+COMPONENT(TableBase, Component);
+
+void TableBase::OnCreate() {
+    m_class = &TableClass::Of(*this);
+    if (auto live = Live(); live && live != this) {
+        UtilFunction::LogWarning("***Warning , name=" + m_class->name + ",  Same Create.");
+        GetObject().Destroy();
+        return;
+    }
+    SetLive(this);
+}
+
+TableBase* TableBase::FindLive(std::type_index type) {
+    for (auto& root : Scenes::Roots())
+        for (auto& table : root->FindAllIn<TableBase>())
+            if (typeid(*table) == type) return table.Get();
+    return nullptr;
+}
+
+const Ptr<const TableRows>& TableBase::DicResource() {
+    if (m_rows->All().empty() && m_failedAt != LoadedBundles::Version()) Init_Dictionary();
+    return m_rows;
+}
+
+int TableBase::GetCount() {
+    return DicResource()->Count();
+}
+
+void TableBase::Init_Dictionary() {
+    if (m_class->followsLanguage && !m_isEventChangeLanguage) {
+        m_isEventChangeLanguage = true;
+        auto& event =
+            m_class->holdsTexts ? UtilEventManager::changeLoadMessage : UtilEventManager::changeLanguage;
+        event.Add(this, &TableBase::HandleEventManagerChangeLanguage);
+    }
+    TableReader reader(*m_class);
+    auto rows = ReadRows(reader);
+    auto key = reader.Key();
+    m_failedAt = LoadedBundles::Version();
+    m_rows = New<TableRows>();
+    if (!rows.empty() && !key.empty() && key.size() == m_class->key.size())
+        m_rows = Index(std::move(rows), key);
+    OnLoaded();
+}
+
+std::vector<TableRows::Row> TableBase::ReadRows(TableReader& reader) const {
+    std::string file = m_class->name + "_za";
+    auto packed = m_class->holdsTexts ? ResManagerDataText::GetDataResMessage(file)
+                                      : ResManagerDataText::GetDataResText(file);
+    if (!packed.empty()) return reader.Read(packed, ResManagerDataText::GetReadRegion());
+    UtilFunction::LogError("*** Warning LoadResourcesData #1, name=" + m_class->name +
+                           ", textAsset is null #1 filename=" + m_class->name);
+    return {};
+}
+
+Ptr<const TableRows> TableBase::Index(std::vector<TableRows::Row> rows,
+                                      std::span<const KeyColumn> key) const {
+    return Ptr<const TableRows>(new TableRows(
+        std::move(rows), key, m_class->isGrouped, m_class->isUnique, [&](int place, const TableRow& row) {
+            std::vector<KeyPart> parts;
+            for (KeyColumn column : key) parts.push_back(column.Of(row));
+            std::string text = m_class->isGrouped
+                                   ? Format("{0} SubIndexKey ={1}", parts[0].number, parts[1].number)
+                                   : KeyText(parts);
+            UtilFunction::LogError(
+                Format("*** Error {0} duplicate [{1}] IndexKey={2}", m_class->name, place, text));
+        }));
+}
+
+void TableBase::HandleEventManagerChangeLanguage(const std::string&, const List&) {
+    if (!m_rows->All().empty()) Init_Dictionary();
+}
+
+const TableRow* TableBase::FindRow(TableRows::Key key) {
+    if (m_class->isFromOne && !key.back().isText && key.back().number <= 0) return nullptr;
+    auto& rows = DicResource();
+    if (const TableRow* row = rows->Find(key)) return row;
+    UtilFunction::LogWarning(
+        Format("*** Error {0} GetResource [{1}] Count[{2}]", m_class->name, KeyText(key), rows->Count()));
+    return nullptr;
+}
+
+/// As log lines show it.
+std::string TableBase::KeyText(TableRows::Key key) const {
+    std::vector<FormatValue> values;
+    for (const KeyPart& part : key) {
+        if (part.isText)
+            values.emplace_back(part.text);
+        else
+            values.emplace_back(part.number);
+    }
+    const char* plain[] = {"{0}", "{0}_{1}", "{0}_{1}_{2}"};
+    return Format(m_class->keyForm.empty() ? plain[key.size() - 1] : m_class->keyForm,
+                  std::span<const FormatValue>(values));
+}

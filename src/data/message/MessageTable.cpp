@@ -1,0 +1,28 @@
+#include "data/message/MessageTable.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/TableClass.h"
+#include "engine/base/Describe.h"
+
+namespace StructResource {
+DESCRIBE(stResData_StringTable, StringKey, Korean, English, Japanese, ChineseTraditional, ChineseSimplified,
+         ErrorCode, msgParameter)
+}
+
+TABLE(MessageData_StringTable).Key("StringKey").HoldsTexts();
+TABLE(MessageData_StringSkill).Key("StringKey").HoldsTexts();
+TABLE(MessageData_StringStory).Key("StringKey").HoldsTexts();
+TABLE(MessageData_StringSystem).Key("StringKey").HoldsTexts();
+
+void basicMessage::Init_Editor_LoadRow() {
+    const std::string& language = ResManagerMessage::strDefault();
+    auto* column = FieldOf<std::string>(excelData, language);
+    msgDefault = column ? *column : excelData.English;
+    if (msgDefault.empty()) msgDefault = excelData.English;
+    if (msgDefault.empty()) msgDefault = excelData.Korean;
+    for (size_t at = 0; (at = msgDefault.find("\\n", at)) != std::string::npos;)
+        msgDefault.replace(at, 2, "\n");
+    for (auto* text : {&excelData.Korean, &excelData.English, &excelData.Japanese,
+                       &excelData.ChineseTraditional, &excelData.ChineseSimplified})
+        std::string().swap(*text);
+}
