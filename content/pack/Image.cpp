@@ -25,7 +25,7 @@ std::string Take(GError* error) {
 
 }  // namespace
 
-Image::Image(int width, int height) : m_width(width), m_height(height) {
+Bitmap::Bitmap(int width, int height) : m_width(width), m_height(height) {
     m_surface.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy);
     if (cairo_surface_status(m_surface.get()) != CAIRO_STATUS_SUCCESS) {
         throw std::runtime_error("no picture can be " + std::to_string(width) + " x " +
@@ -151,7 +151,9 @@ Frame VisibleFrame(const Image& image) {
         }
     }
     if (right < 0) return {0, 0, 1, 1};
-    return {left, top, right + 1 - left, bottom + 1 - top};
+    left = std::max(left - 1, 0);
+    top = std::max(top - 1, 0);
+    return {left, top, std::min(right + 2, image.Width()) - left, std::min(bottom + 2, image.Height()) - top};
 }
 
 std::vector<std::byte> UploadPixels(const Image& image) {

@@ -9,14 +9,14 @@
 struct _cairo_surface;
 
 /// A picture while the packer works on it: colours multiplied by alpha, the top row first.
-class Image {
+class Bitmap {
 public:
-    Image(int width, int height);  // empty pixels
+    Bitmap(int width, int height);  // empty pixels
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
     std::uint32_t* Row(int y) { return m_pixels + static_cast<std::ptrdiff_t>(y) * m_width; }  // 0xaarrggbb
-    const std::uint32_t* Row(int y) const { return const_cast<Image*>(this)->Row(y); }
+    const std::uint32_t* Row(int y) const { return const_cast<Bitmap*>(this)->Row(y); }
     _cairo_surface* Surface() const { return m_surface.get(); }
 
 private:
@@ -25,6 +25,7 @@ private:
     std::uint32_t* m_pixels;
     std::shared_ptr<_cairo_surface> m_surface;
 };
+using Image = Bitmap;  // screens have another Image
 
 /// A rectangle of pixels, counted from the top left.
 struct Frame {
@@ -52,7 +53,7 @@ void ColourTeam(Image& image, int colour);
 /// Cuts the corners to a quarter of a circle, `radius` pixels wide.
 void RoundCorners(Image& image, float radius);
 
-/// The smallest frame that holds all visible pixels.
+/// The smallest frame that holds all visible pixels, with an empty one around them where there is room.
 Frame VisibleFrame(const Image& image);
 
 /// The pixels as the client uploads them: RGBA, the bottom row first.

@@ -29,7 +29,7 @@ enum class Key {
 struct InputEvent {
     enum Kind {
         TOUCH_DOWN,
-        TOUCH_MOVE,
+        TOUCH_MOVE,  // also of a mouse that is not pressed
         TOUCH_UP,
         WHEEL,
         KEY_DOWN,  // also repeats

@@ -59,6 +59,14 @@ public:
     static const ComponentClass* Find(std::string_view name);  // null when nobody has described it
     static const ComponentClass& Of(const Component& component);
 
+    /// A field of a plain struct that the component holds, as if it were its own.
+    template <class O, class C, class T, class P>
+    ComponentClass& Part(const char* name, O C::*outer, T P::*inner) {
+        m_fields.push_back(MakeField(name, inner));
+        m_fields.back().offset += MakeField(name, outer).offset;
+        return *this;
+    }
+
     // For the macros.
     template <class T, class Base>
     static ComponentClass& Add(const char* name) {

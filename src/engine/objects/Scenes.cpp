@@ -16,7 +16,9 @@ struct State {
     std::map<std::string, Ref<Object>, std::less<>> templates;  // one of each, asleep, to copy from
 };
 Static<State> s_scenes;
-std::vector<std::string> s_onRoots;  // set once at the start, like the classes themselves
+// Set once at the start, like the classes themselves.
+std::vector<std::string> s_onRoots;
+std::function<void(Object&)> s_prepareRoot;
 
 /// The controller has the scene's own name unless the file names another; a scene may have none.
 Ref<Object> Build(std::string_view path, std::string_view name) {
@@ -44,6 +46,7 @@ Ref<Object> Load(std::string_view name, bool additive, const Arrived& arrived) {
     }
     for (auto& extra : s_onRoots)
         if (auto* type = ComponentClass::Find(extra)) root->Add(*type);
+    if (s_prepareRoot) s_prepareRoot(*root);
     root->SetParent({});
     if (arrived && root) arrived(root);
     return root;
@@ -80,6 +83,10 @@ void Keep(Object& root) {
 
 void AddToRoots(std::string_view component) {
     s_onRoots.emplace_back(component);
+}
+
+void PrepareRoots(std::function<void(Object& root)> prepare) {
+    s_prepareRoot = std::move(prepare);
 }
 
 std::vector<Ref<Object>> Roots() {

@@ -39,6 +39,8 @@ void LoadWaiting();  // a step of the frame
 void Keep(Object& root);
 /// What every scene's root carries beside its controller, by class name.
 void AddToRoots(std::string_view component);
+/// Called with every scene's root before anything in it runs.
+void PrepareRoots(std::function<void(Object& root)> prepare);
 
 std::vector<Ref<Object>> Roots();
 /// In all loaded scenes, kept ones included, by default only what is active.

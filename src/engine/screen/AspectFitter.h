@@ -15,7 +15,7 @@ public:
     void SetMode(Mode mode);
 
 protected:
-    void Arrange(int axis) override;
+    void FitItself(int axis) override;
 
     float m_ratio = 1;
     Mode m_mode = Mode::WIDTH;

@@ -15,6 +15,9 @@ class ScreenCamera;
 /// element and the position of a touch compare at once. Everything else is in units of the design.
 class Canvas : public ScreenPart {
 public:
+    Canvas();
+    ~Canvas() override;
+
     int Order() const { return m_order; }
     void SetOrder(int order);  // higher ones are drawn over lower ones; equal ones as they were enabled
 
@@ -36,12 +39,18 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    /// Gives the object of an outermost canvas its rectangle anew; for the scaler and the window.
+    /// Gives the object of an outermost canvas the rectangle of the window. It always has that: whoever moves
+    /// it sees it back there with the next layout.
     void FitToWindow();
+    /// Where its pixels lie on the window.
+    Rect Pixels() const;
+    /// For the screens: what it draws.
+    CanvasElements& Elements();
 
 protected:
-    friend class Screens;
     int m_order = 0;
     Ref<ScreenCamera> m_camera;
-    Ptr<CanvasElements> m_contents;
+
+private:
+    Ptr<CanvasElements> m_elements;
 };

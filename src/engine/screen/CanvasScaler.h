@@ -18,6 +18,9 @@ public:
     /// Pixels in a unit for a window of this size.
     float Factor(glm::vec2 window) const;
 
+    /// The factor at which the whole design fits.
+    static float Fit(glm::vec2 window);
+
     void OnEnable() override;
 
 protected:

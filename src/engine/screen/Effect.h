@@ -1,11 +1,16 @@
 #pragma once
-#include "engine/objects/Component.h"
+#include <vector>
 
-/// Base of what changes how the graphic of the same object is drawn.
-class Effect : public Component {
+#include "engine/draw/UiVertex.h"
+#include "engine/screen/ScreenPart.h"
+
+/// Base of what changes how the graphic of the same object is drawn. Texts look at their effects themselves,
+/// for they draw them with their letters.
+class Effect : public ScreenPart {
 public:
-    void OnEnable() override { Changed(); }
-    void OnDisable() override { Changed(); }
+    virtual void Apply(std::vector<UiVertex>& quads) const = 0;
+
+    Kind PartKind() const final { return EFFECT; }
 
 protected:
     void Changed();

@@ -4,16 +4,21 @@
 #include <vector>
 
 #include "engine/base/Color.h"
+#include "engine/draw/DrawList.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/UiVertex.h"
 #include "engine/objects/Object.h"
 #include "engine/screen/ScreenPart.h"
 
 class Canvas;
+class CanvasElements;
 
 /// Base of everything that a canvas draws. It is drawn anew only after `Redraw`, and then only once a frame.
 class Graphic : public ScreenPart {
 public:
+    Graphic();
+    ~Graphic() override;
+
     const Color& GetColor() const { return m_color; }
     void SetColor(const Color& color);
     float Alpha() const { return m_color.a; }
@@ -53,12 +58,12 @@ protected:
     struct Look {
         std::vector<UiVertex>& quads;  // four vertices each
         Ptr<Texture> texture;          // none: plain colour
+        std::optional<glm::vec2>
+            onPixel;  // a point to move onto a whole pixel, unless it is turned or scaled
     };
     virtual void Draw(Look& look) = 0;
-    /// Multiplies all that it draws. Texts answer white, for they paint their letters themselves.
-    virtual Color Tint() const { return m_color; }
-    /// Moved by less than a pixel so that it stands on whole ones, where it is neither turned nor scaled.
-    virtual bool StandsOnPixels() const { return false; }
+    /// Texts put colour and effects into their letters themselves.
+    virtual bool PaintsItself() const { return false; }
 
     Color m_color;
     bool m_IsTouchable = true;
@@ -66,5 +71,9 @@ protected:
 
 private:
     friend class CanvasElements;
+    Ptr<CanvasElements> m_canvas;  // where it is drawn, once the canvas has found it
+    int m_element = -1;            // its place there
+    DrawList::Slot m_slot = DrawList::NONE;
+    bool m_isDue = true;  // has changed since it was drawn
     bool m_hasOwnMaterial = false;
 };

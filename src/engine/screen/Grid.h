@@ -17,7 +17,7 @@ public:
     void SetRows(int rows) { Set(m_rows, rows); }
 
 protected:
-    void Arrange(int axis) override;
+    void PlaceChildren(int axis) override;
     std::optional<LayoutSize> Need(int axis) override;
 
     glm::vec2 m_cell{0, 0};  // 0, 0: that of the first child

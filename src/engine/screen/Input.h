@@ -19,7 +19,7 @@ struct Finger {
 
 /// All that are down, and those that left in this frame.
 const std::vector<Finger>& Fingers();
-/// Of the finger that moved last, also after it has left.
+/// Of the finger or the mouse that moved last, also after it has left.
 glm::vec2 Position();
 bool IsPressed();   // a finger came down in this frame
 bool IsReleased();  // one left in this frame
@@ -34,8 +34,11 @@ bool IsKeyPressed(Key key);
 /// Everything that arrived for this frame, in order.
 const std::vector<InputEvent>& Events();
 
-/// Adds an event to the next frame, as if the window had reported it.
+/// Adds an event to the next frame, as the window does.
 void Add(const InputEvent& event);
+// Steps of the frame: takes over what was added; then brings it to the elements of screens.
+void BeginFrame();
+void Deliver();
 
 /// Who gets typed text and keys; one at a time.
 class Taker {

@@ -5,6 +5,7 @@
 #include "engine/screen/Input.h"
 #include "engine/screen/Selectable.h"
 
+class InputMarks;
 class Label;
 
 /// Lets players type a text. Lengths and places count UTF-16 units and never split a character.
@@ -39,8 +40,8 @@ public:
     void OnCreate() override;
     void OnDisable() override;
     void OnUpdate() override;
-    void OnPress(const Pointer& pointer) override;
     void OnClick(const Pointer& pointer) override;
+    void OnBeginDrag(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
     void OnInput(const InputEvent& event) override;
     void OnFocusLost() override;
@@ -54,12 +55,17 @@ protected:
     Ref<Object> m_placeholder;   // shown while the field is empty
 
 private:
-    void Type(std::string_view text);
-    void Move(int to, bool selects);
-    void Show();
+    std::string Allowed(std::string_view text, int units) const;
+    void Replace(int from, int to, std::string_view text);
+    int Beside(int step) const;
     int PlaceAt(const Pointer& pointer);
+    void Show();
+    void ShowMarks();
+    void KeepCaretInSight(float caret);
 
     int m_caret = 0, m_anchor = 0;  // the selection lies between them
-    Ref<Object> m_caretMark;
-    float m_blink = 0;
+    Ref<InputMarks> m_marks;
+    float m_sinceMoved = 0;  // seconds, for blinking
+    glm::vec2 m_labelOffset{0, 0};
+    float m_shift = 0;
 };

@@ -17,55 +17,60 @@ public:
 
     const TextStyle& Style() const { return m_style; }
     void SetStyle(const TextStyle& style);
-    /// Colour, tint, outline, shadow and gradient, of which those are added that `Outline`, `Shadow` and
-    /// `Gradient` on the same object give.
-    TextPaint Paint() const;
-
-    // The most frequent ones of the style.
+    // The most frequent changes of it.
     void SetFont(std::string_view family);
     void SetFontSize(float size);
     void SetAlign(TextAcross across);
     void SetBestFit(bool bestFit, float minSize = 10, float maxSize = 40);
 
-    /// On one line, and at a given width. Known before the text is ever drawn.
-    float PreferredWidth() { return Measure(m_text).x; }
-    float PreferredHeight(float width) { return Measure(m_text, width).y; }
-    float PreferredHeight();  // at its present width
+    /// `Outline`, `Shadow` and `GradientEffect` on the same object go before its own.
+    TextPaint Paint() const;
+    void SetOutline(float width, const Color& color);
+    void SetShadow(glm::vec2 offset, const Color& color);
+
+    // Known before the text is ever drawn.
+    float PreferredWidth() { return Measure(-1).x; }  // on one line
+    float PreferredHeight(float width) { return Measure(width).y; }
+    float PreferredHeight() { return PreferredHeight(GetObject().Size().x); }
     /// What any text would need with the settings of this one; -1: as wide as it needs.
     glm::vec2 Measure(std::string_view text, float width = -1);
 
     int LineCount() { return Layout().LineCount(); }
     int LinesThatFit() { return Layout().LinesThatFit(); }
-    /// Where its letters stand, for carets and links.
+    /// Where its letters stand, for carets; and where the bottom left of that is, counted from the pivot.
     const TextLayout& Layout();
-    /// The bottom left of the layout's box, counted from the pivot.
     glm::vec2 LayoutOrigin();
 
-    /// Texts of scene files that begin with a name of a text table are put into the player's language here.
-    /// What it answers empty is shown as it stands.
+    /// Puts a text of a scene file into the player's language; what it answers empty stands as it is.
     using Translator = std::function<std::string(std::string_view text)>;
     static void SetTranslator(Translator translate);
 
     std::optional<float> PreferredSize(int axis) override;
     void OnCreate() override;
-    void OnPlaced() override;
 
 protected:
     void Draw(Look& look) override;
-    Color Tint() const override { return {}; }
-    bool StandsOnPixels() const override { return true; }
-    void LayOutAnew();
+    bool PaintsItself() const override { return true; }
 
     std::string m_text;
     TextStyle m_style;
-    float m_outline = 0;
-    Color m_outlineColor{0, 0, 0, 1};
-    glm::vec2 m_shadow{0, 0};
-    Color m_shadowColor{0, 0, 0, 0.5f};
-    Color m_top, m_bottom;
+    TextPaint m_paint;
 
 private:
+    struct Measured {
+        float width = 0;
+        glm::vec2 size{0, 0};
+        bool isKnown = false;
+    };
+    glm::vec2 Measure(float width);
+    void LayOutAnew();
+    float Scale() const;
+
     TextLayout m_layout;
-    glm::vec2 m_laidBox{0, 0};
-    float m_laidScale = 0;  // 0: has to be laid out
+    TextMesh m_mesh;
+    TextPaint m_painted;  // how the mesh is
+    glm::vec2 m_box{0, 0};
+    float m_scale = 0;  // of layout and mesh; 0: there are none
+    Measured m_free, m_wrapped;
+    bool m_isSet = false;  // by code, so nothing to translate
 };

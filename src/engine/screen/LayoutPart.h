@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/objects/Object.h"
 
 /// What an element wants along one axis.
@@ -6,22 +8,22 @@ struct LayoutSize {
     float min = 0;
     float preferred = 0;
     float flexible = 0;  // its share of what is left over
+    /// Whether anything on the object said so; else `preferred` is the size that it has.
+    bool isWish = false;
 };
 
 /// Base of what gives sizes or places in the layout step: groups to their children, fitters to their own
-/// object. Only those are asked whose object, children or contents have changed.
+/// object. Only those are asked whose size, children or contents have changed. Axis 0 is across, 1 upright.
 class LayoutPart : public Component {
 public:
-    /// Marks the layouts that this object takes part in; they run before this frame is drawn.
+    /// Has the layouts that this object takes part in run before the frame is drawn.
     static void Mark(Object& object);
-    /// Runs the layout of this object and everything below it now. `Frame::ForceLayout` does so for all that
-    /// is marked.
+    /// Runs all layouts on and below the object now.
     static void Rebuild(Object& object);
-    /// The layout step of the frame.
+    /// The layout step of the frame; `Frame::ForceLayout` is the way to have it now.
     static void RunMarked();
 
-    /// What the object wants along one axis (0: across, 1: upright): what its `LayoutElement` says, else its
-    /// layout group, else its graphic. Without any wish it wants the size that it has.
+    /// What the object wants: what its `LayoutElement` says, else its layout group, else its graphic.
     static LayoutSize Measure(Object& object, int axis);
 
     void OnEnable() override;
@@ -30,13 +32,17 @@ public:
     void OnChildren() override;
 
 protected:
-    /// Sets the sizes and places that are its task.
-    virtual void Arrange(int axis) = 0;
+    virtual void FitItself(int /*axis*/) {}
+    virtual void PlaceChildren(int /*axis*/) {}
     /// What its children need together.
     virtual std::optional<LayoutSize> Need(int /*axis*/) { return {}; }
 
 private:
-    struct Run;
-    bool m_isMarked = false;
+    void List();
+    static void Fit(Object& object, int axis);
+    static void Place(Object& object, int axis);
+
+    bool m_isListed = false;  // waits for the layout step
+    bool m_isDue = false;     // runs then in any case, not only when its size has changed
     glm::vec2 m_laidSize{-1, -1};
 };

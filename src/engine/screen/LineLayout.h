@@ -16,7 +16,7 @@ public:
 
 protected:
     virtual int Along() const = 0;  // the axis of the line
-    void Arrange(int axis) override;
+    void PlaceChildren(int axis) override;
     std::optional<LayoutSize> Need(int axis) override;
 
     float m_spacing = 0;

@@ -10,6 +10,8 @@ public:
     float Width() const { return m_width; }
     void SetWidth(float width) { m_width = width, Changed(); }
 
+    void Apply(std::vector<UiVertex>& quads) const override;
+
 protected:
     Color m_color{0, 0, 0, 1};
     float m_width = 1;

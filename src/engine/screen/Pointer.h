@@ -52,6 +52,7 @@ protected:
 /// Told once a finger has moved on it for more than `Touch::DragThreshold()`, until it leaves the screen.
 class DragHandler {
 public:
+    virtual void OnMayDrag(const Pointer&) {}  // a finger came down that may come to drag it
     virtual void OnBeginDrag(const Pointer&) {}
     virtual void OnDrag(const Pointer&) = 0;
     virtual void OnEndDrag(const Pointer&) {}

@@ -3,29 +3,46 @@
 #include <glm/vec2.hpp>
 #include <vector>
 
+class Canvas;
+class ScreenCamera;
+class Window;
 struct Pass;
 struct Picture;
-class Window;
 
-/// The screens as a whole: takes the input, layout and drawing steps of the frame, and gives every scene's
-/// root its canvas.
+/// All canvases together: takes the input, layout and drawing steps of the frame, and gives every scene's
+/// root a canvas of its own.
 class Screens {
 public:
-    /// Registers the steps. Without a window nothing is drawn, and the screen is `size` pixels large: for
-    /// tests.
+    /// Registers the steps. Without a window nothing is drawn, and the screen is `size` pixels large.
     static void Start(Window* window, glm::vec2 size = {1138, 640});
-    static void Stop();
 
     static glm::vec2 Size();  // of the window, in pixels
-    /// Called while the window has another size than before.
     static void SetSize(glm::vec2 size);
 
+    /// Whether somebody asked the window to close.
     static bool IsQuitAsked();
 
-    /// Boards and figures add what their cameras draw, each frame.
+    /// The keyboard of a phone, while a field takes text.
+    static void ShowKeyboard(bool show);
+
+    /// What else draws, such as boards, adds its passes here, in each frame.
     using AddPasses = std::function<void(std::vector<Pass>&)>;
     static void AlsoDraw(AddPasses add);
 
-    /// The next frame's picture, for photos and tests; empty without a window.
-    static void Capture(std::function<void(const Picture&)> take);
+    /// Gives the picture of the next frame that is drawn.
+    static void Capture(std::function<void(Picture)> take);
+
+    /// The active canvases from back to front.
+    static std::vector<Canvas*> InOrder();
+
+private:
+    friend class Canvas;
+    friend class ScreenCamera;
+    static void Add(Canvas& canvas);
+    static void Remove(Canvas& canvas);
+    static void Add(ScreenCamera& camera);
+    static void Remove(ScreenCamera& camera);
+    static void TakeInput();
+    static void LayOut();
+    static void Draw();
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/objects/Event.h"
+#include "engine/screen/Direction.h"
 #include "engine/screen/Selectable.h"
-#include "engine/screen/Slider.h"
 
 /// Shows where a view stands in something larger, and can be dragged.
 class ScrollBar : public Selectable, public DragHandler {
@@ -12,7 +12,6 @@ public:
     void SetValue(float value);
     float Size() const { return m_size; }  // of the handle, as a share
     void SetSize(float size);
-    bool IsUpright() const { return m_direction == Direction::UP || m_direction == Direction::DOWN; }
 
     void OnCreate() override;
     void OnPress(const Pointer& pointer) override;

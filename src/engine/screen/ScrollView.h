@@ -5,8 +5,11 @@
 
 class ScrollBar;
 
-/// A window on something larger, which fingers and the wheel move. Positions run from 0 (bottom, left) to 1.
-class ScrollView : public Component, public DragHandler, public PressHandler, public WheelHandler {
+/// A view of something larger, which fingers and the wheel move. The content is a child of what it is seen
+/// through: of this object, or of one below it that also carries the mask.
+///
+/// Positions run from 0 (bottom, left) to 1; 0 along an axis in which all of the content is seen.
+class ScrollView : public Component, public DragHandler, public WheelHandler {
 public:
     enum class Movement {
         UNRESTRICTED,
@@ -14,17 +17,17 @@ public:
         CLAMPED,
     };
 
-    /// The content stands elsewhere, or another share of it is seen; also when code did it.
+    /// The content stands elsewhere in the view, or its size changed; also when code did it.
     Event<> change;
 
-    glm::vec2 Position() const;  // 0 in a direction in which all of the content is seen
-    void SetPosition(glm::vec2 position);
+    glm::vec2 Position() const;
     float Position(int axis) const { return Position()[axis]; }
+    void SetPosition(glm::vec2 position);  // stops the movement
     void SetPosition(int axis, float position);
 
     Ref<Object> Content() const { return m_content; }
     void SetContent(Ref<Object> content);
-    Object& Viewport() const;  // its own object unless it has another
+    glm::vec2 ViewSize() const;
 
     bool IsHorizontal() const { return m_IsHorizontal; }
     bool IsVertical() const { return m_IsVertical; }
@@ -39,14 +42,14 @@ public:
     void Stop() { m_velocity = {0, 0}; }
     bool IsDragged() const { return m_isDragged; }
 
-    /// Shows and takes the position along one axis; may be exchanged and taken off at any time.
+    /// Shows and changes the position along one axis; may be exchanged and taken off at any time.
     Ref<ScrollBar> Bar(int axis) const { return axis == 0 ? m_barAcross : m_barUpright; }
     void SetBar(int axis, Ref<ScrollBar> bar);
 
     void OnEnable() override;
     void OnDisable() override;
     void OnLateUpdate() override;
-    void OnPress(const Pointer& pointer) override;
+    void OnMayDrag(const Pointer& pointer) override;
     void OnBeginDrag(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
     void OnEndDrag(const Pointer& pointer) override;
@@ -54,7 +57,6 @@ public:
 
 protected:
     Ref<Object> m_content;
-    Ref<Object> m_viewport;
     bool m_IsHorizontal = false, m_IsVertical = true;
     Movement m_movement = Movement::ELASTIC;
     float m_elasticity = 0.1f;  // seconds to come back from beyond an edge
@@ -64,21 +66,25 @@ protected:
     Ref<ScrollBar> m_barAcross, m_barUpright;
 
 private:
-    struct Bounds {
-        glm::vec2 min, max;  // of the content, from the viewport's bottom left
-        glm::vec2 view;      // size of the viewport
+    /// Along one axis, counted from the view's left or bottom edge.
+    struct Span {
+        float from = 0, size = 0, view = 0;
+        float Hidden() const { return size - view; }
+        float Excess() const;  // how far it must move to leave no gap
     };
-    Bounds Measure() const;
-    glm::vec2 Excess(const Bounds& bounds, glm::vec2 moved) const;  // how far it is beyond the edges
-    void Move(glm::vec2 by);
+    Span Measure(int axis) const;
+    bool Moves(int axis) const { return axis == 0 ? m_IsHorizontal : m_IsVertical; }
+    void Move(int axis, float by);
     void Tell();
+    void Listen(int axis, bool listen);
     void OnBarAcross(float value);
     void OnBarUpright(float value);
+    glm::vec2 InView(const Pointer& pointer) const;
 
     glm::vec2 m_velocity{0, 0};
-    glm::vec2 m_grip{0, 0}, m_start{0, 0};  // finger and content when the drag began
-    glm::vec2 m_last{0, 0};
-    glm::vec2 m_toldPosition{-1, -1}, m_toldSize{0, 0};
+    glm::vec2 m_finger{0, 0}, m_start{0, 0};  // where finger and content were when the drag began
+    glm::vec2 m_last{0, 0};                   // where the content was in the last frame
+    glm::vec4 m_told{0, 0, 0, 0};             // place and size of the content
     bool m_isDragged = false;
     bool m_isTelling = false;
 };

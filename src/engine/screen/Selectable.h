@@ -46,5 +46,5 @@ protected:
 private:
     bool m_isHeld = false, m_isOver = false;
     bool m_isScaled = false;
-    Color m_shown;
+    Color m_color;  // of its state
 };

@@ -12,6 +12,8 @@ public:
     glm::vec2 Distance() const { return m_distance; }
     void SetDistance(glm::vec2 distance) { m_distance = distance, Changed(); }
 
+    void Apply(std::vector<UiVertex>& quads) const override;
+
 protected:
     Color m_color{0, 0, 0, 0.5f};
     glm::vec2 m_distance{1, -1};  // units, y up

@@ -8,7 +8,7 @@ public:
     void SetFit(Fit width, Fit height);
 
 protected:
-    void Arrange(int axis) override;
+    void FitItself(int axis) override;
 
     Fit m_width = Fit::OFF, m_height = Fit::OFF;
 };

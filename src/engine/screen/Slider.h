@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/objects/Event.h"
+#include "engine/screen/Direction.h"
 #include "engine/screen/Selectable.h"
-
-enum class Direction { RIGHT, LEFT, UP, DOWN };  // where the higher end is
 
 /// A value between two ends that players drag, or a gauge that only shows it.
 class Slider : public Selectable, public DragHandler {
@@ -23,7 +22,6 @@ public:
 
     void OnCreate() override;
     void OnPress(const Pointer& pointer) override;
-    void OnBeginDrag(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
 
 protected:

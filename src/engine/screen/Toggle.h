@@ -24,7 +24,8 @@ public:
 
 protected:
     friend class ToggleGroup;
-    void Set(bool on);
+    void Set(bool on);  // whatever its group says
+    void Show();
 
     bool m_IsOn = false;
     Ref<ToggleGroup> m_group;  // by default the one on the parent

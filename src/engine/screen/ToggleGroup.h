@@ -20,6 +20,7 @@ protected:
     friend class Toggle;
     void Join(Toggle& toggle);
     void Leave(Toggle& toggle);
+    void SetOthersOff(Toggle& on);
 
     bool m_allowOff = false;
 

@@ -5,6 +5,7 @@
 #include "engine/screen/Pointer.h"
 
 class Graphic;
+struct InputEvent;
 
 /// Brings touches to the components on screens.
 namespace Touch {
@@ -24,16 +25,36 @@ void SetDragThreshold(int pixels);
 bool IsEnabled();
 void SetEnabled(bool enabled);
 
-/// Passes a notice on: to the first component that takes it, on this object or upwards from it.
-///
-///     Touch::Send(list->GetObject(), &DragHandler::OnDrag, pointer);
+/// Brings a touch or a turn of the wheel to the screens; for `Input`.
+void Take(const InputEvent& event);
+
+/// The nearest object, upwards from this one, that has an active component of this kind.
 template <class H>
-bool Send(Object& object, void (H::*notice)(const Pointer&), const Pointer& pointer) {
-    for (Ref<Object> above = &object; above; above = above->Parent())
-        for (Component* c : above->Components())
-            if (H* handler = c->IsActive() ? dynamic_cast<H*>(c) : nullptr)
-                return c->Guard("touch", [&] { (handler->*notice)(pointer); }), true;
-    return false;
+Ref<Object> HandlerOf(Ref<Object> object) {
+    for (; object; object = object->Parent())
+        for (Component* c : object->Components())
+            if (c->IsActive() && dynamic_cast<H*>(c)) return object;
+    return {};
+}
+
+/// Tells all components of this kind that the object has.
+template <class H>
+void Tell(Ref<Object> object, void (H::*notice)(const Pointer&), const Pointer& pointer) {
+    if (!object) return;
+    std::vector<Ref<Component>> components(object->Components().begin(), object->Components().end());
+    for (auto& c : components)
+        if (H* handler = c && c->IsActive() ? dynamic_cast<H*>(c.Get()) : nullptr)
+            c->Guard("touch", [&] { (handler->*notice)(pointer); });
+}
+
+/// Passes a notice on to another element, or to the nearest one above it that takes such notices:
+///
+///     Touch::Send(&m_list->GetObject(), &DragHandler::OnDrag, pointer);
+template <class H>
+bool Send(Ref<Object> object, void (H::*notice)(const Pointer&), const Pointer& pointer) {
+    Ref<Object> handler = HandlerOf<H>(object);
+    Tell(handler, notice, pointer);
+    return static_cast<bool>(handler);
 }
 
 }  // namespace Touch

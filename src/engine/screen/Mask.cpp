@@ -1,0 +1,15 @@
+#include "engine/screen/Mask.h"
+
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasElements.h"
+
+COMPONENT(Mask, ScreenPart) FIELDS(m_softness);
+
+void Mask::SetSoftness(glm::vec2 softness) {
+    m_softness = softness;
+    CanvasElements::MasksChanged();
+}
+
+void Mask::OnPlaced() {
+    CanvasElements::MasksChanged();
+}
