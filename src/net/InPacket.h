@@ -28,6 +28,7 @@ public:
     size_t Position = 0;
     size_t Length() const { return m_Buff.size(); }
     size_t BytesAvalable() const { return m_Buff.size() - Position; }
+    std::span<const uint8_t> Rest() const { return std::span(m_Buff).subspan(Position); }
 
     /// Of a packet over a whole frame: unscrambles the body and goes to its beginning, the packet's id.
     void unPack(uint32_t decKey);

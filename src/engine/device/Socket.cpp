@@ -151,6 +151,12 @@ bool Socket::WriteAll(std::span<const uint8_t> bytes, float seconds) {
     });
 }
 
+void Socket::WaitForAny(std::span<const Socket* const> sockets, float seconds) {
+    std::vector<pollfd> asked;
+    for (const Socket* socket : sockets) asked.push_back({socket->Handle(), POLLIN, 0});
+    poll(asked.data(), asked.size(), static_cast<int>(seconds * 1000));
+}
+
 void Socket::Close() {
     if (m_handle >= 0) close(m_handle);
     m_handle = -1;

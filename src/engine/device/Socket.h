@@ -45,6 +45,10 @@ public:
 
     void Close();
 
+    /// Sleeps until one of them has something to read or to take in, or for so many seconds: for a program
+    /// that does nothing else. It knows no test clock.
+    static void WaitForAny(std::span<const Socket* const> sockets, float seconds);
+
     bool IsConnected() const { return m_isConnected; }
     explicit operator bool() const { return m_handle >= 0; }
     int Handle() const { return m_handle; }

@@ -1,0 +1,21 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "net/OutPacket.h"
+
+/// The one player that the stand-in servers know: everything that outlives a connection. Features add what
+/// they keep.
+struct Account {
+    int USN = 1001;
+    int CSN = 2001;
+    std::string name = "Wayfarer";
+
+    int guildSN = 0;  // 0: none
+    enum Authority { MEMBER, MANAGER, MASTER };
+    std::map<int, Authority> guildMembers;  // by CSN
+
+    /// What the game server sends unasked, as soon as the client is there.
+    std::vector<OutPacket> pushes;
+};

@@ -1,0 +1,51 @@
+#include "sandbox/Neighbours.h"
+
+#include "sandbox/ChatServer.h"
+#include "sandbox/Now.h"
+
+namespace {
+
+const char* const NAMES[] = {"Isolde", "Corvin", "Maelle", "Torvald"};
+constexpr int COUNT = 4;
+
+const char* const TALK[] = {
+    "Has anybody beaten the tower's twentieth floor without a healer?",
+    "Bring two water heroes and it falls over by itself.",
+    "Looking for a guild that raids in the evening.",
+    "My rune broke a record today: plus twelve at the first try.",
+    "The ancient shop has spirit stones again.",
+    "Who is up for a friendly match?",
+    "Good morning from the harbour!",
+};
+const char* const REPLIES[] = {"Well said.", "Welcome, good to see you here!",
+                               "Ask Torvald, he has been there.", "Haha!"};
+
+constexpr int PAUSE = 25;  // seconds between two lines
+constexpr int REPLY_AFTER = 3;
+
+}  // namespace
+
+void Neighbours::OnTime() {
+    if (Now() < m_nextTime) return;
+    bool isFirst = m_nextTime == 0;
+    m_nextTime = Now() + PAUSE;
+    if (isFirst) return;  // nobody is there yet
+    ++m_lines;
+    Say(m_lines % COUNT, m_isAsked ? REPLIES[m_lines % std::size(REPLIES)] : TALK[m_lines % std::size(TALK)]);
+    m_isAsked = false;
+}
+
+void Neighbours::Hear(const UserChatData& line) {
+    if (line.nRoomSri != 0 || line.eChatType != _tagChatType::UserMessage) return;
+    m_isAsked = true;
+    m_nextTime = Now() + REPLY_AFTER;
+}
+
+void Neighbours::Say(int who, const char* text) {
+    auto line = New<UserChatData>();
+    line->nSenderCSN = 9000 + who;
+    line->nSenderUSN = 8000 + who;
+    line->sSenderName = NAMES[who];
+    line->sDesc = text;
+    m_chat.Post(0, line);
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "net/OutPacket.h"
+#include "state/HeroAccountStat.h"
+#include "state/HeroCostumeData.h"
+#include "state/RealTimePVPData.h"
+
+class PvpRoom;
+
+/// A player as the server of the real-time arena knows him: over a connection, or played by a script.
+class PvpPlayer {
+public:
+    PvpPlayer(int usn, int csn) : USN(usn), CSN(csn) { record.nCSN = stat.nCSN = costumes.CSN = csn; }
+    virtual ~PvpPlayer() = default;
+    virtual void Tell(const OutPacket& packet) = 0;
+
+    const int USN, CSN;
+    RealTimePVPData record;
+    HeroAccountStat stat;
+    HeroCostumeListDatas costumes;
+    PvpRoom* room = nullptr;
+};

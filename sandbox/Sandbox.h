@@ -1,0 +1,31 @@
+#pragma once
+#include "sandbox/Account.h"
+#include "sandbox/ChatServer.h"
+#include "sandbox/GameServer.h"
+#include "sandbox/GameSession.h"
+#include "sandbox/PvpServer.h"
+#include "sandbox/WebServer.h"
+
+/// Stands in for all the servers that the client needs, on this machine only. `run` gives it a process of its
+/// own; tests poll it between frames.
+class Sandbox {
+public:
+    /// Where the servers listen; 0: any free port.
+    struct Ports {
+        int web = 0, login = 0, game = 0, pvp = 0, chat = 0;
+    };
+    /// `webFolder` holds what the client downloads.
+    Sandbox(const Ports& ports, const std::string& webFolder);
+    Sandbox() : Sandbox(Ports(), "build/content") {}
+
+    void Poll();
+    /// Returns when something arrives, or after so many seconds.
+    void Wait(float seconds) const;
+
+    Account account;
+    GameSession session;
+    WebServer web;
+    GameServer login, game;  // both answer every request: clients choose when they connect
+    PvpServer pvp;
+    ChatServer chat;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/device/Socket.h"
+
+/// The web host: gives the files of one folder, and pages that code writes. Answers GET and HEAD, one request
+/// for each connection.
+class WebServer {
+public:
+    using Page = std::function<std::string()>;
+
+    WebServer(int port, std::string folder);
+
+    int Port() const { return m_port.Port(); }
+    void Poll();
+    void ListSockets(std::vector<const Socket*>& sockets) const;
+
+    /// `path` begins with a slash; a page hides a file of its name.
+    void SetPage(const std::string& path, Page page) { m_pages[path] = std::move(page); }
+
+private:
+    struct Visit {
+        Socket socket;
+        std::string request, reply;
+        size_t sent = 0;
+    };
+    bool Serve(Visit& visit);
+    std::string Answer(std::string_view request) const;
+    bool Find(const std::string& path, std::string& content) const;
+
+    Socket m_port;
+    std::string m_folder;
+    std::map<std::string, Page> m_pages;
+    std::vector<std::unique_ptr<Visit>> m_visits;
+};

@@ -1,0 +1,28 @@
+#include "state/UserData.h"
+
+#include "state/CharacterData.h"
+#include "state/GuildData.h"
+#include "state/HeroData.h"
+#include "state/RankingData.h"
+#include "state/RealTimePVPData.h"
+#include "state/RealTimePVPRoomData.h"
+
+namespace UserData {
+
+StoredValue<int> USN;
+StoredValue<int> CSN;
+StoredValue<int> SessionKey;
+
+StoredValue<bool> m_SendMyGuildUpdateFlag;
+
+StoredRecord<CharacterData> sCharacterData;
+StoredRecord<GuildData> sGuildData;
+StoredRecord<HeroDatas> dHeroDatas;
+
+StoredRecord<RealTimePVPRoomData> dRealTimePVPRoomData;
+StoredRecord<RealTimePVPData> dMyRealTimePVPData;
+StoredRecord<RankingDatas> lRealTimeArenaRankingData;
+StoredRecord<RankingData> sMyRealTimeArenaRankingData;
+StoredRecord<RealTimeArenaHallOfHonorData> lRealTimeArenaHallOfHonorData;
+
+}  // namespace UserData
