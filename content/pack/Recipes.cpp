@@ -7,6 +7,8 @@ const std::vector<Recipe>& Recipes() {
         {"pictures", {"pictures"}, PackPictures},
         {"figures", {"figures"}, PackFigures},
         {"sounds", {"sounds"}, PackSounds},
+        {"resbasedata", {"tables", "../src/data"}, PackTables},
+        {"resmessagedata", {"tables", "../src/data"}, PackTexts},
     };
     return recipes;
 }

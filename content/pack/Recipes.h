@@ -29,3 +29,5 @@ void PackPictures(Workbench& bench);
 void PackFigures(Workbench& bench);
 void PackSounds(Workbench& bench);
 void PackScenes(Workbench& bench);
+void PackTables(Workbench& bench);
+void PackTexts(Workbench& bench);

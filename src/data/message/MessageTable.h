@@ -20,15 +20,28 @@ struct basicMessage : TableRowOf<StructResource::stResData_StringTable> {
     void Init_Editor_LoadRow() override;
 };
 
-/// Base of the four tables of texts.
-template <class Table>
-class MessageTable
-    : public ItemData__BaseRes<StructResource::stResData_StringTable, Table, std::string_view> {
+// Which table has a text is told by its key: see `ResManagerMessage`.
+
+class MessageData_StringTable : public ItemData__BaseRes<StructResource::stResData_StringTable,
+                                                         MessageData_StringTable, std::string_view> {
 public:
     using groupData = basicMessage;
 };
 
-class MessageData_StringTable : public MessageTable<MessageData_StringTable> {};
-class MessageData_StringSkill : public MessageTable<MessageData_StringSkill> {};
-class MessageData_StringStory : public MessageTable<MessageData_StringStory> {};
-class MessageData_StringSystem : public MessageTable<MessageData_StringSystem> {};
+class MessageData_StringSkill : public ItemData__BaseRes<StructResource::stResData_StringTable,
+                                                         MessageData_StringSkill, std::string_view> {
+public:
+    using groupData = basicMessage;
+};
+
+class MessageData_StringStory : public ItemData__BaseRes<StructResource::stResData_StringTable,
+                                                         MessageData_StringStory, std::string_view> {
+public:
+    using groupData = basicMessage;
+};
+
+class MessageData_StringSystem : public ItemData__BaseRes<StructResource::stResData_StringTable,
+                                                          MessageData_StringSystem, std::string_view> {
+public:
+    using groupData = basicMessage;
+};

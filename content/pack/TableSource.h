@@ -1,0 +1,21 @@
+#pragma once
+#include <map>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <vector>
+
+#include "content/pack/Faults.h"
+#include "content/pack/TableColumns.h"
+
+/// The rows of each table, by its name.
+using TableRowLists = std::map<std::string, std::vector<nlohmann::ordered_json>>;
+
+/// Reads the sources of all tables in a folder. A table comes from <Table>.json, or from several files
+/// <Table>.<part>.json: each an array of rows, in which a column with its default value is left out.
+///
+/// "name": ["Elf", "엘프"] in a text column makes a text in English and Korean, and gives the column its key.
+///
+/// "for": "n = 1-100" makes a row for each n, with formulas: "exp": "=50 * n ^ 2", "icon": "floor_{=n % 10}".
+/// They may use the columns before them. See `Formula`.
+TableRowLists ReadTables(const std::string& folder, const std::map<std::string, TableForm>& forms,
+                         Faults& faults);

@@ -1,0 +1,109 @@
+#include "content/pack/TableSource.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "content/pack/Files.h"
+#include "content/pack/Formula.h"
+#include "data/TableClass.h"
+#include "engine/base/Describe.h"
+
+namespace {
+
+/// A folder with the sources of one small table.
+class TableSourceTest : public testing::Test {
+protected:
+    ~TableSourceTest() override { std::filesystem::remove_all(folder); }
+
+    TableRowLists Read(const std::string& text, const std::string& file = "Levels.json") {
+        std::filesystem::create_directories(folder);
+        WriteFile(folder + "/" + file, text);
+        Faults faults;
+        auto lists = ReadTables(folder, forms, faults);
+        lines.clear();
+        for (auto& line : faults.Lines()) lines.push_back(line.substr(folder.size() + 1));
+        return lists;
+    }
+
+    std::string folder = testing::TempDir() + "tablesources" + std::to_string(getpid());
+    std::map<std::string, TableForm> forms = {{"Levels",
+                                               {{{"level", {TableColumn::WHOLE}},
+                                                 {"exp", {TableColumn::WHOLE}},
+                                                 {"rate", {TableColumn::NUMBER}},
+                                                 {"name", {TableColumn::TEXT}}},
+                                                {"level"}}}};
+    std::vector<std::string> lines;
+};
+
+TEST_F(TableSourceTest, ARuleMakesARowForEachNumber) {
+    auto rows = Read(R"([
+        {"for": "n = 1-3", "level": "=n", "exp": "=50 * n ^ 2", "rate": "=exp / 4", "name": "floor_{=n * 2}"},
+        {"level": 4, "exp": 2000000000}])")["Levels"];
+    ASSERT_EQ(lines, std::vector<std::string>());
+    ASSERT_EQ(rows.size(), 4u);
+    EXPECT_EQ(rows[2].dump(), R"({"level":3,"exp":450,"rate":112.5,"name":"floor_6"})");
+}
+
+TEST_F(TableSourceTest, TextsWrittenInARowGetAKey) {
+    auto lists = Read(R"([{"level": 7, "name": ["Knight", "기사"]}])");
+    std::string key = lists["Levels"][0]["name"];
+    EXPECT_EQ(lists["MessageData_StringTable"][0].dump(),
+              R"({"StringKey":")" + key + R"(","Korean":"기사","English":"Knight"})");
+}
+
+TEST_F(TableSourceTest, EachMistakeIsReportedWithItsLine) {
+    Read(R"([
+        {"level": 1,
+         "Exp": 5},
+        {"level": 2, "exp": "5"},
+        {"level": 3, "exp": 3000000000},
+        {"level": 1},
+        {"level": 5, "level": 6},
+        {"level": 7, "name": ["only one"]},
+        {"for": "n = 10-12", "level": "=n", "exp": "=m + 1"},
+        {"for": "n", "level": "=n"}
+    ])");
+    EXPECT_EQ(lines, std::vector<std::string>({
+                         "Levels.json:7: a column stands twice in this row",
+                         "Levels.json:3: Levels has no column Exp",
+                         "Levels.json:4: exp: this should be a whole number",
+                         "Levels.json:5: exp: this is too large",
+                         "Levels.json:6: a row with the key 1 stands at line 2",
+                         "Levels.json:8: name should be a text, or [\"English\", \"한국어\"]",
+                         "Levels.json:9: exp: nobody knows 'm'",
+                         "Levels.json:10: 'for' should be such as \"n = 1-100\"",
+                     }));
+    Read("[{\"level\": 1},\n {\"level\" 2}]");
+    EXPECT_EQ(lines.size(), 1u);
+    Read("[]", "Unknown.json");
+    EXPECT_EQ(lines.back(), "Unknown.json: there is no table Unknown");
+}
+
+TEST(Formula, ComputesByTheUsualRules) {
+    auto names = [](const std::string& name) { return name == "n" ? std::optional(6.0) : std::nullopt; };
+    for (auto& [text, expected] : std::map<std::string, double>{{"1 + 2 * 3", 7},
+                                                                {"-2 ^ 2", -4},
+                                                                {"2 ^ 3 ^ 2", 512},
+                                                                {"(n - 1) / 2 % 2", 0.5},
+                                                                {"pick(2, 5, 10, 20)", 10},
+                                                                {"pick(n, 5, 10, 20)", 20},
+                                                                {"max(round(2.5), min(n, 2))", 3}})
+        EXPECT_EQ(Formula::Compute(text, names), expected) << text;
+    for (const char* wrong : {"", "1 +", "(1", "n n", "x", "1 / 0", "round(1, 2)"})
+        EXPECT_THROW(Formula::Compute(wrong, names), std::runtime_error) << wrong;
+}
+
+TEST(TableForms, AgreeWithTheClient) {
+    auto forms = ReadTableForms("src/data");
+    for (auto* table : TableClass::All()) {
+        TableForm& form = forms[table->name];
+        auto& fields = RecordClass::Of(table->row).Fields();
+        EXPECT_EQ(form.columns.size(), fields.size()) << table->name;
+        for (auto& field : fields) EXPECT_TRUE(form.columns.count(field.name)) << table->name << field.name;
+        EXPECT_EQ(form.key, table->isUnique ? table->key : std::vector<std::string>()) << table->name;
+    }
+}
+
+}  // namespace
