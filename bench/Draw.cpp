@@ -126,6 +126,18 @@ void Regroup(benchmark::State& state) {
 }
 BENCHMARK(Regroup)->Unit(benchmark::kMicrosecond);
 
+/// A whole screen fades, as under every popup.
+void Fade(benchmark::State& state) {
+    Page page(2000);
+    float alpha = 0;
+    for (auto _ : state) {
+        alpha = alpha > 0.9f ? 0.1f : alpha + 0.01f;
+        for (auto slot : page.slots) page.list.SetTint(slot, {1, 1, 1, alpha});
+        page.list.Prepare();
+    }
+}
+BENCHMARK(Fade)->Unit(benchmark::kMicrosecond);
+
 /// Whole frames, until the picture is there. Argument: small elements over the landscape.
 void Frame(benchmark::State& state) {
     Window& window = OpenWindow();

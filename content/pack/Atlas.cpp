@@ -87,8 +87,11 @@ void Atlas::WriteGroup(const std::string& name, std::vector<Piece>& pieces, Bund
     }
 }
 
-Image Trim(SpriteInfo& sprite, const Image& image) {
-    Frame frame = VisibleFrame(image);
+Image Trim(SpriteInfo& sprite, const Image& image, int margin) {
+    Frame visible = VisibleFrame(image);
+    Frame frame{std::max(visible.x - margin, 0), std::max(visible.y - margin, 0), 0, 0};
+    frame.width = std::min(visible.x + visible.width + margin, image.Width()) - frame.x;
+    frame.height = std::min(visible.y + visible.height + margin, image.Height()) - frame.y;
     auto units = [&sprite](int pixels) { return static_cast<float>(pixels) / sprite.scale; };
     sprite.overdraw.left -= units(frame.x);
     sprite.overdraw.top -= units(frame.y);

@@ -27,5 +27,7 @@ private:
     std::vector<SpriteInfo> m_catalogue;
 };
 
-/// Cuts invisible edges away; the sprite keeps its size and place through a negative overdraw.
-Image Trim(SpriteInfo& sprite, const Image& image);
+/// Cuts invisible edges away, all but `margin` pixels where there are as many; the sprite keeps its size and
+/// place through a negative overdraw. A margin lets figures end softly; what is stretched over a page must
+/// have none.
+Image Trim(SpriteInfo& sprite, const Image& image, int margin);

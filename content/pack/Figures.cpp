@@ -148,7 +148,7 @@ private:
         sprite.sizeY = static_cast<float>(image->Height());
         // The art centres units on their field; the feet stand a little lower.
         if (!m_isEffect) sprite.pivotY = 0.5f - 18 / sprite.sizeY;
-        Image trimmed = Trim(sprite, *image);
+        Image trimmed = Trim(sprite, *image, 1);
         m_atlas.Add(std::move(sprite), std::move(trimmed));
         return known->second;
     }

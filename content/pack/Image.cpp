@@ -151,9 +151,7 @@ Frame VisibleFrame(const Image& image) {
         }
     }
     if (right < 0) return {0, 0, 1, 1};
-    left = std::max(left - 1, 0);
-    top = std::max(top - 1, 0);
-    return {left, top, std::min(right + 2, image.Width()) - left, std::min(bottom + 2, image.Height()) - top};
+    return {left, top, right + 1 - left, bottom + 1 - top};
 }
 
 std::vector<std::byte> UploadPixels(const Image& image) {

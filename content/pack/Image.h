@@ -53,7 +53,7 @@ void ColourTeam(Image& image, int colour);
 /// Cuts the corners to a quarter of a circle, `radius` pixels wide.
 void RoundCorners(Image& image, float radius);
 
-/// The smallest frame that holds all visible pixels, with an empty one around them where there is room.
+/// The smallest frame that holds all visible pixels.
 Frame VisibleFrame(const Image& image);
 
 /// The pixels as the client uploads them: RGBA, the bottom row first.

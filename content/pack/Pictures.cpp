@@ -115,7 +115,7 @@ void PackPictures(Workbench& bench) {
         if (!image) continue;
         sprite.sizeX = static_cast<float>(image->Width());
         sprite.sizeY = static_cast<float>(image->Height());
-        Image trimmed = Trim(sprite, *image);
+        Image trimmed = Trim(sprite, *image, 1);
         atlas.Add(std::move(sprite), std::move(trimmed));
     }
     atlas.Write(bench.writer);

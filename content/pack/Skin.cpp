@@ -64,7 +64,7 @@ void PackSprite(SourceLine& line, const Drawing& drawing, Atlas& atlas) {
                            pixels(sprite.sizeX + 2 * Margin), pixels(sprite.sizeY + 2 * Margin), fault);
     if (!image) return line.Fault("'" + line.Name() + "' cannot be drawn: " + fault);
     sprite.overdraw = {Margin, Margin, Margin, Margin};
-    Image trimmed = Trim(sprite, *image);
+    Image trimmed = Trim(sprite, *image, 0);
     atlas.Add(std::move(sprite), std::move(trimmed));
 }
 

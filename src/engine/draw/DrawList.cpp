@@ -7,7 +7,7 @@ namespace {
 
 /// Elements that do not overlap may change places in the drawing order, and so join an earlier batch. What
 /// overlaps is judged by the cells of a grid over the visible area: exact enough, and a few steps for each
-/// element. 64 cells make one 18 × 10 units large.
+/// element. A cell is about 9 × 5 units large, the space between two buttons.
 constexpr int CELLS = 128;
 
 struct Cells {

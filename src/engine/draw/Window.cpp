@@ -68,6 +68,11 @@ bool IsSeen(std::string_view driver) {
     return driver != "offscreen" && driver != "dummy";
 }
 
+SDL_Window* MakeWindow(const char* title, int width, int height) {
+    return SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
 bool IsPaste(const SDL_Keysym& key) {
     return key.sym == SDLK_v && (key.mod & (KMOD_CTRL | KMOD_GUI));
 }
@@ -97,9 +102,7 @@ bool Window::Open(const Settings& settings) {
     // Never undone: the graphics driver loses memory when it is unloaded, and loads slowly.
     static const int s_driver = SDL_GL_LoadLibrary(nullptr);
     (void)s_driver;
-    m_window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                settings.width, settings.height,
-                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    m_window = MakeWindow(settings.title.c_str(), settings.width, settings.height);
     if (m_window) m_context = SDL_GL_CreateContext(Get(m_window));
     if (!m_context) {
         Log::Error(std::string("The window has nothing to draw with: ") + SDL_GetError());
@@ -129,7 +132,18 @@ void Window::ReadSize() {
 
 void Window::Resize(int width, int height) {
     if (!m_window) return;
-    SDL_SetWindowSize(Get(m_window), width, height);
+    if (IsSeen(SDL_GetCurrentVideoDriver())) {
+        SDL_SetWindowSize(Get(m_window), width, height);
+    } else {  // an offscreen one would keep the surface that it began with
+        SDL_Window* old = Get(m_window);
+        SDL_Window* made = MakeWindow(SDL_GetWindowTitle(old), width, height);
+        if (!made) return;
+        m_window = made;
+        SDL_GL_MakeCurrent(Get(m_window), m_context);
+        SDL_DestroyWindow(old);
+        SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_SIZE_CHANGED}};
+        SDL_PushEvent(&event);
+    }
     ReadSize();
 }
 

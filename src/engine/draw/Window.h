@@ -28,7 +28,7 @@ public:
     /// In pixels, which on a phone are finer than the system's own points.
     int Width() const { return m_width; }
     int Height() const { return m_height; }
-    void Resize(int width, int height);
+    void Resize(int width, int height);  // a RESIZED event follows
 
     /// Hands over everything that arrived since the last call.
     void Poll(const std::function<void(const InputEvent&)>& take);

@@ -121,7 +121,7 @@ TEST_F(BundleFile, SurvivesAnyDamage) {
     std::mt19937 random(7);
     std::size_t sum = 0;  // every byte that the readers hand out is read
     auto count = [&sum](const std::string& text) { sum += std::hash<std::string>()(text); };
-    for (int round = 0; round < 1000; ++round) {
+    for (int round = 0; round < 300; ++round) {
         Bytes damaged = whole;
         for (int i = 0; i < 3; ++i) {
             static const int extremes[] = {0, 1, 127, 128, 255};

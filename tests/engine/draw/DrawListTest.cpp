@@ -121,7 +121,7 @@ TEST_F(DrawListTest, GroupingNeverShowsInThePicture) {
         hand(box);
     }
     for (int frame = 0; frame < 150; ++frame) {
-        for (int i = roll(4); i >= 0; --i) {
+        for (int i = std::max(0, roll(6) - 3); i >= 0; --i) {
             Box& box = boxes[roll(60)];
             switch (roll(6)) {
                 case 0:
@@ -141,8 +141,7 @@ TEST_F(DrawListTest, GroupingNeverShowsInThePicture) {
                     break;
                 case 5:
                     box.clip.reset();
-                    if (roll(2))
-                        box.clip = Clip{{roll(100), roll(50)}, {100 + roll(100), 50 + roll(50)}, {0, 0}};
+                    if (roll(3)) box.clip = Clip{{box.x + box.width / 2, -50}, {300, 150}, {0, 0}};
                     break;
             }
             hand(box);

@@ -56,3 +56,18 @@ TEST_F(WindowTest, SaysInOneLineThatThereIsNoDisplay) {
     Log::RemoveReceiver(receiver);
     EXPECT_EQ(lines, 1);
 }
+
+TEST_F(WindowTest, ResizedOneShowsAllOfItsPicture) {
+    Get().Resize(300, 150);
+    DrawList list;
+    auto slot = list.Add();
+    list.SetQuads(slot, Quad(290, 140, 10, 10, {1, 0, 0}));
+    list.SetArea({0, 0}, {300, 150});
+    list.SetOrder(std::vector{slot});
+    Pass pass{.clear = Pass::Clear::COLOR};
+    pass.canvases.push_back({&list, Renderer::CanvasMatrix(300, 150)});
+    auto picture = Draw(std::vector{pass});
+    Get().Resize(WIDTH, HEIGHT);
+    EXPECT_EQ(picture.width, 300);
+    EXPECT_EQ(Rgb(picture, 295, 145), "255 0 0");
+}
