@@ -16,6 +16,17 @@ void Frame::Set(Step step, std::function<void()> run) {
     s_steps[step] = std::move(run);
 }
 
+/// Made by the first that comes, which may be before anything else here.
+static std::vector<void (*)()>& Turns() {
+    static std::vector<void (*)()> turns;
+    return turns;
+}
+
+bool Frame::AlwaysRun(void (*turn)()) {
+    Turns().push_back(turn);
+    return true;
+}
+
 void Frame::ForceLayout() {
     RunStep(LAYOUT);
     Lifecycle::TellResized();
@@ -24,6 +35,7 @@ void Frame::ForceLayout() {
 
 void Frame::Run() {
     Clock::NextFrame();
+    for (auto turn : Turns()) turn();
     Scenes::LoadWaiting();
     RunStep(INPUT);
     Lifecycle::Update();

@@ -10,6 +10,10 @@ public:
     /// Says what a step does; the rooms for input, screens and drawing register theirs.
     static void Set(Step step, std::function<void()> run);
 
+    /// Adds what goes on by itself, like sounds and downloads; it has its turn at the start of every frame.
+    /// For initialisers of statics: `static const bool s_runs = Frame::AlwaysRun(&Update);`
+    static bool AlwaysRun(void (*turn)());
+
     static void Run();
 
     /// Layout now, so that sizes can be read on the next line.

@@ -1,0 +1,64 @@
+#pragma once
+#include <glm/mat4x4.hpp>
+#include <string>
+
+#include "engine/board/Board.h"
+#include "engine/draw/Renderer.h"
+#include "engine/objects/Object.h"
+
+/// Shows the board that it stands on. It looks along the z axis of its object, with perspective; move and
+/// turn the object to move it. To shake it, put a `Shaker` on the object above it.
+class BoardCamera : public Component {
+public:
+    using Clear = Pass::Clear;
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+    float FieldOfView() const { return m_FieldOfView; }  // degrees, from the lower to the upper edge
+    void SetFieldOfView(float degrees) { m_FieldOfView = degrees; }
+    void LookAt(glm::vec3 point);  // from where it stands
+
+    /// Names of layers, as `Layers::Mask` takes them.
+    const std::string& SeenLayers() const { return m_Layers; }
+    void SetSeenLayers(std::string_view layers) { m_Layers = layers; }
+
+    float Depth() const { return m_depth; }
+    void SetDepth(float depth) {
+        m_depth = depth;
+    }  // among all cameras and canvases; the lowest is drawn first
+    Clear ClearMode() const { return m_clear; }
+    void SetClearMode(Clear clear) { m_clear = clear; }
+    void SetBackground(const Color& color) { m_background = color; }
+
+    /// Into a texture in place of the window.
+    const Ptr<RenderTexture>& Target() const { return m_target; }
+    void SetTarget(Ptr<RenderTexture> target) { m_target = std::move(target); }
+
+    // Pixels count from the bottom left of the window, or of the target.
+    glm::vec2 ToScreen(glm::vec3 place) const;
+    bool IsBehind(glm::vec3 place) const;  // behind the camera: `ToScreen` says nothing
+    Ray ToRay(glm::vec2 pixels) const;
+    /// The point under these pixels that lies at this height.
+    glm::vec3 ToGround(glm::vec2 pixels, float height = 0) const;
+
+    /// From the world to -1 … 1.
+    glm::mat4 Matrix() const;
+    /// Where it draws to, in pixels.
+    Rect Pixels() const;
+
+    /// The board that it stands on; none when it stands on no board.
+    Ref<Board> GetBoard() const { return GetObject().FindAbove<Board>(); }
+    /// The one that is drawn last of those that show this board in the window; empty when none does.
+    static Ref<BoardCamera> Main(const Board* board = nullptr);
+
+protected:
+    float m_FieldOfView = 40;
+    float m_Near = 0.3f, m_Far = 200;
+    std::string m_Layers = "Everything";
+    float m_depth = -10;  // below the screens
+    Clear m_clear = Clear::DEPTH;
+    Color m_background{0, 0, 0, 0};
+    glm::vec4 m_viewport{0, 0, 1, 1};  // shares of the window: left, bottom, right, top
+    Ptr<RenderTexture> m_target;
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include <vector>
+
+#include "engine/draw/Material.h"
+#include "engine/draw/MeshData.h"
+#include "engine/objects/Component.h"
+
+class BoardCamera;
+struct MeshDraw;
+
+/// Base of everything that cameras of a board see. It is drawn once with each of its materials, one over the
+/// other: the second of a unit is its outline.
+///
+/// Materials are shared by all who have them; `OwnMaterial` gives this part a copy of its own to write to.
+class BoardPart : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+
+    int MaterialCount() const { return static_cast<int>(m_Materials.size()); }
+    Ptr<Material> GetMaterial(int place = 0) const;           // empty when there is none
+    void SetMaterial(Ptr<Material> material, int place = 0);  // an empty one draws nothing
+    void SetMaterials(std::vector<Ptr<Material>> materials);
+    Material& OwnMaterial(int place = 0);
+
+    /// Among what can be seen through: higher ones are drawn over lower ones, whatever their distance.
+    int Order() const { return m_Order; }
+    void SetOrder(int order) { m_Order = order; }
+
+    /// What it looks like, in units of its object; rays meet it there. Empty: nothing.
+    virtual Ptr<MeshData> Mesh() = 0;
+    /// Adds what this camera sees of it.
+    virtual void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws);
+
+protected:
+    std::vector<Ptr<Material>> m_Materials;
+    int m_Order = 0;
+    bool m_IsTransparent = false;  // can be seen through
+
+private:
+    uint32_t m_own = 0;  // one bit for each material that only this part has
+};

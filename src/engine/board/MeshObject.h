@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "engine/board/BoardPart.h"
+#include "engine/draw/Sprite.h"
+
+enum class MeshShape {
+    HEX,   // a field that lies flat: 1.7 across, 1.96 from corner to corner
+    TILE,  // a square that lies flat
+    WALL,  // a square that stands upright
+};
+
+/// A plain shape with a picture on it, such as a field of the board. Squares are 1 across.
+class MeshObject : public BoardPart {
+public:
+    MeshShape Shape() const { return m_Shape; }
+    void SetShape(MeshShape shape);
+    const Ptr<Sprite>& GetSprite() const { return m_sprite; }
+    void SetSprite(Ptr<Sprite> sprite);  // none: plain colour
+    const Color& GetColor() const { return m_color; }
+    void SetColor(const Color& color);
+
+    Ptr<MeshData> Mesh() override;
+    void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) override;
+
+protected:
+    MeshShape m_Shape = MeshShape::HEX;
+    Ptr<Sprite> m_sprite;
+    Color m_color;
+
+private:
+    Ptr<MeshData> m_mesh;  // made when it is asked for
+};
