@@ -15,6 +15,7 @@
 class Object;
 class Record;
 struct Binding;
+struct SceneElement;
 template <class T>
 class Ref;
 template <class K, class V>
@@ -69,6 +70,11 @@ struct FieldType {
     Object* (*target)(const void* field) = nullptr;  // the object, or that of the component; null when empty
     // ASSET: takes what was found under a name; false when that is of another class.
     bool (*take)(void* field, Counted* asset) = nullptr;
+    // Types that read themselves: with `static std::optional<T> Parse(std::string_view)` from an attribute;
+    // an ASSET with `static Ptr<T> Read(const SceneElement&)` from an element that is written in place of its
+    // name.
+    bool (*parse)(void* field, std::string_view text) = nullptr;  // false when it is no such value
+    void (*read)(void* field, const SceneElement& element) = nullptr;
     // EVENT: what scene files have bound to it.
     std::vector<Binding>& (*bindings)(void* field) = nullptr;
 };
@@ -164,6 +170,10 @@ FieldType Make() {
                 *static_cast<T*>(field) = wanted;
                 return wanted != nullptr;
             };
+            if constexpr (requires(const SceneElement& element) { E::Read(element); })
+                t.read = [](void* field, const SceneElement& element) {
+                    *static_cast<T*>(field) = E::Read(element);
+                };
         }
     } else if constexpr (P::isList || P::isArray) {
         t.kind = P::isList ? FieldType::LIST : FieldType::ARRAY;
@@ -193,6 +203,12 @@ FieldType Make() {
     } else if constexpr (requires { typename T::IsEvent; }) {
         t.kind = FieldType::EVENT;
         t.bindings = [](void* field) -> std::vector<Binding>& { return static_cast<T*>(field)->Bindings(); };
+    } else if constexpr (requires(std::string_view text) { T::Parse(text); }) {
+        t.parse = [](void* field, std::string_view text) {
+            auto value = T::Parse(text);
+            if (value) *static_cast<T*>(field) = *std::move(value);
+            return value.has_value();
+        };
     }
     return t;
 }

@@ -9,18 +9,25 @@ struct SceneElement;
 
 /// The states of an animated thing, and what leads from one to another. Many animators share one.
 ///
-///     <animator name="Unit">
-///       <trigger name="triggerAttack1"/> <bool name="boolDie"/>
-///       <state name="Idle" clip="stand"/>                            the first one is the start
+///     <animator>
+///       <trigger name="triggerAttack1"/> <bool name="boolDie"/> <float name="Speed" value="1"/>
+///       <state name="Idle" clip="stand"/>                       the first one is the start
 ///       <state name="Atk" clip="attack" tag="busy" speed="1.5">
-///         <go to="Idle" at="1" over="0.1"/>                          when the clip has run once
+///         <go to="Idle" at="1" over="0.1"/>                     when the clip has run once
 ///       </state>
-///       <any> <go to="Atk" when="triggerAttack1"/> <go to="Die" when="boolDie"/> </any>
-///       <layer name="Face"> … </layer>                               states of their own, at the same time
+///       <any>                                                   from every state
+///         <go to="Atk" when="triggerAttack1"/>
+///         <go to="Die" when="boolDie"/>
+///       </any>
+///       <layer name="Face"> … </layer>                          states of its own, at the same time; the
+///       name
+///                                                               of the first layer is `layer` of the
+///                                                               animator
 ///     </animator>
 ///
-/// in content/animators/. Conditions are `trigger`, `bool`, `!bool`, `number>2`, `number<2`, `number=2`;
-/// several stand behind each other with a blank.
+/// in content/animators, or as the `<controller>` of an Animator in a scene file. `when` has conditions with
+/// blanks between them, all of which must hold: a trigger or a bool, `!bool`, `number>2`, `number<2`,
+/// `number=2`.
 class AnimatorController : public Counted {
 public:
     struct Parameter {
@@ -31,33 +38,32 @@ public:
     };
     struct Condition {
         enum Test { IS, IS_NOT, ABOVE, BELOW, EQUAL };
-        int parameter = 0;  // its place in `parameters`
+        size_t parameter = 0;  // its place in `parameters`
         Test test = IS;
         float value = 0;
     };
     struct Transition {
-        int to = 0;                         // its place among the states of the layer
-        std::vector<Condition> conditions;  // all of them
-        float at = -1;                      // earliest moment, in lengths of the clip; below 0: at any time
-        float over = 0;                     // seconds in which one motion becomes the other
-        bool mayRepeat = false;             // from any state: also from the one it leads to
+        size_t to = 0;  // its place among the states of the layer
+        std::vector<Condition> conditions;
+        double at = 0;   // not before its clip has run so often
+        float over = 0;  // seconds in which one motion becomes the other
     };
     struct State {
         std::string name, tag;
-        std::string clip;  // of the object's figure or of content/clips; empty: nothing moves
+        std::string clip;  // of the figure, of the animator or of content/clips; empty: nothing moves
         float speed = 1;
-        std::string enter;  // operation to call, with the state's name, when it begins
+        std::string enter;  // operation to call when it begins, with its name
         std::vector<Transition> transitions;
     };
     struct Layer {
-        std::string name;
-        std::vector<State> states;
+        std::string name = "Base Layer";
+        std::vector<State> states;  // at least one
+        /// These lead to the state itself only by a trigger.
         std::vector<Transition> fromAny;
 
-        int Find(std::string_view state) const;  // -1: none
+        const State* Find(std::string_view state) const;  // null when there is none
     };
 
-    std::string name;
     std::vector<Parameter> parameters;
     std::vector<Layer> layers;  // at least one
 

@@ -6,9 +6,9 @@
 /// How a value runs over a time: what eases tweens, tracks of clips, and counters of screens. Without keys it
 /// runs straight from 0 to 1.
 ///
-/// Scene files write it as a name (`ease-in`, `ease-out`, `ease-in-out`, `back-out`, `bounce-out` …, or a
-/// file of content/curves), or as keys: `0:0 0.4:1.2 1:1`. A key may name its slopes: `0:0:2`,
-/// or `0.5:1:0:3` where it breaks; without them the curve runs smoothly through it.
+/// Scene files write a name (linear, ease-in, ease-out, ease-in-out, back-in, back-out, bounce-out, or a file
+/// of content/curves), or keys: `0:0 0.4:1.2 1:1`. A key may have a slope, `0:0:2`, or two where it breaks,
+/// `0.5:1:2:-2`.
 class Curve {
 public:
     struct Key {
@@ -17,18 +17,21 @@ public:
     };
 
     Curve() = default;
-    Curve(std::vector<Key> keys);  // in any order
+    explicit Curve(std::vector<Key> keys);  // in any order
 
-    float Evaluate(float time) const;  // before the first key and after the last one it stands still
+    /// Before the first key and after the last one it stands still.
+    float Evaluate(float time) const;
 
     bool IsEmpty() const { return m_keys.empty(); }
     const std::vector<Key>& Keys() const { return m_keys; }
 
-    /// Between two points the whole way in one slope.
-    static Curve Line(float fromTime, float fromValue, float toTime, float toValue);
+    /// Through these points without swinging beyond them, whatever slopes they have.
+    static Curve Smooth(std::vector<Key> points);
+    /// From point to point, each time eased like this.
+    static Curve Eased(const std::vector<Key>& points, const Curve& easing);
     /// As scene files write it.
     static std::optional<Curve> Parse(std::string_view text);
-    /// By its name; an unknown one gives a line in the log, and runs straight.
+    /// By its name; an unknown one gives a line in the log and an empty curve.
     static Curve Named(std::string_view name);
 
 private:

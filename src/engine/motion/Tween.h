@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/Curve.h"
+#include "engine/motion/MotionTime.h"
 #include "engine/objects/Component.h"
 
 /// Base of the components that bring one property of their object from a value to another. Enabled, it plays
@@ -11,9 +12,9 @@ public:
     void OnEnable() override;
     void OnUpdate() override;
 
-    void PlayForward();
-    void PlayReverse();
-    /// The value is at once that of its beginning (of its end, when it plays in reverse), and the delay
+    void PlayForward() { Play(false); }
+    void PlayReverse() { Play(true); }
+    /// Its object is at once as at the beginning (as at the end, when it plays in reverse), and the delay
     /// counts anew.
     void ResetToBeginning();
     float Progress() const { return m_progress; }  // 0 to 1, before the curve
@@ -22,14 +23,17 @@ public:
     Curve curve;
     Style style = ONCE;
     bool realTime = true;  // else game time, which follows the time scale
-    Event<> finished;      // ONCE only; also after playing in reverse
+    Event<> finished;      // of ONCE; also after playing in reverse
 
 protected:
-    /// Sets the property; `share` is 0 at `from` and 1 at `to`, and may go beyond.
+    /// `share` is 0 at the beginning and 1 at the end; some curves go beyond.
     virtual void Show(float share) = 0;
 
 private:
+    void Play(bool reverse);
+
+    MotionTime m_time;
     float m_progress = 0;
-    float m_waited = 0;
+    float m_waited = 0;  // of the delay
     bool m_isReverse = false;
 };

@@ -110,6 +110,7 @@ std::string SetFieldFromText(const FieldType& type, void* field, std::string_vie
             return type.take(field, finder->second(text).Get()) ? "" : "no such asset";
         }
         default:
+            if (type.parse) return type.parse(field, text) ? "" : "no such value";
             return "cannot be written as a text";
     }
 }

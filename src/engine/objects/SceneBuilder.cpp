@@ -161,6 +161,7 @@ void SceneBuilder::SetField(const FieldType& type, void* field, const SceneEleme
 
 bool SceneBuilder::SetRecords(const SceneElement& element, Component& component) {
     auto* field = component.Class().FindField(element.tag);
+    if (field && field->type->read) return field->type->read(field->In(component), element), true;
     if (!field || field->type->kind != FieldType::LIST) return false;
     const FieldType& type = *field->type;
     void* list = field->In(component);
@@ -169,6 +170,10 @@ bool SceneBuilder::SetRecords(const SceneElement& element, Component& component)
     for (size_t i = 0; i < element.children.size(); ++i) {
         auto& row = element.children[i];
         void* place = type.at(list, first + i);
+        if (type.element->read) {
+            type.element->read(place, row);
+            continue;
+        }
         Record* record = type.element->make ? type.element->make(place) : nullptr;
         if (!record) return element.Complain(element.tag + " takes no records"), true;
         for (auto& attribute : row.attributes) {

@@ -12,8 +12,9 @@ struct FieldType;
 /// a scene.
 ///
 /// An element is an object; `<image>` also carries an Image, `<object>` nothing. A child element is a
-/// component when it has the name of one (`<LayoutElement minWidth="80"/>`), a list of records when a
-/// component has a field of its name, else an object below. docs/adding-a-screen.md has the attributes.
+/// component when it has the name of one (`<LayoutElement minWidth="80"/>`), the value of a field when a
+/// component has one of its name (a list of records, or a clip written out), else an object below.
+/// docs/adding-a-screen.md has the attributes.
 class SceneBuilder {
 public:
     /// `controller`: the class of the root's first component, or empty.

@@ -5,9 +5,9 @@
 
 #include "engine/base/Color.h"
 
-/// A colour that changes over a time from 0 to 1. Scene files write `#FFFFFF`, or `0:#FFF0A0 0.6:#FF8000
-/// 1:#FF000000`.
-class Gradient {
+/// A colour that changes over a time from 0 to 1. Scene files write one colour, `#FFFFFF`, or keys:
+/// `0:#FFF0A0 0.6:#FF8000 1:#FF000000`.
+class ColorRamp {
 public:
     struct Key {
         float time = 0;
@@ -17,5 +17,5 @@ public:
 
     Color Evaluate(float time) const;
 
-    static std::optional<Gradient> Parse(std::string_view text);
+    static std::optional<ColorRamp> Parse(std::string_view text);
 };
