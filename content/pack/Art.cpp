@@ -6,6 +6,8 @@
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 
+namespace Packing {
+
 std::string Art::Find(const Workbench& bench, const SourceLine& line, const std::vector<std::string>& folders,
                       const std::string& file) {
     for (auto& folder : folders) {
@@ -49,3 +51,5 @@ std::string Art::Silence() {
     return {"RIFF\x26\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x8\0data\2\0\0\0\x80\x80",
             46};
 }
+
+}  // namespace Packing

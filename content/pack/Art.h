@@ -4,6 +4,8 @@
 
 #include "content/pack/Image.h"
 
+namespace Packing {
+
 class SourceLine;
 struct Workbench;
 
@@ -22,3 +24,5 @@ Image Emblem(const std::string& name, int width, int height);
 std::string Silence();
 
 }  // namespace Art
+
+}  // namespace Packing

@@ -3,13 +3,15 @@
 #include "engine/device/BundleWriter.h"
 #include "engine/device/PictureInfo.h"
 
+namespace Packing {
+
 namespace {
 
 constexpr int PageSide = 2048;
 constexpr int BigSide = 320;  // a picture this wide or high has a page of its own, loaded when it is shown
 
 /// Draws `image` with a repeated edge around it, so that neighbours never bleed in.
-void Place(const Image& image, Image& page, int left, int top) {
+void PlaceOn(Image& page, const Image& image, int left, int top) {
     for (int y = -1; y <= image.Height(); ++y) {
         const std::uint32_t* from = image.Row(std::clamp(y, 0, image.Height() - 1));
         std::uint32_t* to = page.Row(top + y) + left;
@@ -78,7 +80,7 @@ void Atlas::WriteGroup(const std::string& name, std::vector<Piece>& pieces, Bund
         std::string pageName = number == 1 ? name : name + "-" + std::to_string(number);
         for (; first < next; ++first) {
             auto& [sprite, image] = pieces[first];
-            ::Place(image, page, sprite.x, sprite.y);
+            PlaceOn(page, image, sprite.x, sprite.y);
             sprite.y = page.Height() - sprite.y - image.Height();
             sprite.atlas = pageName;
             m_catalogue.push_back(sprite);
@@ -99,3 +101,5 @@ Image Trim(SpriteInfo& sprite, const Image& image, int margin) {
     sprite.overdraw.bottom -= units(image.Height() - frame.y - frame.height);
     return Cut(image, frame, frame.width, frame.height);
 }
+
+}  // namespace Packing

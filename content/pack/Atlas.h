@@ -8,6 +8,8 @@
 
 class BundleWriter;
 
+namespace Packing {
+
 /// Gathers the sprites of a bundle, lays them out on pages, and writes pages and catalogue.
 class Atlas {
 public:
@@ -31,3 +33,5 @@ private:
 /// place through a negative overdraw. A margin lets figures end softly; what is stretched over a page must
 /// have none.
 Image Trim(SpriteInfo& sprite, const Image& image, int margin);
+
+}  // namespace Packing

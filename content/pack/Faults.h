@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+namespace Packing {
+
 /// A line of a source of the content.
 struct Place {
     std::string file;
@@ -21,3 +23,5 @@ public:
 private:
     std::vector<std::string> m_lines;
 };
+
+}  // namespace Packing

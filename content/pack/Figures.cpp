@@ -8,6 +8,8 @@
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 
+namespace Packing {
+
 namespace {
 
 /// How a clip is found among the files of a unit, and how it runs. Times are milliseconds.
@@ -178,3 +180,5 @@ void PackFigures(Workbench& bench) {
         throw std::runtime_error("an atlas of the figures has the name of their list");
     }
 }
+
+}  // namespace Packing

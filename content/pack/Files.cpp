@@ -6,6 +6,8 @@
 #include <fstream>
 #include <iterator>
 
+namespace Packing {
+
 namespace fs = std::filesystem;
 
 std::vector<std::string> FilesIn(const std::string& folder, const std::string& ending) {
@@ -39,3 +41,5 @@ void WriteFile(const std::string& path, std::span<const std::byte> bytes) {
 void WriteFile(const std::string& path, const std::string& text) {
     WriteFile(path, std::as_bytes(std::span(text)));
 }
+
+}  // namespace Packing

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+namespace Packing {
+
 /// The files below `folder` whose names end so (or all), in the order of their paths; none without the
 /// folder.
 std::vector<std::string> FilesIn(const std::string& folder, const std::string& ending = "");
@@ -15,3 +17,5 @@ std::string ReadFile(const std::string& path);
 /// cannot be written.
 void WriteFile(const std::string& path, std::span<const std::byte> bytes);
 void WriteFile(const std::string& path, const std::string& text);
+
+}  // namespace Packing

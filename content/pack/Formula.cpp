@@ -7,6 +7,8 @@
 #include <stdexcept>
 #include <vector>
 
+namespace Packing {
+
 double Formula::Compute(std::string_view text, const Names& names, unsigned seed) {
     Formula formula(text, names, seed);
     double result = formula.Sum();
@@ -102,3 +104,5 @@ double Formula::Call(const std::string& name) {
     }
     throw std::runtime_error("nobody knows " + name + " with " + std::to_string(values.size()) + " values");
 }
+
+}  // namespace Packing

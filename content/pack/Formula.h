@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+namespace Packing {
+
 /// Computes what a table's rule says: "50 * n ^ 2", "round(hp / 3)", "pick(n, 10, 20, 50)".
 ///
 /// + - * / % ^ and brackets; floor, ceil, round, min, max; pick(i, a, b, …) is the i-th value, the last one
@@ -30,3 +32,5 @@ private:
     const Names& m_names;
     unsigned m_seed;
 };
+
+}  // namespace Packing

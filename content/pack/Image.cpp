@@ -4,6 +4,8 @@
 #include <gdk-pixbuf/gdk-pixbuf.h>
 #include <librsvg/rsvg.h>
 
+namespace Packing {
+
 namespace {
 
 using Cairo = std::unique_ptr<cairo_t, decltype(&cairo_destroy)>;
@@ -25,7 +27,7 @@ std::string Take(GError* error) {
 
 }  // namespace
 
-Bitmap::Bitmap(int width, int height) : m_width(width), m_height(height) {
+Image::Image(int width, int height) : m_width(width), m_height(height) {
     m_surface.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy);
     if (cairo_surface_status(m_surface.get()) != CAIRO_STATUS_SUCCESS) {
         throw std::runtime_error("no picture can be " + std::to_string(width) + " x " +
@@ -165,3 +167,5 @@ std::vector<std::byte> UploadPixels(const Image& image) {
     }
     return bytes;
 }
+
+}  // namespace Packing

@@ -8,15 +8,17 @@
 
 struct _cairo_surface;
 
+namespace Packing {
+
 /// A picture while the packer works on it: colours multiplied by alpha, the top row first.
-class Bitmap {
+class Image {
 public:
-    Bitmap(int width, int height);  // empty pixels
+    Image(int width, int height);  // empty pixels
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
     std::uint32_t* Row(int y) { return m_pixels + static_cast<std::ptrdiff_t>(y) * m_width; }  // 0xaarrggbb
-    const std::uint32_t* Row(int y) const { return const_cast<Bitmap*>(this)->Row(y); }
+    const std::uint32_t* Row(int y) const { return const_cast<Image*>(this)->Row(y); }
     _cairo_surface* Surface() const { return m_surface.get(); }
 
 private:
@@ -25,7 +27,6 @@ private:
     std::uint32_t* m_pixels;
     std::shared_ptr<_cairo_surface> m_surface;
 };
-using Image = Bitmap;  // screens have another Image
 
 /// A rectangle of pixels, counted from the top left.
 struct Frame {
@@ -58,3 +59,5 @@ Frame VisibleFrame(const Image& image);
 
 /// The pixels as the client uploads them: RGBA, the bottom row first.
 std::vector<std::byte> UploadPixels(const Image& image);
+
+}  // namespace Packing

@@ -10,6 +10,8 @@
 #include "content/pack/Recipes.h"
 #include "content/pack/Stamp.h"
 
+namespace Packing {
+
 namespace {
 
 namespace fs = std::filesystem;
@@ -77,3 +79,5 @@ std::vector<std::string> Pack(const PackOrder& order) {
     WriteFile(notesFile, lines);
     return {};
 }
+
+}  // namespace Packing

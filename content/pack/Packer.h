@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+namespace Packing {
+
 /// What `pack` was asked to do.
 struct PackOrder {
     std::string content;  // the folder with the sources
@@ -12,3 +14,5 @@ struct PackOrder {
 /// Makes every bundle whose sources have changed, and the version file. Gives what is wrong in the sources,
 /// a line for each mistake; then nothing was written.
 std::vector<std::string> Pack(const PackOrder& order);
+
+}  // namespace Packing

@@ -3,6 +3,8 @@
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 
+namespace Packing {
+
 namespace {
 
 /// What a line of content/pictures/*.txt asks for; docs/adding-a-picture.md explains the words.
@@ -120,3 +122,5 @@ void PackPictures(Workbench& bench) {
     }
     atlas.Write(bench.writer);
 }
+
+}  // namespace Packing

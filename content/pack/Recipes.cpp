@@ -1,5 +1,7 @@
 #include "content/pack/Recipes.h"
 
+namespace Packing {
+
 const std::vector<Recipe>& Recipes() {
     static const std::vector<Recipe> recipes = {
         {"skin", {"skin"}, PackSkin},
@@ -12,3 +14,5 @@ const std::vector<Recipe>& Recipes() {
     };
     return recipes;
 }
+
+}  // namespace Packing

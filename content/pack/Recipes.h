@@ -5,6 +5,10 @@
 #include "content/pack/Faults.h"
 #include "engine/device/BundleWriter.h"
 
+/// The packer has a namespace of its own: its tests are linked with the client, which has other images and
+/// frames.
+namespace Packing {
+
 /// What a recipe works with: where its sources are, and the bundle that it fills.
 struct Workbench {
     std::string content;  // the folder with the sources
@@ -31,3 +35,5 @@ void PackSounds(Workbench& bench);
 void PackScenes(Workbench& bench);
 void PackTables(Workbench& bench);
 void PackTexts(Workbench& bench);
+
+}  // namespace Packing

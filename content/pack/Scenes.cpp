@@ -3,6 +3,8 @@
 #include "content/pack/XmlSource.h"
 #include "engine/base/Utf.h"
 
+namespace Packing {
+
 /// Scenes, templates and the kit go into the bundle as they are, each under its path in content/. They are
 /// opened by the name of their file, so that must be the only one of its folder.
 void PackScenes(Workbench& bench) {
@@ -20,3 +22,5 @@ void PackScenes(Workbench& bench) {
         }
     }
 }
+
+}  // namespace Packing

@@ -7,6 +7,8 @@
 #include "content/pack/XmlSource.h"
 #include "engine/base/Utf.h"
 
+namespace Packing {
+
 namespace {
 
 constexpr int Margin = 30;  // units around a sprite that are searched for its shadow
@@ -104,3 +106,5 @@ void PackSkin(Workbench& bench) {
     }
     atlas.Write(bench.writer);
 }
+
+}  // namespace Packing

@@ -6,6 +6,8 @@
 #include "content/pack/SourceLine.h"
 #include "engine/device/SoundInfo.h"
 
+namespace Packing {
+
 /// Sounds go into the bundle as their files are. Every name is there: silence takes the place of the art
 /// package, and of its music, which is a package of its own that few install.
 void PackSounds(Workbench& bench) {
@@ -43,3 +45,5 @@ void PackSounds(Workbench& bench) {
     isAdded &= bench.writer.Add(std::string(SoundsEntry), BundleKind::SOUNDS, WriteSounds(sounds));
     if (!isAdded) throw std::runtime_error("two entries of the sounds have the same name");
 }
+
+}  // namespace Packing

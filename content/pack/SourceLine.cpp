@@ -7,6 +7,8 @@
 #include "content/pack/Files.h"
 #include "engine/base/Utf.h"
 
+namespace Packing {
+
 SourceLine::SourceLine(std::string_view text, Place place, Faults& faults)
     : m_place(std::move(place)), m_faults(&faults) {
     std::istringstream words{std::string(text)};
@@ -88,3 +90,5 @@ std::vector<SourceLine> ReadLines(const std::string& folder, Faults& faults) {
     }
     return lines;
 }
+
+}  // namespace Packing

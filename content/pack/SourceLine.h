@@ -6,6 +6,8 @@
 
 #include "content/pack/Faults.h"
 
+namespace Packing {
+
 /// One line of a list in content/: a name, then words such as `size=40,40`. `#` begins a comment.
 /// Whoever reads it asks for each word that it knows; `Finish` reports the others.
 class SourceLine {
@@ -35,3 +37,5 @@ private:
 /// The lines of all lists (*.txt) of a folder, in the order of their names. Two lines with the same name are
 /// reported; upper and lower case are the same.
 std::vector<SourceLine> ReadLines(const std::string& folder, Faults& faults);
+
+}  // namespace Packing

@@ -6,6 +6,8 @@
 
 #include "content/pack/Files.h"
 
+namespace Packing {
+
 static Stamp StampOf(const std::string& name, const void* bytes, std::size_t length) {
     Stamp sum = crc32_z(0, reinterpret_cast<const Bytef*>(name.data()), name.size());
     sum = sum << 32 | crc32_z(0, static_cast<const Bytef*>(bytes), length);
@@ -41,3 +43,5 @@ Stamp StampOfPacker(const std::string& content) {
     }
     return StampOfFiles(files);
 }
+
+}  // namespace Packing

@@ -4,6 +4,8 @@
 
 #include "content/pack/Files.h"
 
+namespace Packing {
+
 namespace {
 
 using Columns = std::map<std::string, TableColumn>;
@@ -53,3 +55,5 @@ std::map<std::string, TableForm> ReadTableForms(const std::string& folder) {
     for (auto& [name, record] : rowOf) forms[name] = {rows[record], keys[name]};
     return forms;
 }
+
+}  // namespace Packing

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+namespace Packing {
+
 /// A column of a table, as the packer needs to know it.
 struct TableColumn {
     enum Kind { WHOLE, NUMBER, FLAG, TEXT } kind;
@@ -18,3 +20,5 @@ struct TableForm {
 /// Reads the declarations as they stand in the sources of the client (`src/data`), so that the packer finds
 /// mistakes without being built anew for each table. A test holds them against what the client itself knows.
 std::map<std::string, TableForm> ReadTableForms(const std::string& folder);
+
+}  // namespace Packing

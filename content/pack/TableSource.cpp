@@ -7,6 +7,8 @@
 #include "content/pack/Files.h"
 #include "content/pack/Formula.h"
 
+namespace Packing {
+
 namespace {
 
 using Json = nlohmann::ordered_json;
@@ -228,3 +230,5 @@ TableRowLists ReadTables(const std::string& folder, const std::map<std::string, 
     }
     return lists;
 }
+
+}  // namespace Packing

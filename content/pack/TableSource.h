@@ -7,6 +7,8 @@
 #include "content/pack/Faults.h"
 #include "content/pack/TableColumns.h"
 
+namespace Packing {
+
 /// The rows of each table, by its name.
 using TableRowLists = std::map<std::string, std::vector<nlohmann::ordered_json>>;
 
@@ -19,3 +21,5 @@ using TableRowLists = std::map<std::string, std::vector<nlohmann::ordered_json>>
 /// They may use the columns before them. See `Formula`.
 TableRowLists ReadTables(const std::string& folder, const std::map<std::string, TableForm>& forms,
                          Faults& faults);
+
+}  // namespace Packing

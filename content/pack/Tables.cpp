@@ -2,6 +2,8 @@
 #include "content/pack/TableSource.h"
 #include "engine/base/Checksum.h"
 
+namespace Packing {
+
 static void PackTables(Workbench& bench, bool texts) {
     auto forms = ReadTableForms(bench.content + "/../src/data");
     Faults ignored;  // both bundles read the same sources: one reports the mistakes
@@ -19,3 +21,5 @@ void PackTables(Workbench& bench) {
 void PackTexts(Workbench& bench) {
     PackTables(bench, true);
 }
+
+}  // namespace Packing

@@ -2,6 +2,8 @@
 
 #include "content/pack/Files.h"
 
+namespace Packing {
+
 static Place PlaceAt(const XmlSource& source, std::ptrdiff_t offset) {
     auto end = source.text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(source.text));
     return {source.file, 1 + static_cast<int>(std::count(source.text.begin(), end, '\n'))};
@@ -20,3 +22,5 @@ std::unique_ptr<XmlSource> ReadXml(const std::string& file, Faults& faults) {
     faults.Add(PlaceAt(*source, result.offset), result.description());
     return nullptr;
 }
+
+}  // namespace Packing

@@ -5,6 +5,8 @@
 
 #include "content/pack/Faults.h"
 
+namespace Packing {
+
 /// An XML file of the content, with its text for the lines of its nodes.
 struct XmlSource {
     std::string file;
@@ -16,3 +18,5 @@ struct XmlSource {
 
 /// Empty, with the line in `faults`, when the file is no whole XML.
 std::unique_ptr<XmlSource> ReadXml(const std::string& file, Faults& faults);
+
+}  // namespace Packing

@@ -12,7 +12,7 @@ static const char Help[] =
     "  --content DIR   the sources, if not content/\n";
 
 int main(int argc, char** argv) {
-    PackOrder order{.content = "content", .out = "", .art = "/usr/share/games/wesnoth/1.16"};
+    Packing::PackOrder order{.content = "content", .out = "", .art = "/usr/share/games/wesnoth/1.16"};
     for (int i = 1; i < argc; ++i) {
         std::string_view word = argv[i];
         std::string* value = word == "--out"       ? &order.out
@@ -33,7 +33,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     try {
-        auto faults = Pack(order);
+        auto faults = Packing::Pack(order);
         for (auto& line : faults) std::fprintf(stderr, "%s\n", line.c_str());
         if (!faults.empty()) std::fprintf(stderr, "pack: %zu mistakes in the content\n", faults.size());
         return faults.empty() ? 0 : 1;

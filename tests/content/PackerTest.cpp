@@ -17,6 +17,8 @@
 #include "engine/device/SoundInfo.h"
 #include "engine/device/SpriteInfo.h"
 
+using namespace Packing;
+
 namespace fs = std::filesystem;
 
 namespace {

@@ -10,6 +10,8 @@
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
 
+using namespace Packing;
+
 namespace {
 
 /// A folder with the sources of one small table.
