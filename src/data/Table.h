@@ -25,6 +25,10 @@ protected:
     const Ptr<const TableRows>& DicResource();
     /// Empty, with a line in the log, when there is no such row.
     const TableRow* FindRow(TableRows::Key key);
+    const TableRow* FindRow(int key) {
+        const TableRow* row = key > 0 ? m_rows.Get()->Find(key) : nullptr;
+        return row ? row : FindRow(std::array{KeyPart(key)});
+    }
     /// The only table of that class in the loaded scenes, or null.
     static TableBase* FindLive(std::type_index type);
     virtual Ref<TableBase> Live() const = 0;
@@ -89,8 +93,11 @@ public:
 
     /// The row with that key. Empty, with a line in the log, when there is none.
     auto GetResource(Key... key) {
-        std::array<KeyPart, sizeof...(Key)> parts{KeyPart(key)...};
-        return Ptr<const typename T2::groupData>(static_cast<const typename T2::groupData*>(FindRow(parts)));
+        using Found = const typename T2::groupData;
+        if constexpr (std::is_same_v<std::tuple<Key...>, std::tuple<int>>)
+            return Ptr<Found>(static_cast<Found*>(FindRow(key...)));
+        else
+            return Ptr<Found>(static_cast<Found*>(FindRow(std::array{KeyPart(key)...})));
     }
     /// All rows, in the order of the file.
     auto GetResEnumerator() {

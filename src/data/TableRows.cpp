@@ -58,14 +58,15 @@ std::span<const TableRows::Row> TableRows::Group(KeyPart first) const {
     return std::span(m_rows).subspan(from, to - from);
 }
 
-TableRows::Index::Index(std::span<const KeyColumn> key, size_t rows) : m_key(key.begin(), key.end()) {
+TableRows::Index::Index(std::span<const KeyColumn> key, size_t rows)
+    : m_key(key.begin(), key.end()), m_isNumber(key.size() == 1 && !key[0].isText) {
     size_t size = std::bit_ceil(std::max<size_t>(rows, 1) * 2);
     m_slots.resize(size);
     m_shift = 64 - std::countr_zero(size);
 }
 
 uint32_t TableRows::Index::Tag(Key key) const {
-    if (key.size() == 1 && !key[0].isText) return static_cast<uint32_t>(key[0].number);
+    if (m_isNumber) return static_cast<uint32_t>(key[0].number);
     uint64_t hash = 0;
     for (const KeyPart& part : key) {
         size_t value =
@@ -75,20 +76,20 @@ uint32_t TableRows::Index::Tag(Key key) const {
     return static_cast<uint32_t>(hash >> 32);
 }
 
+bool TableRows::Index::IsSame(const TableRow& row, Key key) const {
+    for (size_t i = 0; i < key.size(); ++i)
+        if (m_key[i].Of(row) != key[i]) return false;
+    return true;
+}
+
 int TableRows::Index::Find(const std::vector<Row>& rows, Key key) const {
-    if (m_slots.empty() || key.size() != m_key.size()) return -1;
+    if (key.size() != m_key.size()) return -1;
+    if (m_isNumber) return key[0].isText ? -1 : Find(key[0].number);
     uint32_t tag = Tag(key);
-    bool isNumber = m_key.size() == 1 && !m_key[0].isText;
-    if (isNumber && key[0].isText) return -1;
     for (size_t at = Start(tag);; at = (at + 1) & (m_slots.size() - 1)) {
         const Slot& slot = m_slots[at];
         if (slot.place < 0) return -1;
-        if (slot.tag != tag) continue;
-        if (isNumber) return slot.place;
-        const TableRow& row = *rows[static_cast<size_t>(slot.place)];
-        size_t same = 0;
-        while (same < key.size() && m_key[same].Of(row) == key[same]) ++same;
-        if (same == key.size()) return slot.place;
+        if (slot.tag == tag && IsSame(*rows[static_cast<size_t>(slot.place)], key)) return slot.place;
     }
 }
 

@@ -48,6 +48,10 @@ public:
     TableRows() = default;
 
     const TableRow* Find(Key key) const;
+    const TableRow* Find(int key) const {  // the same for the usual key, without detours
+        int place = m_index.Find(key);
+        return place < 0 ? nullptr : m_rows[static_cast<size_t>(place)].Get();
+    }
     std::span<const Row> All() const { return m_rows; }
     std::span<const Row> Group(KeyPart first) const;
     int Count() const { return m_count; }  // of keys; of first parts when grouped
@@ -59,7 +63,13 @@ private:
         Index() = default;
         Index(std::span<const KeyColumn> key, size_t rows);
         int Find(const std::vector<Row>& rows, Key key) const;  // the place, or -1
-        bool Add(const std::vector<Row>& rows, int place);      // false when the key is there
+        int Find(int number) const {
+            uint32_t tag = static_cast<uint32_t>(number);
+            size_t at = Start(tag);
+            while (m_slots[at].tag != tag && m_slots[at].place >= 0) at = (at + 1) & (m_slots.size() - 1);
+            return m_isNumber ? m_slots[at].place : -1;
+        }
+        bool Add(const std::vector<Row>& rows, int place);  // false when the key is there
 
     private:
         struct Slot {
@@ -67,10 +77,12 @@ private:
             int place = -1;
         };
         uint32_t Tag(Key key) const;
+        bool IsSame(const TableRow& row, Key key) const;
         size_t Start(uint32_t tag) const { return tag * 0x9E3779B97F4A7C15u >> m_shift; }
         std::vector<KeyColumn> m_key;
-        std::vector<Slot> m_slots;
-        int m_shift = 0;
+        bool m_isNumber = false;  // one number is the whole key
+        std::vector<Slot> m_slots{2};
+        int m_shift = 63;  // leaves as many bits as there are slots
     };
     /// Sorts the places of the file by the first row of their group.
     static void StandTogether(std::vector<int>& places, const std::vector<Row>& rows, KeyColumn first);
