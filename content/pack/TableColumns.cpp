@@ -20,10 +20,10 @@ Columns ReadColumns(const std::string& body) {
     Columns columns;
     for (std::sregex_iterator s(body.begin(), body.end(), statement), end; s != end; ++s) {
         auto type = types.find((*s)[1]);
-        if (type == types.end()) continue;
+        TableColumn column = type == types.end() ? TableColumn{TableColumn::WHOLE} : type->second;  // an enum
         std::string names = (*s)[2];
         for (std::sregex_iterator n(names.begin(), names.end(), name); n != end; ++n)
-            columns[(*n)[1]] = type->second;
+            columns[(*n)[1]] = column;
     }
     return columns;
 }
@@ -36,7 +36,8 @@ std::vector<std::string> ReadNames(const std::string& list) {
 }  // namespace
 
 std::map<std::string, TableForm> ReadTableForms(const std::string& folder) {
-    static const std::regex comment("//[^\n]*"), row(R"(struct (\w+) : stResDataClone \{([^}]*)\};)"),
+    static const std::regex comment(R"(//[^\n]*|enum \w+[^{;]*\{[^}]*\};)"),
+        row(R"(struct (\w+) : stResDataClone \{([^}]*)\};)"),
         table(R"(class (\w+)\s*:\s*public ItemData__BaseRes<\s*StructResource::(\w+))"),
         key(R"re(TABLE\((\w+)\)[^;]*?\.(?:Key|TwoKeys)\("([^"]*)")re");
     std::map<std::string, Columns> rows;

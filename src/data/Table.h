@@ -99,6 +99,11 @@ public:
         else
             return Ptr<Found>(static_cast<Found*>(FindRow(std::array{KeyPart(key)...})));
     }
+    /// The same for a key that may well be missing: then the log says nothing.
+    auto FindResource(Key... key) {
+        using Found = const typename T2::groupData;
+        return Ptr<Found>(static_cast<Found*>(DicResource()->Find(std::array{KeyPart(key)...})));
+    }
     /// All rows, in the order of the file.
     auto GetResEnumerator() {
         auto& rows = DicResource();

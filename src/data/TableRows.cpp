@@ -10,7 +10,7 @@ KeyPart KeyColumn::Of(const TableRow& row) const {
 
 TableRows::TableRows(std::vector<Row> rows, std::span<const KeyColumn> key, bool isGrouped, bool isUnique,
                      const Duplicate& duplicate)
-    : m_first(key[0]) {
+    : m_first(key[0]), m_isGrouped(isGrouped) {
     std::vector<int> places;
     for (int i = 0; i < static_cast<int>(rows.size()); ++i)
         if (rows[static_cast<size_t>(i)]) places.push_back(i);
@@ -51,7 +51,7 @@ const TableRow* TableRows::Find(Key key) const {
 }
 
 std::span<const TableRows::Row> TableRows::Group(KeyPart first) const {
-    int found = m_groups.Find(m_rows, {&first, 1});
+    int found = (m_isGrouped ? m_groups : m_index).Find(m_rows, {&first, 1});
     if (found < 0) return {};
     size_t from = static_cast<size_t>(found), to = from + 1;
     while (to < m_rows.size() && m_first.Of(*m_rows[to]) == first) ++to;

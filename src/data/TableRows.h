@@ -91,5 +91,6 @@ private:
     Index m_index;
     Index m_groups;  // the first row of each group
     KeyColumn m_first{};
+    bool m_isGrouped = false;
     int m_count = 0;
 };

@@ -53,6 +53,10 @@ TEST_F(TablesTest, ATextKeyFindsItsRow) {
     auto& faces = Table<DataHero_HeroFaceSpine>(R"([{"SpineName": "elf_1", "heroID": 4}])");
     EXPECT_EQ(faces.GetResource("elf_1")->excelData.heroID, 4);
     EXPECT_FALSE(faces.GetResource("ELF_1"));
+    EXPECT_EQ(m_log.size(), 1u);
+    EXPECT_FALSE(faces.FindResource("ELF_1"));
+    EXPECT_EQ(m_log.size(), 1u);
+    EXPECT_EQ(faces.GetResEnumerator("elf_1").Count(), 1);
 }
 
 TEST_F(TablesTest, AKeyOfSeveralColumnsTellsThemApart) {
