@@ -144,6 +144,8 @@ void SceneBuilder::SetField(const FieldType& type, void* field, const SceneEleme
     auto report = [&element, attribute](const std::string& error) {
         if (!error.empty()) element.Complain(attribute.name + "=\"" + attribute.value + "\": " + error);
     };
+    bool isBound = type.kind == FieldType::REF || type.kind == FieldType::EVENT;
+    if (isBound && attribute.value.empty()) return;  // a parameter of the kit that was left out
     if (type.kind == FieldType::REF) {
         m_later.push_back([=, &object, &type] {
             Object* named = FindNamed(object, attribute.value);

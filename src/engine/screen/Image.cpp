@@ -5,6 +5,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/screen/FillQuads.h"
+#include "engine/screen/LayoutPart.h"
 
 ENUM_NAMES(ImageKind, SIMPLE, SLICED, TILED, FILLED);
 ENUM_NAMES(FillMethod, HORIZONTAL, VERTICAL, RADIAL90, RADIAL180, RADIAL360);
@@ -12,10 +13,15 @@ ENUM_NAMES(FillOrigin, BOTTOM, RIGHT, TOP, LEFT, BOTTOM_LEFT, TOP_LEFT, TOP_RIGH
 COMPONENT(Image, Graphic)
 FIELDS(m_sprite, m_kind, m_method, m_origin, m_amount, m_IsClockwise, m_keepAspect, m_minimumAlpha);
 
+void Image::OnCreate() {
+    if (GetObject().Size() == glm::vec2(0) && GetObject().GetAnchors().size == glm::vec2(0)) SetNativeSize();
+}
+
 void Image::SetSprite(Ptr<Sprite> sprite) {
     if (m_sprite == sprite) return;
     m_sprite = std::move(sprite);
     Redraw();
+    LayoutPart::Mark(GetObject());
 }
 
 bool Image::SetSprite(std::string_view name) {

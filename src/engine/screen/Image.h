@@ -8,7 +8,8 @@ enum class FillMethod { HORIZONTAL, VERTICAL, RADIAL90, RADIAL180, RADIAL360 };
 /// radial 180: the side on which its centre lies; radial 360: the side at which it starts.
 enum class FillOrigin { BOTTOM, RIGHT, TOP, LEFT, BOTTOM_LEFT, TOP_LEFT, TOP_RIGHT, BOTTOM_RIGHT };
 
-/// Shows a sprite on its rectangle, or a plain colour when it has none.
+/// Shows a sprite on its rectangle, or a plain colour when it has none. An object that comes without a size
+/// takes that of the sprite.
 class Image : public Graphic {
 public:
     Ptr<Sprite> GetSprite() const { return m_sprite; }
@@ -44,6 +45,7 @@ public:
     glm::vec2 NativeSize() override;
     std::optional<float> PreferredSize(int axis) override;
     bool IsHit(glm::vec2 point) override;
+    void OnCreate() override;
 
 protected:
     void Draw(Look& look) override;

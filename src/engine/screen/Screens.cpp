@@ -121,6 +121,12 @@ void Screens::LayOut() {
 void Screens::Draw() {
     Window* window = s_screens->window;
     if (!window) return;
+    DrawInto(*window);
+    for (auto& take : std::exchange(s_screens->captures, {})) take(window->Capture());
+    window->Swap();
+}
+
+void Screens::DrawInto(const Window& window) {
     std::vector<Pass> passes;
     passes.push_back({.depth = std::numeric_limits<float>::lowest(), .clear = Pass::Clear::COLOR});
     for (auto& add : s_screens->others) add(passes);
@@ -143,7 +149,5 @@ void Screens::Draw() {
         pass.canvases.push_back(DrawOf(*canvas));
         passes.push_back(std::move(pass));
     }
-    Renderer::Draw(*window, std::move(passes));
-    for (auto& take : std::exchange(s_screens->captures, {})) take(window->Capture());
-    window->Swap();
+    Renderer::Draw(window, std::move(passes));
 }

@@ -31,6 +31,8 @@ public:
 
     /// Gives the picture of the next frame that is drawn.
     static void Capture(std::function<void(Picture)> take);
+    /// Draws everything into the window without showing it; the frame does so by itself.
+    static void DrawInto(const Window& window);
 
     /// The active canvases from back to front.
     static std::vector<Canvas*> InOrder();

@@ -1,0 +1,56 @@
+#include "boot/Content.h"
+
+#include <filesystem>
+#include <unordered_map>
+
+#include "data/LoadedBundles.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Sprites.h"
+#include "engine/objects/SceneText.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// Scenes are opened by the name of their file, in whichever folder it lies.
+std::string SceneKey(std::string_view path) {
+    std::string_view room = path.substr(0, path.find('/'));
+    std::string_view name = path.substr(path.rfind('/') + 1);
+    return std::string(room) + "/" + std::string(name.substr(0, name.find('.')));
+}
+
+void SetScenes(const Ptr<Bundle>& bundle) {
+    std::unordered_map<std::string, std::string> files;
+    for (auto& entry : bundle->Entries()) files.emplace(SceneKey(entry.name), entry.name);
+    SceneTexts::SetSource([=](std::string_view path) -> std::optional<SceneTexts::Source> {
+        auto found = files.find(SceneKey(path));
+        if (found == files.end()) return {};
+        return SceneTexts::Source{"content/" + found->second, std::string(bundle->ReadText(found->second))};
+    });
+}
+
+}  // namespace
+
+std::string Content::Folder() {
+    std::error_code none;
+    return fs::read_symlink("/proc/self/exe", none).parent_path().parent_path() / "content";
+}
+
+bool Content::Open(const std::string& folder) {
+    std::error_code missing;
+    for (auto& file : fs::directory_iterator(folder, missing)) {
+        std::string name = file.path().filename();
+        if (name[0] == '.' || file.path().has_extension()) continue;
+        Ptr<Bundle> bundle = Bundle::Open(file.path());
+        if (!bundle) continue;
+        LoadedBundles::Add(name, bundle);
+        Sprites::Add(bundle);
+    }
+    Ptr<Bundle> scenes = LoadedBundles::Find("scenes");
+    if (!scenes) {
+        Log::Error("There is no content in " + folder + "; './run' packs it.");
+        return false;
+    }
+    SetScenes(scenes);
+    return true;
+}

@@ -1,0 +1,24 @@
+#include "boot/Play.h"
+
+#include <cstdio>
+
+#include "boot/Content.h"
+#include "engine/draw/Window.h"
+#include "engine/objects/Frame.h"
+#include "engine/objects/Lifecycle.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Screens.h"
+
+int Play() {
+    Window window;
+    if (!window.Open({})) {
+        std::fputs("'./run --gallery DIR' needs no display: it writes a picture of every scene.\n", stderr);
+        return 1;
+    }
+    if (!Content::Open()) return 1;
+    Screens::Start(&window);
+    if (!Scenes::Load("KitPage")) return 1;
+    while (!Screens::IsQuitAsked()) Frame::Run();
+    Lifecycle::EndAll();
+    return 0;
+}

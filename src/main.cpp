@@ -1,0 +1,17 @@
+#include <cstdio>
+
+#include "boot/Play.h"
+#include "tools/Gallery.h"
+
+static const char Help[] =
+    "tarrowind                  plays in a window\n"
+    "tarrowind --gallery DIR    writes a picture of every scene to DIR; needs no display\n";
+
+int main(int argc, char** argv) {
+    std::string_view option = argc > 1 ? argv[1] : "";
+    if (argc == 1) return Play();
+    if (option == "--gallery" && argc == 3) return WriteGallery(argv[2]);
+    bool isAsked = option == "--help" || option == "-h";
+    std::fputs(Help, isAsked ? stdout : stderr);
+    return isAsked ? 0 : 2;
+}

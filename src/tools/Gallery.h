@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+/// Opens one scene after the other and writes FOLDER/<Scene>.png of each; needs no display. What it returns
+/// is the program's own result: 1 when a scene had something to complain of.
+int WriteGallery(const std::string& folder);

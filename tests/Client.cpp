@@ -1,0 +1,169 @@
+#include "tests/Client.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "boot/Content.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "engine/draw/Picture.h"
+#include "engine/draw/Window.h"
+#include "engine/objects/Frame.h"
+#include "engine/objects/Lifecycle.h"
+#include "engine/screen/Graphic.h"
+#include "engine/screen/Input.h"
+#include "engine/screen/Label.h"
+#include "engine/screen/Screens.h"
+#include "engine/screen/Touch.h"
+
+namespace {
+
+constexpr int SETTLE = 3;  // frames after a touch, so that what it started has begun
+
+/// Whether the names that end the object's path are these, perhaps with others in between.
+bool Matches(const Object& object, std::string_view path) {
+    size_t slash = path.rfind('/');
+    if (object.Name() != path.substr(slash + 1)) return false;
+    if (slash == std::string_view::npos) return true;
+    for (Ref<Object> above = object.Parent(); above; above = above->Parent())
+        if (Matches(*above, path.substr(0, slash))) return true;
+    return false;
+}
+
+Ref<Object> FindBelow(Object& object, std::string_view path) {
+    if (!object.ActiveSelf()) return {};
+    if (Matches(object, path)) return &object;
+    for (Object* child : object.Children())
+        if (Ref<Object> found = FindBelow(*child, path)) return found;
+    return {};
+}
+
+}  // namespace
+
+Client::Client() {
+    Clock::UseTestClock();
+    m_receiver = Log::AddReceiver([this](Log::Level level, const std::string& line) {
+        if (level >= Log::Level::WARNING) log.push_back(line);
+    });
+    Screens::Start(nullptr);
+    if (!Content::Open()) ADD_FAILURE() << "Run tools/check: it packs the content.";
+}
+
+Client::~Client() {
+    Log::RemoveReceiver(m_receiver);
+    Lifecycle::EndAll();
+    StaticBase::ResetAll();
+}
+
+void Client::TearDown() {
+    EXPECT_TRUE(log.empty()) << "The log has " << log.size() << " complaints; the first: " << log.front();
+    if (!HasFailure()) return;
+    auto* test = testing::UnitTest::GetInstance()->current_test_info();
+    Save(std::string(test->test_suite_name()) + "." + test->name() + ".png");
+}
+
+Ref<Object> Client::Open(std::string_view scene) {
+    Ref<Object> root = Scenes::Load(scene, false);
+    EXPECT_TRUE(root) << "There is no scene " << scene;
+    Frames(SETTLE);
+    return root;
+}
+
+Ref<Object> Client::Find(std::string_view path) {
+    for (auto& root : Scenes::Roots())
+        if (Ref<Object> found = FindBelow(*root, path)) return found;
+    return {};
+}
+
+Ref<Object> Client::Need(std::string_view path) {
+    Ref<Object> object = Find(path);
+    if (!object) ADD_FAILURE() << path << " is not shown.";
+    return object;
+}
+
+std::string Client::Text(std::string_view path) {
+    Ref<Label> label = Get<Label>(path);
+    EXPECT_TRUE(label || !Find(path)) << path << " shows no text.";
+    return label ? label->GetText() : "";
+}
+
+std::optional<glm::vec2> Client::TouchPoint(std::string_view path) {
+    Ref<Object> object = Need(path);
+    if (!object) return {};
+    glm::vec2 point(object->ToWorld() * glm::vec4(object->LocalRect().Center(), 0, 1));
+    Ref<Graphic> hit = Touch::Find(point);
+    for (Ref<Object> above = hit ? &hit->GetObject() : nullptr; above; above = above->Parent())
+        if (above == object) return point;
+    ADD_FAILURE() << path << " cannot be touched: "
+                  << (hit ? hit->GetObject().Path() + " lies above it." : "nothing takes touches there.");
+    return {};
+}
+
+void Client::Touch(InputEvent::Kind kind, glm::vec2 pixels) {
+    Input::Add({.kind = kind, .x = pixels.x, .y = pixels.y});
+    Frames();
+}
+
+void Client::Tap(std::string_view path) {
+    Hold(path, 0);
+}
+
+void Client::Hold(std::string_view path, float seconds) {
+    auto point = TouchPoint(path);
+    if (!point) return;
+    Touch(InputEvent::TOUCH_DOWN, *point);
+    Seconds(seconds);
+    Touch(InputEvent::TOUCH_UP, *point);
+    Frames(SETTLE);
+}
+
+void Client::Glide(glm::vec2 from, glm::vec2 to) {
+    constexpr int STEPS = 8;
+    Touch(InputEvent::TOUCH_DOWN, from);
+    for (int i = 1; i <= STEPS; ++i)
+        Touch(InputEvent::TOUCH_MOVE, glm::mix(from, to, static_cast<float>(i) / STEPS));
+    Touch(InputEvent::TOUCH_UP, to);
+    Frames(SETTLE);
+}
+
+void Client::Drag(std::string_view path, glm::vec2 by) {
+    if (auto point = TouchPoint(path)) Glide(*point, *point + by);  // a unit is a pixel here
+}
+
+void Client::DragTo(std::string_view path, std::string_view target) {
+    auto from = TouchPoint(path), to = TouchPoint(target);
+    if (from && to) Glide(*from, *to);
+}
+
+void Client::Type(std::string_view text) {
+    EXPECT_TRUE(Input::Focus()) << "No field takes what is typed.";
+    Input::Add({.kind = InputEvent::TEXT, .text = std::string(text)});
+    Frames();
+}
+
+void Client::Press(Key key) {
+    Input::Add({.kind = InputEvent::KEY_DOWN, .key = key});
+    Input::Add({.kind = InputEvent::KEY_UP, .key = key});
+    Frames(SETTLE);
+}
+
+void Client::Frames(int count) {
+    for (int i = 0; i < count; ++i) Frame::Run();
+}
+
+void Client::Seconds(float seconds) {
+    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end;) Frame::Run();
+}
+
+void Client::Save(const std::string& file) {
+    Window window;  // only now: opening it takes longer than most tests
+    if (!window.Open({.isOffscreen = true, .waitsForScreen = false})) return;
+    Screens::DrawInto(window);
+    std::vector<uint8_t> png = window.Capture().EncodePng();
+
+    std::filesystem::path folder = std::filesystem::path(Content::Folder()).parent_path() / "failures";
+    std::filesystem::create_directories(folder);
+    std::ofstream stream(folder / file, std::ios::binary);
+    stream.write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/draw/InputEvent.h"
+#include "engine/objects/Scenes.h"
+
+class Label;
+
+/// The client as a player has it, without a window: engine and content, frames as fast as they go, and
+/// fingers that touch what can be seen. For tests of screens and features.
+///
+///     TEST_F(Client, ShopSellsOutDailyOffer) {
+///         Open("ZiVuriScreen_Shop");
+///         Tap("Row_0/BuyButton");
+///         EXPECT_EQ(Text("Row_0/Remaining"), "0 / 3");
+///     }
+///
+/// Elements are named by the end of their path: "Row_0/BuyButton" is a BuyButton somewhere below a Row_0 that
+/// is shown. What is not there, or cannot be touched because something else lies above it, fails the test
+/// with a line that says so. A failed test leaves a picture in build/failures/.
+class Client : public testing::Test {
+protected:
+    Client();
+    ~Client() override;
+    void TearDown() override;
+
+    /// In place of all other scenes.
+    Ref<Object> Open(std::string_view scene);
+
+    Ref<Object> Find(std::string_view path);  // empty when it is not shown
+    bool IsShown(std::string_view path) { return static_cast<bool>(Find(path)); }
+    std::string Text(std::string_view path);  // of the label there, or of the first one below it
+    template <class T>
+    Ref<T> Get(std::string_view path) {
+        Ref<Object> object = Need(path);
+        return object ? object->FindIn<T>() : nullptr;
+    }
+
+    // Touches in the middle of an element, each over a few frames.
+    void Tap(std::string_view path);
+    void Hold(std::string_view path, float seconds);
+    void Drag(std::string_view path, glm::vec2 by);  // units of the design
+    void DragTo(std::string_view path, std::string_view target);
+
+    void Type(std::string_view text);  // into the field that was tapped last
+    void Press(Key key);
+    void Back() { Press(Key::BACK); }
+
+    void Frames(int count = 1);
+    void Seconds(float seconds);
+
+    /// Writes a picture of the screen as it is now to build/failures/.
+    void Save(const std::string& file);
+
+    /// Warnings and errors of the log. A test that expects some takes them away; others fail it.
+    std::vector<std::string> log;
+
+private:
+    Ref<Object> Need(std::string_view path);
+    std::optional<glm::vec2> TouchPoint(std::string_view path);
+    void Touch(InputEvent::Kind kind, glm::vec2 pixels);
+    void Glide(glm::vec2 from, glm::vec2 to);
+
+    int m_receiver = 0;
+};

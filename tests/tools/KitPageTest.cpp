@@ -1,0 +1,23 @@
+#include "engine/screen/Toggle.h"
+#include "tests/Client.h"
+
+namespace {
+
+TEST_F(Client, KitPageShowsItsPagesAndItsPopup) {
+    Open("KitPage");
+    EXPECT_TRUE(IsShown("Heroes/Hero_001"));
+    Tap("ButtonsTab");
+    EXPECT_FALSE(IsShown("Heroes"));
+    Tap("Choices/Sounds");
+    EXPECT_TRUE(Get<Toggle>("Choices/Sounds")->IsOn());
+    Tap("Choices/Name");
+    Type("Delfador");
+    EXPECT_EQ(Text("Choices/Name/Text"), "Delfador");
+    Tap("HeroesTab");
+    Tap("GradeButton");
+    EXPECT_EQ(Text("Popup/Title"), "Raise the grade");
+    Tap("Popup/NoButton");
+    EXPECT_FALSE(IsShown("Popup"));
+}
+
+}  // namespace
