@@ -5,6 +5,8 @@
 namespace {
 struct State {
     bool isShuttingDown = false;
+    float keyEscapeTime = 0;
+    std::string openSceneName;
 };
 Static<State> s_app;
 }  // namespace
@@ -14,4 +16,10 @@ bool UtilFunction::isShuttingDown() {
 }
 void UtilFunction::SetShuttingDown(bool isShuttingDown) {
     s_app->isShuttingDown = isShuttingDown;
+}
+float& UtilFunction::m_KeyEscapeTime() {
+    return s_app->keyEscapeTime;
+}
+std::string& UtilFunction::DebugOpenSceneName() {
+    return s_app->openSceneName;
 }

@@ -8,7 +8,7 @@ class Image;
 /// on and off. Made at first use, stays for the whole run.
 class GameUI_Notice : public Component {
 public:
-    static Ref<GameUI_Notice> Instance();
+    static Ref<GameUI_Notice> Instance();  // empty without its template, and once the client quits
 
     static void ChangeTextFont();  // gives all overlays the font of the language
 
@@ -25,14 +25,15 @@ public:
     Ref<Object> screenFullView;  // over them: waiters, tips while loading
 
     void OnCreate() override;
-    void OnDestroy() override;
 
 protected:
-    Routine FadeAfter(bool isIn, Color color, float delay, float duration);
-    Routine Fade(float from, float to, float duration);
-    void StartFade(float from, float to, float duration);
+    Routine FadeLater(bool bEnable, Color sColor, float delay, float duration);
+    Routine Fade(bool isIn, float duration);
+    void StartFade(bool isIn, float duration);
 
     Ref<Object> screenBlackBG, screenBlackTutorialBG, screenEmptyBG;
     Ref<Image> screenFadeBG;
+
+private:
     Ptr<RunningRoutine> m_waiting, m_fading;
 };

@@ -15,15 +15,20 @@ public:
     static Ref<Overlay> Make(const std::string& name);
     /// The one that is there already, or empty.
     static Ref<Overlay> Find(const std::string& name);
+    /// Hides what that one shows, if it is there: for overlays of later rooms.
+    static void Hide(const std::string& name);
 
     /// In the layer over everything, tutorial and touches included; else among the notices.
     virtual bool IsFullView() const { return false; }
-
-    void OnCreate() override;
+    virtual void HideAtOnce() {}
 
 protected:
     template <class T>
     static Ref<T> One(const std::string& name) {
         return Make(name).template As<T>();
+    }
+    template <class T>
+    static Ref<T> Existing(const std::string& name) {
+        return Find(name).template As<T>();
     }
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include <string>
+#include <string_view>
 
-/// Which edition this is, and whose servers the player belongs to.
+/// Which edition this is, whose servers the player belongs to, and in which language it speaks.
 namespace UserVersion_kr {
 inline constexpr const char* regionServer = "kr";
 inline constexpr const char* bundleVersion = "2.10.000";
@@ -16,5 +17,8 @@ void Set_Region_Server(const std::string& region);
 /// "Live", or "DQ" for the test servers.
 std::string ServerType();
 void Set_ServerType(const std::string& type);
+
+/// The language in which an edition begins on a device of that language.
+std::string FirstLanguage(std::string_view edition, std::string_view systemLanguage);
 
 }  // namespace UtilFunction

@@ -3,12 +3,13 @@
 
 #include "engine/objects/Scenes.h"
 
-/// Loads scenes by name and tells the loader when one stands. A name that is loading or loaded is refused
-/// until `OnUnloaded`.
+/// Loads scenes by name and tells who asked when one stands: with a later frame, before its first update.
 namespace SSApplication {
 
-void LoadLevel(const std::string& sceneName, bool isAsync, bool isAdditive, Scenes::Arrived onLoaded);
+/// `onLoaded` gets an empty root when there is no such scene. A name that is loading or loaded is refused,
+/// until `OnUnloaded`: then `onLoaded` is not called, for the first one who asked gets the scene.
+void LoadLevel(const std::string& sceneName, bool isAdditive, Scenes::Arrived onLoaded);
 void OnUnloaded(const std::string& sceneName);
-void ClearUnloaded();  // forgets all: for the restart of the game
+void ClearUnloaded();  // forgets all: the game starts anew
 
 }  // namespace SSApplication

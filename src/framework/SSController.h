@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/objects/Component.h"
+#include "engine/objects/Object.h"
 #include "framework/SSCallBackDelegate.h"
 
 /// Base of every screen and popup: the component on the root of a scene that bears its name. A screen
@@ -12,21 +12,22 @@
 /// it), OnAnimEnded, OnFocus(true), OnShow. Closing: OnFocus(false), OnHide, the motion, OnDisable.
 class SSController : public Component {
 public:
-    /// What it was opened with; again when it is opened while it is shown. Read it with `Param`.
+    /// What it was opened with; again when it is to be opened while it is shown. Read it with `Param`.
     virtual void OnSet(const Value& data);
     virtual void OnShow();
     virtual void OnHide();
-    /// Not what counts as being visible: a screen that another one covers hears OnFocus(false) and OnDisable,
-    /// one under a popup only OnFocus(false), and nothing when that closes.
+    /// A screen that another one covers hears OnFocus(false) and OnDisable; one under a popup only
+    /// OnFocus(false), and nothing when that closes.
     virtual void OnFocus(bool isFocus);
     /// The back key. Overrides return when `CheckSceneWaitKey()`.
     virtual void OnKeyBack();
+    /// `openType`: "OpenScreen", "OpenScreenAdd" or "OpenPopUp".
     virtual void OnLoaded(const std::string& curSn, const std::string& openType);
     /// `openType`: "SHOW", "SHOW_BACK" (what covered it is gone) or "NO_ANIM".
     virtual void OnAnimEnded(const std::string& curSn, const std::string& openType);
-    virtual void OnEnableFS() {}  // each OnEnable from the first frame on, when OnStart has run
+    virtual void OnEnableFS() {}                  // each OnEnable from the first frame on, after OnStart
     virtual void OnStartWithoutSceneManager() {}  // a scene run by itself
-    virtual void OnTutorialEnter();               // a step of the tutorial begins here
+    virtual void OnTutorialEnter() {}             // a step of the tutorial begins here
 
     void OnCreate() override;
     void OnEnable() override;
@@ -36,42 +37,40 @@ public:
     /// Whether input must wait: for its motion, a load, a request. Handlers of keys and buttons ask it first.
     bool CheckSceneWaitKey();
 
-    /// The value at that place of what the scene was opened with; `otherwise` when there is none. One of
-    /// another type is logged.
-    template <class T>
-    T Param(const Value& data, size_t place, T otherwise = {}) const {
-        if (data.IsNone()) return otherwise;
-        if (!data.Is<List>()) return LogParam(data), otherwise;
-        List values = data.As<List>();
-        if (place >= values.size() || values[place].IsNone()) return otherwise;
-        if (!values[place].Is<T>()) return LogParam(values[place]), otherwise;
-        return values[place].As<T>();
-    }
-
     /// What the scene answers to its opener, set before it closes.
     Value m_paramRetData;
 
-    bool IsCache = false;  // kept when it closes; screens that were added always are
-    bool IsOpenShow = false;
+    bool IsCache = false;      // kept when it closes; screens that were added always are
+    bool IsOpenShow = false;   // from OnShow to OnHide, also while another screen covers it
     bool IsOpenFocus = false;  // enabled
     bool IsAnimEnded = false;  // its opening motion has ended
     bool IsStarted = false;
     bool IsCheckTutorial = false;  // the check for a tutorial step here is over
 
-    SSCallBackDelegate OnActive, OnDeactive;  // of the opener; each runs once
+    SSCallBackDelegate OnActive, OnDeactive;  // of its opener; each runs once
 
     Ref<SSController> ParentController() const { return _parentController; }
     void SetParentController(Ref<SSController> pc);
     std::vector<Ref<SSController>>& GetChildControllerList() { return _listChildController; }
 
+protected:
+    /// The value at that place of what the scene was opened with; `otherwise` when there is none. One of
+    /// another type is logged.
+    template <class T>
+    T Param(const Value& data, size_t place, T otherwise = {}) const {
+        Value value = ParamAt(data, place);
+        if (value.Is<T>()) return value.As<T>();
+        if (!value.IsNone()) LogParam(value);
+        return otherwise;
+    }
+
 private:
+    Value ParamAt(const Value& data, size_t place) const;
     void LogParam(const Value& value) const;
     void StartUIPatch();
-    void StopUIPatch();
-    void Trace(std::string_view tag) const;
+    void Trace(std::string_view hook) const;
 
     Ref<SSController> _parentController;
     std::vector<Ref<SSController>> _listChildController;
-    std::vector<Ptr<RunningRoutine>> coList;  // running patches
-    bool bPatched = false;                    // they start once
+    bool bPatched = false;  // its corrections are applied once
 };

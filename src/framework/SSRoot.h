@@ -2,14 +2,19 @@
 #include <vector>
 
 #include "engine/objects/Component.h"
+#include "engine/screen/ScreenCamera.h"
 
-class ScreenCamera;
-
-/// On the root of every scene: its cameras, and the report that it has arrived.
+/// On the root of every scene that was opened: its cameras, and what they clear.
 class SSRoot : public Component {
 public:
-    const std::vector<Ref<ScreenCamera>>& cameras() const { return m_Cameras; }
+    struct Own {
+        Ref<ScreenCamera> camera;
+        ScreenCamera::Clear clear;  // as the scene file says; on higher layers it may clear only the depth
+    };
+    std::vector<Own> Cameras() const;  // those that are still there
 
-protected:
-    std::vector<Ref<ScreenCamera>> m_Cameras;
+    void OnCreate() override;
+
+private:
+    std::vector<Own> m_Cameras;
 };

@@ -123,7 +123,7 @@ public:
     Event<const std::string&> onSceneFocus;         // a scene has come to the top
 
     void OnCreate() override;
-    void OnDestroy() override;
+    void OnStart() override;
 
     // The companions.
     Ref<SceneStore> store;
@@ -150,4 +150,10 @@ public:
     bool Is_SSuGUIHorizontalSlideAnimation = true;
     bool Is_SSuGUIScaleAnimation = true;
     bool Is_SSuGUIFadeAnimation = true;
+
+protected:
+    virtual void OnFirstSceneLoad();  // opens the first screen
+
+private:
+    Ref<Object> m_SolidCamera;  // paints what lies behind all scenes
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+#include "framework/UserPrefs.h"
+
 /// One of the client's settings, read and written like a variable:
 ///
 ///     if (PlayerPrefManager::Setting_Sound < 1) return;
@@ -10,14 +12,18 @@
 template <class T>
 class StoredSetting {
 public:
-    /// `read` makes of the stored value what is answered; `changed` runs after a new value was stored.
-    StoredSetting(const char* key, T otherwise = {}, T (*read)(const T&) = nullptr,
-                  void (*changed)() = nullptr)
+    /// `read` makes of the stored value what is answered; `changed` runs after another value was stored.
+    explicit StoredSetting(const char* key, T otherwise = {}, T (*read)(const T&) = nullptr,
+                           void (*changed)() = nullptr)
         : m_key(key), m_otherwise(std::move(otherwise)), m_read(read), m_changed(changed) {}
     StoredSetting(const StoredSetting&) = delete;
 
-    T Get() const;
-    void Set(const T& value);
+    T Get() const { return m_read ? m_read(Stored()) : Stored(); }
+    void Set(const T& value) {
+        if (Stored() == value) return;
+        Store(value);
+        if (m_changed) m_changed();
+    }
 
     operator T() const { return Get(); }
     StoredSetting& operator=(const T& value) {
@@ -27,6 +33,17 @@ public:
     bool operator==(const T& value) const { return Get() == value; }
 
 private:
+    T Stored() const {
+        if constexpr (std::is_same_v<T, int>) return UserPrefs::PreGetInt(m_key, m_otherwise);
+        if constexpr (std::is_same_v<T, float>) return UserPrefs::PreGetFloat(m_key, m_otherwise);
+        if constexpr (std::is_same_v<T, std::string>) return UserPrefs::PreGetString(m_key, m_otherwise);
+    }
+    void Store(const T& value) {
+        if constexpr (std::is_same_v<T, int>) UserPrefs::PreSetInt(m_key, value);
+        if constexpr (std::is_same_v<T, float>) UserPrefs::PreSetFloat(m_key, value);
+        if constexpr (std::is_same_v<T, std::string>) UserPrefs::PreSetString(m_key, value);
+    }
+
     const char* m_key;  // as UserPrefs takes it
     T m_otherwise;      // when nothing is stored
     T (*m_read)(const T&);

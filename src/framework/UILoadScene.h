@@ -1,16 +1,13 @@
 #pragma once
 #include <vector>
 
-#include "engine/base/Color.h"
 #include "framework/Overlay.h"
 
-class ClipPlayer;
-class Image;
+class CanvasGroup;
 class Label;
-class TweenAlpha;
 
-/// Covers the screen while another one loads: shown by who is about to open it, with its name. Goes by itself
-/// when all that were named are shown, or after 5 seconds.
+/// Covers the screen while another one loads: shown by who is about to open it, with its name. It goes by
+/// itself when all that were named are shown, or after 5 seconds.
 class UILoadScene : public Overlay {
 public:
     static Ref<UILoadScene> Instance() { return One<UILoadScene>("UILoadScene"); }
@@ -29,17 +26,21 @@ public:
 protected:
     void Show(const std::string& sceneName, const std::string& text);
     void ShowBlack();
-    void StopAwaiting(const std::string& sceneName);
+    void HideWaiter(const std::string& sceneName);
     void OnSceneShow(const std::string& sceneName);
     void StartHiding();
-    Routine HideRoutine();
+    Routine FadeOut();
 
     Ref<Object> _screen;
-    Ref<ClipPlayer> _ani;
+    Ref<CanvasGroup> _loading;      // the picture with its animation and the caption
+    Ref<CanvasGroup> m_BlackFront;  // in its place before a battle's result; a tween fades it in
     Ref<Label> _text;
-    Ref<Image> _bgImage, _blackImage, m_BlackFront;
-    Color _blackImgColor;
+
+private:
+    CanvasGroup& Front() const { return m_bModeBlack ? *m_BlackFront : *_loading; }
+
     bool m_bModeBlack = false;
     std::vector<std::string> listScene;  // awaited
     float _lastTime = 0;                 // seconds since somebody last asked
+    Ptr<RunningRoutine> m_hiding;
 };

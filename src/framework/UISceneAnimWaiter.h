@@ -3,11 +3,8 @@
 
 #include "framework/Overlay.h"
 
-class ClipPlayer;
-class Label;
-
-/// Blocks input while scenes move, and a few long animations of screens; who waits is known by name. It lets
-/// go of all after 10 seconds without a new one.
+/// Blocks input while scenes move, and during a few long animations of screens; who waits is known by name.
+/// It lets go of all after 10 seconds without a new one.
 class UISceneAnimWaiter : public Overlay {
 public:
     static Ref<UISceneAnimWaiter> Instance() { return One<UISceneAnimWaiter>("UISceneAnimWaiter"); }
@@ -22,11 +19,10 @@ public:
 
 protected:
     void CheakWaiter();
-    bool PlayingLongAnim() const;
 
-    Ref<Object> _screenWaiter;
-    Ref<ClipPlayer> _aniImage;
-    Ref<Label> _text;
+    Ref<Object> _screenWaiter;  // its clips play as long as it is shown
+
+private:
     std::vector<std::string> listSceneWait;
     float _lastTime = 0;  // seconds since somebody last asked
 };

@@ -1,8 +1,7 @@
 #pragma once
 #include "framework/Overlay.h"
 
-class ClipPlayer;
-class Image;
+class CanvasGroup;
 class Label;
 
 /// The spinner while a request waits for its reply. It blocks at once, is seen after half a second, and gives
@@ -24,19 +23,18 @@ public:
 
 protected:
     void Show(const std::string& snDesc, const std::string& showText, bool bUseMaxDelay);
-    void Hide();
     void SetCaption(const std::string& showText);
-    void SetAlpha(float spinner, float ground);
-    void Stop();
     Routine DrawLoading();
     Routine WaitDisable();
 
-    Ref<Object> _screen;
-    Ref<ClipPlayer> _ani;
+    Ref<Object> _screen;        // shown from the first moment, and takes all touches
+    Ref<CanvasGroup> _visible;  // the spinner and its ground
     Ref<Label> _text;
-    Ref<Image> _AniImage, _BGImage;
+
+private:
+    bool m_isShown = false;  // _screen stays a little longer
     std::string _sceneDesc;
     float _lastTime = 0;  // seconds shown
     bool _bUseMaxDelay = true;
-    Ptr<RunningRoutine> coDrawLoading, coWaitDisable;
+    Ptr<RunningRoutine> m_appearing;  // or disappearing
 };

@@ -7,6 +7,7 @@
 namespace GameUserData::UserData::UserPrefs {
 
 std::string UserKey(std::string_view key);  // as it is stored
+int CurrentCSN();  // the character's number, 0 before login; answered by the player's state
 bool PreHasKey(std::string_view key);
 void PreDeleteKey(std::string_view key);
 

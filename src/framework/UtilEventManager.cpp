@@ -1,6 +1,34 @@
 #include "framework/UtilEventManager.h"
 
+#include "engine/base/Numbers.h"
+#include "engine/base/Static.h"
+#include "engine/objects/Frame.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Touch.h"
 #include "framework/AppState.h"
+
+namespace {
+
+/// Waits for the end of the frame on behalf of the bus.
+class Host : public Component {
+public:
+    static Ref<Host> Instance() {
+        static Static<Ref<Host>> s_host;
+        if (!*s_host && !UtilFunction::isShuttingDown()) {
+            Ref<Object> object = Object::Make("UtilEventManager");
+            Scenes::Keep(*object);
+            *s_host = object->Add<Host>();
+        }
+        return *s_host;
+    }
+    Routine TellLater() {
+        co_await EndOfFrame();
+        UtilEventManager::checkCanvasUpdate.Raise();
+    }
+};
+
+}  // namespace
 
 namespace UtilEventManager {
 
@@ -35,6 +63,8 @@ CheckEvent checkResponseArenaMatchCreate;
 CheckEvent checkResponseArenaLevelUpTower;
 
 void hitCheckHero(int id, const List& listParams) {
+    if (checkHeroReached.IsEmpty()) return;
+    if (id > 0) RefreshSelectHero(id);
     checkHeroReached.Raise(id, listParams);
 }
 void hitCheckArenaRank(int id, const List& listParams) {
@@ -86,7 +116,10 @@ void hitCheckPacketResponse(EINTERCLIENT packet, int nResult, const List& listPa
     checkPacketResponse.Raise(packet, nResult, listParams);
 }
 void hitCheckCanvasUpdate() {
-    checkCanvasUpdate.Raise();
+    Ref<Host> host = Host::Instance();
+    if (!host) return;
+    Frame::ForceLayout();
+    host->StartRoutine(host->TellLater());
 }
 void hitCheckChatMessage(int id, const List& listParams) {
     checkChatMessageUpdate.Raise(id, listParams);
@@ -120,6 +153,14 @@ void hitCheckResponseArenaMatchCreate(int nResult, const List& listParams) {
 }
 void hitCheckResponseArenaLevelUpTower(int nResult, const List& listParams) {
     if (!UtilFunction::isShuttingDown()) checkResponseArenaLevelUpTower.Raise(nResult, listParams);
+}
+
+void SetDragThreshold() {
+    Touch::SetDragThreshold(DragThreshold(0));
+}
+int DragThreshold(float dpi) {
+    constexpr float PIXELS = 10, AT_DPI = 100;
+    return ToInt(RoundHalfEven(PIXELS * ((dpi > 0 ? dpi : AT_DPI) / AT_DPI)));
 }
 
 }  // namespace UtilEventManager

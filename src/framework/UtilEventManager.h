@@ -48,7 +48,7 @@ extern ChangeLanguageEvent changeLoadMessage;      // before changeLanguage: the
 extern CheckEvent checkResponseArenaMatchCreate;   // 0
 extern CheckEvent checkResponseArenaLevelUpTower;  // key of the tower
 
-void hitCheckHero(int id, const List& listParams = {});
+void hitCheckHero(int id, const List& listParams = {});  // the hero list's choice follows first
 void hitCheckArenaRank(int id, const List& listParams = {});
 void hitCheckFriend(int id, const List& listParams = {});
 void hitCheckGacha(int id, const List& listParams = {});
@@ -65,7 +65,7 @@ void hitCheckEventGuild(EINTERCLIENT id, const List& listParams = {});
 void hitCheckGameMenu(const std::string& screenName, const List& listParams = {});
 void hitCheckIndicator(int nResult, const List& listParams = {});
 void hitCheckPacketResponse(EINTERCLIENT packet, int nResult, const List& listParams = {});
-void hitCheckCanvasUpdate();
+void hitCheckCanvasUpdate();  // lays out now, and tells at the end of the frame
 void hitCheckChatMessage(int id, const List& listParams = {});
 void hitCheckChatRoom(int id, const List& listParams = {});
 void hitCheckSceneLoad(const std::string& sceneName);
@@ -77,5 +77,13 @@ void hitChangeLanguage(const std::string& strLanguage, const List& listParams = 
 void hitChangeLoadMessage(const std::string& strLanguage, const List& listParams = {});
 void hitCheckResponseArenaMatchCreate(int nResult, const List& listParams = {});
 void hitCheckResponseArenaLevelUpTower(int nResult, const List& listParams = {});
+
+/// Sets how far a finger moves before it drags, by how fine the screen is.
+void SetDragThreshold();
+int DragThreshold(float dpi);
+
+/// The hero list's choice takes over what has changed of that hero; without one, the hero becomes the choice.
+/// Answered by the hero list.
+void RefreshSelectHero(int hsn);
 
 }  // namespace UtilEventManager

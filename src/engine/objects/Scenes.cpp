@@ -39,11 +39,7 @@ namespace Scenes {
 Ref<Object> Load(std::string_view name, bool additive, const Arrived& arrived) {
     Ref<Object> root = Build("scenes/" + std::string(name), name);
     if (!root) return {};
-    if (!additive) {
-        for (auto& old : Roots())
-            if (std::find(s_scenes->kept.begin(), s_scenes->kept.end(), old) == s_scenes->kept.end())
-                old->DestroyNow();
-    }
+    if (!additive) EndOthers();
     for (auto& extra : s_onRoots)
         if (auto* type = ComponentClass::Find(extra)) root->Add(*type);
     if (s_prepareRoot) s_prepareRoot(*root);
@@ -79,6 +75,12 @@ void LoadWaiting() {
 
 void Keep(Object& root) {
     s_scenes->kept.push_back(&root);
+}
+
+void EndOthers() {
+    auto& kept = s_scenes->kept;
+    for (auto& root : Roots())
+        if (std::find(kept.begin(), kept.end(), root) == kept.end()) root->DestroyNow();
 }
 
 void AddToRoots(std::string_view component) {

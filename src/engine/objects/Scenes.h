@@ -37,6 +37,8 @@ void LoadWaiting();  // a step of the frame
 
 /// A root that is kept stays when a scene is loaded in place of all others.
 void Keep(Object& root);
+/// Ends every root that is not kept.
+void EndOthers();
 /// What every scene's root carries beside its controller, by class name.
 void AddToRoots(std::string_view component);
 /// Called with every scene's root before anything in it runs.

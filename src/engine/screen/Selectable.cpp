@@ -22,6 +22,11 @@ Ref<Image> Selectable::Target() const {
     return m_target ? m_target : GetObject().Get<Image>();
 }
 
+void Selectable::SetDisabledColor(const Color& color) {
+    m_disabledColor = color;
+    ShowState();
+}
+
 Color Selectable::StateColor() const {
     return m_color;
 }

@@ -19,6 +19,8 @@ public:
     Ref<Image> Target() const;
     void SetTarget(Ref<Image> target) { m_target = target; }
 
+    /// What multiplies its colours while it cannot be used; white changes nothing.
+    void SetDisabledColor(const Color& color);
     /// Multiplies the colours of everything below its object, as its state asks.
     Color StateColor() const;
     bool IsHeld() const { return m_isHeld && m_isOver; }

@@ -1,0 +1,15 @@
+#pragma once
+
+/// The end of the client, and its beginning anew.
+namespace UtilFunction {
+
+/// Goes with the client from its start: remembers on time what is to be stored, and counts its pauses.
+void WatchApplication();
+int nPauseCount();  // how often it came back
+
+void AppQuit();
+
+/// Begins anew: from the first scene, with everything made again, or from the login screen.
+void GameReStart(bool isStartInrto = true);
+
+}  // namespace UtilFunction

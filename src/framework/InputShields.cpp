@@ -1,0 +1,134 @@
+#include "framework/InputShields.h"
+
+#include "engine/base/Format.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Image.h"
+#include "framework/BackKey.h"
+#include "framework/SceneLayers.h"
+#include "framework/SceneStacks.h"
+
+namespace {
+
+constexpr Color SHADE{0, 0, 0, 0.75f}, INVISIBLE{0, 0, 0, 0};
+
+/// These popups darken the screen themselves, or not at all.
+constexpr std::string_view WITHOUT_SHADE[] = {"ZiVuriPopup_BattleResult",    "ZiVuriPopup_ClearStageMission",
+                                              "ZiVuriPopup_Rune_ItemList",   "ZiVuriPopup_Rune_SlotInfo",
+                                              "ZiVuriPopup_Rune_ItemInfo",   "ZiVuriPopup_Skill_RangeMap",
+                                              "ZiVuriPopup_DungeonShortCut", "ZiVuriPopup_HeroExpansionMenu"};
+
+bool IsOn(const Ref<Object>& shield) {
+    return shield && shield->ActiveSelf();
+}
+void SetOn(const Ref<Object>& shield, bool isOn) {
+    if (shield) shield->SetActive(isOn);
+}
+
+}  // namespace
+
+Ref<Object> InputShields::CreateShield(int level) {
+    if (!m_Shields) m_Shields = Object::Make("Shields", &GetObject());
+    Ref<Object> shield = Templates::Make("uGUIShield", m_Shields);
+    if (!shield) return {};
+    shield->SetName(Format("Shield_{0:D2}", level));
+    shield->GetOrAdd<Canvas>()->SetOrder(SceneLayers::DEPTH_DISTANCE * (level + 1));
+    Ref<Button> button = shield->FindIn<Button>();
+    if (button && level < MOTION) button->click.Add(Manager().backKey.Get(), &BackKey::OnButtonShield);
+    return shield;
+}
+
+int InputShields::ShieldOn(int popups, const std::string& sceneName) {
+    int level = FindFree(popups);
+    if (level < 0) {
+        level = static_cast<int>(m_ListShield.size());
+        m_ListShield.push_back(CreateShield(level));
+    }
+    Ref<Object> shield = m_ListShield[static_cast<size_t>(level)];
+    SetOn(shield, true);
+    m_DictShieldPopup.Set(sceneName, {level, true});
+    bool isShade =
+        std::find(std::begin(WITHOUT_SHADE), std::end(WITHOUT_SHADE), sceneName) == std::end(WITHOUT_SHADE);
+    SetShieldColor(shield, isShade ? SHADE : INVISIBLE, true);
+    return level;
+}
+
+/// The lowest free one above those that are on or will be again; -1 when there is none.
+int InputShields::FindFree(int popups) {
+    int found = -1;
+    if (popups >= static_cast<int>(m_ListShield.size())) return found;
+    for (int level = static_cast<int>(m_ListShield.size()) - 1; level >= 0; --level) {
+        if (IsShieldActive(level) || IsReserved(level)) break;
+        found = level;
+    }
+    return found;
+}
+
+bool InputShields::IsReserved(int level) {
+    SceneStacks::Stack& open = Manager().stacks->PopUps();
+    bool isReserved = false;
+    for (auto& [popup, place] : m_DictShieldPopup) {
+        if (!SceneStacks::Has(open, popup))
+            m_DictShieldPopup.Remove(std::string(popup));
+        else if (place.level == level)
+            isReserved = true;
+    }
+    return isReserved;
+}
+
+void InputShields::ShieldOn(const std::string& sceneName) {
+    Place* place = m_DictShieldPopup.Find(sceneName);
+    if (!place) return;
+    place->isOn = true;
+    SetOn(m_ListShield[static_cast<size_t>(place->level)], true);
+}
+
+void InputShields::ShieldOff(const std::string& sceneName) {
+    Place* place = m_DictShieldPopup.Find(sceneName);
+    if (!place) return;
+    place->isOn = false;
+    SetOn(m_ListShield[static_cast<size_t>(place->level)], false);
+}
+
+void InputShields::ShieldColor(const std::string& sceneName, const Color& color) {
+    const Place* place = m_DictShieldPopup.Find(sceneName);
+    if (place && place->isOn) SetShieldColor(m_ListShield[static_cast<size_t>(place->level)], color, false);
+}
+
+bool InputShields::IsShieldActive(int level) const {
+    return level >= 0 && level < static_cast<int>(m_ListShield.size()) &&
+           IsOn(m_ListShield[static_cast<size_t>(level)]);
+}
+
+void InputShields::AllShieldsOff() {
+    for (auto& shield : m_ListShield) SetOn(shield, false);
+    m_DictShieldPopup.Clear();
+}
+
+void InputShields::ShowEmptyShield() {
+    if (!m_ShieldEmpty) m_ShieldEmpty = CreateShield(MOTION);
+    SetOn(m_ShieldEmpty, true);
+    SetShieldColor(m_ShieldEmpty, INVISIBLE, true);
+    ++m_ShieldEmptyCount;
+}
+
+void InputShields::HideEmptyShield() {
+    if (m_ShieldEmptyCount > 0 && --m_ShieldEmptyCount == 0) SetOn(m_ShieldEmpty, false);
+}
+
+void InputShields::SetShieldColor(Ref<Object> shield, Color color, bool immediately) {
+    Ref<Image> image = shield ? shield->FindIn<Image>() : Ref<Image>();
+    if (!image) return;
+    if (immediately)
+        image->SetColor(color);
+    else
+        StartRoutine(DrawBg(shield, color));
+}
+
+Routine InputShields::DrawBg(Ref<Object> shield, Color color) {
+    Ref<Image> image = shield->FindIn<Image>();
+    image->SetColor(INVISIBLE);
+    co_await Seconds(0.05f);
+    if (image) image->SetColor(color);
+}

@@ -1,0 +1,46 @@
+#include "framework/LoadingOverlay.h"
+
+#include "engine/objects/Object.h"
+#include "framework/InputShields.h"
+#include "framework/SSApplication.h"
+#include "framework/SceneLayers.h"
+
+void LoadingOverlay::CreateLoadingTop(const std::string& sceneName, NoParamCallback then) {
+    auto arrived = [=, this](Ref<Object> root) {
+        if (root) {
+            m_LoadingTop = root;
+            root->SetName(sceneName + "Top");
+            root->SetParent(&GetObject());
+            SceneLayers::SetLayer(*root, InputShields::LOADING + 1);
+            root->SetActive(false);
+        }
+        then();
+    };
+    SSApplication::LoadLevel(sceneName, true, Safe(arrived));
+}
+
+void LoadingOverlay::ShowLoading(float alpha, float timeOut, NoParamCallback callBack) {
+    if (!m_LoadingTop) return;
+    if (!m_ShieldTop) m_ShieldTop = Manager().shields->CreateShield(InputShields::LOADING);
+    if (m_ShieldTop) m_ShieldTop->SetActive(true);
+    Manager().shields->SetShieldColor(m_ShieldTop, {0, 0, 0, alpha}, false);
+    m_LoadingTop->SetActive(true);
+    ++m_LoadingCount;
+    if (timeOut > 0) co_IEHideLoading = StartRoutine(IEHideLoading(timeOut, std::move(callBack)));
+}
+
+Routine LoadingOverlay::IEHideLoading(float timeOut, NoParamCallback callBack) {
+    co_await Seconds(timeOut);
+    co_IEHideLoading = nullptr;  // it is this one, and goes on
+    HideLoading(false);
+    if (callBack) callBack();
+}
+
+void LoadingOverlay::HideLoading(bool isForceHide) {
+    if (!m_LoadingTop || !m_LoadingTop->ActiveSelf()) return;
+    if (auto waiting = std::exchange(co_IEHideLoading, nullptr)) waiting->Stop();
+    if (--m_LoadingCount > 0 && !isForceHide) return;
+    m_LoadingCount = 0;
+    if (m_ShieldTop) m_ShieldTop->SetActive(false);
+    m_LoadingTop->SetActive(false);
+}

@@ -1,0 +1,35 @@
+#include "framework/SSApplication.h"
+
+#include <set>
+
+#include "engine/base/Format.h"
+#include "engine/base/Static.h"
+#include "engine/objects/SceneText.h"
+#include "framework/Logging.h"
+
+using namespace UtilFunction;
+
+static Static<std::set<std::string>> s_loaded;
+
+void SSApplication::LoadLevel(const std::string& sceneName, bool isAdditive, Scenes::Arrived onLoaded) {
+    if (!s_loaded->insert(sceneName).second) {
+        LogWarning("Loaded this scene before. Please check again. name=" + sceneName);
+        return;
+    }
+    if (IsDebugTime())
+        Log(Format("SSApplication::LoadLevel() #1, sceneName={0}, isAdditive={1}", sceneName, isAdditive));
+    if (!SceneTexts::Read("scenes/" + sceneName)) {
+        s_loaded->erase(sceneName);
+        LogError("*** Error SSApplication::LoadLevel(), there is no scene " + sceneName);
+        onLoaded({});
+        return;
+    }
+    Scenes::LoadLater(sceneName, isAdditive, std::move(onLoaded));
+}
+
+void SSApplication::OnUnloaded(const std::string& sceneName) {
+    s_loaded->erase(sceneName);
+}
+void SSApplication::ClearUnloaded() {
+    s_loaded->clear();
+}

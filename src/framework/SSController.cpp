@@ -1,0 +1,177 @@
+#include "framework/SSController.h"
+
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/AppState.h"
+#include "framework/LanguageFonts.h"
+#include "framework/Logging.h"
+#include "framework/SSSceneManager.h"
+#include "framework/SceneMarks.h"
+#include "framework/TutorialGate.h"
+#include "framework/UILoadScene.h"
+#include "framework/UIPatch.h"
+#include "framework/UtilEventManager.h"
+#include "ui/bl_ToolTip.h"
+
+using namespace UtilFunction;
+
+COMPONENT(SSController, Component) FIELDS(IsCache);
+
+// A scene cannot be left within half a second of such a moment.
+static void RestartKeyEscape() {
+    m_KeyEscapeTime() = LogTime();
+}
+
+void SSController::Trace(std::string_view hook) const {
+    if (!IsDebugTime()) return;
+    Log(
+        Format(" ---> DebugLoadTime, name={0}, SSController::{1}\n, IsOpenFocus={2}, IsOpenShow={3}, "
+               "IsAnimEnded={4}",
+               LogComponentName(this), hook, IsOpenFocus, IsOpenShow, IsAnimEnded));
+}
+
+void SSController::StartUIPatch() {
+    if (std::exchange(bPatched, true)) return;
+    ChangeTextFont(&GetObject());
+    UIPatch::Start(*this);
+}
+
+// Hooks of the engine
+
+void SSController::OnCreate() {
+    Trace("Awake() #1");
+    StartUIPatch();
+}
+
+void SSController::OnStart() {
+    RestartKeyEscape();
+    if (!SSSceneManager::Instance()) OnStartWithoutSceneManager();
+    OnEnableFS();
+    IsStarted = true;
+}
+
+void SSController::OnEnable() {
+    Trace("OnEnable()");
+    IsOpenFocus = true;
+    RestartKeyEscape();
+    if (IsStarted) OnEnableFS();
+    bl_ToolTip::HideNow();
+    StartUIPatch();
+}
+
+void SSController::OnDisable() {
+    Trace("OnDisable()");
+    if (auto manager = SSSceneManager::Instance())
+        manager->marks->DisableWaitSceneCoroutine(GetObject().Name());
+    IsAnimEnded = false;
+    IsOpenFocus = false;
+    bl_ToolTip::HideNow();
+}
+
+// Hooks of the scene manager
+
+void SSController::OnLoaded(const std::string& curSn, const std::string& openType) {
+    Trace(Format("OnLoaded() #2, openType={0}, curSn={1}", openType, curSn));
+}
+
+void SSController::OnSet(const Value&) {
+    RestartKeyEscape();
+    StartUIPatch();
+}
+
+void SSController::OnAnimEnded(const std::string& curSn, const std::string& openType) {
+    Trace(Format("OnAnimEnded() #3, openType={0}, curSn={1}", openType, curSn));
+    IsAnimEnded = true;
+    RestartKeyEscape();
+    UtilEventManager::hitCheckSceneAnimEnded(curSn);
+    if (!SSSceneManager::Instance()) return;
+    IsCheckTutorial = false;
+    TutorialGate::CheckTutorial(curSn, *this);
+}
+
+void SSController::OnFocus(bool isFocus) {
+    Trace(Format("OnFocus(), isFocus={0}", isFocus));
+}
+
+void SSController::OnShow() {
+    Trace("OnShow()");
+    IsOpenShow = true;
+    UtilEventManager::hitCheckSceneLoad(GetObject().Name());
+}
+
+void SSController::OnHide() {
+    Trace("OnHide()");
+    IsOpenShow = false;
+}
+
+bool SSController::CheckSceneWaitKey() {
+    const char* missing = !IsAnimEnded ? "IsAnimEnded" : !IsOpenFocus ? "IsOpenFocus" : nullptr;
+    if (!missing) return SSSceneManager::CheckSceneWaitKey();
+    Log(Format(" ---> SSController::CheckWaitScene(), name={0}, {1}", LogComponentName(this), missing));
+    return true;
+}
+
+// What it was opened with
+
+Value SSController::ParamAt(const Value& data, size_t place) const {
+    if (data.IsNone()) return {};
+    if (!data.Is<List>()) {
+        LogParam(data);
+        return {};
+    }
+    List values = data.As<List>();
+    return place < values.size() ? values[place] : Value();
+}
+
+void SSController::LogParam(const Value& value) const {
+    LogError("*** Error " + LogComponentName(this) + "::OnSet(), unexpected " + value.Describe());
+}
+
+// Scenes that go with another one
+
+void SSController::SetParentController(Ref<SSController> pc) {
+    if (!pc) return;
+    _parentController = pc;
+    auto& children = pc->GetChildControllerList();
+    if (std::find(children.begin(), children.end(), this) == children.end()) children.push_back(this);
+}
+
+// The back key
+
+namespace {
+
+/// Where the back key leads from a screen that stands on its hub, when that is not open: to open it.
+std::string HubOf(const std::string& sceneName) {
+    constexpr char DEFENSE[] = "ZiVuriScreen_Arena_DefenseLobby", AREA[] = "ZiVuriScreen_Area";
+    if (sceneName == "ZiVuriScreen_Arena_ExploreStage")
+        return SSSceneManager::IsSceneInAnyStack(DEFENSE) ? "" : DEFENSE;
+    bool isOfArea = sceneName == DEFENSE || sceneName == "ZiVuriScreen_Arena_Lobby" ||
+                    sceneName == "ZiVuriScreen_BossRaid_Area";
+    return isOfArea && !SSSceneManager::IsSceneInAnyStack(AREA) ? AREA : "";
+}
+
+Value HubData(const std::string& hub) {
+    return hub == "ZiVuriScreen_Arena_DefenseLobby" ? Value(0) : Value();
+}
+
+}  // namespace
+
+void SSController::OnKeyBack() {
+    constexpr char HOME[] = "ZiVuriScreen02", BATTLE[] = "ZiVuriPlay02", HEROES[] = "ZiVuriScreen_HeroList";
+    if (CheckSceneWaitKey()) return;
+    if (SSSceneManager::GetPopUpCount() > 0) return SSSceneManager::Close();
+
+    std::string name = GetObject().Name(), hub = HubOf(name);
+    bool isAlone = SSSceneManager::GetScreenCount() <= 1;
+    if (!isAlone && hub.empty()) return SSSceneManager::Close();
+    if (isAlone && (SSSceneManager::IsSceneInAnyStack(BATTLE) || SSSceneManager::IsSceneInAnyStack(HOME)))
+        return SSSceneManager::Close();
+
+    SSSceneManager::CheckSceneClose(name);
+    if (!isAlone) return SSSceneManager::AddScreen(hub, HubData(hub));
+    if (!hub.empty()) return SSSceneManager::Screen(hub, HubData(hub));
+    bool isHeroBook = name == "ZiVuriPopup_HeroBook" && !SSSceneManager::IsSceneInAnyStack(HEROES);
+    std::string next = isHeroBook ? HEROES : HOME;
+    UILoadScene::ShowWaiter(next);
+    SSSceneManager::Screen(next, isHeroBook ? Value(false) : Value());
+}

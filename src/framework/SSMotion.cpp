@@ -1,0 +1,10 @@
+#include "framework/SSMotion.h"
+
+#include "engine/objects/ComponentClass.h"
+
+COMPONENT(SSMotion, Component);
+
+const char* Name(AnimType type) {
+    constexpr const char* NAMES[] = {"NO_ANIM", "SHOW", "SHOW_BACK", "HIDE", "HIDE_BACK"};
+    return NAMES[static_cast<int>(type)];
+}

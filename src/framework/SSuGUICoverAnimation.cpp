@@ -1,0 +1,97 @@
+#include "framework/SSuGUICoverAnimation.h"
+
+#include "data/main/DataMain_Config.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Numbers.h"
+#include "engine/motion/Animator.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/SSController.h"
+#include "framework/SSSceneManager.h"
+#include "framework/SceneMotions.h"
+#include "framework/StageChecks.h"
+#include "framework/TimedRoutines.h"
+
+COMPONENT(SSuGUICoverAnimation, SSuGUIBaseAnimation) FIELDS(moveAnimator);
+
+Ref<SceneMotions> SSuGUICoverAnimation::Cover() const {
+    Ref<SSSceneManager> manager = SSSceneManager::Instance();
+    return manager && manager->motions->HasCover() ? manager->motions : Ref<SceneMotions>();
+}
+
+void SSuGUICoverAnimation::OnCreate() {
+    if (Ref<SSController> scene = GetObject().FindAbove<SSController>())
+        strSceneName = scene->GetObject().Name();
+    isAddScreen =
+        strSceneName == "ZiVuriScreen02" || strSceneName == "ZiVuriPlay02";  // they come up by themselves
+    StopMoving();
+}
+
+void SSuGUICoverAnimation::OnEnable() {
+    if (Cover() && !isAddScreen && m_StateReset != AnimType::NO_ANIM) Cover()->AddMotionFade(strSceneName);
+    isAddScreen = true;
+}
+
+void SSuGUICoverAnimation::OnDisable() {
+    if (Cover()) Cover()->RemoveMotionFade(strSceneName);
+    StopMoving();
+    isAddScreen = false;
+}
+
+void SSuGUICoverAnimation::Reset(AnimType animType) {
+    m_StateReset = animType;
+    if (coDrawMotionFade) coDrawMotionFade->Stop();
+    if (animType != AnimType::NO_ANIM) return;
+    if (Cover()) Cover()->RemoveMotionFade(strSceneName);
+    StopMoving();
+    isAddScreen = false;
+}
+
+void SSuGUICoverAnimation::OnUpdate() {
+    if (!coDrawMotionFade || !coDrawMotionFade->IsRunning()) SSuGUIBaseAnimation::OnUpdate();
+}
+
+void SSuGUICoverAnimation::PlayUnderCover(AnimType state) {
+    Begin(state, COMMON_TIME);
+    SetOffset({0, 0});
+    bool isShown = state == AnimType::SHOW || state == AnimType::SHOW_BACK;
+    if (isShown && !strSceneName.empty())
+        coDrawMotionFade = StartRoutine(Uncover());
+    else
+        m_State = AnimType::NO_ANIM;
+}
+
+Routine SSuGUICoverAnimation::Uncover() {
+    constexpr float STILL = 0.1f, LENGTH = 0.5f;  // the cover is opaque, and gone
+    isAddScreen = true;
+    Cover()->AddMotionFade(strSceneName);
+    co_await EndOfFrame();
+
+    double start = Clock::RealTime(), moveStart = 0;
+    float moveTime = MoveTime();
+    for (float passed = 0; passed < LENGTH; passed = static_cast<float>(Clock::RealTime() - start)) {
+        if (passed >= STILL && moveStart == 0) {
+            moveStart = Clock::RealTime();
+            if (moveTime > 0)
+                moveAnimator->SetEnabled(true);
+            else
+                m_State = AnimType::NO_ANIM;
+        }
+        if (passed >= STILL) Cover()->ColorMotionFade(1 - (passed - STILL) / (LENGTH - STILL));
+        co_await EndOfFrame();
+    }
+    Cover()->RemoveMotionFade(strSceneName);
+    while (Clock::RealTime() - moveStart < moveTime) co_await EndOfFrame();
+    m_State = AnimType::NO_ANIM;
+}
+
+float SSuGUICoverAnimation::MoveTime() const {
+    constexpr float SHORTEST = 0.2f;
+    if (!moveAnimator) return 0;
+    int stage = ToInt(DataMain_Config::GetConfigValue("c_tutorial_ui_move_off"));
+    if (!UtilFunction::CheckGame_StageClear(stage, 0)) return 0;  // it would confuse the first tutorials
+    return std::max(UtilFunction::GetAnimatorLength(moveAnimator), SHORTEST);
+}
+
+void SSuGUICoverAnimation::StopMoving() {
+    if (moveAnimator) moveAnimator->SetEnabled(false);
+}

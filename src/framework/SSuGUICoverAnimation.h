@@ -1,0 +1,40 @@
+#pragma once
+#include <string>
+
+#include "framework/SSuGUIBaseAnimation.h"
+
+class Animator;
+class SceneMotions;
+
+/// Base of motions that bring a screen up under the black cover, which then fades. The cover is up from the
+/// moment that the screen is enabled, so that nobody sees it being built.
+class SSuGUICoverAnimation : public SSuGUIBaseAnimation {
+public:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnUpdate() override;
+    void Reset(AnimType animType) override;
+
+    // Short where there is a cover: the transition then goes on when `IsAniFinish`, while that still fades.
+    float TimeShow() override { return Cover() ? 0.01f : COMMON_TIME; }
+    float TimeShowBack() override { return TimeShow(); }
+    float TimeHide() override { return TimeShow(); }
+    float TimeHideBack() override { return TimeShow(); }
+
+protected:
+    virtual Ref<SceneMotions> Cover() const;  // empty without one
+    void PlayUnderCover(AnimType state);
+
+    Ref<Animator> moveAnimator;  // moves parts of the screen into place once it is seen
+
+private:
+    Routine Uncover();
+    float MoveTime() const;  // 0: nothing moves
+    void StopMoving();
+
+    std::string strSceneName;
+    bool isAddScreen = false;                // the next enable leaves the cover alone
+    AnimType m_StateReset = AnimType::SHOW;  // of the last reset
+    Ptr<RunningRoutine> coDrawMotionFade;
+};

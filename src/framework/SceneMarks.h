@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+
+#include "engine/base/OrderedMap.h"
+#include "framework/SceneCompanion.h"
+
+/// Who is busy: opens and closes mark themselves, and each waits until nobody else does. Beside that, screens
+/// say here that they must not be left. All of it ends by itself after a while.
+class SceneMarks : public SceneCompanion {
+public:
+    bool m_IsBusy();
+    void AddBusySceneCoroutine(const std::string& name, bool isRepeat = false);
+    void RemoveBusySceneCoroutine(const std::string& name);
+    /// Waits until nobody is busy, or for 6 seconds, and then marks `sceneName`.
+    Routine IEWaitForNotBusy(std::string sceneName);
+
+    bool IsWaitSceneCoroutine();
+    void AddWaitSceneCoroutine(const std::string& name, bool isRepeat);
+    void RemoveWaitSceneCoroutine(const std::string& name, bool isRepeat);
+    bool CheckWaitSceneCoroutine(const std::string& name) const { return m_waiting.Has(name); }
+    void DisableWaitSceneCoroutine(const std::string& name);  // its screen has gone
+
+    static constexpr float BUSY_SECONDS = 8, WAIT_SECONDS = 10;
+
+private:
+    using Marks = OrderedMap<std::string, float>;                        // since when, on the LogTime clock
+    static bool DropOld(Marks& marks, float seconds, const char* what);  // true while any is left
+
+    Marks m_busy, m_waiting;
+};

@@ -1,0 +1,250 @@
+#include "framework/SceneOpening.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/objects/Scenes.h"
+#include "framework/AppState.h"
+#include "framework/InputShields.h"
+#include "framework/Logging.h"
+#include "framework/SSController.h"
+#include "framework/SceneClosing.h"
+#include "framework/SceneLayers.h"
+#include "framework/SceneMarks.h"
+#include "framework/SceneMotions.h"
+#include "framework/SceneStacks.h"
+#include "framework/SceneStore.h"
+#include "framework/UISceneAnimWaiter.h"
+#include "ui/UIToastMsg.h"
+
+using namespace UtilFunction;
+
+namespace {
+
+constexpr float MENU_LAYER = 0.8f, ADDED_LAYER = 0.3f;
+constexpr char BATTLE[] = "ZiVuriPlay02";  // stays as it is while a screen replaces what was before it
+
+void SetFocus(const Ref<SSController>& controller, bool isFocus) {
+    if (controller) controller->Guard("OnFocus", [&] { controller->OnFocus(isFocus); });
+}
+
+}  // namespace
+
+// What all have in common
+
+void SceneOpening::CmOpen(const Order& order, const Steps& steps) {
+    DebugOpenSceneName() = order.sceneName;
+    auto onLoaded = [=, this](Ref<Object> root) {
+        if (root) return Place(*root, order, steps);
+        if (steps.onMissing) steps.onMissing();
+        Manager().marks->RemoveBusySceneCoroutine(order.sceneName);
+    };
+    Manager().store->LoadOrActive(order.sceneName, Safe(onLoaded), order.onActive, order.onDeactive,
+                                  order.parentsController);
+}
+
+void SceneOpening::Place(Object& root, const Order& order, const Steps& steps) {
+    const std::string& name = order.sceneName;
+    Ref<SSController> controller = Manager().store->GetController(name);
+    if (controller && *steps.openType)
+        controller->Guard("OnLoaded", [&] { controller->OnLoaded(name, steps.openType); });
+    else if (*steps.openType)
+        LogWarning(Format("*** Warning SSSceneManager::{0}() #3 OnLoaded, curSn={1}", steps.openType, name));
+    if (steps.onLoaded) steps.onLoaded();
+
+    SceneLayers::SetLayer(root, steps.layer);
+    if (controller) controller->Guard("OnSet", [&] { controller->OnSet(order.data); });
+    StartRoutine(Show(name, order.imme ? AnimType::NO_ANIM : AnimType::SHOW, steps.onAnimEnded));
+}
+
+Routine SceneOpening::Show(std::string name, AnimType animType, std::function<void()> onAnimEnded) {
+    Manager().shields->ShowEmptyShield();
+    UISceneAnimWaiter::ShowSceneAnimWaiter(true, name);
+    co_await Manager().motions->IEPlayAnimation(name, true, animType);
+    UISceneAnimWaiter::ShowSceneAnimWaiter(false, name);
+    bool isShown = Manager().store->IsShown(name);  // else it was closed in the middle of its motion
+    if (isShown) Manager().motions->ShowAndBgmChangeOpen(name);
+    Manager().shields->HideEmptyShield();
+    if (isShown && onAnimEnded) onAnimEnded();
+    Manager().marks->RemoveBusySceneCoroutine(name);
+}
+
+// Base screens
+
+void SceneOpening::Screen(Order order) {
+    m_KeyEscapeTime() = LogTime();
+    StartRoutine(IEScreen(std::move(order)));
+}
+
+Routine SceneOpening::IEScreen(Order order) {
+    co_await Manager().marks->IEWaitForNotBusy(order.sceneName);
+    while (UISceneAnimWaiter::IsShowingWaiter()) co_await NextFrame();
+    OpenScreen(std::move(order));
+}
+
+void SceneOpening::OpenScreen(Order order) {
+    SceneStacks& stacks = *Manager().stacks;
+    const std::string& name = order.sceneName;
+    Trace("SSSceneManager::OpenScreen() #1, sceneName=" + name);
+    if (SceneStacks::Has(stacks.Current(), name)) {
+        Manager().closing->BackToScreenTop(name, order.onActive);
+        Manager().marks->RemoveBusySceneCoroutine(name);
+        return;
+    }
+    auto previous = stacks.CurrentShared();
+    stacks.StackScreen(name);
+    Manager().onScreenStartChange.Raise(name);
+    bool hidesFirst = Manager().m_ClearOnLoad;
+    if (hidesFirst) Manager().closing->HideAll(previous);
+    Scenes::EndOthers();  // what was loaded beside the manager
+
+    if (SceneStacks::Top(stacks.Current()) != name) {
+        if (!hidesFirst) Manager().closing->HideAll(previous);
+        ShowStack(name);
+        return;
+    }
+    order.imme = true;
+    Steps steps{.openType = "OpenScreen"};
+    steps.onAnimEnded = [=, this] {
+        if (!hidesFirst && name != BATTLE) Manager().closing->HideAll(previous);
+    };
+    steps.onMissing = [=, this] {
+        Manager().stacks->All().Remove(name);
+        Manager().stacks->SetCurrent(previous);
+    };
+    CmOpen(order, steps);
+}
+
+void SceneOpening::ShowStack(const std::string& sceneName) {
+    std::string top = SceneStacks::Top(Manager().stacks->Current());
+    Manager().store->ActiveAScene(top);
+    DebugOpenSceneName() = top;
+    // Without a motion; its end lets go of the screen's input.
+    StartRoutine(Manager().motions->IEPlayAnimation(top, true, AnimType::NO_ANIM));
+    Manager().motions->ShowAndBgmChangeOpen(top);
+    Manager().marks->RemoveBusySceneCoroutine(sceneName);
+}
+
+// Added screens
+
+void SceneOpening::AddScreen(Order order) {
+    Trace(Format("SSSceneManager::AddScreen() , sceneName={0}, imme={1}", order.sceneName, order.imme));
+    m_KeyEscapeTime() = LogTime();
+    UIToastMsg::HideTooltip();
+    Overlay::Hide("UIGMMsg");
+    StartRoutine(IEAddScreen(std::move(order)));
+}
+
+Routine SceneOpening::IEAddScreen(Order order) {
+    constexpr float LONGEST = 5;
+    while (UISceneAnimWaiter::IsShowingWaiter()) co_await NextFrame();
+    for (float waited = 0; !listAddAcreen.empty(); waited += Clock::Delta()) {
+        if (waited > LONGEST) {
+            LogError(Format("IEAddScreen #2,  AddScene - {0}, DelayTime ={1}, PrevScene - {2}",
+                            order.sceneName, waited, listAddAcreen.back()));
+            listAddAcreen.clear();
+            break;
+        }
+        co_await NextFrame();
+    }
+    std::string name = order.sceneName;
+    listAddAcreen.push_back(name);
+    co_await Manager().marks->IEWaitForNotBusy(name);
+    OpenScreenAdd(order);
+    co_await EndOfFrame();
+    std::erase(listAddAcreen, name);
+}
+
+void SceneOpening::OpenScreenAdd(const Order& order) {
+    SceneStacks& stacks = *Manager().stacks;
+    const std::string& name = order.sceneName;
+    bool isOpen = stacks.IsOnAny(name);
+    if (isOpen || stacks.Current().empty()) {
+        LogWarning(isOpen ? "This screen was added to stack! name=" + name
+                          : "Main screen is not exist, can't add this screen above!");
+        Manager().marks->RemoveBusySceneCoroutine(name);
+        return;
+    }
+    std::string preSn = SceneStacks::Top(stacks.Current());
+    bool imme = order.imme;
+    Steps steps{.openType = "OpenScreenAdd",
+                .layer = static_cast<float>(stacks.Current().size()) / 100 + ADDED_LAYER};
+    steps.onLoaded = [=, this] {
+        SetFocus(Manager().store->GetController(preSn), false);
+        StartRoutine(Cover(preSn, imme));
+    };
+    steps.onAnimEnded = [=, this] {
+        if (Ref<SSController> controller = Manager().store->GetController(name)) controller->IsCache = true;
+        Manager().stacks->Current().push_back(name);
+    };
+    CmOpen(order, steps);
+}
+
+Routine SceneOpening::Cover(std::string preSn, bool imme) {
+    UISceneAnimWaiter::ShowSceneAnimWaiter(true, preSn);
+    co_await Manager().motions->IEPlayAnimation(preSn, false, imme ? AnimType::NO_ANIM : AnimType::HIDE_BACK);
+    UISceneAnimWaiter::ShowSceneAnimWaiter(false, preSn);
+    Manager().store->DeactiveAScene(preSn);
+}
+
+// Popups
+
+void SceneOpening::PopUp(Order order) {
+    Trace("SSSceneManager::PopUp() , sceneName=" + order.sceneName);
+    m_KeyEscapeTime() = LogTime();
+    UIToastMsg::HideTooltip();
+    StartRoutine(IEPopUp(std::move(order)));
+}
+
+Routine SceneOpening::IEPopUp(Order order) {
+    constexpr double LONGEST = 4;
+    std::string name = order.sceneName;
+    co_await Manager().marks->IEWaitForNotBusy(name);
+    if (Manager().store->IsShown(name)) {  // it is about to close: then it opens again
+        Manager().closing->SetCanClose(true);
+        double start = Clock::RealTime();
+        while (Manager().store->IsShown(name) && Clock::RealTime() < start + LONGEST) co_await NextFrame();
+        if (Manager().store->IsShown(name))
+            LogWarning("*** Warning SSSceneManager::IEPopUp() sceneName=" + name);
+        Manager().closing->SetCanClose(false);
+    }
+    OpenPopUp(order);
+}
+
+void SceneOpening::OpenPopUp(const Order& order) {
+    SceneStacks& stacks = *Manager().stacks;
+    const std::string& name = order.sceneName;
+    if (SceneStacks::Has(stacks.PopUps(), name)) {
+        LogWarning("This popup was added to stack! name=" + name);
+        Manager().marks->RemoveBusySceneCoroutine(name);
+        return;
+    }
+    m_KeyEscapeTime() = LogTime();
+    Ref<SSController> below = Manager().store->GetController(stacks.TopName());
+    int popups = below ? static_cast<int>(stacks.PopUps().size()) : 0;
+    int shield = Manager().shields->ShieldOn(popups, name);
+    stacks.PopUps().push_back(name);
+
+    Steps steps{.openType = "OpenPopUp", .layer = static_cast<float>(shield) + 1};
+    steps.onAnimEnded = [=] { SetFocus(below, false); };
+    steps.onMissing = [=, this] {
+        SceneStacks::Remove(Manager().stacks->PopUps(), name);
+        Manager().shields->ShieldOff(name);
+    };
+    CmOpen(order, steps);
+}
+
+// The menu
+
+void SceneOpening::LoadMenu(Order order) {
+    StartRoutine(IELoadMenu(std::move(order)));
+}
+
+Routine SceneOpening::IELoadMenu(Order order) {
+    std::string name = order.sceneName;
+    co_await Manager().marks->IEWaitForNotBusy(name);
+    order.imme = true;
+    Steps steps;
+    steps.layer = MENU_LAYER;
+    steps.onLoaded = [=, this] { m_Menu = Manager().store->GetRoot(name); };
+    CmOpen(order, steps);
+}

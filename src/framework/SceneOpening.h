@@ -1,0 +1,51 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "framework/SSMotion.h"
+#include "framework/SceneCompanion.h"
+
+/// Opens scenes: base screens, screens on top of them, popups and the menu.
+class SceneOpening : public SceneCompanion {
+public:
+    /// What is to be opened, and how.
+    struct Order {
+        std::string sceneName;
+        Value data;
+        bool imme = false;  // without motions
+        SSCallBackDelegate onActive, onDeactive;
+        Ref<SSController> parentsController;
+    };
+    void Screen(Order order);
+    void AddScreen(Order order);
+    void PopUp(Order order);
+    void LoadMenu(Order order);
+    void OpenScreen(Order order);  // at once, whatever is under way
+
+    Ref<Object> GetMenu() const { return m_Menu; }
+
+private:
+    /// What differs between the kinds.
+    struct Steps {
+        const char* openType = "";  // as the scene hears it; empty: it does not
+        float layer = 0;
+        std::function<void()> onLoaded, onAnimEnded;  // once the scene has come up; once its motion has ended
+        std::function<void()> onMissing;              // there is no such scene: takes back what was prepared
+    };
+    void CmOpen(const Order& order, const Steps& steps);
+    void Place(Object& root, const Order& order, const Steps& steps);
+    Routine Show(std::string name, AnimType animType, std::function<void()> onAnimEnded);
+
+    Routine IEScreen(Order order);
+    Routine IEAddScreen(Order order);
+    Routine IEPopUp(Order order);
+    Routine IELoadMenu(Order order);
+    void OpenScreenAdd(const Order& order);
+    void OpenPopUp(const Order& order);
+    Routine Cover(std::string preSn, bool imme);   // the screen on which another one was added
+    void ShowStack(const std::string& sceneName);  // that was left with screens on top
+
+    Ref<Object> m_Menu;
+    std::vector<std::string> listAddAcreen;  // being added, one after the other
+};

@@ -1,0 +1,148 @@
+#include "framework/UiElements.h"
+
+#include "engine/base/Format.h"
+#include "engine/draw/Sprites.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "engine/screen/Slider.h"
+#include "engine/screen/Toggle.h"
+#include "framework/Hierarchy.h"
+
+namespace {
+
+constexpr float DISABLED_ALPHA = 125 / 255.f;
+
+void SetFirstText(const Ref<Selectable>& element, std::string_view text) {
+    if (element) UtilFunction::SetUI_Text(element->GetObject().FindIn<Label>(), text);
+}
+
+/// Texts and pictures of the element, but for those that say by their name that they look after themselves.
+template <class T>
+void SetAlphas(Object& element, float alpha, bool ignoresUnseen) {
+    for (auto& graphic : element.FindAllIn<T>()) {
+        const std::string& name = graphic->GetObject().Name();
+        if (name == "Disable" || name.starts_with("Skip")) continue;
+        if (ignoresUnseen && graphic->Alpha() == 0) continue;
+        graphic->SetAlpha(alpha);
+    }
+}
+void ShowUsable(Selectable& element, bool isActive, bool ignoresUnseen) {
+    element.SetDisabledColor({});  // else it would fade twice
+    float alpha = isActive ? 1 : DISABLED_ALPHA;
+    SetAlphas<Label>(element.GetObject(), alpha, ignoresUnseen);
+    SetAlphas<Image>(element.GetObject(), alpha, ignoresUnseen);
+}
+
+glm::vec3 WorldScale(const Object& object) {
+    const glm::mat4& m = object.ToWorld();
+    return {glm::length(glm::vec3(m[0])), glm::length(glm::vec3(m[1])), glm::length(glm::vec3(m[2]))};
+}
+
+}  // namespace
+
+namespace UtilFunction {
+
+void SetUI_Text(const Ref<Label>& uiText, std::string_view strText) {
+    if (uiText) uiText->SetText(strText);
+}
+void SetUI_TextNumber(const Ref<Label>& uiText, int num) {
+    SetUI_Text(uiText, Format("{0:#,0}", num));
+}
+void SetUI_TextNumberMark(const Ref<Label>& uiText, int num) {
+    SetUI_Text(uiText, Format("{0:+#,0;-#,0;+0}", num));
+}
+void SetUI_ButtonText(const Ref<Button>& uiButton, std::string_view strText) {
+    SetFirstText(uiButton, strText);
+}
+void SetUI_ToggleText(const Ref<Toggle>& uiToggle, std::string_view strText) {
+    SetFirstText(uiToggle, strText);
+}
+
+void SetUI_ButtonImage(const Ref<Button>& uiButton, const Ptr<Sprite>& img) {
+    if (!uiButton) return;
+    Ref<Image> image = uiButton->Target();
+    if (!image) image = uiButton->GetObject().FindIn<Image>();
+    if (image) image->SetSprite(img);
+}
+void SetUI_ImageEnabled(const Ref<Image>& uiImage, const Ptr<Sprite>& img) {
+    if (!uiImage) return;
+    uiImage->SetSprite(img);
+    uiImage->SetEnabled(static_cast<bool>(img));
+}
+void SetUI_ImageSizeEnabled(const Ref<Image>& uiImage, const Ptr<Sprite>& img) {
+    SetUI_ImageEnabled(uiImage, img);
+    SetUI_NativeSize(uiImage);
+}
+void SetUI_NativeSize(const Ref<Image>& uiImage) {
+    if (uiImage && uiImage->GetSprite()) uiImage->SetNativeSize();
+}
+void SetUI_SetImage(const Ref<Image>& uiImage, std::string_view path) {
+    if (Ptr<Sprite> sprite = Sprites::Find(path)) SetUI_ImageSizeEnabled(uiImage, sprite);
+}
+
+void SetUI_Enable(const Ref<Component>& comp, bool isActive) {
+    if (comp) comp->SetEnabled(isActive);
+}
+void SetUI_Slider(const Ref<Slider>& uiSlider, float fValue) {
+    if (uiSlider) uiSlider->SetValue(fValue);
+}
+void SetUI_SliderMaxMin(const Ref<Slider>& uiSlider, float maxValue, float minValue, float fValue) {
+    if (!uiSlider) return;
+    uiSlider->SetMax(maxValue);
+    uiSlider->SetMin(minValue);
+    uiSlider->SetValue(fValue);
+}
+
+void SetUI_ActiveSelf(const Ref<Object>& object, bool isActive) {
+    SetActiveObject(object, isActive);
+}
+void SetUI_ActiveSelf(const Ref<Component>& comp, bool isActive) {
+    SetActiveObject(comp, isActive);
+}
+bool GetUI_ActiveSelf(const Ref<Object>& object) {
+    return object && object->ActiveSelf();
+}
+bool GetUI_ActiveSelf(const Ref<Component>& comp) {
+    return comp && comp->GetObject().ActiveSelf();
+}
+bool GetUI_ActiveInHierarchy(const Ref<Object>& object) {
+    return object && object->ActiveInScene();
+}
+bool GetUI_ActiveInHierarchy(const Ref<Component>& comp) {
+    return comp && comp->GetObject().ActiveInScene();
+}
+
+void SetUI_ButtonInteractable(const Ref<Button>& uiButton, bool isActive, bool isDisableOpacity) {
+    if (!uiButton) return;
+    uiButton->SetInteractable(isActive);
+    Ref<Object> object = &uiButton->GetObject();
+    for (auto& child : ListFindChildByName(object, "Enable")) child->SetActive(isActive);
+    for (auto& child : ListFindChildByName(object, "Disable")) child->SetActive(!isActive);
+    if (isDisableOpacity) ShowUsable(*uiButton, isActive, false);
+}
+void SetUI_ToggleInteractable(const Ref<Toggle>& uiToggle, bool isActive, bool bIgnoreAlpahZero) {
+    if (!uiToggle) return;
+    uiToggle->SetInteractable(isActive);
+    ShowUsable(*uiToggle, isActive, bIgnoreAlpahZero);
+}
+
+void SetUI_FixedScale(const Ref<Object>& rect, float nFiexedScale) {
+    Ref<Object> parent = rect ? rect->Parent() : Ref<Object>();
+    Ref<Canvas> canvas = FindParentByComponent<Canvas>(rect);
+    if (!parent || !canvas) return;
+    glm::vec3 between = WorldScale(*parent), whole = WorldScale(canvas->GetObject());
+    if (between.x * between.y * between.z == 0 || whole.x * whole.y * whole.z == 0) return;
+    rect->SetScale(nFiexedScale * whole / between);
+}
+
+Ptr<RunningRoutine> CheckEnableStartCoroutine(const Ref<Component>& comp, Routine routine) {
+    return comp ? comp->StartRoutine(std::move(routine)) : nullptr;
+}
+void SetUI_StopCoroutine(Ptr<RunningRoutine>& lastRoutine) {
+    if (lastRoutine) lastRoutine->Stop();
+    lastRoutine = nullptr;
+}
+
+}  // namespace UtilFunction

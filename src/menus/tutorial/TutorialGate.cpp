@@ -1,0 +1,18 @@
+#include "framework/TutorialGate.h"
+
+#include "framework/SSController.h"
+
+// No tutorial is played yet, so none holds anybody up.
+namespace TutorialGate {
+
+bool IsShowTutorial() {
+    return false;
+}
+bool IsAtBackButton() {
+    return false;
+}
+void CheckTutorial(const std::string& /*sceneName*/, SSController& objScene) {
+    objScene.IsCheckTutorial = true;
+}
+
+}  // namespace TutorialGate

@@ -1,0 +1,6 @@
+#include "framework/UserPrefs.h"
+#include "state/UserData.h"
+
+int UserPrefs::CurrentCSN() {
+    return ::UserData::CSN;
+}

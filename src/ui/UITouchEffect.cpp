@@ -1,0 +1,9 @@
+#include "ui/UITouchEffect.h"
+
+#include "engine/objects/ComponentClass.h"
+
+COMPONENT(UITouchEffect, Overlay);
+
+bool UITouchEffect::IsShowingWaiter() {
+    return false;
+}

@@ -1,0 +1,233 @@
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Graphic.h"
+#include "engine/screen/Input.h"
+#include "engine/screen/ScreenCamera.h"
+#include "framework/InputShields.h"
+#include "framework/SceneLayers.h"
+#include "framework/SceneMotions.h"
+#include "framework/SceneStacks.h"
+#include "tests/framework/ScenesUnderTest.h"
+
+namespace {
+
+/// Which scenes stand where after opens and closes.
+class SceneStacksTest : public ScenesUnderTest {
+protected:
+    SceneStacksTest() {
+        for (auto name : {"Home", "Second", "A", "B", "C", "P", "Q", "R"})
+            Scene(name, "<SSuGUIScaleAnimation/>");
+        Scene("Kept", "", "cache='true'");
+        m_manager->m_FirstSceneName = "Home";
+        Run(2);
+    }
+    void Add(const std::string& name) {
+        SSSceneManager::AddScreen(name);
+        Run(1);
+    }
+    void PopUp(const std::string& name, const Value& data = {}, Ref<SSController> parent = {}) {
+        SSSceneManager::PopUp(name, data, {}, {}, parent);
+        Run(1);
+    }
+    /// The shown stack from the bottom to the top, and the popups: "Home A|P Q".
+    std::string Stacks() {
+        std::string text;
+        for (auto& name : m_manager->stacks->Current()) text += (text.empty() ? "" : " ") + name;
+        std::string separator = "|";
+        for (auto& name : m_manager->stacks->PopUps()) text += std::exchange(separator, " ") + name;
+        return text;
+    }
+    static bool IsLoaded(const std::string& name) {
+        return static_cast<bool>(SSSceneManager::GetController(name));
+    }
+    void PressBack() {
+        Input::Add({.kind = InputEvent::KEY_DOWN, .key = Key::BACK});
+        Run(1);
+    }
+};
+
+TEST_F(SceneStacksTest, ClosesTakeTheTopOrWhoIsNamed) {
+    Add("A");
+    Add("B");
+    Add("C");
+    PopUp("P");
+    PopUp("Q");
+    PopUp("R");
+    EXPECT_EQ(Stacks(), "Home A B C|P Q R");
+    struct Case {
+        std::function<void()> act;
+        const char* stacks;
+    };
+    int called = 0;
+    auto count = [&] { ++called; };
+    const Case cases[] = {
+        {[&] { SSSceneManager::Close(false, count); }, "Home A B C|P Q"},
+        {[&] { SSSceneManager::CheckSceneClose("P", true, count); }, "Home A B C|Q"},
+        {[&] { SSSceneManager::CheckSceneClose("B", true, count); },
+         "Home A B C|Q"},  // not shown: only calls back
+        {[&] { SSSceneManager::CheckSceneClose("C", true, count); }, "Home A B|Q"},
+        {[&] { SSSceneManager::BackToScreenTop(""); }, "Home"},
+        {[&] { SSSceneManager::Close(false, count); }, "Home"},  // the last one stays; nobody is called
+    };
+    for (const Case& c : cases) {
+        c.act();
+        Run(1);
+        EXPECT_EQ(Stacks(), c.stacks);
+    }
+    EXPECT_EQ(called, 4);
+}
+
+TEST_F(SceneStacksTest, AScreenBelowComesBackInPlaceOfBeingOpened) {
+    Add("A");
+    Add("B");
+    PopUp("P");
+    std::string back;
+    SSSceneManager::Screen("A", {}, [&](SSController& scene) { back = scene.GetObject().Name(); });
+    Run(1);
+    EXPECT_EQ(Stacks(), "Home A");
+    EXPECT_EQ(back, "A");
+}
+
+TEST_F(SceneStacksTest, AKeptBaseScreenKeepsWhatStandsOnIt) {
+    SSSceneManager::Screen("Kept");
+    Run(1);
+    Add("A");
+    SSSceneManager::Screen("Home");
+    Run(1);
+    EXPECT_EQ(Stacks(), "Home");
+    SSSceneManager::Screen("Kept");
+    Run(1);
+    EXPECT_EQ(Stacks(), "Kept A");
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("A"));
+    EXPECT_FALSE(SSSceneManager::IsSceneActive("Kept"));
+    EXPECT_FALSE(SSSceneManager::GetController("A")->CheckSceneWaitKey());  // its input is alive
+    EXPECT_FALSE(IsLoaded("Home"));
+}
+
+TEST_F(SceneStacksTest, ClosedScenesGoUnlessSomebodyKeepsThem) {
+    Add("A");
+    Ref<SSController> a = SSSceneManager::GetController("A");
+    PopUp("P");
+    PopUp("Q", {}, a);
+    SSSceneManager::CloseAllPopUp();
+    SSSceneManager::Close();
+    Run(1);
+    EXPECT_FALSE(IsLoaded("P"));
+    EXPECT_TRUE(IsLoaded("Q"));  // goes with its parent
+    EXPECT_TRUE(IsLoaded("A"));  // added screens are kept
+    SSSceneManager::DestroyInactiveScenes({"Home"});
+    Run(0.1f);
+    EXPECT_FALSE(IsLoaded("A") || IsLoaded("Q"));
+    EXPECT_TRUE(IsLoaded("Home"));
+}
+
+TEST_F(SceneStacksTest, APopupThatClosesCanBeOpenedAtOnce) {
+    PopUp("P", 1);
+    Value answer;
+    SSSceneManager::GetController("P")->m_paramRetData = 5;
+    SSSceneManager::GetController("P")->OnDeactive = [&](SSController& scene) {
+        answer = scene.m_paramRetData;
+    };
+    SSSceneManager::PopUp("P", 2);
+    SSSceneManager::CheckSceneClose("P");
+    Run(1);
+    EXPECT_EQ(Stacks(), "Home|P");
+    EXPECT_EQ(answer.As<int>(), 5);
+    Heard();
+    SSSceneManager::CheckPopUp("P", 3);
+    EXPECT_EQ(Heard(), "P.OnSet(int 3)");
+}
+
+TEST_F(SceneStacksTest, TheBackKeyMeansTheTopScene) {
+    Add("A");
+    PopUp("P");
+    PressBack();
+    EXPECT_EQ(Stacks(), "Home A");
+    SSSceneManager::AddWaitSceneCoroutine("A");
+    PressBack();
+    EXPECT_EQ(Stacks(), "Home A");
+    SSSceneManager::RemoveWaitSceneCoroutine("A");
+    Input::Add({.kind = InputEvent::KEY_DOWN, .key = Key::BACK});
+    Input::Add({.kind = InputEvent::KEY_DOWN, .key = Key::BACK});
+    PressBack();
+    EXPECT_EQ(Stacks(), "Home");
+}
+
+TEST_F(SceneStacksTest, TheBackKeyLeadsHomeFromAnyLoneScreen) {
+    struct Case {
+        const char *from, *to;
+    };
+    const Case cases[] = {
+        {"ZiVuriScreen_Shop", "ZiVuriScreen02"},
+        {"ZiVuriPopup_HeroBook", "ZiVuriScreen_HeroList"},
+        {"ZiVuriScreen_Arena_ExploreStage", "ZiVuriScreen_Arena_DefenseLobby"},
+        {"ZiVuriScreen_Arena_Lobby", "ZiVuriScreen_Area"},
+    };
+    for (const Case& c : cases) {
+        Scene(c.from);
+        Scene(c.to);
+        SSSceneManager::Screen(c.from);
+        Run(1);
+        PressBack();
+        EXPECT_EQ(Stacks(), c.to) << c.from;
+    }
+}
+
+TEST_F(SceneStacksTest, PopupsStandOnShieldsOfTheirOwn) {
+    auto order = [](const std::string& scene) {
+        return SSSceneManager::GetController(scene)->GetObject().Get<Canvas>()->Order();
+    };
+    Add("A");
+    PopUp("P");
+    PopUp("Q");
+    EXPECT_EQ(order("A"), 32);  // 30 and the screens below it, and 1
+    EXPECT_EQ(order("P"), 101);
+    EXPECT_EQ(order("Q"), 201);
+    EXPECT_TRUE(m_manager->shields->IsShieldActive(0) && m_manager->shields->IsShieldActive(1));
+    SSSceneManager::CheckSceneClose("P");
+    Run(1);
+    EXPECT_FALSE(m_manager->shields->IsShieldActive(0));
+    PopUp("R");
+    EXPECT_EQ(order("R"), 301);  // above Q, whose shield is still on
+    SSSceneManager::CloseAllPopUp();
+    for (int level : {0, 1, 2}) EXPECT_FALSE(m_manager->shields->IsShieldActive(level));
+    PopUp("P");
+    EXPECT_EQ(order("P"), 101);
+}
+
+TEST_F(SceneStacksTest, CamerasAndCanvasesKeepTheirOrderOnALayer) {
+    Scene("Many",
+          "<object><ScreenCamera depth='5'/></object><object><ScreenCamera depth='1' clear='color'/></object>"
+          "<object><Canvas order='7'/></object><object><Canvas order='-1'/></object>");
+    Ref<Object> root = Scenes::Load("Many");
+    auto cameras = root->FindAllIn<ScreenCamera>();
+    auto canvases = root->FindAllIn<Canvas>();
+    SceneLayers::SetLayer(*root, 0.31f);
+    EXPECT_EQ(cameras[0]->Depth(), 33);
+    EXPECT_EQ(cameras[1]->Depth(), 32);
+    EXPECT_EQ(cameras[1]->ClearMode(), ScreenCamera::Clear::DEPTH);
+    EXPECT_EQ(canvases[0]->Order(), 32);
+    EXPECT_EQ(canvases[1]->Order(), 33);
+    EXPECT_EQ(canvases[2]->Order(), -1);
+    SceneLayers::SetLayer(*root, 0);
+    EXPECT_EQ(cameras[1]->ClearMode(), ScreenCamera::Clear::COLOR);
+}
+
+TEST_F(SceneStacksTest, TwoFadesKeepTheCoverOpaque) {
+    Ref<SceneMotions> cover = m_manager->motions;
+    ASSERT_TRUE(cover->HasCover());
+    Ref<Object> shield = m_manager->GetObject().Find("Shield_20");
+    EXPECT_FALSE(shield->ActiveSelf());
+    auto alpha = [&] { return shield->FindIn<Graphic>()->Alpha(); };
+    cover->AddMotionFade("A");
+    cover->AddMotionFade("B");
+    cover->ColorMotionFade(0.5f);
+    EXPECT_EQ(alpha(), 1);
+    cover->RemoveMotionFade("A");
+    cover->ColorMotionFade(0.5f);
+    EXPECT_EQ(alpha(), 0.5f);
+    cover->RemoveMotionFade("B");
+    EXPECT_FALSE(shield->ActiveSelf());
+}
+
+}  // namespace

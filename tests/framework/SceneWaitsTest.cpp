@@ -1,0 +1,129 @@
+#include "engine/objects/ComponentClass.h"
+#include "framework/InputShields.h"
+#include "framework/SSMotion.h"
+#include "framework/SceneMarks.h"
+#include "framework/UILoadScene.h"
+#include "framework/UISceneAnimWaiter.h"
+#include "framework/UIWaiter.h"
+#include "tests/framework/ScenesUnderTest.h"
+
+namespace {
+
+/// Whatever never comes, the player can go on after a while.
+class SceneWaits : public ScenesUnderTest {
+protected:
+    SceneWaits() {
+        Scene("Home");
+        Scene("Popup");
+        m_manager->m_FirstSceneName = "Home";
+        Run(2);
+        Heard();
+    }
+    bool IsBlocked() { return SSSceneManager::CheckSceneWaitKey() || m_manager->marks->m_IsBusy(); }
+};
+
+TEST_F(SceneWaits, AMissingSceneLeavesEverythingAsItWas) {
+    SSSceneManager::PopUp("Nowhere");
+    SSSceneManager::AddScreen("Nowhere");
+    SSSceneManager::Screen("Nowhere");
+    Run(1);
+    EXPECT_TRUE(Logged("there is no scene Nowhere"));
+    EXPECT_FALSE(IsBlocked());
+    EXPECT_FALSE(m_manager->shields->IsShieldActive(0));
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "Home");
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("Home"));
+    EXPECT_EQ(Heard(), "");
+
+    SSSceneManager::PopUp("Popup");
+    Run(1);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "Popup");
+}
+
+TEST_F(SceneWaits, AMarkThatNobodyReleasesExpires) {
+    m_manager->marks->AddBusySceneCoroutine("Lost");
+    SSSceneManager::PopUp("Popup");
+    Run(5.9f);
+    EXPECT_FALSE(SSSceneManager::IsSceneActive("Popup"));
+    Run(1);
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("Popup"));
+    Run(2);
+    EXPECT_FALSE(m_manager->marks->m_IsBusy());
+
+    SSSceneManager::AddWaitSceneCoroutine("Home");
+    SSSceneManager::CheckSceneClose("Popup");
+    Run(9);
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("Popup"));
+    Run(2);
+    EXPECT_FALSE(SSSceneManager::IsSceneActive("Popup"));
+}
+
+class Endless : public SSMotion {
+public:
+    float TimeShow() override { return 0.05f; }
+    void PlayShow() override { m_State = AnimType::SHOW; }
+};
+COMPONENT(Endless, SSMotion);
+
+TEST_F(SceneWaits, AMotionThatNeverEndsIsGivenUp) {
+    Scene("Endless", "<Endless/>");
+    SSSceneManager::PopUp("Endless");
+    Run(1);
+    EXPECT_TRUE(IsBlocked());
+    Run(9);
+    EXPECT_FALSE(IsBlocked());
+    EXPECT_TRUE(SSSceneManager::GetController("Endless")->IsAnimEnded);
+}
+
+TEST_F(SceneWaits, TheSpinnerIsSeenLateAndGivesUp) {
+    struct Case {
+        bool isShort;
+        float longest;
+    };
+    for (const Case& c : {Case{true, 10.5f}, Case{false, 30}}) {
+        UIWaiter::ShowWaiter(true, "Request", "", c.isShort);
+        EXPECT_TRUE(UIWaiter::IsShowingWaiter());
+        Run(c.longest - 0.1f);
+        EXPECT_TRUE(UIWaiter::IsShowingWaiter());
+        Run(0.4f);
+        EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+    }
+    EXPECT_TRUE(Logged("SceneDesc=Request"));
+
+    UIWaiter::ShowWaiter(true, "One");
+    UIWaiter::ShowWaiter(false, "One");
+    UIWaiter::ShowWaiter(true, "Two");  // while the first one still goes
+    Run(1);
+    EXPECT_TRUE(UIWaiter::IsShowingWaiter());
+    UIWaiter::HideWaiter();
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+}
+
+TEST_F(SceneWaits, TheCoverOfALoadGoesWhenAllAreShownOrAfterFiveSeconds) {
+    UILoadScene::ShowWaiter("Popup");
+    UILoadScene::ShowWaiter("Home");
+    UILoadScene::ShowWaiter("Popup");
+    SSSceneManager::PopUp("Popup");
+    Run(2);
+    EXPECT_TRUE(UILoadScene::IsShowWaiter());
+    SSSceneManager::BackToScreenTop("Home");
+    Run(2);
+    EXPECT_FALSE(UILoadScene::IsShowWaiter());
+
+    UILoadScene::ShowWaiter("Nowhere");
+    Run(4.9f);
+    EXPECT_TRUE(UILoadScene::IsShowWaiter());
+    Run(2);
+    EXPECT_FALSE(UILoadScene::IsShowWaiter());
+}
+
+TEST_F(SceneWaits, WhoHoldsUpMovingScenesIsForgotten) {
+    UISceneAnimWaiter::ShowSceneAnimWaiter(true, "Lost");
+    Run(5);
+    UISceneAnimWaiter::ShowSceneAnimWaiter(true, "ZiVuriPopup_Event_TreasureHunt.RunHero");
+    Run(29);
+    EXPECT_TRUE(UISceneAnimWaiter::IsShowingWaiter());
+    Run(2);
+    EXPECT_FALSE(UISceneAnimWaiter::IsShowingWaiter());
+}
+
+}  // namespace
