@@ -55,7 +55,8 @@ ScenesUnderTest::ScenesUnderTest() {
         if (written != m_files.end()) return SceneTexts::Source{written->first + ".xml", written->second};
         std::string folder = "content/" + std::string(path.substr(0, path.find('/')));
         std::string name = "/" + std::string(path.substr(path.rfind('/') + 1)) + ".xml";
-        for (auto& file : FilesIn(folder, name)) return SceneTexts::Source{file, ReadFile(file)};
+        for (auto& file : Packing::FilesIn(folder, name))
+            return SceneTexts::Source{file, Packing::ReadFile(file)};
         return {};
     });
     Screens::Start(nullptr);
