@@ -19,8 +19,9 @@ float Slider::Fit(float value) const {
 }
 
 void Slider::SetValue(float value) {
+    if (std::isnan(value)) return;
     value = Fit(value);
-    if (m_value == value || std::isnan(value)) return;
+    if (m_value == value) return;
     m_value = value;
     Show();
     change.Raise(value);
