@@ -5,10 +5,10 @@
 
 namespace Packing {
 
-/// Scenes, templates and the kit go into the bundle as they are, each under its path in content/. They are
-/// opened by the name of their file, so that must be the only one of its folder.
+/// Scenes, templates, the kit and what describes motions go into the bundle as they are, each under its path
+/// in content/. They are opened by the name of their file, so that must be the only one of its folder.
 void PackScenes(Workbench& bench) {
-    for (std::string folder : {"scenes", "templates", "kit"}) {
+    for (std::string folder : {"scenes", "templates", "kit", "clips", "animators", "effects", "curves"}) {
         std::map<std::string, std::string> known;  // name to file
         for (auto& file : FilesIn(bench.content + "/" + folder, ".xml")) {
             std::string name = file.substr(file.rfind('/') + 1);

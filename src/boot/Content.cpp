@@ -6,6 +6,7 @@
 #include "data/LoadedBundles.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Sprites.h"
+#include "engine/motion/Figures.h"
 #include "engine/objects/SceneText.h"
 
 namespace fs = std::filesystem;
@@ -45,6 +46,7 @@ bool Content::Open(const std::string& folder) {
         if (!bundle) continue;
         LoadedBundles::Add(name, bundle);
         Sprites::Add(bundle);
+        Figures::Add(bundle);
     }
     Ptr<Bundle> scenes = LoadedBundles::Find("scenes");
     if (!scenes) {

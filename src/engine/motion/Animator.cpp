@@ -107,7 +107,7 @@ void Animator::OnDisable() {
     if (!GetObject().ActiveInScene()) Rebind();
 }
 
-void Animator::OnLateUpdate() {
+void Animator::OnAnimate() {
     Ptr<Running> running = Run();  // an event may put another in its place
     if (!running) return;
     double seconds = static_cast<double>(m_time.Passed(m_RealTime) * m_Speed);

@@ -20,7 +20,7 @@ public:
     ~Animator() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnLateUpdate() override;
+    void OnAnimate() override;
 
     const Ptr<AnimatorController>& Controller() const { return m_Controller; }
     void SetController(Ptr<AnimatorController> controller);  // begins anew with it

@@ -15,7 +15,7 @@ void ClipPlayer::OnEnable() {
     Rewind();
 }
 
-void ClipPlayer::OnLateUpdate() {
+void ClipPlayer::OnAnimate() {
     if (!m_isPlaying) return;
     if (!m_run->Advance(*this, static_cast<double>(m_time.Passed(m_RealTime)))) return;
     m_run->Show(GetObject());

@@ -17,7 +17,7 @@ public:
     ClipPlayer();
     ~ClipPlayer() override;
     void OnEnable() override;
-    void OnLateUpdate() override;
+    void OnAnimate() override;
 
     /// From where it stands; what has run to its end begins anew. False when there is no such clip.
     bool Play(std::string_view clip = {});

@@ -24,7 +24,7 @@ void Figure::Begin() {
     if (!Play("stand")) Play("play");
 }
 
-void Figure::OnLateUpdate() {
+void Figure::OnAnimate() {
     if (!m_run->Clip() || GetObject().Get<Animator>()) return;
     bool wasAtEnd = m_run->IsAtEnd();
     if (!m_run->Advance(*this, static_cast<double>(m_time.Passed(false)))) return;
@@ -81,8 +81,10 @@ void Figure::ShowOnScreen() {
     scale.x = std::abs(scale.x) * (m_LooksLeft ? -1.f : 1.f);
     GetObject().SetScale(scale);
     if (!m_sprite) return;
+    glm::vec3 position = GetObject().Position();
     Anchors anchors = GetObject().GetAnchors();
     anchors.pivot = m_sprite->pivot;
     GetObject().SetAnchors(anchors);
     GetObject().SetSize(m_sprite->size);
+    GetObject().SetPosition(position);
 }

@@ -22,7 +22,7 @@ public:
     Figure();
     ~Figure() override;
     void OnEnable() override;
-    void OnLateUpdate() override;
+    void OnAnimate() override;
 
     const std::string& Name() const { return m_Figure; }
     void SetName(std::string_view figure);  // and begins with its first clip

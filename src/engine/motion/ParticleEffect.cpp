@@ -7,7 +7,7 @@
 
 ENUM_NAMES(ParticleShape, POINT, CIRCLE, BOX);
 DESCRIBE(ParticleValues, duration, loop, rate, burst, shape, area, direction, spread, speed, gravity,
-         lifetime, sprite, size, angle, spin, turnsAlong, startColor, color, grow)
+         lifetime, sprite, glows, size, angle, spin, startColor, color, grow)
 
 static Static<std::map<std::string, Ptr<ParticleEffect>, std::less<>>> s_effects;
 

@@ -32,9 +32,9 @@ struct ParticleValues : Record {
 
     // What they look like.
     Ptr<Sprite> sprite;            // none: a soft dot
+    bool glows = false;            // brightens what lies behind
     glm::vec2 size{10};            // of the longer side
     glm::vec2 angle{0}, spin{0};   // at the beginning, and a second
-    bool turnsAlong = false;       // their right side looks where they fly
     ColorRamp startColor;          // by the moment of the round in which they come
     ColorRamp color;               // over their life, times the first
     Curve grow = Curve({{0, 1}});  // over their life, times `size`

@@ -1,7 +1,6 @@
 #include "engine/motion/Particles.h"
 
 #include "engine/base/Random.h"
-#include "engine/draw/Sprites.h"
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(Particles, Graphic) FIELDS(m_Effect, m_StartColor, m_RealTime, ended);
@@ -14,6 +13,26 @@ static float Pick(glm::vec2 range) {
 
 static glm::vec2 Direction(float degrees) {
     return {std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))};
+}
+
+static Ptr<Sprite> SoftDot() {
+    static Ptr<Sprite> s_dot;
+    if (s_dot) return s_dot;
+    constexpr int SIZE = 32;
+    Picture picture(SIZE, SIZE);
+    for (int i = 0; i < SIZE * SIZE; ++i) {
+        glm::vec2 from = (glm::vec2(i % SIZE, i / SIZE) + 0.5f) * 2.f / static_cast<float>(SIZE) - 1.f;
+        float alpha = 1 - glm::smoothstep(0.f, 1.f, glm::length(from));
+        uint32_t bytes = Color{alpha, alpha, alpha, alpha}.Bytes();
+        std::memcpy(&picture.pixels[static_cast<size_t>(i) * 4], &bytes, 4);
+    }
+    return s_dot = Sprite::From(Texture::From(std::move(picture), true), "dot");
+}
+
+static Ptr<Material> Glow() {
+    static Ptr<Material> s_glow = New<Material>();
+    s_glow->SetBlend(Material::Blend::ADD);
+    return s_glow;
 }
 
 void Particles::OnEnable() {
@@ -33,6 +52,7 @@ void Particles::SetEffect(Ptr<ParticleEffect> effect) {
 void Particles::Rewind() {
     m_flying.clear();
     m_time = m_due = 0;
+    if (m_Effect && m_Effect->values.glows && !GetMaterial()) SetMaterial(Glow());
     m_isStopped = m_hasBegun = m_hasEnded = false;
     Redraw();
 }
@@ -108,21 +128,19 @@ std::vector<Particles::Particle> Particles::All() const {
     all.reserve(m_flying.size());
     for (const Flying& f : m_flying) {
         float life = f.age / f.lifetime;
-        glm::vec2 velocity = f.velocity + values.gravity * f.age;
-        float along = values.turnsAlong ? glm::degrees(std::atan2(velocity.y, velocity.x)) : 0;
-        all.push_back({f.from + (f.velocity + velocity) / 2.f * f.age, f.size * values.grow.Evaluate(life),
-                       f.angle + f.spin * f.age + along, f.color * values.color.Evaluate(life)});
+        all.push_back({f.from + (f.velocity + values.gravity * f.age / 2.f) * f.age,
+                       f.size * values.grow.Evaluate(life), f.angle + f.spin * f.age,
+                       f.color * values.color.Evaluate(life)});
     }
     return all;
 }
 
 Ptr<Sprite> Particles::ShownSprite() const {
-    return m_Effect ? m_Effect->values.sprite : nullptr;
+    return m_Effect && m_Effect->values.sprite ? m_Effect->values.sprite : SoftDot();
 }
 
 void Particles::Draw(Look& look) {
     Ptr<Sprite> sprite = ShownSprite();
-    if (!sprite) return;
     look.texture = sprite->texture;
     glm::vec2 half = sprite->pixels / std::max(sprite->pixels.x, sprite->pixels.y) / 2.f;
     glm::vec2 uvMin = sprite->UvMin(), uvMax = sprite->UvMax();

@@ -6,12 +6,16 @@
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(Portrait, Graphic) FIELDS(m_sprite, m_Clips, m_Idle, m_IsFrozen);
-COMPONENT(PortraitPart, Component) FIELDS(center, size);
+COMPONENT(PortraitPart, Component) FIELDS(center, twin, size);
 
 static constexpr float TAKE_OVER = 0.2f;  // seconds in which one animation becomes the next
 
 void PortraitPart::OnPlaced() {
     if (Ref<Portrait> portrait = GetObject().FindAbove<Portrait>()) portrait->Redraw();
+}
+
+void Portrait::OnCreate() {
+    if (GetObject().Size() == glm::vec2(0)) SetNativeSize();
 }
 
 void Portrait::OnEnable() {
@@ -20,7 +24,7 @@ void Portrait::OnEnable() {
     for (size_t i = 0; i < m_Idle.size(); ++i) Set(static_cast<int>(i), m_Idle[i], true);
 }
 
-void Portrait::OnLateUpdate() {
+void Portrait::OnAnimate() {
     if (m_IsFrozen) return;
     for (auto& [number, track] : m_tracks)
         Advance(track, static_cast<double>(m_time.Passed(false) * track.speed));
@@ -107,9 +111,8 @@ struct Bend {
     glm::vec2 move;
 
     glm::vec2 At(glm::vec2 point) const {
-        glm::vec2 from = (point - center) / radius;
-        float near = std::max(1 - glm::dot(from, from), 0.f);
-        return near * near * (turn * (point - center) - (point - center) + move);
+        float share = 1 - glm::smoothstep(0.5f, 1.f, glm::length((point - center) / radius));
+        return share * (turn * (point - center) - (point - center) + move);
     }
 };
 
@@ -119,7 +122,7 @@ std::vector<float> Lines(float from, float to, const std::vector<Bend>& bends, i
     std::vector<float> lines;
     for (int i = 0; i <= EVENLY; ++i) lines.push_back(glm::mix(from, to, static_cast<float>(i) / EVENLY));
     for (const Bend& bend : bends)
-        for (float share : {-1.f, -0.5f, -0.2f, 0.f, 0.2f, 0.5f, 1.f})
+        for (float share : {-1.f, -0.75f, -0.5f, 0.f, 0.5f, 0.75f, 1.f})
             lines.push_back(std::clamp(bend.center[axis] + share * bend.radius[axis], from, to));
     std::sort(lines.begin(), lines.end());
     float least = (to - from) / 1000;
@@ -146,21 +149,27 @@ void Portrait::Draw(Look& look) {
         glm::vec2 move = glm::vec2(o.Position()) * area.Size() / m_sprite->size;
         if (part->size.x <= 0 || part->size.y <= 0 || (turn == glm::mat2(1) && move == glm::vec2(0)))
             continue;
-        bends.push_back({area.min + part->center * area.Size(), part->size * area.Size() / 2.f, turn, move});
+        for (glm::vec2 center : {part->center, part->twin})
+            if (center != glm::vec2(0))
+                bends.push_back(
+                    {area.min + center * area.Size(), part->size * area.Size() / 2.f, turn, move});
     }
     if (bends.empty()) return;
 
     auto columns = Lines(low.position.x, high.position.x, bends, 0);
     auto rows = Lines(low.position.y, high.position.y, bends, 1);
-    auto vertex = [&](size_t column, size_t row) {
-        glm::vec2 point(columns[column], rows[row]), bent = point;
-        for (const Bend& bend : bends) bent += bend.At(point);
-        glm::vec2 share = (point - low.position) / (high.position - low.position);
-        return UiVertex{bent, glm::mix(low.uv, high.uv, share), low.color};
-    };
+    std::vector<UiVertex> corners;
+    for (float y : rows) {
+        for (float x : columns) {
+            glm::vec2 point(x, y), bent = point;
+            for (const Bend& bend : bends) bent += bend.At(point);
+            glm::vec2 share = (point - low.position) / (high.position - low.position);
+            corners.push_back({bent, glm::mix(low.uv, high.uv, share), low.color});
+        }
+    }
     look.quads.clear();
-    for (size_t row = 0; row + 1 < rows.size(); ++row)
-        for (size_t column = 0; column + 1 < columns.size(); ++column)
-            for (auto [x, y] : {std::pair{0, 0}, {1, 0}, {1, 1}, {0, 1}})
-                look.quads.push_back(vertex(column + static_cast<size_t>(x), row + static_cast<size_t>(y)));
+    size_t width = columns.size();
+    for (size_t i = 0; i + width < corners.size(); ++i)
+        if (i % width + 1 < width)
+            for (size_t corner : {i, i + 1, i + width + 1, i + width}) look.quads.push_back(corners[corner]);
 }

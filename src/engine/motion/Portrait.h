@@ -10,12 +10,13 @@
 #include "engine/screen/Graphic.h"
 
 /// A picture that lives: named animations on tracks bend its parts. It breathes on one track, blinks or looks
-/// angry on another. Animations are clips that move the objects of its `PortraitPart`s;
-/// content/kit/Portrait.xml has the usual ones.
+/// angry on another. Without a size of its own it has that of its picture. Animations are clips that move the
+/// objects of its `PortraitPart`s; content/kit/Portrait.xml has the usual ones.
 class Portrait : public Graphic {
 public:
+    void OnCreate() override;
     void OnEnable() override;
-    void OnLateUpdate() override;
+    void OnAnimate() override;
 
     Ptr<Sprite> GetSprite() const { return m_sprite; }
     void SetSprite(Ptr<Sprite> sprite);

@@ -24,7 +24,8 @@ public:
     virtual void OnEnable() {}      // each time the object becomes active, or the component enabled
     virtual void OnStart() {}       // once, before its first update
     virtual void OnUpdate() {}      // each frame
-    virtual void OnLateUpdate() {}  // each frame, after all updates and routines
+    virtual void OnAnimate() {}     // each frame, after all updates and routines: for what plays clips
+    virtual void OnLateUpdate() {}  // each frame, after that: it may correct what a clip has moved
     virtual void OnDisable() {}
     virtual void OnDestroy() {}  // only what has run OnCreate
     /// The rectangle of its object has another size; only while active. Runs in the layout step.

@@ -40,6 +40,7 @@ void Frame::Run() {
     RunStep(INPUT);
     Lifecycle::Update();
     Lifecycle::Routines();
+    Lifecycle::Animate();
     Lifecycle::LateUpdate();
     Lifecycle::Bury();
     ForceLayout();

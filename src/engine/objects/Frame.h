@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-/// One frame of the client, in this order: input; OnStart and OnUpdate; routines; OnLateUpdate; deferred
-/// destruction; layout; drawing; what waits for the end of the frame.
+/// One frame of the client, in this order: input; OnStart and OnUpdate; routines; OnAnimate; OnLateUpdate;
+/// deferred destruction; layout; drawing; what waits for the end of the frame.
 class Frame {
 public:
     enum Step { INPUT, LAYOUT, DRAW, STEPS };

@@ -61,7 +61,7 @@ struct Resizable {
 struct State {
     Object* world = nullptr;
     Object* nursery = nullptr;
-    Rank updating, lateUpdating;
+    Rank updating, animating, lateUpdating;
     std::vector<Ref<Component>> starting;
     std::vector<Ref<Component>> withRoutines;
     std::vector<DelayedCall> calls;
@@ -141,6 +141,7 @@ void Lifecycle::Enable(Component& c) {
     c.m_active = true;
     c.m_object->SetTreeChanged();
     if (c.m_hooks & UPDATE) s.updating.Add(&c);
+    if (c.m_hooks & ANIMATE) s.animating.Add(&c);
     if (c.m_hooks & LATE_UPDATE) s.lateUpdating.Add(&c);
     if (c.m_hooks & RESIZE) s.resizable.push_back({&c, c.m_object->Size()});
     if (!c.m_started) s.starting.push_back(&c);
@@ -152,6 +153,7 @@ void Lifecycle::Disable(Component& c) {
     c.m_active = false;
     c.m_object->SetTreeChanged();
     if (c.m_hooks & UPDATE) s.updating.Remove(&c);
+    if (c.m_hooks & ANIMATE) s.animating.Remove(&c);
     if (c.m_hooks & LATE_UPDATE) s.lateUpdating.Remove(&c);
     if (c.m_hooks & RESIZE) std::erase_if(s.resizable, [&](auto& r) { return r.component == &c; });
     for (auto& leave : std::exchange(c.m_listening, {})) leave();
@@ -234,6 +236,10 @@ void Lifecycle::Routines() {
     });
     for (auto& call : due)
         if (call.component) call.component->Guard(call.name.c_str(), call.call);
+}
+
+void Lifecycle::Animate() {
+    s.animating.ForEach("OnAnimate", [](Component& c) { c.OnAnimate(); });
 }
 
 void Lifecycle::LateUpdate() {

@@ -36,6 +36,7 @@ public:
     // The steps of a frame.
     static void Update();    // OnStart, OnUpdate
     static void Routines();  // and delayed calls
+    static void Animate();
     static void LateUpdate();
     static void Bury();         // what waits for destruction; and frees what was destroyed
     static void TellResized();  // OnResize

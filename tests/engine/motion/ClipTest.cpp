@@ -5,6 +5,13 @@ namespace {
 
 using Calls = std::vector<std::string>;
 
+/// Holds its child where it wants it, whatever clips say.
+class Holder : public Component {
+public:
+    void OnLateUpdate() override { GetObject().Child(0)->SetPosition({7, 7, 7}); }
+};
+COMPONENT(Holder, Component);
+
 class ClipTest : public MotionTest {
 protected:
     /// An object with a player of this clip, and one named Child below it.
@@ -80,6 +87,13 @@ TEST_F(ClipTest, ChangesPropertiesByPathAndKeepsTheEnd) {
     EXPECT_TRUE(player->Play());
     Frames(5);
     EXPECT_NEAR(thing.Position().y, 10, 0.001f);
+}
+
+TEST_F(ClipTest, ALateUpdateHasTheLastWord) {
+    Ref<Object> object = Load(R"(<object><Holder/><object name="Moved"><ClipPlayer><clips>
+        <clip length="9"><track property="position" keys="0:0,0,0 9:9,0,0"/></clip></clips></ClipPlayer></object></object>)");
+    Frames(3);
+    EXPECT_EQ(object->Child(0)->Position(), glm::vec3(7));
 }
 
 TEST_F(ClipTest, KnowsItsClipsByName) {

@@ -23,8 +23,8 @@ protected:
             <clips><clip name="Breathe" length="1" loop="true"><track object="Chest" property="position" keys="0:0,0 0.5:0,2 1:0,0"/></clip>
               <clip name="Blink" length="0.4"><track object="Eye" property="scale" keys="0:1 0.2:0 0.4:1"/></clip>
               <clip name="Glad" length="1"><track object="Eye" property="scale" keys="0:0.5"/></clip></clips>
-            <object name="Chest"><PortraitPart center="0.5,0.2" size="0.8,0.3"/></object>
-            <object name="Eye"><PortraitPart center="0.5,0.8" size="0.2,0.1"/></object></barePortrait>)");
+            <object name="Chest" position="0"><PortraitPart center="0.5,0.2" size="0.8,0.3"/></object>
+            <object name="Eye" position="0"><PortraitPart center="0.5,0.8" size="0.2,0.1"/></object></barePortrait>)");
         portrait = object->Get<BarePortrait>();
         portrait->SetSprite(Sprite::From(Texture::From(Picture(100, 200))));
         eye = object->Find("Eye");

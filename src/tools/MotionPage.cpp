@@ -1,0 +1,32 @@
+#include "tools/MotionPage.h"
+
+#include "engine/objects/ComponentClass.h"
+
+COMPONENT(MotionPage, Component)
+FIELDS(m_Portrait, m_Left, m_Right, m_Sparks, m_Lights, m_Ground)
+HANDLERS(OnFace, OnUnit, OnFall, OnBlow, OnLightsEnded)
+NEEDS(m_Portrait, m_Left, m_Right, m_Sparks, m_Lights, m_Ground);
+COMPONENT(MotionPageUnit, Component) FIELDS(blow) HANDLERS(event_startattack);
+
+void MotionPage::OnFace(const std::string& animation) {
+    m_Portrait->Set(1, animation, true);
+}
+
+void MotionPage::OnUnit(const std::string& trigger) {
+    m_Left->SetTrigger(trigger);
+}
+
+void MotionPage::OnFall() {
+    m_Right->SetBool("boolDie", !m_Right->GetBool("boolDie"));
+}
+
+void MotionPage::OnBlow() {
+    m_Right->SetTrigger("triggerDamage");
+    m_Sparks->GetObject().SetActive(true);
+    m_Sparks->Rewind();
+    m_Ground->Shake({.magnitude = 6, .roughness = 20, .fadeOut = 0.3f, .move = {1, 1, 0}, .turn = {0, 0, 0}});
+}
+
+void MotionPage::OnLightsEnded() {
+    CallLater("lights", 1, Safe([this] { m_Lights->Rewind(); }));
+}
