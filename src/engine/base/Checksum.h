@@ -7,8 +7,8 @@
 
 // Check sums and packing for bundles, tables and stored files.
 
-/// The CRC-32 of zip files.
-uint32_t Crc32(std::string_view bytes);
+/// The CRC-32 of zip files. `before`: that of the bytes that stand before these.
+uint32_t Crc32(std::string_view bytes, uint32_t before = 0);
 
 std::string Deflate(std::string_view bytes);  // as a zlib stream
 

@@ -1,0 +1,133 @@
+#include "engine/device/Device.h"
+
+#include <SDL.h>
+#include <sys/utsname.h>
+
+#include <fstream>
+
+#include "engine/base/Checksum.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "engine/device/NewFile.h"
+
+namespace {
+
+struct State {
+    std::optional<Device::Facts> facts;  // found out by the first question
+    double nextLook = 0;
+    std::string clipboard;  // where there is no window
+};
+Static<State> s_device;
+
+std::string Id() {
+    std::ifstream file("/etc/machine-id");  // is to stay on this machine, so only its check sums leave it
+    std::string machine(std::istreambuf_iterator<char>(file), {});
+    return Format("{0:x8}{1:x8}", Crc32("Tarrowind" + machine), Crc32(machine + "Tarrowind"));
+}
+
+std::string Language() {
+    SDL_Locale* locales = SDL_GetPreferredLocales();
+    std::string language = locales && locales->language ? locales->language : "";
+    std::string country = locales && locales->country ? locales->country : "";
+    SDL_free(locales);
+    if (language == "zh")
+        return country == "TW" || country == "HK" ? "ChineseTraditional" : "ChineseSimplified";
+    static const std::map<std::string, std::string> names = {
+        {"ko", "Korean"},  {"ja", "Japanese"},   {"de", "German"},     {"fr", "French"},
+        {"es", "Spanish"}, {"it", "Italian"},    {"pt", "Portuguese"}, {"ru", "Russian"},
+        {"th", "Thai"},    {"vi", "Vietnamese"}, {"id", "Indonesian"}, {"tr", "Turkish"}};
+    auto found = names.find(language);
+    return found != names.end() ? found->second : "English";
+}
+
+void LookAtBattery(Device::Facts& facts) {
+    int percent = -1;
+    SDL_PowerState state = SDL_GetPowerInfo(nullptr, &percent);
+    facts.battery = percent < 0 ? 1 : static_cast<float>(percent) / 100;
+    facts.charge = state == SDL_POWERSTATE_CHARGING     ? Device::Charge::CHARGING
+                   : state == SDL_POWERSTATE_ON_BATTERY ? Device::Charge::DISCHARGING
+                   : state == SDL_POWERSTATE_CHARGED    ? Device::Charge::FULL
+                                                        : Device::Charge::UNKNOWN;
+}
+
+Device::Facts FindOut() {
+    Device::Facts facts;
+    if (Clock::IsTestClock()) return facts;
+    facts.id = Id();
+    facts.language = Language();
+    utsname system{};
+    if (uname(&system) == 0) facts.system = Format("{0} {1}", system.sysname, system.release);
+    float dpi = 0;
+    if (SDL_GetDisplayDPI(0, nullptr, &dpi, nullptr) == 0 && dpi > 0) facts.dpi = dpi;
+    if (const char* home = std::getenv("HOME")) facts.gallery = std::string(home) + "/Pictures/Tarrowind";
+    LookAtBattery(facts);
+    return facts;
+}
+
+bool HasWindow() {
+    return SDL_WasInit(SDL_INIT_VIDEO) != 0;
+}
+
+void Say(const std::string& what) {
+    Log::Info("Device: " + what);
+}
+
+}  // namespace
+
+namespace Device {
+
+Facts& Now() {
+    if (!s_device->facts) s_device->facts = FindOut();
+    if (!Clock::IsTestClock() && Clock::RealTime() >= s_device->nextLook) {
+        LookAtBattery(*s_device->facts);
+        s_device->nextLook = Clock::RealTime() + 10;  // the system reads files for it
+    }
+    return *s_device->facts;
+}
+
+std::string Clipboard() {
+    if (!HasWindow()) return s_device->clipboard;
+    char* text = SDL_GetClipboardText();
+    std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
+void SetClipboard(std::string_view text) {
+    s_device->clipboard = text;
+    if (HasWindow()) SDL_SetClipboardText(s_device->clipboard.c_str());
+}
+
+void Vibrate() {
+    Say("vibrates");
+}
+
+void Notify(int number, int64_t seconds, std::string_view title, std::string_view text) {
+    Say(Format("notice {0} in {1} seconds: {2}, {3}", number, seconds, title, text));
+}
+
+void CancelNotice(int number) {
+    Say(Format("no notice {0}", number));
+}
+
+void Share(std::span<const uint8_t> png, std::string_view text, const Done& done) {
+    Say(Format("shares a picture of {0} bytes: {1}", png.size(), text));
+    if (done) done(true);
+}
+
+void SaveToGallery(std::span<const uint8_t> png, std::string_view fileName, const Done& done) {
+    std::string path = Now().gallery + "/" + std::string(fileName);
+    NewFile file(path);
+    bool isSaved = !Now().gallery.empty() &&
+                   file.Write({reinterpret_cast<const char*>(png.data()), png.size()}) && file.Finish();
+    Say(isSaved ? "saved the picture " + path : "no place to save the picture " + std::string(fileName));
+    if (done) done(isSaved);
+}
+
+void OpenUrl(std::string_view url) {
+    Say("opens " + std::string(url.substr(0, url.find('?'))));  // what follows may hold secrets
+}
+
+}  // namespace Device

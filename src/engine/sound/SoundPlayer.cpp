@@ -1,0 +1,93 @@
+#include "engine/sound/SoundPlayer.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "engine/base/Utf.h"
+#include "engine/objects/Frame.h"
+#include "engine/objects/Object.h"
+#include "engine/sound/SoundStream.h"
+#include "engine/sound/Voice.h"
+
+static Static<SoundPlayer> s_player;
+[[maybe_unused]] static const bool s_runs = Frame::AlwaysRun(&SoundPlayer::Update);
+
+float KnownSound::Length() {
+    if (length >= 0) return length;
+    auto stream = SoundStream::Open(File());
+    length = stream ? static_cast<float>(stream->Length()) : 0;
+    if (!stream) Log::Error("bundle " + bundle->Path() + ": the sound " + info.entry + " is damaged");
+    return length;
+}
+
+SoundPlayer& SoundPlayer::Get() {
+    return *s_player;
+}
+
+void SoundPlayer::Add(const Ptr<Bundle>& bundle) {
+    std::unordered_map<std::string, Ptr<KnownSound>> sounds;
+    for (SoundInfo& info : ReadSounds(*bundle)) {
+        auto known = New<KnownSound>();
+        known->bundle = bundle;
+        known->info = std::move(info);
+        sounds[Lower(known->info.name)] = known;
+    }
+    if (!sounds.empty()) m_bundles.emplace_back(bundle, std::move(sounds));
+}
+
+void SoundPlayer::Remove(const Ptr<Bundle>& bundle) {
+    std::erase_if(m_bundles, [&](auto& known) { return known.first == bundle; });
+}
+
+Ptr<KnownSound> SoundPlayer::Find(std::string_view name) const {
+    std::string key = Lower(name);
+    for (size_t i = m_bundles.size(); i-- > 0;)
+        if (auto found = m_bundles[i].second.find(key); found != m_bundles[i].second.end())
+            return found->second;
+    return {};
+}
+
+Ptr<KnownSound> SoundPlayer::FindOrComplain(std::string_view name) {
+    Ptr<KnownSound> found = Find(name);
+    bool isNew = std::find(m_missing.begin(), m_missing.end(), name) == m_missing.end();
+    if (!found && isNew) {
+        m_missing.emplace_back(name);
+        Log::Warning("There is no sound '" + std::string(name) + "'");
+    }
+    return found;
+}
+
+Ptr<Sound> SoundPlayer::Play(std::string_view name, const Sounds::How& how) {
+    Ptr<KnownSound> known = FindOrComplain(name);
+    if (!known) return {};
+    auto sound = New<Sound>();
+    sound->m_name = known->info.name;
+    sound->m_source = known;
+    sound->m_length = known->Length();
+    sound->m_volume = how.volume;
+    sound->m_isLooping = how.loop && sound->m_length > 0;
+    sound->m_start = Clock::RealTime() + std::max(how.delay, 0.f);
+    sound->m_begin = sound->m_start - std::max(how.from, 0.f);
+    sound->m_at = how.at;
+    sound->m_isInSpace = static_cast<bool>(how.at);
+    if (how.fadeIn > 0) {
+        sound->m_fadeTo = 0;
+        sound->FadeTo(1, how.fadeIn, Sound::Then::GO_ON);
+        sound->m_fadeBegin = sound->m_start;
+    }
+    m_playing.push_back(sound);
+    sound->Update();
+    return sound;
+}
+
+void SoundPlayer::Update() {
+    auto& playing = s_player->m_playing;
+    for (size_t i = 0; i < playing.size(); ++i) playing[i]->Update();
+    std::erase_if(playing, [](auto& sound) { return !sound->IsPlaying(); });
+}
+
+float SoundPlayer::VolumeOf(SoundCategory category) const {
+    static_assert(static_cast<int>(SoundCategory::VOICE) == static_cast<int>(SoundGroup::VOICE));
+    return m_groups[static_cast<size_t>(category)].Now() *
+           m_groups[static_cast<size_t>(SoundGroup::ALL)].Now();
+}

@@ -1,0 +1,50 @@
+#pragma once
+// Only for the .cpp files of this folder.
+#include <array>
+#include <span>
+#include <vector>
+
+#include "engine/device/Bundle.h"
+#include "engine/device/SoundInfo.h"
+#include "engine/sound/Sounds.h"
+
+/// A sound of an open bundle.
+struct KnownSound : Counted {
+    Ptr<Bundle> bundle;
+    SoundInfo info;
+    float length = -1;  // seconds; below 0: nobody has asked yet
+
+    std::span<const std::byte> File() const { return bundle->Read(info.entry); }
+    float Length();  // 0 when the file is damaged; the log then says so once
+};
+
+/// Behind `Sounds` and `Music`: which sounds there are, which of them play, and how loud groups are.
+class SoundPlayer {
+public:
+    static SoundPlayer& Get();
+
+    void Add(const Ptr<Bundle>& bundle);
+    void Remove(const Ptr<Bundle>& bundle);
+    Ptr<KnownSound> Find(std::string_view name) const;
+    Ptr<KnownSound> FindOrComplain(std::string_view name);
+
+    Ptr<Sound> Play(std::string_view name, const Sounds::How& how);
+    const std::vector<Ptr<Sound>>& Playing() const { return m_playing; }
+    static void Update();  // each frame
+
+    struct Group {
+        float volume = 1;
+        bool isMuted = false;
+
+        float Now() const { return isMuted ? 0 : volume; }
+    };
+    Group& GroupOf(SoundGroup group) { return m_groups[static_cast<size_t>(group)]; }
+    /// Of what the category allows, with ALL in it.
+    float VolumeOf(SoundCategory category) const;
+
+private:
+    std::vector<std::pair<Ptr<Bundle>, std::unordered_map<std::string, Ptr<KnownSound>>>> m_bundles;
+    std::vector<Ptr<Sound>> m_playing;
+    std::array<Group, 4> m_groups;
+    std::vector<std::string> m_missing;  // what the log has named
+};

@@ -1,0 +1,108 @@
+#include "engine/sound/Voice.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include "engine/base/Log.h"
+
+namespace {
+
+constexpr int RATE = 44100;
+constexpr int MOST_VOICES = 48;
+
+bool s_hasDevice = false;
+
+/// The mixer plays only what it holds as a whole. So every channel plays a bit of silence again and again,
+/// and an effect puts the sound in its place: long pieces are never unpacked as a whole, and several can fade
+/// into each other.
+Mix_Chunk* Silence() {
+    static Uint8 s_nothing[16 * 1024];
+    static Mix_Chunk s_chunk{0, s_nothing, sizeof s_nothing, MIX_MAX_VOLUME};
+    return &s_chunk;
+}
+
+}  // namespace
+
+bool Voice::OpenDevice() {
+    if (s_hasDevice) return true;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
+        Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
+        Log::Warning(std::string("There is no sound device, so nothing is heard: ") + SDL_GetError());
+        return false;
+    }
+    Mix_AllocateChannels(MOST_VOICES);
+    return s_hasDevice = true;
+}
+
+void Voice::CloseDevice() {
+    if (!std::exchange(s_hasDevice, false)) return;
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+bool Voice::HasDevice() {
+    return s_hasDevice;
+}
+
+std::unique_ptr<Voice> Voice::Start(std::span<const std::byte> file, double from, bool isLooping,
+                                    glm::vec2 volume) {
+    if (!s_hasDevice) return {};
+    std::unique_ptr<Voice> voice(new Voice);
+    voice->m_file = SoundStream::Open(file);
+    if (!voice->m_file) return {};
+    voice->m_file->Seek(from);
+    voice->m_isLooping = isLooping;
+    voice->SetVolume(volume);
+    voice->m_last = volume;
+    voice->m_converted = SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(voice->m_file->Channels()),
+                                            voice->m_file->Rate(), AUDIO_S16SYS, 2, RATE);
+    if (!voice->m_converted) return {};
+    voice->m_channel = Mix_PlayChannel(-1, Silence(), -1);
+    if (voice->m_channel < 0) return {};
+    Mix_RegisterEffect(voice->m_channel, &Fill, nullptr, voice.get());
+    return voice;
+}
+
+Voice::~Voice() {
+    if (m_channel >= 0) Mix_HaltChannel(m_channel);  // from here on the device asks no more
+    if (m_converted) SDL_FreeAudioStream(m_converted);
+}
+
+void Voice::SetVolume(glm::vec2 volume) {
+    m_left = volume.x;
+    m_right = volume.y;
+}
+
+void Voice::Fill(int, void* to, int size, void* self) {
+    static_cast<Voice*>(self)->Fill({static_cast<int16_t*>(to), static_cast<size_t>(size) / 2});
+}
+
+void Voice::Fill(std::span<int16_t> samples) {
+    int size = static_cast<int>(samples.size_bytes());
+    while (!m_isAtEnd && SDL_AudioStreamAvailable(m_converted) < size) Unpack();
+    int filled = std::max(0, SDL_AudioStreamGet(m_converted, samples.data(), size)) / 2;
+    std::fill(samples.begin() + filled, samples.end(), int16_t(0));
+
+    glm::vec2 step = (glm::vec2(m_left.load(), m_right.load()) - m_last) /
+                     std::max(1.f, static_cast<float>(samples.size() / 2));
+    for (size_t i = 0; i + 1 < samples.size(); i += 2) {
+        m_last += step;
+        samples[i] = static_cast<int16_t>(static_cast<float>(samples[i]) * m_last.x);
+        samples[i + 1] = static_cast<int16_t>(static_cast<float>(samples[i + 1]) * m_last.y);
+    }
+}
+
+void Voice::Unpack() {
+    std::array<std::byte, 8192> part;
+    int count = m_file->Read(part);
+    if (count == 0 && m_isLooping) {
+        m_file->Seek(0);
+        count = m_file->Read(part);
+    }
+    if (count > 0) {
+        SDL_AudioStreamPut(m_converted, part.data(), count);
+    } else {
+        SDL_AudioStreamFlush(m_converted);
+        m_isAtEnd = true;
+    }
+}

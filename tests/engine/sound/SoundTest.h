@@ -1,0 +1,48 @@
+#pragma once
+#include <filesystem>
+#include <fstream>
+
+#include "engine/device/BundleWriter.h"
+#include "engine/device/SoundInfo.h"
+#include "engine/sound/Sounds.h"
+#include "tests/engine/objects/ObjectsTest.h"
+
+/// A bundle of silent sounds, played without a device.
+class SoundTest : public ObjectsTest {
+protected:
+    SoundTest() {
+        BundleWriter writer;
+        auto wav = Silence(1.f);
+        bool isAdded =
+            writer.Add("second.wav", BundleKind::SOUND, wav) &&
+            writer.Add("broken.ogg", BundleKind::SOUND, "OggS, and nothing that follows from it") &&
+            writer.Add(std::string(SoundsEntry), BundleKind::SOUNDS,
+                       WriteSounds({{"Click", "second.wav", SoundCategory::EFFECT, 0.5f},
+                                    {"Hello", "second.wav", SoundCategory::VOICE, 1},
+                                    {"bgm_a", "second.wav", SoundCategory::MUSIC, 1},
+                                    {"bgm_b", "second.wav", SoundCategory::MUSIC, 1},
+                                    {"Broken", "broken.ogg", SoundCategory::EFFECT, 1}}));
+        EXPECT_TRUE(isAdded);
+        std::string path = std::filesystem::temp_directory_path() / ("sounds" + std::to_string(getpid()));
+        auto bytes = writer.Bytes();
+        std::ofstream(path, std::ios::binary)
+            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+        Sounds::Add(Bundle::Open(path));
+        std::filesystem::remove(path);
+    }
+
+    /// A WAV file: one channel of 8 bits, 8000 samples a second.
+    static std::string Silence(float seconds) {
+        auto size = static_cast<uint32_t>(seconds * 8000);
+        auto number = [](uint32_t value, int bytes) {
+            return std::string(reinterpret_cast<const char*>(&value), static_cast<size_t>(bytes));
+        };
+        return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+               number(8000, 4) + number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(size, 4) +
+               std::string(size, '\x80');
+    }
+
+    static void Run(int frames) {  // of a tenth of a second
+        for (int i = 0; i < frames; ++i) Frame::Run();
+    }
+};
