@@ -11,6 +11,8 @@ const std::vector<Recipe>& Recipes() {
         {"sounds", {"sounds"}, PackSounds},
         {"resbasedata", {"tables", "../src/data"}, PackTables},
         {"resmessagedata", {"tables", "../src/data"}, PackTexts},
+        {"ressystemdata", {"tables", "../src/data"}, PackSystemTexts},
+        {"resstagedata", {"tables", "../src/data"}, PackMaps},
     };
     return recipes;
 }

@@ -35,5 +35,7 @@ void PackSounds(Workbench& bench);
 void PackScenes(Workbench& bench);
 void PackTables(Workbench& bench);
 void PackTexts(Workbench& bench);
+void PackSystemTexts(Workbench& bench);
+void PackMaps(Workbench& bench);
 
 }  // namespace Packing

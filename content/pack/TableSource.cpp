@@ -202,7 +202,7 @@ private:
         m_hasFailed = true;
     }
 
-    const std::string& m_table;
+    std::string m_table;
     const TableForm& m_form;
     TableRowLists& m_lists;
     Faults& m_faults;
@@ -220,12 +220,12 @@ TableRowLists ReadTables(const std::string& folder, const std::map<std::string, 
     for (auto& file : FilesIn(folder, ".json")) {
         std::string name = std::filesystem::path(file).filename();
         name = name.substr(0, name.find('.'));
-        auto form = forms.find(name);
+        auto form = forms.find(name.starts_with("MapItemData_") ? "ItemData_StageItem" : name);
         if (form == forms.end()) {
             faults.Add({file, 0}, "there is no table " + name);
             continue;
         }
-        auto& builder = builders.try_emplace(name, form->first, form->second, lists, faults).first->second;
+        auto& builder = builders.try_emplace(name, name, form->second, lists, faults).first->second;
         for (auto& row : ReadRows(file, faults)) builder.Add(row);
     }
     return lists;

@@ -24,7 +24,8 @@ std::string_view GetDataResText(std::string_view name) {
     return Find("resbasedata", name, "GetDataResText");
 }
 std::string_view GetDataResMessage(std::string_view name) {
-    return Find("resmessagedata", name, "GetDataResMessage");
+    bool isOfStart = name.starts_with("MessageData_StringSystem");
+    return Find(isOfStart ? "ressystemdata" : "resmessagedata", name, "GetDataResMessage");
 }
 std::string_view GetDataResStage(std::string_view name) {
     return Find("resstagedata", name, "GetResStageText");

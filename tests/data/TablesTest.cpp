@@ -8,6 +8,7 @@
 #include "data/LoadedBundles.h"
 #include "data/TableClass.h"
 #include "engine/base/Checksum.h"
+#include "engine/base/Settings.h"
 #include "engine/device/BundleWriter.h"
 
 TablesTest::TablesTest() {
@@ -23,6 +24,7 @@ TablesTest::~TablesTest() {
     Log::RemoveReceiver(m_receiver);
     Lifecycle::EndAll();
     StaticBase::ResetAll();
+    Settings::RemoveAll();
 }
 
 std::string TablesTest::TableName(std::type_index type) {
@@ -48,6 +50,7 @@ void TablesTest::SetFile(const std::string& table, const std::string& bytes) {
     std::filesystem::remove(path);
     LoadedBundles::Add("resbasedata", bundle);
     LoadedBundles::Add("resmessagedata", bundle);
+    LoadedBundles::Add("ressystemdata", bundle);
 }
 
 int TablesTest::Count(std::string_view part) const {

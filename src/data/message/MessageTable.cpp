@@ -3,6 +3,8 @@
 #include "data/ResManagerMessage.h"
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "framework/Logging.h"
 
 namespace StructResource {
 DESCRIBE(stResData_StringTable, StringKey, Korean, English, Japanese, ChineseTraditional, ChineseSimplified,
@@ -25,4 +27,15 @@ void basicMessage::Init_Editor_LoadRow() {
     for (auto* text : {&excelData.Korean, &excelData.English, &excelData.Japanese,
                        &excelData.ChineseTraditional, &excelData.ChineseSimplified})
         std::string().swap(*text);
+}
+
+std::string MessageData_StringSystem::GetSystemMsg(std::string_view stringKey,
+                                                   const std::vector<FormatValue>& listParams) {
+    auto& table = Instance();
+    auto message = table && !stringKey.empty() ? table->FindResource(stringKey) : nullptr;
+    if (message && listParams.empty()) return message->msgDefault;
+    if (message) return Format(message->msgDefault, std::span<const FormatValue>(listParams));
+    if (!stringKey.empty())
+        UtilFunction::LogWarning(Format("*** Error MessageData_StringSystem GetMsg [{0}]", stringKey));
+    return std::string(stringKey);
 }

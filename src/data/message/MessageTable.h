@@ -1,5 +1,6 @@
 #pragma once
 #include "data/Table.h"
+#include "engine/base/NumberText.h"
 
 namespace StructResource {
 
@@ -40,8 +41,12 @@ public:
     using groupData = basicMessage;
 };
 
+/// What the start-up says before anything was downloaded. Some of its texts are switches.
 class MessageData_StringSystem : public ItemData__BaseRes<StructResource::stResData_StringTable,
                                                           MessageData_StringSystem, std::string_view> {
 public:
     using groupData = basicMessage;
+
+    static std::string GetSystemMsg(std::string_view stringKey,
+                                    const std::vector<FormatValue>& listParams = {});
 };

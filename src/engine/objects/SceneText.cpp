@@ -167,6 +167,10 @@ void SceneTexts::Forget() {
     s_read->elements.clear();
 }
 
+bool SceneTexts::Has(std::string_view path) {
+    return s_read->elements.contains(path) || (s_read->find && s_read->find(path));
+}
+
 std::shared_ptr<const SceneElement> SceneTexts::Read(std::string_view path) {
     auto& elements = s_read->elements;
     if (auto found = elements.find(path); found != elements.end()) return found->second;

@@ -37,6 +37,8 @@ public:
     static void SetSource(Finder find);
     static void Forget();  // reads every file anew
 
+    static bool Has(std::string_view path);
+
     /// The root element of that file; none, with a line in the log, when it is missing or not well-formed.
     static std::shared_ptr<const SceneElement> Read(std::string_view path);
 };

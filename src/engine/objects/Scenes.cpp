@@ -104,13 +104,16 @@ Ref<Object> Find(std::string_view objectName, Object::Which which) {
 
 }  // namespace Scenes
 
-Ref<Object> Templates::Make(std::string_view name, Ref<Object> parent) {
+Ref<Object> Templates::Original(std::string_view name) {
     auto& templates = s_scenes->templates;
     auto found = templates.find(name);
-    if (found == templates.end()) {
-        Ref<Object> original = Build("templates/" + std::string(name), name.substr(name.rfind('/') + 1));
-        if (!original) return {};
-        found = templates.emplace(name, original).first;
-    }
-    return Copy(*found->second, parent);
+    if (found != templates.end()) return found->second;
+    Ref<Object> original = Build("templates/" + std::string(name), name.substr(name.rfind('/') + 1));
+    if (original) templates.emplace(name, original);
+    return original;
+}
+
+Ref<Object> Templates::Make(std::string_view name, Ref<Object> parent) {
+    Ref<Object> original = Original(name);
+    return original ? Copy(*original, parent) : Ref<Object>();
 }

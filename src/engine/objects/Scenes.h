@@ -61,5 +61,7 @@ namespace Templates {
 /// A new copy of the template, last below `parent` or a root of its own; its creation hooks have run. Empty,
 /// with a line in the log, when there is no such template.
 Ref<Object> Make(std::string_view name, Ref<Object> parent = {});
+/// The template itself, asleep outside of every scene: `Copy` it.
+Ref<Object> Original(std::string_view name);
 
 }  // namespace Templates
