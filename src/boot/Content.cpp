@@ -8,6 +8,7 @@
 #include "engine/draw/Sprites.h"
 #include "engine/motion/Figures.h"
 #include "engine/objects/SceneText.h"
+#include "engine/sound/Sounds.h"
 
 namespace fs = std::filesystem;
 
@@ -47,6 +48,7 @@ bool Content::Open(const std::string& folder) {
         LoadedBundles::Add(name, bundle);
         Sprites::Add(bundle);
         Figures::Add(bundle);
+        Sounds::Add(bundle);
     }
     Ptr<Bundle> scenes = LoadedBundles::Find("scenes");
     if (!scenes) {

@@ -8,6 +8,7 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
+#include "engine/sound/Sounds.h"
 
 int Play() {
     Window window;
@@ -17,8 +18,10 @@ int Play() {
     }
     if (!Content::Open()) return 1;
     Screens::Start(&window);
+    Sounds::OpenDevice();
     if (!Scenes::Load("KitPage")) return 1;
     while (!Screens::IsQuitAsked()) Frame::Run();
     Lifecycle::EndAll();
+    Sounds::CloseDevice();
     return 0;
 }

@@ -9,6 +9,7 @@
 class BoardCamera;
 class BoardCollider;
 class BoardPart;
+struct Pass;
 
 /// A line that looks for what it meets.
 struct Ray {
@@ -24,22 +25,20 @@ struct RayHit {
 };
 
 /// A piece of space: what stands below its object is seen by the cameras there, and by no others. x goes to
-/// the right, y up, z away from who looks. Its origin is the world's, and its unit the world's, wherever on
-/// the screen its object may stand.
+/// the right, y up, z away from who looks. Its origin and its unit are those of the world, wherever on the
+/// screen its object may stand.
 ///
 /// It brings touches that no screen takes to the colliders below it: the nearest object upwards from a
 /// collider that has a PressHandler or a ClickHandler is told, as on screens.
 class Board : public Component {
 public:
-    void OnCreate() override;
-    void OnEnable() override;
+    void OnCreate() override { StandAtOrigin(); }
     void OnUpdate() override;
-    void OnPlaced() override;
-    void OnDisable() override;
+    void OnDisable() override { m_touching.clear(); }
 
-    /// The nearest thing on the way.
+    /// The nearest collider on the way, on one of these layers.
     RayHit Cast(const Ray& ray, float length = 1000, uint32_t layers = Layers::ALL) const;
-    /// What a touch at this point of the window meets through the camera that is drawn last there.
+    /// What a touch at this point of the window meets.
     RayHit Pick(glm::vec2 pixels, uint32_t layers = Layers::ALL) const;
 
     /// Off while touches are none of its business.
@@ -54,12 +53,22 @@ protected:
     bool m_TakesTouches = true;
 
 private:
+    friend class BoardCamera;
+    friend class BoardCollider;
+    friend class BoardPart;
+    struct Contents;  // of all boards
+    static Contents& All();
+    static void AddPasses(std::vector<Pass>& passes);
+
     struct Touching {
         int64_t finger = 0;
-        Ref<Object> pressed;  // the object with the collider
+        glm::vec2 from{0};    // pixels
+        Ref<Object> pressed;  // the one with the collider
     };
     void StandAtOrigin();
+    void Press(int64_t finger, glm::vec2 pixels);
+    void Release(const Touching& touching, glm::vec2 pixels);
 
     std::vector<Touching> m_touching;
-    bool m_isMoved = false;
+    glm::mat4 m_above{1};  // where the object above stood when it was last put right
 };

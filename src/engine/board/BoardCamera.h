@@ -37,20 +37,18 @@ public:
 
     // Pixels count from the bottom left of the window, or of the target.
     glm::vec2 ToScreen(glm::vec3 place) const;
-    bool IsBehind(glm::vec3 place) const;  // behind the camera: `ToScreen` says nothing
+    bool IsBehind(glm::vec3 place) const;  // behind the camera: then `ToScreen` says nothing
     Ray ToRay(glm::vec2 pixels) const;
     /// The point under these pixels that lies at this height.
     glm::vec3 ToGround(glm::vec2 pixels, float height = 0) const;
 
-    /// From the world to -1 … 1.
-    glm::mat4 Matrix() const;
+    glm::quat Rotation() const;  // in the world
     /// Where it draws to, in pixels.
     Rect Pixels() const;
 
-    /// The board that it stands on; none when it stands on no board.
     Ref<Board> GetBoard() const { return GetObject().FindAbove<Board>(); }
-    /// The one that is drawn last of those that show this board in the window; empty when none does.
-    static Ref<BoardCamera> Main(const Board* board = nullptr);
+    /// The one that shows this board: of several the one drawn last in the window. Empty when none does.
+    static Ref<BoardCamera> Showing(const Board& board);
 
 protected:
     float m_FieldOfView = 40;
@@ -61,4 +59,9 @@ protected:
     Color m_background{0, 0, 0, 0};
     glm::vec4 m_viewport{0, 0, 1, 1};  // shares of the window: left, bottom, right, top
     Ptr<RenderTexture> m_target;
+
+private:
+    friend class Board;
+    glm::mat4 Matrix() const;  // from the world to -1 … 1
+    Pass MakePass() const;     // still without meshes
 };

@@ -5,6 +5,9 @@
 /// there.
 class BoardCollider : public Component {
 public:
-    /// Where the ray meets it first; below 0 when it does not.
+    void OnEnable() override;
+    void OnDisable() override;
+
+    /// How far along the ray it stands; below 0 when the ray misses it.
     float Distance(const Ray& ray) const;
 };

@@ -5,6 +5,7 @@
 #include "engine/draw/MeshData.h"
 #include "engine/objects/Component.h"
 
+class Board;
 class BoardCamera;
 struct MeshDraw;
 
@@ -16,12 +17,14 @@ class BoardPart : public Component {
 public:
     void OnEnable() override;
     void OnDisable() override;
+    void OnPlaced() override { m_isBoardKnown = false; }
 
     int MaterialCount() const { return static_cast<int>(m_Materials.size()); }
     Ptr<Material> GetMaterial(int place = 0) const;           // empty when there is none
     void SetMaterial(Ptr<Material> material, int place = 0);  // an empty one draws nothing
     void SetMaterials(std::vector<Ptr<Material>> materials);
     Material& OwnMaterial(int place = 0);
+    bool HasOwnMaterial(int place = 0) const { return m_own >> place & 1; }
 
     /// Among what can be seen through: higher ones are drawn over lower ones, whatever their distance.
     int Order() const { return m_Order; }
@@ -32,6 +35,8 @@ public:
     /// Adds what this camera sees of it.
     virtual void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws);
 
+    Ref<Board> GetBoard();  // the one that it stands on
+
 protected:
     std::vector<Ptr<Material>> m_Materials;
     int m_Order = 0;
@@ -39,4 +44,6 @@ protected:
 
 private:
     uint32_t m_own = 0;  // one bit for each material that only this part has
+    Ref<Board> m_board;
+    bool m_isBoardKnown = false;
 };

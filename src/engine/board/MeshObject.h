@@ -12,6 +12,8 @@ enum class MeshShape {
 /// A plain shape with a picture on it, such as a field of the board. Squares are 1 across.
 class MeshObject : public BoardPart {
 public:
+    void OnEnable() override;
+
     MeshShape Shape() const { return m_Shape; }
     void SetShape(MeshShape shape);
     const Ptr<Sprite>& GetSprite() const { return m_sprite; }
@@ -20,7 +22,6 @@ public:
     void SetColor(const Color& color);
 
     Ptr<MeshData> Mesh() override;
-    void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) override;
 
 protected:
     MeshShape m_Shape = MeshShape::HEX;

@@ -9,8 +9,8 @@
 
 namespace {
 
-constexpr std::string_view NAMES[] = {"at",    "size",  "margin", "offset", "anchors",
-                                      "pivot", "scale", "angle",  "layer",  "position"};
+constexpr std::string_view NAMES[] = {"at",    "size",  "margin", "offset",   "anchors", "pivot",
+                                      "scale", "angle", "layer",  "position", "rotation"};
 
 /// Reads attributes of one element; each error names the element's line.
 class Reader {
@@ -108,7 +108,7 @@ bool IsPlaceAttribute(std::string_view name) {
 
 void SetPlace(Object& object, const SceneElement& element) {
     Reader read(element);
-    glm::vec3 position{0}, scale{1};
+    glm::vec3 position{0}, scale{1}, rotation{0};
     float angle = 0;
     int layer = 0;
     if (read.Read("position", position))
@@ -117,5 +117,6 @@ void SetPlace(Object& object, const SceneElement& element) {
         SetRectangle(object, read);
     if (read.Read("scale", scale)) object.SetScale(scale);
     if (read.Read("angle", angle)) object.SetAngle(angle);
+    if (read.Read("rotation", rotation)) object.SetRotation(glm::quat(glm::radians(rotation)));
     if (read.Read("layer", layer)) object.SetLayer(layer);
 }

@@ -15,6 +15,7 @@ struct SceneElement;
 ///   anchors="0,0,1,0.5"  pivot="0.5,1"  in place of what `at` gives
 ///   scale="1"  angle="90"  layer="2"
 ///   position="1,0,2"  for what stands in space and has no rectangle
+///   rotation="40,0,0"  degrees around x, y and z
 void SetPlace(Object& object, const SceneElement& element);
 
 bool IsPlaceAttribute(std::string_view name);

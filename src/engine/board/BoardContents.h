@@ -1,0 +1,17 @@
+#pragma once
+// Only for the .cpp files of this folder.
+#include "engine/board/Board.h"
+
+/// What is active in space, as it was enabled.
+struct Board::Contents {
+    std::vector<BoardCamera*> cameras;
+    std::vector<BoardPart*> parts;
+    std::vector<BoardCollider*> colliders;
+    Color ambient;
+    bool isDrawn = false;  // the screens know of it
+};
+
+/// Turns the object so that it faces the camera that shows it; what is mirrored stays mirrored.
+void FaceCamera(Object& object);
+/// Turns the object until its axes lie so in the world.
+void SetWorldRotation(Object& object, const glm::quat& rotation);

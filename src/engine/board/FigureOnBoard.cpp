@@ -1,0 +1,87 @@
+#include "engine/board/FigureOnBoard.h"
+
+#include "engine/board/BoardCamera.h"
+#include "engine/board/BoardContents.h"
+#include "engine/motion/Figure.h"
+#include "engine/objects/ComponentClass.h"
+
+COMPONENT(FigureOnBoard, BoardPart) FIELDS(m_PixelsPerUnit, m_HasShadow);
+
+namespace {
+
+constexpr float ROOM = 4;  // pixels that the mesh reaches beyond the frame: outlines are drawn there
+
+/// Soft, flat, and wider than deep; half a unit wide on each side.
+const Ptr<MeshData>& Shadow() {
+    static const Ptr<MeshData> shadow = [] {
+        auto mesh = New<MeshData>();
+        constexpr uint16_t CORNERS = 16;
+        mesh->vertices.push_back({{0, 0, 0}, {0, 0}, Color{0, 0, 0, 0.5f}.Bytes()});
+        for (uint16_t i = 0; i < CORNERS; ++i) {
+            float angle = glm::radians(360.f) * i / CORNERS;
+            glm::vec3 place{std::cos(angle) * 0.55f, 0, std::sin(angle) * 0.3f};
+            mesh->vertices.push_back({place, {0, 0}, Color{0, 0, 0, 0}.Bytes()});
+            for (int index : {0, i + 1, (i + 1) % CORNERS + 1})
+                mesh->indices.push_back(static_cast<uint16_t>(index));
+        }
+        return mesh;
+    }();
+    return shadow;
+}
+
+}  // namespace
+
+void FigureOnBoard::OnCreate() {
+    m_IsTransparent = true;
+    m_figure = GetObject().Get<Figure>();
+    if (!GetMaterial()) SetMaterial(Material::Shared("figure"));
+}
+
+void FigureOnBoard::OnLateUpdate() {
+    if (!m_figure) m_figure = GetObject().Get<Figure>();
+    if (m_figure && m_figure->LooksLeft() != m_looksLeft) {
+        m_looksLeft = !m_looksLeft;
+        GetObject().SetScale(GetObject().Scale() * glm::vec3(-1, 1, 1));
+    }
+    FaceCamera(GetObject());
+}
+
+Ptr<MeshData> FigureOnBoard::Mesh() {
+    Ptr<Sprite> sprite = m_figure ? m_figure->CurrentSprite() : nullptr;
+    if (sprite == m_shown) return m_mesh;
+    m_shown = sprite;
+    m_mesh = nullptr;
+    if (!sprite || !sprite->texture) return nullptr;
+
+    glm::vec4 over = sprite->overdraw;
+    glm::vec2 min = -sprite->pivot * sprite->size - glm::vec2(over.x, over.y);
+    glm::vec2 max = (1.f - sprite->pivot) * sprite->size + glm::vec2(over.z, over.w);
+    glm::vec2 uvMin = sprite->UvMin(), uvMax = sprite->UvMax();
+    glm::vec2 uvRoom = ROOM * (uvMax - uvMin) / sprite->pixels;
+    m_mesh = New<MeshData>();
+    for (glm::vec2 corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(1, 1), glm::vec2(0, 1)}) {
+        glm::vec2 place = glm::mix(min - ROOM / sprite->scale, max + ROOM / sprite->scale, corner);
+        m_mesh->vertices.push_back(
+            {glm::vec3(place / m_PixelsPerUnit, 0), glm::mix(uvMin - uvRoom, uvMax + uvRoom, corner)});
+    }
+    m_mesh->indices = {0, 1, 2, 0, 2, 3};
+    return m_mesh;
+}
+
+void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) {
+    if (!Mesh()) return;
+    if (m_HasShadow) {
+        static const Ptr<Material> material = New<Material>("board");
+        glm::mat4 place(std::abs(GetObject().Scale().x));
+        place[3] = glm::vec4(GetObject().WorldPosition() + glm::vec3(0, 0.02f, 0), 1);
+        draws.push_back({Shadow(), place, material, true, m_Order - 1});
+    }
+    size_t first = draws.size();
+    BoardPart::Draw(camera, draws);
+    // Materials are shared, but each figure shows another part of another texture.
+    for (size_t i = first; i < draws.size(); ++i) {
+        draws[i].material = draws[i].material->Copy();
+        draws[i].material->SetTexture("_MainTex", m_shown->texture);
+        draws[i].material->SetVector("_Frame", {m_shown->UvMin(), m_shown->UvMax()});
+    }
+}
