@@ -2,8 +2,8 @@
 
 #include "data/LoadedBundles.h"
 #include "engine/base/Format.h"
-#include "engine/base/Settings.h"
 #include "framework/Logging.h"
+#include "framework/Region.h"
 
 namespace {
 
@@ -32,7 +32,7 @@ std::string_view GetDataResStage(std::string_view name) {
 }
 
 std::string_view GetReadRegion() {
-    std::string region = Settings::GetText("Setting_ResionServer_1");
+    std::string region = UtilFunction::Region_Server();
     for (std::string_view known : {"jp", "tw", "gl"})
         if (region == known) return known;
     return "kr";

@@ -4,9 +4,9 @@
 
 #include "data/message/MessageTable.h"
 #include "engine/base/Format.h"
-#include "engine/base/Settings.h"
 #include "engine/base/Static.h"
 #include "framework/Logging.h"
+#include "framework/PlayerPrefManager.h"
 #include "framework/UtilEventManager.h"
 
 namespace {
@@ -80,7 +80,7 @@ const std::string& strDefault() {
 }
 
 void Init_LoadLanguage() {
-    std::string language = Settings::GetText("Setting_Language", "English");
+    std::string language = PlayerPrefManager::Setting_Language;
     if (language == *s_language) return;
     *s_language = language;
     UtilEventManager::hitChangeLoadMessage(language);

@@ -3,10 +3,10 @@
 #include "data/ResManagerMessage.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/message/MessageTable.h"
-#include "engine/base/Settings.h"
 #include "engine/draw/Sprites.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
+#include "framework/PlayerPrefManager.h"
 #include "framework/UtilEventManager.h"
 #include "tests/data/TablesTest.h"
 
@@ -64,8 +64,7 @@ TEST_F(TextsTest, ValuesArePutInOnce) {
 TEST_F(TextsTest, AMissingLanguageFallsBackToEnglishThenKorean) {
     for (auto& [language, text] : std::map<std::string, std::string>{
              {"Japanese", "日"}, {"ChineseSimplified", "한"}, {"Klingon", "한"}, {"English", "한"}}) {
-        Settings::SetText("Setting_Language", language);
-        ResManagerMessage::Init_LoadLanguage();
+        PlayerPrefManager::Setting_Language = language;
         EXPECT_EQ(ResManagerMessage::GetMsg(4), text) << language;
     }
 }
@@ -75,9 +74,8 @@ TEST_F(TextsTest, ALanguageIsAnnouncedOnceTextsFirst) {
     UtilEventManager::changeLoadMessage.Add(
         [&](auto& language, auto&) { events.push_back("texts " + language); });
     UtilEventManager::changeLanguage.Add([&](auto& language, auto&) { events.push_back("all " + language); });
-    Settings::SetText("Setting_Language", "Korean");
-    ResManagerMessage::Init_LoadLanguage();
-    ResManagerMessage::Init_LoadLanguage();
+    PlayerPrefManager::Setting_Language = "Korean";
+    PlayerPrefManager::Setting_Language = "Korean";
     EXPECT_EQ(events, std::vector<std::string>({"texts Korean", "all Korean"}));
     UtilEventManager::changeLoadMessage.RemoveAll();
     UtilEventManager::changeLanguage.RemoveAll();

@@ -10,7 +10,7 @@
 #include "data/item/DataItem_Item_SetData.h"
 #include "data/item/DataItem_Special_Pack_Popup.h"
 #include "data/message/MessageTable.h"
-#include "engine/base/Settings.h"
+#include "framework/PlayerPrefManager.h"
 #include "tests/data/TablesTest.h"
 
 namespace {
@@ -116,9 +116,8 @@ TEST_F(TablesTest, EffectsOfNumberedColumnsBecomeRecords) {
 }
 
 TEST_F(TablesTest, RowsOfOtherRegionsAreLeftOut) {
-    Settings::SetText("Setting_ResionServer_1", "jp");
-    auto& popups = Table<DataItem_Special_Pack_Popup>(R"([{"popup_id": 1, "readRegion": "kr,jp"},
-        {"popup_id": 2, "readRegion": "kr, jp"}, {"popup_id": 3, "readRegion": "gl"}, {"popup_id": 3}])");
+    auto& popups = Table<DataItem_Special_Pack_Popup>(R"([{"popup_id": 1, "readRegion": "jp,kr"},
+        {"popup_id": 2, "readRegion": "jp, kr"}, {"popup_id": 3, "readRegion": "gl"}, {"popup_id": 3}])");
     std::vector<int> seen;
     for (auto& popup : popups.GetResEnumerator()) seen.push_back(popup.excelData.popup_id);
     EXPECT_EQ(seen, std::vector<int>({1, 3}));
@@ -132,8 +131,7 @@ TEST_F(TablesTest, AChangeOfLanguageReachesTextsThenTablesThatFollowIt) {
     auto old = heroes.GetResource(1);
     EXPECT_EQ(old->excelData.name, "Sword\nof dawn");
 
-    Settings::SetText("Setting_Language", "Korean");
-    ResManagerMessage::Init_LoadLanguage();
+    PlayerPrefManager::Setting_Language = "Korean";
     EXPECT_EQ(heroes.GetResource(1)->excelData.name, "검");
     EXPECT_EQ(old->excelData.name, "Sword\nof dawn");  // who kept the row keeps it
     EXPECT_EQ(heroes.GetCollectionHeroCount(), 1);
