@@ -5,7 +5,9 @@
 
 COMPONENT(Particles, Graphic) FIELDS(m_Effect, m_StartColor, m_RealTime, ended);
 
-static constexpr size_t MOST = 2000;  // at a time: a slip in an effect must not stop the client
+// A slip in an effect must not stop the client.
+static constexpr size_t MOST = 2000;  // at a time
+static constexpr float SHORTEST_LOOP = 0.01f;
 
 static float Pick(glm::vec2 range) {
     return Random::Range(range.x, range.y);
@@ -75,14 +77,15 @@ void Particles::SetStartColor(ColorRamp colors) {
 void Particles::Simulate(float seconds) {
     if (!m_Effect) return;
     const ParticleValues& values = m_Effect->values;
+    float duration = values.loop ? std::max(values.duration, SHORTEST_LOOP) : values.duration;
     for (Flying& flying : m_flying) flying.age += seconds;
 
     float left = seconds;
     while (!m_isStopped) {
-        if (m_time >= values.duration && values.loop && values.duration > 0) m_time = 0, m_hasBegun = false;
+        if (m_time >= duration && values.loop) m_time = 0, m_hasBegun = false;
         if (!std::exchange(m_hasBegun, true))
             for (int i = 0; i < std::min<int>(values.burst, MOST); ++i) Emit(m_time, left);
-        float part = std::min(left, values.duration - m_time);
+        float part = std::min(left, duration - m_time);
         if (part <= 0) break;
         // Those that came within the frame have already flown a while, so that streams have no gaps.
         m_due += part * values.rate;
@@ -95,7 +98,7 @@ void Particles::Simulate(float seconds) {
         left -= part;
     }
     std::erase_if(m_flying, [](const Flying& flying) { return flying.age >= flying.lifetime; });
-    if (!m_flying.empty() || seconds > 0) Redraw();
+    Redraw();
     if (!IsAlive() && !std::exchange(m_hasEnded, true)) ended.Raise();
 }
 

@@ -43,6 +43,8 @@ public:
 
     Event<> ended;  // nothing is left
 
+    bool IsHit(glm::vec2) override { return false; }
+
 protected:
     void Draw(Look& look) override;
 
