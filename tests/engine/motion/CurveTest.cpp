@@ -1,17 +1,19 @@
 #include "engine/motion/Curve.h"
 
-#include "tests/engine/objects/ObjectsTest.h"
+#include "tests/engine/motion/MotionTest.h"
 
 namespace {
 
-using CurveTest = ObjectsTest;
+class CurveTest : public MotionTest {};
 
 TEST_F(CurveTest, RunsAsItsTextSays) {
     struct Case {
         const char* text;
         float time, value;
     };
+    files["curves/Jump"] = "<curve keys='0:0 1:4'/>";
     const Case cases[] = {
+        {"Jump", 0.5f, 2},
         {"", 0.3f, 0.3f},
         {"", -1, 0},
         {"", 2, 1},
