@@ -192,7 +192,8 @@ void Lifecycle::Destroy(Component& c) {
 }
 
 void Lifecycle::HasRoutine(Component& component) {
-    s.withRoutines.push_back(&component);
+    auto& known = s.withRoutines;  // one that stopped all of its routines in this frame still stands there
+    if (std::find(known.begin(), known.end(), &component) == known.end()) known.push_back(&component);
 }
 
 void Lifecycle::CallLater(Component& component, std::string_view name, float seconds,

@@ -111,6 +111,13 @@ TEST_F(RoutineTest, GameTimeFollowsTheTimeScaleAndRealTimeDoesNot) {
     EXPECT_EQ(Run(3), "...r");
 }
 
+TEST_F(RoutineTest, OneInPlaceOfAnotherWaitsAsLong) {
+    runner->StartRoutine(runner->Timed());
+    runner->StopAllRoutines();
+    runner->StartRoutine(runner->Timed());
+    EXPECT_EQ(Run(3), "...s");
+}
+
 TEST_F(RoutineTest, TheEndOfTheFrameIsALaterStep) {
     runner->StartRoutine(runner->Ending());
     EXPECT_EQ(Run(1), ".e");
