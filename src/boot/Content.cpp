@@ -4,10 +4,14 @@
 #include <unordered_map>
 
 #include "data/LoadedBundles.h"
+#include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Sprites.h"
 #include "engine/motion/Figures.h"
 #include "engine/objects/SceneText.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Label.h"
 #include "engine/sound/Sounds.h"
 
 namespace fs = std::filesystem;
@@ -29,6 +33,12 @@ void SetScenes(const Ptr<Bundle>& bundle) {
         if (found == files.end()) return {};
         return SceneTexts::Source{"content/" + found->second, std::string(bundle->ReadText(found->second))};
     });
+}
+
+/// Scene files name texts by their keys: "System_Ok", "20582".
+std::string Translate(std::string_view text) {
+    bool isNumber = text.size() >= 5 && text.find_first_not_of("0123456789") == text.npos;
+    return isNumber || text.starts_with("System_") ? ResManagerMessage::GetMsg(text) : "";
 }
 
 }  // namespace
@@ -56,5 +66,7 @@ bool Content::Open(const std::string& folder) {
         return false;
     }
     SetScenes(scenes);
+    Label::SetTranslator(&Translate);
+    if (!ResManager::Instance()) Object::Make("ResManager")->Add<ResManager>();
     return true;
 }
