@@ -157,10 +157,10 @@ void Client::Seconds(float seconds) {
 }
 
 void Client::Save(const std::string& file) {
-    Window window;  // only now: opening it takes longer than most tests
-    if (!window.Open({.isOffscreen = true, .waitsForScreen = false})) return;
-    Screens::DrawInto(window);
-    std::vector<uint8_t> png = window.Capture().EncodePng();
+    static Window s_window;  // only now: opening it takes longer than most tests
+    if (s_window.Width() == 0 && !s_window.Open({.isOffscreen = true, .waitsForScreen = false})) return;
+    Screens::DrawInto(s_window);
+    std::vector<uint8_t> png = s_window.Capture().EncodePng();
 
     std::filesystem::path folder = std::filesystem::path(Content::Folder()).parent_path() / "failures";
     std::filesystem::create_directories(folder);

@@ -1,9 +1,110 @@
 #include "ui/bl_ToolTip.h"
 
+#include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/Hierarchy.h"
+#include "framework/TimedRoutines.h"
+#include "framework/UiElements.h"
+#include "ui/SlotSkillBuffText.h"
+#include "ui/bl_ToolTipItem.h"
 
-COMPONENT(bl_ToolTip, Overlay);
+using namespace UtilFunction;
 
-void bl_ToolTip::HideNow() {
-    Hide("bl_ToolTip");
+COMPONENT(bl_ToolTip, Overlay)
+FIELDS(m_Panel, TooltipText, ToolTipImage, _panelWidth, _panelHeight, m_padding, m_gap, m_panddingWidth,
+       skillBuffPanel, prefabBuffText)
+NEEDS(m_Panel, TooltipText, ToolTipImage);
+
+static constexpr glm::vec2 SMALLEST{50, 30};
+static constexpr float FADE = 0.15f;  // seconds
+
+void bl_ToolTip::ShowToolTip(Ref<bl_ToolTipItem> item, float wait) {
+    auto start = [this, item] {
+        if (item) StartToolTip(*item);
+    };
+    CallLater("ToolTip", wait, start);
+}
+
+void bl_ToolTip::HideToolTip(float wait) {
+    CallLater("ToolTip", wait, [this] { FadeTo(0); });
+}
+
+void bl_ToolTip::HideAtOnce() {
+    CancelCall("ToolTip");
+    SetUI_StopCoroutine(m_fade);
+    m_Panel->SetAlpha(0);
+    SetUI_ActiveSelf(m_Panel, false);
+}
+
+void bl_ToolTip::StartToolTip(const bl_ToolTipItem& item) {
+    SetUI_ActiveSelf(m_Panel, true);
+    ShowLayout(item);
+    MakeSkillBuff(item);
+    UpdateTooltipPosition(item);
+    FadeTo(1);
+}
+
+void bl_ToolTip::FadeTo(float alpha) {
+    SetUI_StopCoroutine(m_fade);
+    m_fade = StartRoutine(Fade(alpha));
+}
+
+Routine bl_ToolTip::Fade(float alpha) {
+    float from = m_Panel->Alpha();
+    auto show = [=, this](float share) { m_Panel->SetAlpha(std::lerp(from, alpha, share)); };
+    co_await Animate(0, FADE, m_Panel, show);
+    if (alpha == 0) SetUI_ActiveSelf(m_Panel, false);
+}
+
+/// As large as the content needs: a longer text wraps at the largest width.
+void bl_ToolTip::ShowLayout(const bl_ToolTipItem& item) {
+    SetUI_ActiveSelf(ToolTipImage, static_cast<bool>(item.Icon()));
+    SetUI_ImageSizeEnabled(ToolTipImage, item.Icon());
+    SetUI_Text(TooltipText, item.Get_Text());
+
+    glm::vec2 min(m_padding.x, m_padding.y), max(m_padding.z, m_padding.w);
+    if (item.Icon()) min.x += item.Icon()->size.x + m_gap;
+    glm::vec2 around = min + max;
+    float width = std::clamp(around.x + TooltipText->PreferredWidth(), SMALLEST.x, _panelWidth);
+    float height =
+        std::clamp(around.y + TooltipText->PreferredHeight(width - around.x), SMALLEST.y, _panelHeight);
+    m_Panel->GetObject().SetSize({width, height});
+    TooltipText->GetObject().SetOffsets(min, -max);
+}
+
+void bl_ToolTip::UpdateTooltipPosition(const bl_ToolTipItem& item) {
+    Object& element = item.GetObject();
+    Canvas& canvas = *GetObject().FindAbove<Canvas>();
+    Rect whole = canvas.GetObject().LocalRect(), rect = element.LocalRect();
+    auto onCanvas = [&](glm::vec2 corner) {
+        return canvas.FromScreen(glm::vec2(element.ToWorld() * glm::vec4(corner, 0, 1))) - whole.min;
+    };
+    Object& panel = m_Panel->GetObject();
+    Rect place = PlaceTooltip(item.PlaceSide(), {onCanvas(rect.min), onCanvas(rect.max)}, panel.Size(),
+                              whole.Size(), 2 * m_panddingWidth);
+    panel.SetWorldPosition(glm::vec3(canvas.ToScreen(place.Center() + whole.min), 0));
+
+    // The rows stand on the side where there is room.
+    if (!skillBuffPanel) return;
+    bool isRight = place.Center().x < whole.Size().x / 2;
+    Anchors anchors = skillBuffPanel->GetAnchors();
+    anchors.min = anchors.max = {isRight, 0};
+    anchors.pivot = {!isRight, 0};
+    anchors.offset = {isRight ? m_gap : -m_gap, 0};
+    skillBuffPanel->SetAnchors(anchors);
+}
+
+void bl_ToolTip::MakeSkillBuff(const bl_ToolTipItem& item) {
+    if (!skillBuffPanel || !prefabBuffText) return;
+    DestroyChild(skillBuffPanel, true);
+    for (auto& effect : item.ListSkillBuff()) {
+        auto row = AddCell(skillBuffPanel, prefabBuffText, true);
+        row->GetObject().SetActive(true);
+        row->SetCardData(effect);
+    }
+    SetUI_ActiveSelf(skillBuffPanel, !item.ListSkillBuff().empty());
 }

@@ -1,11 +1,10 @@
 #include "engine/screen/InputField.h"
 
-#include <SDL_clipboard.h>
-
 #include "engine/base/Clock.h"
 #include "engine/base/Utf.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
+#include "engine/screen/Clipboard.h"
 #include "engine/screen/InputMarks.h"
 #include "engine/screen/Label.h"
 
@@ -147,7 +146,7 @@ void InputField::OnInput(const InputEvent& event) {
         case Key::COPY:
         case Key::CUT:
             if (from == to || m_content == Content::PASSWORD) return;
-            SDL_SetClipboardText(Selected().c_str());
+            Clipboard::SetText(Selected());
             if (event.key == Key::CUT) Replace(from, to, "");
             return;
         case Key::ENTER:

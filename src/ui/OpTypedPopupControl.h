@@ -1,0 +1,31 @@
+#pragma once
+#include <functional>
+#include <string_view>
+#include <vector>
+
+#include "engine/objects/Component.h"
+
+class Button;
+class Image;
+class Label;
+
+/// The parts of one layout of the generic popup. Their places in the lists say what they are for.
+class OpTypedPopupControl : public Component {
+public:
+    enum { YES, NO, OK, CLOSE };  // places of the buttons
+    struct Press {
+        int button;
+        std::function<void()> call;
+    };
+    /// Shows these buttons and hides the others. Earlier listeners are gone.
+    void SetButtons(const std::vector<Press>& presses);
+    void SetText(size_t place, std::string_view text);
+
+    const std::vector<Ref<Label>>& Texts() const { return _TextList; }
+    const std::vector<Ref<Image>>& Images() const { return _ImageList; }
+
+protected:
+    std::vector<Ref<Button>> _ButtonList;
+    std::vector<Ref<Label>> _TextList;
+    std::vector<Ref<Image>> _ImageList;
+};

@@ -1,0 +1,20 @@
+#include "ui/OpTypedPopupData.h"
+
+#include "framework/SSSceneManager.h"
+
+void OpTypedPopupData::OnSet(OpTypedPopup& popup) {
+    popup.ShowEffect(_effectType);
+    Fill(popup, popup.ShowLayout(_type));
+}
+
+void OpTypedPopupData::ClosePopup() {
+    SSSceneManager::CheckSceneClose("OpTypedPopup", false);
+}
+
+void OpTypedPopupData::Answer(const Callback& handler) {
+    handler ? handler(*this) : ClosePopup();
+}
+
+std::function<void()> OpTypedPopupData::OnPress(const Callback& handler) {
+    return [self = Ptr<OpTypedPopupData>(this), handler] { self->Answer(handler); };
+}

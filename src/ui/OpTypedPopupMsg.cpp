@@ -1,0 +1,24 @@
+#include "ui/OpTypedPopupMsg.h"
+
+#include "ui/OpTypedPopupControl.h"
+
+OpTypedPopupMsg::OpTypedPopupMsg(PopupStyle style, std::string text, Callback yesHandler, Callback noHandler,
+                                 Callback cancelHandler)
+    : OpTypedPopupData(OpTypedPopup::TypedPopupMsg), _style(style), _text(std::move(text)) {
+    _yesHandler = std::move(yesHandler);
+    _noHandler = std::move(noHandler);
+    _cancelHandler = std::move(cancelHandler);
+}
+
+void OpTypedPopupMsg::Fill(OpTypedPopup&, OpTypedPopupControl& control) {
+    control.SetText(0, _text);
+    if (_style == OkCancel)
+        control.SetButtons({{OpTypedPopupControl::OK, OnPress(_yesHandler)}});
+    else
+        control.SetButtons({{OpTypedPopupControl::YES, OnPress(_yesHandler)},
+                            {OpTypedPopupControl::NO, OnPress(_noHandler)}});
+}
+
+void OpTypedPopupMsg::OnKeyBack() {
+    Answer(_cancelHandler ? _cancelHandler : _noHandler);
+}

@@ -1,0 +1,34 @@
+#include "ui/OpTypedPopupPrice.h"
+
+#include "data/ResManagerMessage.h"
+#include "engine/draw/Sprite.h"
+#include "engine/screen/Image.h"
+#include "framework/UiElements.h"
+#include "ui/OpTypedPopupControl.h"
+
+OpTypedPopupPrice::OpTypedPopupPrice(PopupStyle style, std::string text1, OpTypedPopup::SpriteType spriteType,
+                                     std::string text2, Callback yesHandler, std::string textTitle)
+    : OpTypedPopupData(OpTypedPopup::TypedPopupPrice),
+      _style(style),
+      _textTitle(std::move(textTitle)),
+      _text1(std::move(text1)),
+      _spriteIndex(spriteType),
+      _text2(std::move(text2)) {
+    _yesHandler = _okHandler = std::move(yesHandler);
+}
+
+void OpTypedPopupPrice::Fill(OpTypedPopup& popup, OpTypedPopupControl& control) {
+    control.SetText(0, _textTitle.empty() ? ResManagerMessage::GetMsg(20582) : _textTitle);
+    control.SetText(1, _text1);
+    control.SetText(2, _text2);
+    for (auto& image : control.Images()) {
+        image->SetSprite(popup.GetSprite(_spriteIndex));
+        if (_spriteIndex == OpTypedPopup::LabyrinthRevival) UtilFunction::SetUI_NativeSize(image);
+    }
+    if (_style == OkCancel)
+        control.SetButtons({{OpTypedPopupControl::OK, OnPress(_okHandler)},
+                            {OpTypedPopupControl::CLOSE, OnPress(_okHandler)}});
+    else
+        control.SetButtons({{OpTypedPopupControl::YES, OnPress(_yesHandler)},
+                            {OpTypedPopupControl::NO, OnPress(_noHandler)}});
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+#include "ui/OpTypedPopupData.h"
+
+/// Asks whether something may cost that much.
+struct OpTypedPopupPrice : OpTypedPopupData {
+    enum PopupStyle { OkCancel, YesNo };
+
+    /// `text2` is the amount, as players read it. Without a title it has the usual one.
+    OpTypedPopupPrice(PopupStyle style, std::string text1, OpTypedPopup::SpriteType spriteType,
+                      std::string text2, Callback yesHandler = {}, std::string textTitle = {});
+
+    PopupStyle _style;
+    std::string _textTitle, _text1;
+    OpTypedPopup::SpriteType _spriteIndex;
+    std::string _text2;
+
+protected:
+    void Fill(OpTypedPopup& popup, OpTypedPopupControl& control) override;
+};

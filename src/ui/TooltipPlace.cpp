@@ -1,0 +1,42 @@
+#include "ui/TooltipPlace.h"
+
+#include "engine/objects/FieldText.h"
+
+ENUM_NAMES(UTTPlaceS, Side, UpperLeft, Center, DownLeft);
+
+Rect PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2 canvas, float margin) {
+    glm::vec2 corner;  // the top left one
+    switch (side) {
+        case UTTPlaceS::Side:
+            corner = element.max;
+            break;
+        case UTTPlaceS::UpperLeft:
+            corner = {element.min.x, element.max.y + size.y};
+            break;
+        case UTTPlaceS::Center:
+            corner = element.Center();
+            break;
+        case UTTPlaceS::DownLeft:
+            corner = element.min;
+            break;
+    }
+    if (corner.x + size.x + margin > canvas.x) {
+        if (side == UTTPlaceS::Side)
+            corner.x = element.min.x - size.x;
+        else if (side == UTTPlaceS::Center)
+            corner.x -= size.x;
+        else
+            corner.x = canvas.x - margin - size.x;
+    }
+    if (corner.y - size.y < margin) {
+        if (side == UTTPlaceS::Side)
+            corner.y = element.min.y + size.y;
+        else if (side == UTTPlaceS::Center)
+            corner.y += size.y;
+        else if (side == UTTPlaceS::DownLeft)
+            corner.y = element.max.y + size.y;
+    } else if (side == UTTPlaceS::UpperLeft && corner.y > canvas.y) {
+        corner.y = element.min.y;
+    }
+    return {{corner.x, corner.y - size.y}, {corner.x + size.x, corner.y}};
+}

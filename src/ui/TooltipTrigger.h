@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/objects/Component.h"
+#include "engine/screen/Pointer.h"
+
+/// Base of what explains an element as long as a finger is on it.
+class TooltipTrigger : public Component, public PressHandler, public HoverHandler {
+public:
+    /// Whether this element has asked for its tooltip.
+    bool IsShowToolTip() const { return m_isShowToolTip; }
+
+    void OnDisable() override;
+    void OnPress(const Pointer&) override { PointerUpdate_ToolTip(true); }
+    void OnEnter(const Pointer&) override { PointerUpdate_ToolTip(true); }
+    void OnRelease(const Pointer&) override { PointerUpdate_ToolTip(false); }
+    void OnLeave(const Pointer&) override { PointerUpdate_ToolTip(false); }
+
+protected:
+    virtual void PointerUpdate_ToolTip(bool isShow);
+    /// False when there is nothing to show.
+    virtual bool OnShowToolTip() = 0;
+    virtual void OnHideToolTip(float wait) = 0;
+
+    float WaitForShow = 0, WaitForHide = 1;  // seconds of game time
+
+private:
+    bool m_isShowToolTip = false;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/screen/HitFilter.h"
+
+class Image;
+
+/// Lets an element be touched only where its picture is opaque.
+class UIAlphaRaycastMask : public HitFilter {
+public:
+    bool TakesTouch(glm::vec2 pixels) override;
+
+protected:
+    Ref<Image> _image;         // by default that of its own object
+    float alphaThreshold = 1;  // from which on a pixel counts
+};

@@ -1,0 +1,17 @@
+#include "ui/UICommonLogic.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Static.h"
+
+UICommonLogic& UICommonLogic::Instance() {
+    static Static<UICommonLogic> s_logic;
+    return *s_logic;
+}
+
+int64_t UICommonLogic::GetTicksFromData(std::string_view startTimeStr, int day) {
+    constexpr int64_t MINUTE = 600'000'000;
+    if (startTimeStr.size() < 5) return 0;
+    auto hours = ParseInt(startTimeStr.substr(0, 2)), minutes = ParseInt(startTimeStr.substr(3, 2));
+    if (!hours || !minutes) return 0;
+    return ((int64_t(day) * 24 + *hours) * 60 + *minutes) * MINUTE;
+}

@@ -1,0 +1,19 @@
+#include "ui/UIScaleObject.h"
+
+#include "engine/base/Describe.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/TimedRoutines.h"
+
+using st_UiScale = UIScaleObject::st_UiScale;
+DESCRIBE(st_UiScale, uiScale, toScale, duration, delay)
+COMPONENT(UIScaleObject, Component) FIELDS(listScale);
+
+void UIScaleObject::OnCreate() {
+    for (auto& entry : listScale)
+        if (entry.uiScale) entry.uiScale->SetScale(glm::vec3(0));
+}
+
+void UIScaleObject::OnStart() {
+    for (auto& entry : listScale)
+        StartRoutine(UtilFunction::ScaleRoutine(entry.delay, entry.duration, entry.toScale, entry.uiScale));
+}

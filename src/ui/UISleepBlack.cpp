@@ -1,0 +1,85 @@
+#include "ui/UISleepBlack.h"
+
+#include "data/main/DataMain_Config.h"
+#include "engine/base/Clock.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Input.h"
+#include "engine/screen/Slider.h"
+#include "engine/sound/Sounds.h"
+#include "framework/Logging.h"
+#include "framework/PlayerPrefManager.h"
+#include "framework/SSMenuController.h"
+#include "framework/SSSceneManager.h"
+#include "framework/UiElements.h"
+#include "ui/UITouchSlider.h"
+
+using namespace UtilFunction;
+
+COMPONENT(UISleepBlack, Component)
+FIELDS(blackPanel, touchSlider, check_sliderValue, m_MaxAniTime)
+NEEDS(blackPanel, touchSlider);
+
+void UISleepBlack::OnCreate() {
+    SetUI_ActiveSelf(blackPanel, false);
+    touchSlider->m_ClickHandler = Safe([this](Slider& slider) { Slider_OnChange(slider); });
+    Set_SleepMode();
+}
+
+void UISleepBlack::Set_SleepMode() {
+    constexpr float CHOICES[] = {60, 180, 600, 1800};
+    int choice = PlayerPrefManager::Setting_SleepMode_Time;
+    bool isOn = PlayerPrefManager::Setting_SleepMode_Type > 0;
+    m_idleSeconds = !isOn ? 0 : choice < 0 || choice > 3 ? CHOICES[3] : CHOICES[choice];
+    m_touchTime = LogTime();
+}
+
+bool UISleepBlack::IsShowingWaiter() const {
+    return GetUI_ActiveSelf(blackPanel);
+}
+
+/// Only over the menus and battles of somebody who has logged in; with the settings' second choice not over
+/// battles.
+bool UISleepBlack::IsDue() const {
+    constexpr int NOT_IN_BATTLE = 2;
+    if (m_isSleeping || m_idleSeconds <= 0 || LogTime() < m_touchTime + m_idleSeconds) return false;
+    if (Clock::TimeScale() <= 0 || !SSSceneManager::GetLobbyMenu()) return false;
+    if (DataMain_Config::GetConfigValue("c_power_saving_mode_on") < 1) return false;
+    bool isBattle =
+        SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoadingTip");
+    return !isBattle || PlayerPrefManager::Setting_SleepMode_Type != NOT_IN_BATTLE;
+}
+
+void UISleepBlack::OnUpdate() {
+    if (!Input::Events().empty()) m_touchTime = LogTime();
+    if (IsDue()) SetBlackScreen(true, false);
+}
+
+void UISleepBlack::Slider_OnChange(Slider& slider) {
+    if (m_sliding && m_sliding->IsRunning()) return;
+    if (slider.GetValue() > check_sliderValue)
+        SetBlackScreen(false, false);
+    else
+        slider.SetValue(0);
+}
+
+void UISleepBlack::SetBlackScreen(bool isBack, bool isDirect) {
+    if (isBack == m_isSleeping) return;
+    m_isSleeping = isBack;
+    m_touchTime = LogTime();
+    SetUI_ActiveSelf(blackPanel, true);
+    Sounds::SetMuted(SoundGroup::ALL, isBack);
+    SetUI_StopCoroutine(m_sliding);
+    m_sliding = StartRoutine(Slide(isBack, isDirect ? 0 : m_MaxAniTime));
+}
+
+/// It comes from above the screen and goes back there.
+Routine UISleepBlack::Slide(bool isBack, float seconds) {
+    double start = Clock::RealTime();
+    for (float passed = 0; passed < seconds; passed = static_cast<float>(Clock::RealTime() - start)) {
+        float height = GetObject().Size().y * (isBack ? 1 - passed / seconds : passed / seconds);
+        blackPanel->SetOffsets({0, height}, {0, height});
+        co_await NextFrame();
+    }
+    blackPanel->SetOffsets({0, 0}, {0, 0});
+    SetUI_ActiveSelf(blackPanel, isBack);
+}

@@ -1,0 +1,30 @@
+#include "ui/UITabControl.h"
+
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Toggle.h"
+#include "framework/Hierarchy.h"
+#include "framework/SSSceneManager.h"
+
+COMPONENT(UITabControl, Component)
+FIELDS(_tabList, _screenList)
+HANDLERS(OnXButton)
+NEEDS(_tabList, _screenList);
+
+void UITabControl::OnCreate() {
+    for (int i = 0; i < static_cast<int>(_tabList.size()); ++i) {
+        auto choose = [this, i](bool isOn) {
+            if (isOn) OnSelectTab(i);
+        };
+        _tabList[static_cast<size_t>(i)]->change.Add(Safe(choose));
+    }
+}
+
+void UITabControl::OnSelectTab(int index) {
+    _tabList.at(static_cast<size_t>(index))->SetOn(true);
+    for (size_t i = 0; i < _screenList.size(); ++i)
+        UtilFunction::SetActiveObject(_screenList[i], i == static_cast<size_t>(index));
+}
+
+void UITabControl::OnXButton() {
+    SSSceneManager::Close();
+}

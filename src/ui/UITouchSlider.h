@@ -1,0 +1,24 @@
+#pragma once
+#include <functional>
+
+#include "engine/objects/Component.h"
+#include "engine/screen/Pointer.h"
+
+class Slider;
+
+/// Where a slider that wakes the screen must be dragged to: tells how far it is when the finger leaves this
+/// place or lets go there. The slider begins at 0 whenever it is shown.
+class UITouchSlider : public Component, public PressHandler, public HoverHandler, public DropHandler {
+public:
+    std::function<void(Slider& slider)> m_ClickHandler;  // make it with `Safe(…)`
+
+    void OnEnable() override;
+    void OnLeave(const Pointer& pointer) override { Judge(pointer); }
+    void OnRelease(const Pointer& pointer) override { Judge(pointer); }
+    void OnDrop(const Pointer& pointer) override { Judge(pointer); }
+
+protected:
+    void Judge(const Pointer& pointer);
+
+    Ref<Slider> sleepSlider;
+};

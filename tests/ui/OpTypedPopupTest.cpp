@@ -1,0 +1,134 @@
+#include "tests/ui/UiTest.h"
+#include "ui/OpTypedPopupDataC.h"
+#include "ui/OpTypedPopupMsg.h"
+#include "ui/OpTypedPopupPrice.h"
+#include "ui/OpTypedPopupResult.h"
+
+namespace {
+
+class OpTypedPopupTest : public UiTest {
+protected:
+    /// A handler that notes who was asked, and closes.
+    OpTypedPopup::Callback Note(const std::string& who) {
+        return [this, who](OpTypedPopupData& data) {
+            m_answer += who;
+            data.ClosePopup();
+        };
+    }
+    std::string m_answer;
+};
+
+/// Who answers for each button and for the back key; "-": nobody, the popup just closes.
+TEST_F(OpTypedPopupTest, EveryButtonOfEveryStyleAnswersAndCloses) {
+    using Msg = OpTypedPopupMsg;
+    using Price = OpTypedPopupPrice;
+    using C = OpTypedPopupDataC;
+    struct Case {
+        const char* name;
+        std::function<Ptr<OpTypedPopupData>()> make;
+        std::vector<std::pair<const char*, const char*>> presses;
+    };
+    auto yes = Note("yes"), no = Note("no"), cancel = Note("cancel");
+    const Case cases[] = {
+        {"message, ok",
+         [&] { return New<Msg>(Msg::OkCancel, "?", yes); },
+         {{"OkButton", "yes"}, {"back", "-"}}},
+        {"message, ok without handler",
+         [&] { return New<Msg>(Msg::OkCancel, "?"); },
+         {{"OkButton", "-"}, {"back", "-"}}},
+        {"message, yes and no",
+         [&] { return New<Msg>(Msg::YesNoCancel, "?", yes, no); },
+         {{"YesButton", "yes"}, {"NoButton", "no"}, {"back", "no"}}},
+        {"message, yes, no and cancel",
+         [&] { return New<Msg>(Msg::YesNoCancel, "?", yes, no, cancel); },
+         {{"NoButton", "no"}, {"back", "cancel"}}},
+        {"price, yes and no",
+         [&] { return New<Price>(Price::YesNo, "?", OpTypedPopup::Cash, "60", yes); },
+         {{"YesButton", "yes"}, {"NoButton", "-"}, {"back", "-"}}},
+        {"price, ok",
+         [&] { return New<Price>(Price::OkCancel, "?", OpTypedPopup::Money, "60", yes); },
+         {{"OkButton", "yes"}, {"CloseButton", "yes"}, {"back", "-"}}},
+        {"headline, ok",
+         [&] { return New<C>(C::OkCancel, "?", "", 0, "", yes); },
+         {{"OkButton", "-"}, {"CloseButton", "-"}, {"back", "-"}}},
+        {"headline, yes and no",
+         [&] { return New<C>(C::YesNoCancel, "?", "", 0, "", yes, no); },
+         {{"YesButton", "yes"}, {"NoButton", "no"}, {"CloseButton", "no"}, {"back", "-"}}},
+        {"headline, picture",
+         [&] { return New<C>(C::ImageOkCancel, "?", "", 1, "", yes); },
+         {{"OkButton", "-"}, {"CloseButton", "-"}}},
+        {"result, lost", [&] { return New<OpTypedPopupResult>(0, yes); }, {{"Lost", "yes"}, {"back", "-"}}},
+        {"result, won", [&] { return New<OpTypedPopupResult>(1, yes); }, {{"Won", "yes"}}},
+    };
+    for (const Case& c : cases) {
+        for (auto& [button, answer] : c.presses) {
+            SCOPED_TRACE(std::string(c.name) + ", " + button);
+            m_answer.clear();
+            PopUp("OpTypedPopup", c.make());
+            std::string_view pressed = button;
+            pressed == "back" ? Back() : Tap(pressed);
+            EXPECT_EQ(m_answer.empty() ? "-" : m_answer, answer);
+            EXPECT_FALSE(IsOpen("OpTypedPopup"));
+        }
+    }
+}
+
+TEST_F(OpTypedPopupTest, OnlyTheButtonsOfItsStyleAreShown) {
+    auto shown = [this] {
+        std::string names;
+        for (const char* name : {"YesButton", "NoButton", "OkButton", "CloseButton"})
+            if (IsShown(name)) names += std::string(name) + " ";
+        return names;
+    };
+    PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, "?"));
+    EXPECT_EQ(shown(), "YesButton NoButton ");
+    // The same popup takes over the next question.
+    SSSceneManager::CheckPopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "!"));
+    Frames(2);
+    EXPECT_EQ(shown(), "OkButton ");
+    EXPECT_EQ(Text("Message"), "!");
+}
+
+TEST_F(OpTypedPopupTest, ALockedOneTakesNoAnswerUntilItsTimeIsOver) {
+    PopUp("OpTypedPopup", List{New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "?", Note("yes")), 3.f});
+    EXPECT_TRUE(IsShown("Lock"));
+    Back();
+    EXPECT_TRUE(IsOpen("OpTypedPopup"));
+    Seconds(3);
+    EXPECT_FALSE(IsShown("Lock"));
+    Tap("OkButton");
+    EXPECT_EQ(m_answer, "yes");
+}
+
+TEST_F(OpTypedPopupTest, AHandlerMayOpenTheNextQuestion) {
+    auto next = [this](OpTypedPopupData& data) {
+        data.ClosePopup();
+        SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "next"));
+    };
+    PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "first", next));
+    Tap("OkButton");
+    Seconds(2);
+    EXPECT_EQ(Text("Message"), "next");
+}
+
+/// What a popup shows on its first visible frame is what it shows at rest, only smaller.
+TEST_F(OpTypedPopupTest, NothingMovesInsideWhileItOpens) {
+    SSSceneManager::PopUp(
+        "OpTypedPopup", New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, "?", OpTypedPopup::Money, "60,000"));
+    std::vector<Rect> first;
+    for (int frame = 0; frame < 60; ++frame) {
+        Frames();
+        if (!IsShown("Price")) continue;
+        std::vector<Rect> now;
+        Find("Price")->Visit(Object::ACTIVE, [&](Object& o) {
+            now.push_back(o.LocalRect());
+            now.push_back({glm::vec2(o.Position()), {}});
+        });
+        if (first.empty()) first = now;
+        ASSERT_EQ(now.size(), first.size()) << "in frame " << frame;
+        EXPECT_TRUE(now == first) << "in frame " << frame;
+    }
+    EXPECT_FALSE(first.empty());
+}
+
+}  // namespace
