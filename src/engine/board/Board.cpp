@@ -115,3 +115,12 @@ void FaceCamera(Object& object) {
     Ref<BoardCamera> camera = board ? BoardCamera::Showing(*board) : nullptr;
     if (camera) SetWorldRotation(object, camera->Rotation());
 }
+
+void BringNearer(const BoardCamera& camera, glm::mat4& model) {
+    constexpr float UNITS = 1.2f;
+    glm::vec4 eye(camera.GetObject().WorldPosition(), 1);
+    float distance = std::max(glm::distance(eye, model[3]), UNITS * 2);
+    float share = 1 - UNITS / distance;
+    for (int axis = 0; axis < 3; ++axis) model[axis] *= share;
+    model[3] = glm::mix(eye, model[3], share);
+}

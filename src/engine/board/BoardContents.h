@@ -15,3 +15,6 @@ struct Board::Contents {
 void FaceCamera(Object& object);
 /// Turns the object until its axes lie so in the world.
 void SetWorldRotation(Object& object, const glm::quat& rotation);
+/// For pictures that face the camera: a bit of them lies below their place, and with that in the ground.
+/// Shrunk towards the camera they look the same and stand in front of it.
+void BringNearer(const BoardCamera& camera, glm::mat4& model);

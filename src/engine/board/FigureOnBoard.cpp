@@ -80,6 +80,7 @@ void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws
     BoardPart::Draw(camera, draws);
     // Materials are shared, but each figure shows another part of another texture.
     for (size_t i = first; i < draws.size(); ++i) {
+        BringNearer(camera, draws[i].model);
         draws[i].material = draws[i].material->Copy();
         draws[i].material->SetTexture("_MainTex", m_shown->texture);
         draws[i].material->SetVector("_Frame", {m_shown->UvMin(), m_shown->UvMax()});

@@ -19,7 +19,7 @@ public:
     void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) override;
 
 protected:
-    float m_PixelsPerUnit = 40;  // of its art; a frame of a unit has 72 × 72
+    float m_PixelsPerUnit = 33;  // of its art; a frame of a unit has 72 × 72
     bool m_HasShadow = true;
 
 private:

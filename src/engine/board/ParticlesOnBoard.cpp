@@ -1,6 +1,7 @@
 #include "engine/board/ParticlesOnBoard.h"
 
 #include "engine/board/BoardContents.h"
+#include "engine/draw/Renderer.h"
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
 
@@ -8,6 +9,8 @@ COMPONENT(ParticlesOnBoard, BoardPart) FIELDS(m_PixelsPerUnit);
 
 void ParticlesOnBoard::OnCreate() {
     m_IsTransparent = true;
+    m_particles = GetObject().Get<Particles>();
+    if (m_particles) m_particles->SetColor({1, 1, 1, 0});  // or the scene's screen would draw them, too
 }
 
 void ParticlesOnBoard::OnLateUpdate() {
@@ -15,15 +18,11 @@ void ParticlesOnBoard::OnLateUpdate() {
 }
 
 Ptr<MeshData> ParticlesOnBoard::Mesh() {
-    Ref<Particles> particles = GetObject().Get<Particles>();
-    Ptr<Sprite> sprite = particles ? particles->ShownSprite() : nullptr;
-    if (!sprite) return nullptr;
-    if (!GetMaterial() || GetMaterial()->GetTexture("_MainTex") != sprite->texture)
-        OwnMaterial().SetTexture("_MainTex", sprite->texture);
-
+    if (!m_particles || !m_particles->Effect()) return nullptr;
+    Ptr<Sprite> sprite = m_particles->ShownSprite();
     auto mesh = New<MeshData>();
     glm::vec2 half = sprite->pixels / std::max(sprite->pixels.x, sprite->pixels.y) / 2.f / m_PixelsPerUnit;
-    for (const Particles::Particle& particle : particles->All()) {
+    for (const Particles::Particle& particle : m_particles->All()) {
         float angle = glm::radians(particle.angle);
         glm::vec2 x = glm::vec2(std::cos(angle), std::sin(angle)) * particle.size, y(-x.y, x.x);
         auto first = static_cast<uint16_t>(mesh->vertices.size());
@@ -36,4 +35,15 @@ Ptr<MeshData> ParticlesOnBoard::Mesh() {
         for (int index : {0, 1, 2, 0, 2, 3}) mesh->indices.push_back(static_cast<uint16_t>(first + index));
     }
     return mesh;
+}
+
+void ParticlesOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) {
+    Ptr<MeshData> mesh = Mesh();
+    if (!mesh || mesh->indices.empty()) return;
+    if (!GetMaterial()) SetMaterial(New<Material>());
+    Material& material = *GetMaterial();
+    material.SetTexture("_MainTex", m_particles->ShownSprite()->texture);
+    if (m_particles->Effect()->values.glows) material.SetBlend(Material::Blend::ADD);
+    draws.push_back({mesh, GetObject().ToWorld(), GetMaterial(), true, m_Order});
+    BringNearer(camera, draws.back().model);
 }
