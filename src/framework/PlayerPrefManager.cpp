@@ -1,6 +1,7 @@
 #include "framework/PlayerPrefManager.h"
 
 #include "data/ResManagerMessage.h"
+#include "engine/device/Device.h"
 #include "framework/GameUI_Notice.h"
 #include "framework/Region.h"
 
@@ -8,7 +9,7 @@ namespace {
 
 std::string ReadLanguage(const std::string& stored) {
     if (!stored.empty()) return stored;
-    std::string first = UtilFunction::FirstLanguage(UserVersion_kr::regionServer, "English");
+    std::string first = UtilFunction::FirstLanguage(UserVersion_kr::regionServer, Device::Now().language);
     UserPrefs::PreSetString("Setting_Language", first);  // not through the setting: nothing is to load anew
     return first;
 }

@@ -1,9 +1,9 @@
 #include "ui/ZiVuriPopup_InputText.h"
 
 #include "engine/base/Utf.h"
+#include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
-#include "engine/screen/Clipboard.h"
 #include "engine/screen/Label.h"
 #include "framework/SSSceneManager.h"
 #include "framework/UiElements.h"
@@ -33,7 +33,7 @@ void ZiVuriPopup_InputText::OnChange() {
 }
 
 void ZiVuriPopup_InputText::OnButtonPaste() {
-    m_InputField->SetText(Clipboard::GetText());
+    m_InputField->SetText(Device::Clipboard());
 }
 
 void ZiVuriPopup_InputText::OnButtonOk() {

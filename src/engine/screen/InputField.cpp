@@ -2,9 +2,9 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Utf.h"
+#include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
-#include "engine/screen/Clipboard.h"
 #include "engine/screen/InputMarks.h"
 #include "engine/screen/Label.h"
 
@@ -146,7 +146,7 @@ void InputField::OnInput(const InputEvent& event) {
         case Key::COPY:
         case Key::CUT:
             if (from == to || m_content == Content::PASSWORD) return;
-            Clipboard::SetText(Selected());
+            Device::SetClipboard(Selected());
             if (event.key == Key::CUT) Replace(from, to, "");
             return;
         case Key::ENTER:
