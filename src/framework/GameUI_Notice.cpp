@@ -17,7 +17,7 @@ FIELDS(screenNotice, screenFullView, screenBlackBG, screenBlackTutorialBG, scree
 NEEDS(screenNotice, screenFullView);
 
 /// Those that are made together with it, in the order in which they are drawn.
-static constexpr const char* OVERLAYS[] = {"UISceneAnimWaiter", "UILoadScene", "UIWaiter"};
+static constexpr const char* OVERLAYS[] = {"UITouchEffect", "UISceneAnimWaiter", "UILoadScene", "UIWaiter"};
 
 static Static<Ref<GameUI_Notice>> s_manager;
 

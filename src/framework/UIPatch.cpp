@@ -84,7 +84,8 @@ void ChangeSize(Object& target, std::string_view param, float TextStyle::*size) 
         ChangeStyle(target, [&](TextStyle& style) { style.*size = static_cast<float>(*value); });
 }
 
-Routine ApplyPatchCo(Ref<SSController> screen, Ptr<const Row> row) {
+Routine ApplyPatchCo(Ref<SSController> screen, Ptr<const DataGameUI_UIPatch::groupData> patch) {
+    const Row* row = &patch->excelData;
     if (row->findObjectDelay > 0) co_await Seconds(row->findObjectDelay / 1000);
     Ref<Object> target = screen->GetObject().FindPath(row->obejctPath);
     while (!target) {
@@ -116,7 +117,7 @@ Routine ApplyPatchCo(Ref<SSController> screen, Ptr<const Row> row) {
 void UIPatch::Start(SSController& screen) {
     if (!DataGameUI_UIPatch::Instance()) return;
     for (auto& row : DataGameUI_UIPatch::Instance()->GetResEnumerator(screen.GetObject().Name()))
-        screen.StartRoutine(ApplyPatchCo(&screen, &row.excelData));
+        screen.StartRoutine(ApplyPatchCo(&screen, &row));
 }
 
 bool UIPatch::Apply(ePatchType nPatchType, Object& target, std::string_view param) {
