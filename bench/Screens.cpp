@@ -1,7 +1,10 @@
 // What screens cost: few changes against many, reading a scene against reading its XML alone, and a frame of
 // the kit page.
 #include <benchmark/benchmark.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
 #include <time.h>
+#include <unistd.h>
 
 #include <pugixml.hpp>
 
@@ -140,5 +143,30 @@ void FrameOfTheKitPage(benchmark::State& state) {
     Lifecycle::EndAll();
 }
 BENCHMARK(FrameOfTheKitPage)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// From the start of a process to the first picture of the kit page. Run it alone: what other benchmarks have
+/// loaded into memory would count.
+void FirstPicture(benchmark::State& state) {
+    double memory = 0;
+    for (auto _ : state) {
+        pid_t child = fork();
+        if (child == 0) {
+            Window window;
+            window.Open({.isOffscreen = true, .waitsForScreen = false});
+            Content::Open();
+            Screens::Start(&window);
+            Scenes::Load("KitPage");
+            Frame::Run();
+            glFinish();
+            _exit(0);
+        }
+        int result = 0;
+        rusage used{};
+        wait4(child, &result, 0, &used);
+        memory = static_cast<double>(used.ru_maxrss) / 1024;
+    }
+    state.counters["MB"] = memory;
+}
+BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
