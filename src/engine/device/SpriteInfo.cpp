@@ -37,7 +37,10 @@ std::vector<SpriteInfo> ReadCatalogue(const Bundle& bundle) {
     for (auto& sprite : sprites) {
         if (!isUsable) break;
         auto [atlas, isNew] = atlases.try_emplace(sprite.atlas);
-        if (isNew) atlas->second = ReadPicture(bundle, sprite.atlas);
+        if (isNew) {
+            atlas->second = ReadPicture(bundle, sprite.atlas);
+            bundle.Release(sprite.atlas);  // the system maps megabytes around the few bytes that were read
+        }
         isUsable = IsUsable(sprite, atlas->second);
     }
     if (isUsable) return sprites;
