@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "net/OutPacket.h"
+#include "state/UserChatData.h"
 
 /// The one player that the stand-in servers know: everything that outlives a connection. Features add what
 /// they keep.
@@ -15,6 +16,8 @@ struct Account {
     int guildSN = 0;  // 0: none
     enum Authority { MEMBER, MANAGER, MASTER };
     std::map<int, Authority> guildMembers;  // by CSN
+
+    ChatUserBlockDatas blockedUsers;
 
     /// What the game server sends unasked, as soon as the client is there.
     std::vector<OutPacket> pushes;

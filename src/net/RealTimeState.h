@@ -28,7 +28,8 @@ struct PvpPicks {
     static constexpr int STEPS = 6;
     static PvpPicks OfStep(int step) {
         constexpr int counts[STEPS] = {1, 2, 2, 2, 2, 1};
-        PvpPicks picks;
+        PvpPicks picks;  // none in a step that does not exist
+        if (step < 0 || step >= STEPS) return picks;
         for (int own = step % 2; own <= step; own += 2) picks = {picks.end, picks.end + counts[own]};
         return picks;
     }

@@ -25,6 +25,8 @@ struct RankingDatas : Record {
     std::vector<Ptr<RankingData>> Datas;
 };
 
+enum class RankType { RealTimeArena, GuildRaid };  // whose hall of honour
+
 /// The rankings of the seasons that are over.
 struct RealTimeArenaHallOfHonorData : Record {
     OrderedMap<int, Ptr<RankingDatas>> Datas;  // by season

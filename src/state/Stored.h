@@ -4,17 +4,19 @@
 
 /// A number, flag or text of the player's state, used like a plain variable.
 template <class T>
-class StoredValue {
+class StoredValue : StaticBase {
 public:
-    StoredValue() = default;
-    operator const T&() { return *m_value; }
+    explicit StoredValue(T first = {}) : m_first(first), m_value(first) {}
+    operator const T&() const { return m_value; }
     StoredValue& operator=(T value) {
-        *m_value = std::move(value);
+        m_value = std::move(value);
         return *this;
     }
 
 private:
-    Static<T> m_value;
+    void Reset() override { m_value = m_first; }
+    const T m_first;
+    T m_value;
 };
 
 /// A record of the player's state: never empty, used like a `Ptr`. Assigning another replaces the whole

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/OrderedMap.h"
 #include "engine/base/Record.h"
 
 enum class _tagChatRoomType { Normal, Guild, UserTalk };  // UserTalk: to one player by name
@@ -49,4 +50,16 @@ struct UserChatData : Record {
 };
 struct UserChatDatas : Record {
     std::vector<Ptr<UserChatData>> Datas;
+};
+
+/// Another player whose lines this one does not want to see.
+struct ChatUserBlockData : Record {
+    int nBlockCSN = 0;
+    int nBlockState = 0;  // above 0: blocked
+};
+struct ChatUserBlockDatas : Record {
+    OrderedMap<int, Ptr<ChatUserBlockData>> Datas;  // by CSN
+
+    Ptr<ChatUserBlockData> GetData(int key) const;  // empty when there is none
+    void SetData(const Ptr<ChatUserBlockData>& sData) { Datas.Set(sData->nBlockCSN, sData); }
 };

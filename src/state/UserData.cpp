@@ -6,6 +6,7 @@
 #include "state/RankingData.h"
 #include "state/RealTimePVPData.h"
 #include "state/RealTimePVPRoomData.h"
+#include "state/UserChatData.h"
 
 namespace UserData {
 
@@ -18,6 +19,7 @@ StoredValue<bool> m_SendMyGuildUpdateFlag;
 StoredRecord<CharacterData> sCharacterData;
 StoredRecord<GuildData> sGuildData;
 StoredRecord<HeroDatas> dHeroDatas;
+StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 
 StoredRecord<RealTimePVPRoomData> dRealTimePVPRoomData;
 StoredRecord<RealTimePVPData> dMyRealTimePVPData;

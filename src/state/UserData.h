@@ -2,6 +2,7 @@
 #include "state/Stored.h"
 
 struct CharacterData;
+struct ChatUserBlockDatas;
 struct GuildData;
 struct HeroDatas;
 struct RankingData;
@@ -24,6 +25,7 @@ extern StoredValue<bool> m_SendMyGuildUpdateFlag;
 extern StoredRecord<CharacterData> sCharacterData;
 extern StoredRecord<GuildData> sGuildData;
 extern StoredRecord<HeroDatas> dHeroDatas;
+extern StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 
 extern StoredRecord<RealTimePVPRoomData> dRealTimePVPRoomData;
 extern StoredRecord<RealTimePVPData> dMyRealTimePVPData;

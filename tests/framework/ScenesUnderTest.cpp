@@ -36,6 +36,7 @@ public:
     void OnSet(const Value& data) override {
         SSController::OnSet(data);
         Note(data.IsNone() ? "OnSet" : "OnSet(" + data.Describe() + ")");
+        if (s_test) s_test->m_given[GetObject().Name()] = data;
         if (s_test && s_test->m_onSet) s_test->m_onSet(*this);
     }
 

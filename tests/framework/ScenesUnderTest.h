@@ -29,6 +29,7 @@ protected:
 
     std::vector<std::string> m_log;
     std::function<void(SSController& scene)> m_onSet;  // what a scene does in its OnSet
+    std::map<std::string, Value> m_given;              // what each was opened with last, by name
 
 private:
     friend class NotingScreen;

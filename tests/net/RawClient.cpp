@@ -22,10 +22,9 @@ RawClient::RawClient(int port, PacketOwner self, std::function<void()> poll)
 
 void RawClient::Read() {
     m_poll();
-    std::vector<uint8_t> bytes(65536);
     try {
         int count;
-        while ((count = m_socket.Read(bytes)) > 0) EXPECT_TRUE(m_received.Add(bytes.data(), count));
+        while ((count = m_socket.Read(m_bytes)) > 0) EXPECT_TRUE(m_received.Add(m_bytes.data(), count));
         m_isClosed |= count == 0;
     } catch (const Socket::Error&) {
         m_isClosed = true;

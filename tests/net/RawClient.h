@@ -27,6 +27,7 @@ private:
 
     std::function<void()> m_poll;
     Socket m_socket;
+    std::vector<uint8_t> m_bytes = std::vector<uint8_t>(65536);  // of one read
     RecvBuffer m_received;
     uint32_t m_sendKey = 0, m_receiveKey = 0;
     bool m_isClosed = false;

@@ -9,7 +9,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/device/Socket.h"
 
 struct Worker::State {
     explicit State(Turn t) : turn(std::move(t)) {}
@@ -49,8 +48,7 @@ void Worker::State::TakeTurn() {
     s_isEnding = outer;
     seconds = rest.seconds;
     since = Clock::LogTime();
-    short events = rest.untilWritable ? POLLOUT : POLLIN;
-    socket = {rest.socket ? rest.socket->Handle() : -1, events, 0};
+    socket = {rest.socket, static_cast<short>(rest.untilWritable ? POLLIN | POLLOUT : POLLIN), 0};
 }
 
 bool Worker::State::Wait(int milliseconds) const {

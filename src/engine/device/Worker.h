@@ -2,8 +2,6 @@
 #include <functional>
 #include <memory>
 
-class Socket;
-
 /// Works in the background: takes one turn after the other, on a thread of its own. Under the test clock
 /// there is no thread, and the test gives due workers their turns between two frames.
 ///
@@ -11,10 +9,10 @@ class Socket;
 class Worker {
 public:
     /// Until when it rests after a turn: so many seconds (below 0: until `Wake`), or less when `Wake` comes,
-    /// or when `socket` has something to read (or room to write).
+    /// or when the socket of that handle has something to read (or also room to write).
     struct Rest {
         float seconds = 0;
-        const Socket* socket = nullptr;
+        int socket = -1;
         bool untilWritable = false;
     };
     using Turn = std::function<Rest()>;

@@ -58,7 +58,7 @@ TEST_F(SocketTest, ARefusedConnectionSaysSo) {
 
 TEST_F(SocketTest, AWorkerRestsUntilItsTimeTheSocketOrTheBell) {
     int turns = 0;
-    Worker::Rest rest{10, &m_near};
+    Worker::Rest rest{10, m_near.Handle()};
     Worker worker([&] {
         ++turns;
         m_near.Read(m_bytes);

@@ -1,0 +1,164 @@
+#include "net/NetworkManager.h"
+
+#include "engine/base/Clock.h"
+#include "engine/objects/Scenes.h"
+#include "framework/Application.h"
+#include "framework/Logging.h"
+#include "framework/UIWaiter.h"
+#include "net/AsyncSocketClient.h"
+#include "net/BlockingSocket.h"
+#include "net/Tuning.h"
+#include "util/ServerStatus.h"
+
+using PacketProtocol::ECLIENTINTER;
+
+namespace NetworkManager {
+
+StoredValue<bool> m_bRetryPacket;
+
+namespace {
+
+constexpr float SENDING_SECONDS = 1;  // for so long the next request is held back
+
+/// One of the game server's addresses.
+struct Server {
+    std::string host;
+    int port = 0;
+    std::string address;  // of the host, once it was looked up
+
+    void Set(const std::string& newHost, int newPort) {
+        if (host != newHost) address.clear();
+        host = newHost;
+        port = newPort;
+    }
+    bool LookUp() {
+        try {
+            if (address.empty()) address = Socket::LookUp(host).back();
+        } catch (const Socket::Error&) {
+            UtilFunction::LogError("Invalid address. -> " + host);
+        }
+        return !address.empty();
+    }
+};
+
+struct State {
+    Server login, direct;
+    int64_t sendPacketTime = 0;  // of the last request, on the device's clock, in milliseconds
+    float sending = 0;  // when the last one went out, on the log clock; 0 when something has come since
+};
+Static<State> s_state;
+
+std::vector<void (*)()>& Families() {
+    static std::vector<void (*)()> families;
+    return families;
+}
+
+void LogReport(const std::string& str) {
+    if (UtilFunction::IsDebugHttp()) UtilFunction::Log(str);
+}
+
+/// Keeps the connection for as long as the game runs, and gives it its turn each frame.
+class Host : public Component {
+public:
+    static Ref<Host> Find() { return *s_host; }
+    static INetworkClient& Client() {
+        if (!*s_host) {
+            Ref<Object> object = Object::Make("NetworkManager");
+            Scenes::Keep(*object);
+            *s_host = object->Add<Host>();
+            for (auto init : Families()) init();
+        }
+        return *(*s_host)->m_client;
+    }
+
+    void OnCreate() override {
+        if (UtilFunction::checkNetworkAsyncSocket)
+            m_client = std::make_unique<AsyncSocketClient>();
+        else
+            m_client = std::make_unique<BlockingSocket>();
+        LogReport("[NetworkManager] Success");
+    }
+    void OnUpdate() override { m_client->Update(); }
+    void OnDestroy() override {
+        m_client->Close();
+        LogReport("[NetworkManager] Destroyed");
+    }
+
+private:
+    static inline Static<Ref<Host>> s_host;
+    std::unique_ptr<INetworkClient> m_client;
+};
+
+/// Requests of the login go where the server list says; all others where the login's reply says.
+bool IsForLogin(ECLIENTINTER request) {
+    return request == ECLIENTINTER::CI_PostLogin || request == ECLIENTINTER::CI_ReLogin ||
+           request == ECLIENTINTER::CI_PreLogin || request == ECLIENTINTER::CI_CheckTestDevice;
+}
+
+}  // namespace
+
+PacketFamily::PacketFamily(void (*init)()) {
+    Families().push_back(init);
+}
+
+void SetAddressInfo(const std::string& ip, int port) {
+    s_state->login.Set(ip, port);
+}
+void SetDirectAddressInfo(const std::string& ip, int port) {
+    s_state->direct.Set(ip, port);
+}
+
+void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler) {
+    Host::Client().AddPacketHandler(packetType, std::move(handler));
+}
+
+bool IsDisconnected() {
+    return !Host::Find() || Host::Client().Disconnected();
+}
+void Disconnect() {
+    if (Host::Find()) Host::Client().Close();
+}
+
+bool Reconnect(ECLIENTINTER eProtocol) {
+    Server& direct = s_state->direct;
+    bool hasDirect = Tuning("c_direct_server_connect_onoff") != 0 && !direct.host.empty() && direct.port != 0;
+    Server& server = hasDirect && !IsForLogin(eProtocol) ? direct : s_state->login;
+    return server.LookUp() && Host::Client().Connect(server.address, server.port);
+}
+
+bool SendPacket(const OutPacket& oPacket) {
+    ECLIENTINTER id = oPacket.packetType();
+    m_bRetryPacket = false;
+    if (GetSendingPacket() && id != ECLIENTINTER::CI_PostLogin) return false;
+    SetSendingPacket(true);
+
+    int64_t now = Clock::DeviceTime();
+    int sustain = Tuning("c_session_sustain");  // seconds
+    if (sustain >= 1 && now > s_state->sendPacketTime + sustain * 1000) Disconnect();
+
+    INetworkClient& client = Host::Client();
+    client.SetLastPacket(oPacket);  // before it connects: that may fail
+    if (client.Disconnected()) {
+        LogReport("[NetworkManager] Reconnect");
+        Reconnect(id);
+    }
+    if (client.Disconnected()) return false;
+    s_state->sendPacketTime = now;
+    if (id != ECLIENTINTER::CI_PVP_CheckReLogin) UIWaiter::ShowWaiter(true, "NetworkManager_" + Name(id));
+    return client.SendPacket(oPacket);
+}
+
+bool GetSendingPacket() {
+    return Tuning("c_startbtn_continuous_touch_on_off") >= 1 && s_state->sending > 0.1f &&
+           Clock::LogTime() < s_state->sending + SENDING_SECONDS;
+}
+void SetSendingPacket(bool bSending) {
+    s_state->sending = bSending ? Clock::LogTime() : 0;
+}
+
+void OnForceClose(const std::string& msg) {
+    UtilFunction::Log(" ---> DebugLoadTime, name=NetworkManager, OnForceClose:" + msg);
+    UtilFunction::AppQuit();
+}
+
+}  // namespace NetworkManager

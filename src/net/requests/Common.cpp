@@ -1,0 +1,58 @@
+#include "net/requests/Common.h"
+
+#include "data/ResManagerMessage.h"
+#include "framework/SSSceneManager.h"
+#include "framework/UtilEventManager.h"
+#include "net/NetworkManager.h"
+#include "net/NetworkPVPManager.h"
+#include "net/ResultPopup.h"
+#include "net/RetryPopup.h"
+#include "state/UserChatData.h"
+#include "state/UserData.h"
+#include "ui/UIToastMsg.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using enum PacketProtocol::EINTERCLIENT;
+
+namespace NetworkManager {
+
+namespace {
+
+constexpr int LOGGED_IN_ELSEWHERE = 20417, LOGGED_IN_ELSEWHERE_AFTER_RETRY = 20924;
+constexpr int BLOCKED = 21183, UNBLOCKED = 21184;
+
+}  // namespace
+
+void SendPacket_ChatUserBlock(int nBlockCSN, int nBlockState) {
+    OutPacket packet(CI_ChatUserBlock);
+    packet.Encode4(nBlockCSN);
+    packet.Encode4(nBlockState);
+    SendPacket(packet);
+}
+
+static void OnResponseChatUserBlock(InPacket& iPacket) {
+    auto block = New<ChatUserBlockData>();
+    block->DecodeData(iPacket);
+    UserData::dChatUserBlockDatas->SetData(block);
+    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(block->nBlockState == 1 ? BLOCKED : UNBLOCKED));
+    UtilEventManager::hitCheckPacketResponse(IC_ChatUserBlock, 0);
+}
+
+/// The server ends the session: somebody else has logged in with this account.
+static void OnResponse_ReLogin(InPacket&) {
+    SSSceneManager::CheckSceneClose("OpTypedPopup", false);
+    ShowResultPopup(m_bRetryPacket ? LOGGED_IN_ELSEWHERE_AFTER_RETRY : LOGGED_IN_ELSEWHERE,
+                    [](SSController&) { BeginAnew(); });
+}
+
+static void OnResponsePVPCheckReLogin(InPacket&) {
+    if (auto arena = NetworkPVPManager::GetInstance()) arena->OnCheckReLogin();
+}
+
+static const PacketFamily s_common([] {
+    AddPacketHandler(IC_ReLogin, OnResponse_ReLogin);
+    AddPacketHandler(IC_ChatUserBlock, OnResponseChatUserBlock);
+    AddPacketHandler(IC_PVP_CheckReLogin, OnResponsePVPCheckReLogin);
+});
+
+}  // namespace NetworkManager

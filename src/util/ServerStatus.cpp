@@ -1,0 +1,7 @@
+#include "util/ServerStatus.h"
+
+namespace UtilFunction {
+
+StoredValue<uint16_t> checkNetworkAsyncSocket(1);
+
+}  // namespace UtilFunction

@@ -1,0 +1,10 @@
+#pragma once
+#include "state/Stored.h"
+
+/// What the server-status file says about how the client should behave.
+namespace UtilFunction {
+
+/// Which connection to the game server: 0 the one on the main thread, else the one in the background.
+extern StoredValue<uint16_t> checkNetworkAsyncSocket;
+
+}  // namespace UtilFunction

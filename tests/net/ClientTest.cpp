@@ -1,0 +1,66 @@
+#include "tests/net/ClientTest.h"
+
+#include "data/main/DataMain_Config.h"
+#include "engine/base/Checksum.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/device/Worker.h"
+#include "engine/objects/Frame.h"
+#include "engine/objects/Scenes.h"
+#include "ui/OpTypedPopupMsg.h"
+
+ClientTest::ClientTest() {
+    Clock::UseTestClock(0.1f);
+    Clock::OnSleep([this] { PollServers(); });
+    Ref<Object> tables = Object::Make("Tables");
+    tables->Add<DataMain_Config>();
+    Scenes::Keep(*tables);
+    for (const char* scene :
+         {"OpTypedPopup", "ZiVuriScreen02", "ZiVuriPlay02", "ZiVuriScreen_RealTimeArena_Lobby",
+          "ZiVuriScreen_RealTimeArena_Deck", "ZiVuriPopup_RealTimeArena_FriendlyMatchState"})
+        Scene(scene);
+}
+
+void ClientTest::Tune(const std::map<std::string, double>& values) {
+    std::string json;
+    for (auto& [key, value] : values)
+        json += (json.empty() ? "[" : ",") + Format(R"({{"IndexKey":"{0}","config_kr":{1}}})", key, value);
+    SetTable("DataMain_Config", json + "]");
+    DataMain_Config::Instance()->Init_Dictionary();
+}
+void ClientTest::SetTable(const std::string& name, std::string_view json) {
+    m_tables.Set(name, Deflate(json));
+}
+
+void ClientTest::PollServers() {
+    for (int there_and_back = 0; there_and_back < 2; ++there_and_back) {
+        m_sandbox.Poll();
+        m_line.Poll();
+    }
+}
+
+void ClientTest::Frames(int count) {
+    for (; count > 0; --count) {
+        PollServers();
+        Worker::RunDue();
+        PollServers();
+        Frame::Run();
+    }
+}
+void ClientTest::Wait(float seconds) {
+    Frames(static_cast<int>(seconds * 10));
+}
+float ClientTest::LogTime() {
+    return Clock::LogTime();
+}
+
+void ClientTest::Open(const std::string& scene) {
+    SSSceneManager::Screen(scene);
+    Until([&] { return SSSceneManager::IsSceneActive(scene); });
+}
+
+Ptr<OpTypedPopupMsg> ClientTest::Question() {
+    if (!SSSceneManager::IsSceneActive("OpTypedPopup")) return nullptr;
+    Value given = m_given["OpTypedPopup"];
+    return (given.Is<List>() ? given.As<List>()[0] : given).As<Ptr<OpTypedPopupMsg>>();
+}

@@ -1,0 +1,179 @@
+#include "engine/base/Clock.h"
+#include "net/FrameHeader.h"
+#include "net/NetworkManager.h"
+#include "sandbox/Answer.h"
+#include "state/Stored.h"
+#include "tests/net/ClientTest.h"
+#include "ui/OpTypedPopupMsg.h"
+#include "util/ServerStatus.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using enum PacketProtocol::EINTERCLIENT;
+
+namespace {
+
+int s_sum = 0;  // on the server
+
+// A number that no feature uses: adds up, and replies with a text of the wanted length.
+const Answer s_add(CI_EsUnitTest, [](Account&, InPacket& request, OutPacket& reply) {
+    s_sum += request.Decode4();
+    reply.Encode4(s_sum);
+    reply.EncodeStr(std::string(static_cast<size_t>(request.Decode2()), 'x'));
+});
+
+/// Both ways to reach the game server: on the main thread (0) and in the background (1).
+class GameConnectionTest : public ClientTest, public testing::WithParamInterface<int> {
+protected:
+    GameConnectionTest() {
+        s_sum = 0;
+        Tune({{"c_session_sustain", 60}, {"c_socket_connect_wait_time", 3000}});
+        UtilFunction::checkNetworkAsyncSocket = static_cast<uint16_t>(GetParam());
+        NetworkManager::SetAddressInfo("127.0.0.1", m_line.Port());
+        NetworkManager::AddPacketHandler(IC_EsUnitTest, [this](InPacket& reply) {
+            m_sum = reply.Decode4();
+            m_length = static_cast<int>(reply.DecodeStr().size());
+            ++m_replies;
+        });
+    }
+    bool Add(int number, int length = 0) {
+        OutPacket packet(CI_EsUnitTest);
+        packet.Encode4(number);
+        packet.Encode2(static_cast<int16_t>(length));
+        return NetworkManager::SendPacket(packet);
+    }
+    void AddAndWait(int number, int length = 0) {
+        int before = m_replies;
+        EXPECT_TRUE(Add(number, length));
+        Until([&] { return m_replies > before; });
+        EXPECT_EQ(m_length, length);
+    }
+    /// The player is asked, once, after so many seconds.
+    void ExpectQuestion(float seconds) {
+        float from = LogTime();
+        Until([this] { return Question() != nullptr; }, 40);
+        EXPECT_NEAR(LogTime() - from, seconds, 1.5);
+        m_question = Question();
+        Wait(15);
+        EXPECT_EQ(Question(), m_question) << "asked twice";
+    }
+    void TryAgain() {
+        m_question->_yesHandler(*m_question);
+        EXPECT_TRUE(NetworkManager::m_bRetryPacket);
+        Until([this] { return Question() != m_question; });
+    }
+
+    Ptr<OpTypedPopupMsg> m_question;
+    int m_sum = 0, m_length = 0, m_replies = 0;
+};
+INSTANTIATE_TEST_SUITE_P(Clients, GameConnectionTest, testing::Values(0, 1));
+
+TEST_P(GameConnectionTest, RequestsGetTheirReplies) {
+    AddAndWait(1);
+    AddAndWait(2, 30000);
+    EXPECT_EQ(m_sum, 3);
+    EXPECT_EQ(m_line.Connections(), 1);
+    Wait(61);
+    AddAndWait(4);
+    EXPECT_EQ(m_line.Connections(), 2) << "an idle connection is not trusted";
+}
+
+TEST_P(GameConnectionTest, HoweverTheBytesArrive) {
+    struct Case {
+        const char* what;
+        FaultLine::Faults faults;
+    };
+    for (auto& [what, faults] :
+         {Case{"one by one", {.piece = 1}}, {"late", {.delay = 1}}, {"in pieces", {.piece = 1500}}}) {
+        SCOPED_TRACE(what);
+        m_line.toClient = m_line.toServer = faults;
+        AddAndWait(1, 10);
+        m_line.toClient = m_line.toServer = {};
+        NetworkManager::Disconnect();
+    }
+    EXPECT_EQ(m_sum, 3);
+    EXPECT_FALSE(Question());
+}
+
+TEST_P(GameConnectionTest, TwoFramesInOnePieceAreTwoReplies) {
+    AddAndWait(1);
+    m_line.toClient.isHeld = true;
+    EXPECT_TRUE(Add(1));
+    OutPacket push(IC_EsUnitTest);
+    push.Encode4(0);
+    m_sandbox.account.pushes.push_back(push);
+    Wait(1);
+    EXPECT_EQ(m_replies, 1);
+    m_line.toClient.isHeld = false;
+    Until([&] { return m_replies == 3; });
+}
+
+TEST_P(GameConnectionTest, AnAbsentServerIsTriedAndThenThePlayerIsAsked) {
+    m_line.Close();
+    Add(5);
+    ExpectQuestion(0);
+    TryAgain();
+    ExpectQuestion(0);
+    m_line.Open();
+    TryAgain();
+    Until([&] { return m_replies == 1; });
+    EXPECT_EQ(s_sum, 5);
+}
+
+TEST_P(GameConnectionTest, ASilentServerHasTenSeconds) {
+    m_line.toServer.isHeld = true;
+    EXPECT_TRUE(Add(5));
+    ExpectQuestion(10);
+    TryAgain();
+    m_line.toServer.isHeld = false;
+    Until([&] { return m_replies == 1; });
+    EXPECT_EQ(s_sum, 5);
+}
+
+TEST_P(GameConnectionTest, ALostReplyDoesNotApplyTheRequestTwice) {
+    AddAndWait(1);
+    m_line.toClient.cutAfter = 10;  // within the header
+    EXPECT_TRUE(Add(5));
+    ExpectQuestion(10);
+    TryAgain();
+    Until([&] { return m_replies == 2; });
+    EXPECT_EQ(m_sum, 6);
+    AddAndWait(5);
+    EXPECT_EQ(m_sum, 11) << "the same request once more is another one";
+}
+
+TEST_P(GameConnectionTest, ARestartedServerIsFoundAgain) {
+    AddAndWait(1);
+    m_sandbox.game.Stop();
+    Wait(1);
+    m_sandbox.game.Restart();
+    AddAndWait(2);
+    EXPECT_EQ(m_sum, 3);
+    EXPECT_FALSE(Question());
+}
+
+TEST_P(GameConnectionTest, RubbishFromTheServer) {
+    struct Case {
+        const char* what;
+        int offset;
+        int32_t value;
+        bool isFatal;
+    };
+    for (auto& [what, offset, value, isFatal] : {Case{"a wrong check word", 0, 0x1234, false},
+                                                 {"a length of -1", 2, -1, true},
+                                                 {"2 GB", 2, 0x7FFFFFFF, true}}) {
+        SCOPED_TRACE(what);
+        AddAndWait(1);
+        m_line.toClient.garble = [&](FaultLine::Bytes& bytes) {
+            std::memcpy(&bytes[static_cast<size_t>(offset)], &value, offset ? 4 : 2);
+        };
+        int before = m_replies;
+        EXPECT_TRUE(Add(1));
+        Wait(2);
+        EXPECT_EQ(m_replies, isFatal ? before : before + 1);
+        m_line.toClient.garble = {};
+        NetworkManager::Disconnect();
+        AddAndWait(1);
+    }
+}
+
+}  // namespace
