@@ -1,0 +1,143 @@
+// Drop-down lists, tooltips and cards, as the page for trying them shows them.
+#include "engine/screen/Slider.h"
+#include "tests/ui/UiTest.h"
+#include "ui/DropDownList.h"
+#include "ui/SlotImageCard.h"
+#include "ui/SlotPowerCard.h"
+#include "ui/TooltipPlace.h"
+#include "ui/bl_ToolTipItem.h"
+
+namespace {
+
+class ChoicesTest : public UiTest {
+protected:
+    ChoicesTest() {
+        SSSceneManager::Screen("WidgetsPage");
+        Seconds(0.5f);
+        Tap("ChoicesTab");
+    }
+};
+
+TEST_F(ChoicesTest, ADropDownListTellsOfOtherChoicesOnly) {
+    DropDownList& list = *Get<DropDownList>("Many");
+    std::string told;
+    list.OnSelectionChanged.Add([&](int index) { told += std::to_string(index) + " "; });
+    Tap("Many");
+    Tap("Item 2");
+    EXPECT_EQ(told, "2 ");
+    EXPECT_EQ(Text("Many"), "Choice 3");
+    EXPECT_FALSE(IsShown("Many/ScrollPanel"));
+    Tap("Many");
+    Tap("Item 2");
+    EXPECT_EQ(told, "2 ") << "it was chosen already";
+    EXPECT_FALSE(IsShown("Many/ScrollPanel"));
+
+    list.Items[4]->SetDisabled(true);
+    Tap("Many");
+    Tap("Item 4");
+    EXPECT_TRUE(IsShown("Many/ScrollPanel"));
+    Tap("Many/Shade");  // beside the panel
+    EXPECT_FALSE(IsShown("ScrollPanel"));
+
+    list.SetItemIndex(7);
+    list.SetItemIndex(99);
+    EXPECT_EQ(told, "2 7 ");
+    EXPECT_FALSE(IsShown("Many/ScrollPanel")) << "what code chooses opens nothing";
+}
+
+TEST_F(ChoicesTest, ATooltipIsShownAsLongAsAFingerIsOnItsElement) {
+    Hold("Below", 0.5f);
+    EXPECT_EQ(Text("bl_ToolTip/Panel"), "A blow.");
+    EXPECT_GE(Find("bl_ToolTip/Panel")->Size().x, 50);
+    Seconds(0.5f);
+    Hold("Above", 0.1f);  // before the first one has gone
+    EXPECT_TRUE(Text("bl_ToolTip/Panel").starts_with("Guard."));
+    EXPECT_LE(Find("bl_ToolTip/Panel")->Size().x, 300);
+    Seconds(0.8f);
+    EXPECT_TRUE(IsShown("bl_ToolTip/Panel"));
+    Seconds(0.6f);
+    EXPECT_FALSE(IsShown("bl_ToolTip/Panel"));
+
+    Get<bl_ToolTipItem>("Below")->OnPress({});
+    Seconds(0.2f);
+    EXPECT_TRUE(IsShown("bl_ToolTip/Panel"));
+    Tap("ListTab");
+    Seconds(0.2f);
+    EXPECT_FALSE(IsShown("bl_ToolTip/Panel")) << "it goes with its element";
+}
+
+TEST(TooltipPlace, TooltipsStayOnTheScreen) {
+    const Rect middle{{500, 300}, {560, 340}}, right{{1080, 300}, {1130, 340}}, low{{500, 5}, {560, 45}},
+        high{{500, 590}, {560, 630}};
+    struct {
+        const char* what;
+        UTTPlaceS side;
+        Rect element;
+        glm::vec2 corner;  // top left
+    } const cases[] = {
+        {"beside", UTTPlaceS::Side, middle, {560, 340}},
+        {"above", UTTPlaceS::UpperLeft, middle, {500, 440}},
+        {"from the middle", UTTPlaceS::Center, middle, {530, 320}},
+        {"below", UTTPlaceS::DownLeft, middle, {500, 300}},
+        {"beside, no room: on the left", UTTPlaceS::Side, right, {880, 340}},
+        {"above, no room: pushed in", UTTPlaceS::UpperLeft, right, {926, 440}},
+        {"from the middle, no room", UTTPlaceS::Center, right, {905, 320}},
+        {"below, no room: above", UTTPlaceS::DownLeft, low, {500, 145}},
+        {"beside, no room below: bottoms in line", UTTPlaceS::Side, low, {560, 105}},
+        {"above, no room: below", UTTPlaceS::UpperLeft, high, {500, 590}},
+    };
+    for (auto& c : cases) {
+        Rect place = PlaceTooltip(c.side, c.element, {200, 100}, {1138, 640}, 12);
+        EXPECT_EQ(place, (Rect{{c.corner.x, c.corner.y - 100}, {c.corner.x + 200, c.corner.y}})) << c.what;
+    }
+}
+
+TEST_F(ChoicesTest, APowerCardShowsItsPowerAndExplainsEachEffectOnce) {
+    SlotPowerCard& card = *Scenes::Find("Powers")->FindIn<SlotPowerCard>(Object::ACTIVE);
+    card.GetObject().SetName("Card");
+    card.SetCardData(New<SlotPowerShowData>(2));
+    auto tooltip = Get<bl_ToolTipItem>("Card");
+    EXPECT_EQ(tooltip->Get_Text(),
+              "<color=#E9BD57>Frenzy</color>\nEnemies strike harder, and curse whom they strike.");
+    EXPECT_EQ(tooltip->ListSkillBuff().size(), 2u);
+    EXPECT_FALSE(IsShown("Card/Level"));
+    card.SetRemainTurn(3);
+    EXPECT_EQ(Text("Card/RemainTurn"), "3");
+
+    int clicks = 0;
+    card.slotClickHandler = [&](auto&) { ++clicks; };
+    Tap("Card");
+    card.SetCardDisable(true);
+    Tap("Card");
+    EXPECT_EQ(clicks, 1);
+    card.SetCardData(nullptr);
+    EXPECT_TRUE(IsShown("Card/Empty"));
+    EXPECT_EQ(tooltip->Get_Text(), "");
+}
+
+TEST_F(ChoicesTest, AnImageCardFollowsItsData) {
+    SlotImageCard& card = *Scenes::Find("Pictures")->FindIn<SlotImageCard>(Object::ACTIVE);
+    card.GetObject().SetName("Card");
+    auto data = New<SlotImageShowData>();
+    int clicks = 0;
+    data->strIconName = "Item_Sword";
+    data->slotClickHandler = [&](auto&) { ++clicks; };
+    card.SetCardData(data);
+    EXPECT_FALSE(IsShown("Card/Select"));
+    data->SetSelect(true);
+    EXPECT_TRUE(IsShown("Card/Select"));
+    data->slotCheckHandler = [](auto&) { return false; };
+    data->SetCheck(true);
+    EXPECT_TRUE(IsShown("Card/Check"));
+    EXPECT_FALSE(IsShown("Card/Select")) << "its list is asked";
+    Tap("Card");
+    data->SetDisable(true);
+    Tap("Card");
+    EXPECT_EQ(clicks, 1);
+
+    card.SetCardData(nullptr);
+    data->SetDisable(false);
+    EXPECT_FALSE(IsShown("Card/Icon")) << "the card is no longer its own";
+}
+
+}  // namespace

@@ -1,0 +1,106 @@
+// Widgets that scene files configure, each in a scene of its own.
+#include "engine/base/Numbers.h"
+#include "engine/draw/Sprite.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "engine/screen/RawImage.h"
+#include "tests/engine/screen/ScreenTest.h"
+#include "ui/UITextSizeAuto.h"
+#include "ui/UITextSlideShow.h"
+
+namespace {
+
+/// Frames of a tenth of a second.
+class SmallWidgetsTest : public ScreenTest {
+protected:
+    static void Frames(int count) {
+        for (int i = 0; i < count; ++i) Frame::Run();
+    }
+};
+
+TEST_F(SmallWidgetsTest, AMaskLetsTouchesThroughWhereItsPictureIsClear) {
+    // 10 × 10 pixels with borders of 2, opaque only in the rightmost column.
+    Picture picture(10, 10);
+    for (int y = 0; y < 10; ++y) picture.pixels[static_cast<size_t>(y * 10 + 9) * 4 + 3] = 255;
+    Show("<image name='A' size='100,40' at='bottom-left'><Button/><UIAlphaRaycastMask/></image>");
+    int clicks = 0;
+    Part<Button>("A").click.Add([&] { ++clicks; });
+    for (bool isSliced : {false, true}) {
+        Ptr<Sprite> sprite = Sprite::From(Texture::From(picture, true), "edge");
+        if (isSliced) sprite->border = glm::vec4(2);
+        Part<Image>("A").SetSprite(sprite);
+        clicks = 0;
+        Tap(50, 20);
+        EXPECT_EQ(clicks, 0);
+        Tap(99.6f, 39.6f);
+        EXPECT_EQ(clicks, 1) << "in the last column and row";
+        Tap(95, 20);
+        EXPECT_EQ(clicks, isSliced ? 1 : 2) << "a border keeps its width";
+    }
+    Part<Image>("A").SetSprite(Sprite::From(Texture::From(picture), "sealed"));
+    Tap(50, 20);
+    EXPECT_TRUE(Logged("UIAlphaRaycastMask"));
+    clicks = 0;
+    Tap(50, 20);
+    EXPECT_EQ(clicks, 1) << "a picture that cannot be read can be touched everywhere";
+}
+
+TEST_F(SmallWidgetsTest, ATextAndItsFrameAreAsLargeAsTheyMustBe) {
+    Show(
+        "<image name='Frame' size='320,60'>"
+        "<label name='Text' size='300,50' at='center'><UITextSizeAuto resizeRect='Frame'/></label></image>");
+    UITextSizeAuto& text = Part<UITextSizeAuto>("Text");
+    Object& frame = *Scenes::Find("Frame");
+    text.SetTextSize("short");
+    EXPECT_EQ(frame.Size().x, Part<Label>("Text").PreferredWidth() + 20);
+    text.SetTextSize(std::string(500, 'w'));
+    EXPECT_EQ(frame.Size(), glm::vec2(320, 60));
+}
+
+TEST_F(SmallWidgetsTest, ALongTextRunsThroughItsWindow) {
+    Show(
+        "<object name='Window' size='100,30'><Mask/><UITextSlideShow text='Text'/>"
+        "<label name='Text' at='left'/></object>");
+    UITextSlideShow& slide = Part<UITextSlideShow>("Window");
+    auto left = [] { return Scenes::Find("Text")->GetAnchors().offset.x; };
+    slide.Init("fits");
+    Frames(50);
+    EXPECT_EQ(left(), 0);
+    slide.Init("this one is a good deal longer than its window");
+    Frames(19);
+    EXPECT_EQ(left(), 0);
+    float hidden = Part<Label>("Text").PreferredWidth() - 100;
+    int frames = 0;
+    for (; left() > -hidden && frames < 200; ++frames) Frames(1);
+    EXPECT_LT(frames, 200);
+    Frames(25);
+    EXPECT_GT(left(), -hidden) << "and begins anew";
+}
+
+TEST_F(SmallWidgetsTest, AFrameAnimationRunsRowByRow) {
+    Show(
+        "<rawImage name='Sheet' size='10,10'><UIRawImagePlay _spriteCountX='4' _spriteCountY='2' "
+        "_aniInterval='0.05' bStopLastImage='true'/></rawImage>");
+    auto part = [] { return Part<RawImage>("Sheet").Part(); };
+    EXPECT_EQ(part(), (Rect{{0.25f, 0.5f}, {0.5f, 1}}));  // a frame has run
+    Frames(4);
+    EXPECT_EQ(part(), (Rect{{0.25f, 0}, {0.5f, 0.5f}}));
+    Frames(5);
+    EXPECT_EQ(part(), (Rect{{0.75f, 0}, {1, 0.5f}}));
+}
+
+TEST_F(SmallWidgetsTest, WhatLiesOnAWideScreenStaysInItsMiddle) {
+    Show("<UICanvasWidth uiCanvasSize='Content'/><object name='Content' at='fill'/>");
+    struct {
+        glm::vec2 window;
+        float width;  // of the content, in units
+    } const cases[] = {{{1138, 640}, 1138}, {{1300, 640}, 1140}, {{2600, 1280}, 1140}, {{800, 600}, 1138}};
+    for (auto& c : cases) {
+        Screens::SetSize(c.window);
+        Frames(1);
+        EXPECT_EQ(ToInt(Scenes::Find("Content")->Size().x), ToInt(c.width)) << c.window.x;
+    }
+}
+
+}  // namespace
