@@ -15,9 +15,12 @@
 
 namespace {
 
+int s_reloads = 0;
+
 class BenchRow : public LoopBaseItem {
 public:
     void Reload(LoopScrollView& list, int index) override {
+        ++s_reloads;
         LoopBaseItem::Reload(list, index);
         GetObject().Get<Label>()->SetText("Row " + std::to_string(index));
     }
@@ -50,11 +53,13 @@ void LongListBesideShortOne(benchmark::State& state) {
     Screens::Start(nullptr);
     auto list = Scenes::Load("List")->FindIn<LoopScrollView>();
     double shortOne = 0, longOne = 0;
+    s_reloads = 0;
     for (auto _ : state) {
         shortOne += Seconds(*list, 100);
         longOne += Seconds(*list, 100'000);
     }
     state.counters["ratio"] = longOne / shortOne;
+    state.counters["rows drawn"] = s_reloads / static_cast<double>(state.iterations());
     Lifecycle::EndAll();
 }
 BENCHMARK(LongListBesideShortOne)->Unit(benchmark::kMillisecond)->MinTime(1);
