@@ -5,5 +5,5 @@
 void Binding::Call(const Value& raised) const {
     if (!target) return;
     if (Handler handler = target->Class().FindHandler(operation))
-        handler(*target, argument ? *argument : raised);
+        handler(*target, argument.IsNone() ? raised : argument);
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,7 +13,7 @@ using Handler = void (*)(Component& component, const Value& argument);
 struct Binding {
     Ref<Component> target;
     std::string operation;
-    std::optional<Value> argument;
+    Value argument;  // none: what the event says
 
     void Call(const Value& raised) const;
 };

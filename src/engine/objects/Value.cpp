@@ -3,27 +3,51 @@
 #include "engine/base/Describe.h"
 #include "engine/objects/ComponentClass.h"
 
+List::List(std::initializer_list<Value> values) : std::vector<Value>(values) {}
+
+Value::Value() = default;
+Value::Value(bool value) : m_kind(Kind::BOOL), m_number(value) {}
+Value::Value(int value) : m_kind(Kind::INT), m_number(value) {}
+Value::Value(float value) : m_kind(Kind::FLOAT), m_float(value) {}
+Value::Value(double value) : Value(static_cast<float>(value)) {}
+Value::Value(std::string value) : m_kind(Kind::TEXT), m_text(std::move(value)) {}
+Value::Value(std::string_view value) : Value(std::string(value)) {}
+Value::Value(const char* value) : Value(std::string(value)) {}
+Value::Value(List value) : m_kind(Kind::LIST), m_list(std::make_shared<List>(std::move(value))) {}
+Value::Value(Ptr<Record> record) : m_kind(Kind::RECORD), m_record(std::move(record)) {}
+Value::Value(Ref<Component> component) : m_kind(Kind::COMPONENT), m_component(std::move(component)) {}
+Value::Value(const std::type_info& type, int value) : m_kind(Kind::ENUM), m_number(value), m_enum(&type) {}
+
+Value::Value(const Value& other) = default;
+Value::Value(Value&& other) noexcept = default;
+Value& Value::operator=(const Value& other) = default;
+Value& Value::operator=(Value&& other) noexcept = default;
+Value::~Value() = default;
+
 std::string Value::Describe() const {
-    struct Words {
-        std::string operator()(std::monostate) { return "none"; }
-        std::string operator()(bool value) { return value ? "bool true" : "bool false"; }
-        std::string operator()(int value) { return "int " + std::to_string(value); }
-        std::string operator()(float value) { return "float " + std::to_string(value); }
-        std::string operator()(const std::string& value) { return "text \"" + value + "\""; }
-        std::string operator()(const Enum& value) { return "enum " + std::to_string(value.value); }
-        std::string operator()(const Ptr<Record>& value) {
-            return value ? "record " + value->Class().Name() : "no record";
-        }
-        std::string operator()(const Ref<Component>& value) {
-            return value ? "component " + value->Class().Name() : "no component";
-        }
-        std::string operator()(const Ptr<Items>& value) {
-            return "list of " + std::to_string(value->list.size());
-        }
-    };
-    return std::visit(Words(), m_value);
+    switch (m_kind) {
+        case Kind::NONE:
+            return "none";
+        case Kind::BOOL:
+            return m_number ? "bool true" : "bool false";
+        case Kind::INT:
+            return "int " + std::to_string(m_number);
+        case Kind::FLOAT:
+            return "float " + std::to_string(m_float);
+        case Kind::TEXT:
+            return "text \"" + m_text + "\"";
+        case Kind::ENUM:
+            return "enum " + std::to_string(m_number);
+        case Kind::RECORD:
+            return m_record ? "record " + m_record->Class().Name() : "no record";
+        case Kind::COMPONENT:
+            return m_component ? "component " + m_component->Class().Name() : "no component";
+        case Kind::LIST:
+            return "list of " + std::to_string(m_list->size());
+    }
+    return "";
 }
 
-void Value::ThrowWrongType(std::type_index wanted) const {
+void Value::ThrowWrongType(const std::type_info& wanted) const {
     throw std::runtime_error("a value holds " + Describe() + " where " + wanted.name() + " was expected");
 }
