@@ -13,7 +13,9 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
+#include "framework/SSSceneManager.h"
 #include "tools/GalleryPages.h"
+#include "tools/PopupSamples.h"
 
 namespace {
 
@@ -55,6 +57,19 @@ GalleryPages* PagesOf(Object& root) {
     return nullptr;
 }
 
+/// Popups stand empty without what they are opened with; false for a scene that is none.
+bool WritePopup(const std::string& folder, const std::string& scene, bool& isGood) {
+    bool isPopup = false;
+    for (auto& sample : PopupSamples([](auto&) {})) {
+        if (sample.scene != scene) continue;
+        if (!std::exchange(isPopup, true)) Scenes::Load("KitPage", false);  // what lies behind it
+        SSSceneManager::PopUp(scene, sample.data);
+        isGood &= Write(folder + "/" + scene + "_" + sample.name + ".png", TakePicture());
+        SSSceneManager::CloseAllPopUp();
+    }
+    return isPopup;
+}
+
 }  // namespace
 
 int WriteGallery(const std::string& folder) {
@@ -66,7 +81,9 @@ int WriteGallery(const std::string& folder) {
     Screens::Start(&window);
     bool isGood = true;
     int receiver = Log::AddReceiver([&](Log::Level level, auto&) { isGood &= level < Log::Level::WARNING; });
+    Object::Make("ZiVuriManager")->Add<SSSceneManager>();
     for (auto& name : SceneNames()) {
+        if (WritePopup(folder, name, isGood)) continue;
         Ref<Object> root = Scenes::Load(name, false);
         if (!root) continue;
         GalleryPages* pages = PagesOf(*root);

@@ -1,52 +1,43 @@
 #pragma once
 #include "framework/SSController.h"
+#include "tools/GalleryPages.h"
 #include "ui/SlotImageShowData.h"
 
+class Button;
 class DropDownList;
 class Label;
 class LoopScrollView;
 class SlotImageCard;
 class SlotPowerCard;
 
-/// Where a developer tries by hand what all screens use: screens that come and go, popups, toasts, tooltips,
-/// texts, choices and long lists.
-class WidgetsPage : public SSController {
+/// Where a developer tries by hand what all screens use: popups, toasts, tooltips, texts, choices, cards and
+/// long lists. From here he also comes to the other pages of this kind.
+class WidgetsPage : public SSController, public GalleryPages {
 public:
     void OnCreate() override;
 
+    int PageCount() const override;
+    std::string ShowPage(int page) override;
+
 protected:
-    // Screens.
-    void OnAddScreen(int number);
-    void OnReplace();
-    void OnLoadingScreen();
-    void OnSpinner();
-
-    // Popups and what players read.
-    void OnMessage(int style);  // a PopupStyle
-    void OnLocked();
-    void OnPrice(int sprite);
-    void OnHeadline(int style);
-    void OnResult(int stars);
+    void OnPage(const std::string& scene);
     void OnToast(const std::string& text);
-    void OnDescription();
-    void OnTexts();
-    void OnInputText();
-    void OnChangeText();
     void OnPowerSaving();
-
-    // Lists.
     void OnListCount(int count);
     void OnListRow(int row);
 
-    void Tell(const std::string& what);
+    void ShowPopups();
+    void ShowChoices();
     void ShowPowers();
     void ShowPictures();
 
-    Ref<Label> m_Told;  // what the last widget has answered
+    Ref<Object> m_Tabs;
+    Ref<Label> m_Answer;  // of the last popup or choice
+    Ref<Button> m_PopupButton;
     Ref<DropDownList> m_Few, m_Many;
-    Ref<LoopScrollView> m_List;
     Ref<SlotPowerCard> m_Power;
     Ref<SlotImageCard> m_Picture;
+    Ref<LoopScrollView> m_List;
 
 private:
     std::vector<Ptr<SlotImageShowData>> m_pictures;

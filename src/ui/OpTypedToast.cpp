@@ -17,6 +17,7 @@ void OpTypedToast::OnSet(const Value& data) {
     SSController::OnSet(data);
     data.As<Ptr<OpTypedToastData>>()->OnSet(*this);
     CallLater("CloseToast", LONGEST, CloseToast);
+    SSSceneManager::ShieldOff(GetObject().Name());  // the player goes on with what lies behind it
 }
 
 void OpTypedToast::CloseToast() {

@@ -14,7 +14,7 @@ protected:
     ChoicesTest() {
         SSSceneManager::Screen("WidgetsPage");
         Seconds(0.5f);
-        Tap("ChoicesTab");
+        Tap("Choices");
     }
 };
 
@@ -61,7 +61,7 @@ TEST_F(ChoicesTest, ATooltipIsShownAsLongAsAFingerIsOnItsElement) {
     Get<bl_ToolTipItem>("Below")->OnPress({});
     Seconds(0.2f);
     EXPECT_TRUE(IsShown("bl_ToolTip/Panel"));
-    Tap("ListTab");
+    Tap("Tabs/List");
     Seconds(0.2f);
     EXPECT_FALSE(IsShown("bl_ToolTip/Panel")) << "it goes with its element";
 }
