@@ -20,9 +20,9 @@ struct Facts {
     Orientation screenOrientation = Orientation::LANDSCAPE_LEFT;  // of the picture on it
     float battery = 1;                                            // 0 to 1
     Charge charge = Charge::UNKNOWN;
-    float dpi = 100;                   // pixels in an inch
-    std::string id = "test";           // the same at every start
-    std::string model = "PC";          //
+    float dpi = 100;          // pixels in an inch
+    std::string id = "test";  // the same at every start
+    std::string model = "PC";
     std::string system = "Linux";      // with its version
     std::string language = "English";  // English, Korean, Japanese, ChineseSimplified, ChineseTraditional …
     std::string gallery;               // the folder for pictures; empty: there is none

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <dlfcn.h>
 
 #include "engine/base/Log.h"
 
@@ -21,10 +22,20 @@ Mix_Chunk* Silence() {
     return &s_chunk;
 }
 
+void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+/// Without a sound card, ALSA writes a page to stderr before SDL says it in one line.
+void QuietAlsa() {
+    auto set =
+        reinterpret_cast<int (*)(decltype(&SayNothing))>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"));
+    if (set) set(&SayNothing);
+}
+
 }  // namespace
 
 bool Voice::OpenDevice() {
     if (s_hasDevice) return true;
+    QuietAlsa();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
         Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
         Log::Warning(std::string("There is no sound device, so nothing is heard: ") + SDL_GetError());

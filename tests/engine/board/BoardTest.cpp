@@ -7,6 +7,7 @@
 #include "engine/board/ModelView.h"
 #include "engine/motion/Figure.h"
 #include "engine/objects/ComponentClass.h"
+#include "tests/engine/draw/TestWindow.h"
 #include "tests/engine/screen/ScreenTest.h"
 
 namespace {
@@ -100,6 +101,30 @@ TEST_F(BoardTest, MaterialsAreSharedUntilSomebodyWrites) {
     right.SetMaterials({left.GetMaterial()});
     right.OwnMaterial().SetColor("_TintColor", {0, 1, 0, 1});
     EXPECT_EQ(left.GetMaterial()->GetColor("_TintColor"), (Color{1, 0, 0, 1}));
+}
+
+TEST_F(BoardTest, CamerasSeeTheirBoardAndTheirLayersInItsLight) {
+    struct Shared : TestWindow {
+        using TestWindow::Get;
+    };
+    Window& window = Shared::Get();
+    bool isOpen = window.Width() > 0 || window.Open({.width = 200, .height = 100, .isOffscreen = true});
+    ASSERT_TRUE(isOpen);
+    ShowBoard(
+        R"(<object><Board/><object position="0,1,0" scale="9"><MeshObject shape="tile"/></object></object>)");
+    auto seen = [&] {
+        Screens::DrawInto(window);
+        return Rgb(window.Capture(), 100, 50);
+    };
+    auto& right = Part<MeshObject>("Right");
+    right.GetObject().SetPosition({0, 0.1f, 0});
+    right.SetColor({1, 0.5f, 0});
+    EXPECT_EQ(seen(), "255 128 0");
+    Board::SetAmbientLight({0.5f, 0.5f, 0.5f});
+    EXPECT_EQ(seen(), "128 64 0");
+    EXPECT_EQ(Board::AmbientLight(), (Color{0.5f, 0.5f, 0.5f}));
+    Part<BoardCamera>("Camera").SetSeenLayers("Nothing");
+    EXPECT_EQ(seen(), "0 0 0");
 }
 
 TEST_F(BoardTest, FiguresFaceTheCameraWithAllThatHangsOnThem) {

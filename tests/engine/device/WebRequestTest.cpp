@@ -1,13 +1,18 @@
 #include "engine/device/WebRequest.h"
 
+#include <sys/resource.h>
+
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 
+#include "boot/Content.h"
 #include "engine/base/Checksum.h"
 #include "engine/device/BundleStore.h"
 #include "engine/device/BundleWriter.h"
 #include "engine/device/FileCache.h"
 #include "engine/device/Socket.h"
+#include "sandbox/WebServer.h"
 #include "tests/engine/objects/ObjectsTest.h"
 
 namespace fs = std::filesystem;
@@ -146,9 +151,17 @@ TEST_F(Web, AFileAppearsWhenItIsWhole) {
     EXPECT_EQ(Read(path), "new");
     EXPECT_EQ(std::distance(fs::directory_iterator(folder + "/deep"), {}), 1);
 
-    auto full = WebRequest::Get(Url());
-    full->SaveTo("/dev/full/none");
-    EXPECT_NE(Wait(full)->Error().find("cannot be written"), std::string::npos) << full->Error();
+    rlimit most{};  // how a full disk looks
+    getrlimit(RLIMIT_FSIZE, &most);
+    rlimit little{1000, most.rlim_max};
+    std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &little);
+    std::string large(2000, 'x');
+    std::string error = save(Ok(large), Crc32(large));
+    setrlimit(RLIMIT_FSIZE, &most);
+    EXPECT_NE(error.find("cannot be written"), std::string::npos) << error;
+    EXPECT_EQ(Read(path), "new");
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder + "/deep"), {}), 1);
 }
 
 TEST_F(Web, AnswersFromATable) {
@@ -217,4 +230,19 @@ TEST_F(Web, ReadsTheVersionFile) {
         EXPECT_FALSE(BundleStore::ReadVersions(bad)) << bad;
         EXPECT_EQ(m_log.size(), 1u) << bad;
     }
+}
+
+TEST_F(Web, WhatThePackerMakesArrives) {
+    WebServer server(0, Content::Folder());
+    Clock::OnSleep([&] { server.Poll(); });
+    std::string base = "http://127.0.0.1:" + std::to_string(server.Port()) + "/";
+    auto versions = BundleStore::ReadVersions(Wait(WebRequest::Get(base + "Versions.txt"))->Body());
+    ASSERT_TRUE(versions);
+    auto isSmaller = [](auto& a, auto& b) { return a.size < b.size; };
+    BundleVersion smallest = *std::min_element(versions->begin(), versions->end(), isSmaller);
+    BundleStore store(folder);
+    auto download = store.Download(smallest, base + smallest.name);
+    EXPECT_TRUE(Wait(download)->IsFine()) << download->Error();
+    EXPECT_EQ(download->Received(), smallest.size);
+    EXPECT_TRUE(store.Open(smallest));
 }
