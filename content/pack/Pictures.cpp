@@ -32,12 +32,12 @@ bool IsSize(float width, float height) {
     return width >= 1 && width <= 4096 && height >= 1 && height <= 4096;
 }
 
-/// The visible part in the middle of a square. Small art grows to twice its size at most, so that it stays
-/// sharp.
+/// The visible part in the middle of a square. Small art grows to three times its size at most, so that it
+/// stays sharp.
 Image Square(const Image& image, int side) {
     Frame visible = VisibleFrame(image);
     int longer = std::max(visible.width, visible.height);
-    int frame = std::max(longer, side / 2);
+    int frame = std::max(longer, side / 3);
     Image centred(frame, frame);
     int left = (frame - visible.width) / 2, top = (frame - visible.height) / 2;
     for (int y = 0; y < visible.height; ++y) {
