@@ -219,6 +219,10 @@ std::string SSSceneManager::Audio_PlayMusic(const std::string& screenName, bool 
 void SSSceneManager::Audio_BeforeMusic() {
     if (Manager m = Instance()) m->music->Audio_BeforeMusic();
 }
+std::string SSSceneManager::BeforeBgmName() {
+    Manager m = Instance();
+    return m ? m->music->BeforeBgmName() : "";
+}
 void SSSceneManager::Audio_Destroy() {
     if (Ref<SSMenuController> menu = GetLobbyMenu()) menu->Audio_Destroy();
 }

@@ -100,6 +100,7 @@ public:
     // Music. The name of what plays now, empty when nothing does.
     static std::string Audio_PlayMusic(const std::string& screenName, bool isSaveBgmName = true);
     static void Audio_BeforeMusic();  // the last saved one again
+    static std::string BeforeBgmName();
     static void Audio_Destroy();
 
     // What lies between and behind the scenes.

@@ -8,6 +8,7 @@ class SceneMusic : public SceneCompanion {
 public:
     std::string Audio_PlayMusic(const std::string& screenName, bool isSaveBgmName);
     void Audio_BeforeMusic();
+    const std::string& BeforeBgmName() const { return m_beforeBgmName; }
 
 private:
     static std::string Play(const std::string& name);

@@ -70,7 +70,7 @@ void BlockingSocket::HandlePacket() {
     if (!reply) return;
     auto& [id, packet] = *reply;
     Report("HandlePacket", Format("packetType[{0}]", static_cast<int>(id)));
-    if (HasReply()) UtilFunction::LogError("m_lRecvPacket RemainPacket");
+    if (HasReply()) Report("HandlePacket", "m_lRecvPacket RemainPacket");
     if (Tuning("c_session_sustain") == 0) DestorySocket();
     if (id != Reply::IC_PVPOtherUserDisconnectSocket && id != Reply::IC_PVP_CheckReLogin)
         UIWaiter::ShowWaiter(false, Format("NetworkManager_{0}", static_cast<int>(id)));

@@ -123,7 +123,8 @@ bool Reconnect(ECLIENTINTER eProtocol) {
     Server& direct = s_state->direct;
     bool hasDirect = Tuning("c_direct_server_connect_onoff") != 0 && !direct.host.empty() && direct.port != 0;
     Server& server = hasDirect && !IsForLogin(eProtocol) ? direct : s_state->login;
-    return server.LookUp() && Host::Client().Connect(server.address, server.port);
+    // Unknown now, the host may be found by one of the client's tries.
+    return Host::Client().Connect(server.LookUp() ? server.address : server.host, server.port);
 }
 
 bool SendPacket(const OutPacket& oPacket) {

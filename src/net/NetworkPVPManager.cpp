@@ -108,10 +108,11 @@ void NetworkPVPManager::SendPacket(const OutPacket& oPacket) {
 }
 
 void NetworkPVPManager::SetCurState(State state) {
-    const char* music = "";
+    std::string music;
     if (state == State::Select_Hero || state == State::Leader_Hero) music = "bgm_arena_bridge";
     if (state == State::Ban_Hero) music = "bgm_labyrinth_hero_pick";
-    if (state != m_CurState && *music) SSSceneManager::Audio_PlayMusic(music);
+    bool isPlaying = music.empty() || music == SSSceneManager::BeforeBgmName();
+    if (state != m_CurState && !isPlaying) SSSceneManager::Audio_PlayMusic(music);
     m_CurState = state;
 }
 

@@ -7,6 +7,7 @@
 #include "engine/device/Worker.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
+#include "net/NetworkManager.h"
 #include "ui/OpTypedPopupMsg.h"
 
 ClientTest::ClientTest() {
@@ -19,11 +20,14 @@ ClientTest::ClientTest() {
          {"OpTypedPopup", "ZiVuriScreen02", "ZiVuriPlay02", "ZiVuriScreen_RealTimeArena_Lobby",
           "ZiVuriScreen_RealTimeArena_Deck", "ZiVuriPopup_RealTimeArena_FriendlyMatchState"})
         Scene(scene);
+    Tune({{"c_session_sustain", 60}, {"c_socket_connect_wait_time", 3000}});
+    NetworkManager::SetAddressInfo("127.0.0.1", m_line.Port());
 }
 
 void ClientTest::Tune(const std::map<std::string, double>& values) {
+    for (auto& [key, value] : values) m_tuning[key] = value;
     std::string json;
-    for (auto& [key, value] : values)
+    for (auto& [key, value] : m_tuning)
         json += (json.empty() ? "[" : ",") + Format(R"({{"IndexKey":"{0}","config_kr":{1}}})", key, value);
     SetTable("DataMain_Config", json + "]");
     DataMain_Config::Instance()->Init_Dictionary();

@@ -12,7 +12,7 @@ class ClientTest : public ScenesUnderTest {
 protected:
     ClientTest();
 
-    /// Tuning values; those that are not named are 0.
+    /// Tuning values; those that were never named are 0.
     void Tune(const std::map<std::string, double>& values);
 
     void SetTable(const std::string& name, std::string_view json);
@@ -37,4 +37,5 @@ protected:
 
 private:
     TableFiles m_tables;
+    std::map<std::string, double> m_tuning;
 };

@@ -26,9 +26,7 @@ class GameConnectionTest : public ClientTest, public testing::WithParamInterface
 protected:
     GameConnectionTest() {
         s_sum = 0;
-        Tune({{"c_session_sustain", 60}, {"c_socket_connect_wait_time", 3000}});
         UtilFunction::checkNetworkAsyncSocket = static_cast<uint16_t>(GetParam());
-        NetworkManager::SetAddressInfo("127.0.0.1", m_line.Port());
         NetworkManager::AddPacketHandler(IC_EsUnitTest, [this](InPacket& reply) {
             m_sum = reply.Decode4();
             m_length = static_cast<int>(reply.DecodeStr().size());
@@ -107,6 +105,17 @@ TEST_P(GameConnectionTest, TwoFramesInOnePieceAreTwoReplies) {
     Until([&] { return m_replies == 3; });
 }
 
+TEST_P(GameConnectionTest, ARepliesFaultStaysItsOwn) {
+    AddAndWait(1);
+    OutPacket unknown(31000), cutOff(IC_EsUnitTest);
+    cutOff.Encode2(7);
+    m_sandbox.account.pushes = {unknown, cutOff};
+    Wait(1);
+    AddAndWait(2);
+    EXPECT_EQ(m_replies, 2);
+    EXPECT_EQ(m_line.Connections(), 1);
+}
+
 TEST_P(GameConnectionTest, AnAbsentServerIsTriedAndThenThePlayerIsAsked) {
     m_line.Close();
     Add(5);
@@ -149,6 +158,49 @@ TEST_P(GameConnectionTest, ARestartedServerIsFoundAgain) {
     AddAndWait(2);
     EXPECT_EQ(m_sum, 3);
     EXPECT_FALSE(Question());
+}
+
+TEST_P(GameConnectionTest, RightBehindARequestAnotherOneIsDropped) {
+    Tune({{"c_startbtn_continuous_touch_on_off", 1}});
+    AddAndWait(0);
+    m_line.toServer.isHeld = true;
+    EXPECT_TRUE(Add(1));
+    EXPECT_FALSE(Add(2));
+    Wait(1.1f);
+    EXPECT_TRUE(Add(4)) << "the wait has an end";
+    m_line.toServer.isHeld = false;
+    Until([&] { return m_replies == 3; });
+    AddAndWait(8);
+    AddAndWait(16);
+    EXPECT_EQ(m_sum, 1 + 4 + 8 + 16);
+}
+
+TEST_P(GameConnectionTest, AfterTheLoginAnotherServerAnswers) {
+    Tune({{"c_direct_server_connect_onoff", 1}});
+    FaultLine direct{m_sandbox.game.Port()};
+    Clock::OnSleep([&] { PollServers(), direct.Poll(); });
+    NetworkManager::SetDirectAddressInfo("127.0.0.1", direct.Port());
+    EXPECT_TRUE(Add(1));
+    Until([&] { return direct.Poll(), m_replies == 1; });
+    EXPECT_EQ(m_line.Connections(), 0);
+
+    NetworkManager::Disconnect();
+    NetworkManager::SendPacket(OutPacket(CI_PreLogin));
+    Until([&] { return m_line.Connections() == 1; });
+    NetworkManager::Disconnect();
+    NetworkManager::SetDirectAddressInfo("", 0);
+    AddAndWait(1);
+    EXPECT_EQ(m_line.Connections(), 2);
+    EXPECT_EQ(direct.Connections(), 1);
+}
+
+TEST_P(GameConnectionTest, AServerThatHasNoAddressIsLikeAnAbsentOne) {
+    NetworkManager::SetAddressInfo(std::string(64, 'x'), 1);  // too long for a name: nobody is asked
+    Add(1);
+    ExpectQuestion(0);
+    NetworkManager::SetAddressInfo("127.0.0.1", m_line.Port());
+    TryAgain();
+    Until([&] { return m_replies == 1; });
 }
 
 TEST_P(GameConnectionTest, RubbishFromTheServer) {
