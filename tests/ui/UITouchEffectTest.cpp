@@ -1,0 +1,38 @@
+#include "ui/UITouchEffect.h"
+
+#include "engine/screen/Slider.h"
+#include "engine/sound/Sounds.h"
+#include "tests/ui/UiTest.h"
+
+namespace {
+
+class UITouchEffectTest : public UiTest {};
+
+TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
+    SSSceneManager::Screen("WidgetsPage");
+    Seconds(0.5f);
+    auto sparks = [] { return Scenes::Find("Touches")->ChildCount() - 1; };  // without the one they are copies of
+    for (int i = 0; i < 3; ++i) Tap("WidgetsPage/Page");
+    int copies = sparks();
+    EXPECT_GT(copies, 1);
+    Seconds(2);
+    EXPECT_FALSE(IsShown("Touch_0"));
+    Tap("WidgetsPage/Page");
+    EXPECT_TRUE(IsShown("Touch_0"));
+    EXPECT_EQ(sparks(), copies);
+}
+
+TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough) {
+    UITouchEffect::SetBlackScreen(true, false);
+    Seconds(1.5f);
+    EXPECT_TRUE(UITouchEffect::IsShowingWaiter());
+    EXPECT_TRUE(Sounds::IsMuted(SoundGroup::ALL));
+    Drag("BlackPanel/Slider", {60, 0});
+    EXPECT_EQ(Get<Slider>("BlackPanel/Slider")->GetValue(), 0) << "not far enough: it springs back";
+    Drag("BlackPanel/Slider", {170, 0});
+    Seconds(1.5f);
+    EXPECT_FALSE(UITouchEffect::IsShowingWaiter());
+    EXPECT_FALSE(Sounds::IsMuted(SoundGroup::ALL));
+}
+
+}  // namespace
