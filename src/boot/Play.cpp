@@ -6,9 +6,10 @@
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
-#include "engine/objects/Scenes.h"
+#include "engine/objects/Object.h"
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
+#include "framework/SSSceneManager.h"
 
 int Play() {
     Window window;
@@ -19,7 +20,8 @@ int Play() {
     if (!Content::Open()) return 1;
     Screens::Start(&window);
     Sounds::OpenDevice();
-    if (!Scenes::Load("KitPage")) return 1;
+    Object::Make("ZiVuriManager")->Add<SSSceneManager>();
+    SSSceneManager::Screen("WidgetsPage");
     while (!Screens::IsQuitAsked()) Frame::Run();
     Lifecycle::EndAll();
     Sounds::CloseDevice();

@@ -15,7 +15,7 @@
 
 using namespace UtilFunction;
 
-COMPONENT(SSController, Component) FIELDS(IsCache);
+COMPONENT(SSController, Component) FIELDS(IsCache) HANDLERS(OnKeyBack);
 
 // A scene cannot be left within half a second of such a moment.
 static void RestartKeyEscape() {

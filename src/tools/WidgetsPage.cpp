@@ -38,6 +38,10 @@ void WidgetsPage::OnCreate() {
     m_List->Setup(10'000);
 }
 
+void WidgetsPage::OnKeyBack() {
+    if (SSSceneManager::GetScreenCount() > 1) SSController::OnKeyBack();  // else there is nowhere to go
+}
+
 int WidgetsPage::PageCount() const {
     return m_Tabs->ChildCount();
 }

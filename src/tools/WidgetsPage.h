@@ -15,6 +15,7 @@ class SlotPowerCard;
 class WidgetsPage : public SSController, public GalleryPages {
 public:
     void OnCreate() override;
+    void OnKeyBack() override;
 
     int PageCount() const override;
     std::string ShowPage(int page) override;

@@ -20,6 +20,8 @@ void UITabControl::OnCreate() {
 }
 
 void UITabControl::OnSelectTab(int index) {
+    for (size_t i = 0; i < _tabList.size(); ++i)  // their group knows them only once they are shown
+        if (i != static_cast<size_t>(index)) _tabList[i]->SetOn(false);
     _tabList.at(static_cast<size_t>(index))->SetOn(true);
     for (size_t i = 0; i < _screenList.size(); ++i)
         UtilFunction::SetActiveObject(_screenList[i], i == static_cast<size_t>(index));
