@@ -116,6 +116,15 @@ public:
     }
 
 protected:
+    /// The rows for which `test` is true, in the order of the file.
+    template <class F>
+    auto Select(const F& test) {
+        std::vector<Ptr<const typename T2::groupData>> found;
+        for (auto& row : GetResEnumerator())
+            if (test(row)) found.push_back(&row);
+        return found;
+    }
+
     Ref<TableBase> Live() const final { return s_gameitemlist2; }
     void SetLive(TableBase* table) final { s_gameitemlist2 = static_cast<T2*>(table); }
 

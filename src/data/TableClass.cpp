@@ -82,19 +82,22 @@ TableClass& TableClass::AddList(Gathered list) {
 
 TableClass& TableClass::AddEffects(Gathered list) {
     for (auto& prefix : list.columns)
-        references.push_back({Reference::ROW, prefix + "_system_efx", "DataMain_SystemEffect"});
+        references.push_back({Reference::ROW, prefix + "_system_efx", "DataMain_SystemEffect", {}, {}});
     effects.push_back(std::move(list));
     return *this;
 }
 
-TableClass& TableClass::AddReferences(Reference::Kind kind, std::string_view columns,
-                                      std::string_view table) {
-    for (auto& column : ColumnNames(columns)) references.push_back({kind, column, std::string(table)});
+TableClass& TableClass::AddReferences(Reference::Kind kind, std::string_view columns, std::string_view table,
+                                      std::string_view when) {
+    size_t equals = std::min(when.find('='), when.size());
+    for (auto& column : ColumnNames(columns))
+        references.push_back({kind, column, std::string(table), std::string(when.substr(0, equals)),
+                              std::string(when.substr(std::min(equals + 1, when.size())))});
     return *this;
 }
 
-TableClass& TableClass::Refers(std::string_view columns, std::string_view table) {
-    return AddReferences(Reference::ROW, columns, table);
+TableClass& TableClass::Refers(std::string_view columns, std::string_view table, std::string_view when) {
+    return AddReferences(Reference::ROW, columns, table, when);
 }
 TableClass& TableClass::RefersToTexts(std::string_view columns) {
     return AddReferences(Reference::TEXT, columns);

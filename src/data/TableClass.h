@@ -66,9 +66,9 @@ public:
         return AddEffects({OffsetOf(list), nullptr, ColumnNames(groups)});
     }
 
-    // What columns name, so that the check of the content finds what is missing. 0 and an empty text name
-    // nothing.
-    TableClass& Refers(std::string_view columns, std::string_view table);  // to the first part of its key
+    // What columns name, so that the check of the content finds what is missing. 0, numbers below and an
+    // empty text name nothing. With `when`, such as "system_efx=Cash_hero", only rows with that value count.
+    TableClass& Refers(std::string_view columns, std::string_view table, std::string_view when = {});
     TableClass& RefersToTexts(std::string_view columns);
     TableClass& Pictures(std::string_view columns);
     TableClass& Sounds(std::string_view columns);
@@ -82,7 +82,9 @@ public:
     };
     struct Reference {
         enum Kind { ROW, TEXT, PICTURE, SOUND, TEMPLATE } kind;
-        std::string column, table;  // the table of a ROW
+        std::string column;
+        std::string table;        // of a ROW
+        std::string when, value;  // a column, and what it must hold; empty: it always counts
     };
     std::string name;
     std::type_index type = typeid(void);  // of the table
@@ -112,7 +114,8 @@ private:
     static std::vector<std::string> ColumnNames(std::string_view columns);
     TableClass& AddList(Gathered list);
     TableClass& AddEffects(Gathered list);
-    TableClass& AddReferences(Reference::Kind kind, std::string_view columns, std::string_view table = {});
+    TableClass& AddReferences(Reference::Kind kind, std::string_view columns, std::string_view table = {},
+                              std::string_view when = {});
 
     template <class Group, class M>
     static ptrdiff_t OffsetOf(M Group::*member) {

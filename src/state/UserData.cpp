@@ -2,6 +2,7 @@
 
 #include "state/CharacterData.h"
 #include "state/GuildData.h"
+#include "state/GuildRaidData.h"
 #include "state/HeroData.h"
 #include "state/RankingData.h"
 #include "state/RealTimePVPData.h"
@@ -18,6 +19,7 @@ StoredValue<bool> m_SendMyGuildUpdateFlag;
 
 StoredRecord<CharacterData> sCharacterData;
 StoredRecord<GuildData> sGuildData;
+StoredRecord<GuildRaidDatas> dMyGuildRaidDatas;
 StoredRecord<HeroDatas> dHeroDatas;
 StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 

@@ -4,6 +4,7 @@
 struct CharacterData;
 struct ChatUserBlockDatas;
 struct GuildData;
+struct GuildRaidDatas;
 struct HeroDatas;
 struct RankingData;
 struct RankingDatas;
@@ -24,6 +25,7 @@ extern StoredValue<bool> m_SendMyGuildUpdateFlag;
 
 extern StoredRecord<CharacterData> sCharacterData;
 extern StoredRecord<GuildData> sGuildData;
+extern StoredRecord<GuildRaidDatas> dMyGuildRaidDatas;
 extern StoredRecord<HeroDatas> dHeroDatas;
 extern StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 

@@ -23,8 +23,9 @@ TEST(TableClass, EveryTableNamesColumnsThatItsRowsHave) {
         EXPECT_EQ(reader.Key().size(), table->key.size()) << table->name;
         EXPECT_FALSE(table->key.empty()) << table->name;
         for (auto& reference : table->references)
-            EXPECT_TRUE(RecordClass::Of(table->row).Find(reference.column))
-                << table->name << " refers with " << reference.column;
+            for (auto& column : {reference.column, reference.when})
+                EXPECT_TRUE(column.empty() || RecordClass::Of(table->row).Find(column))
+                    << table->name << " refers with " << column;
     }
     Log::RemoveReceiver(receiver);
     EXPECT_EQ(log, std::vector<std::string>());

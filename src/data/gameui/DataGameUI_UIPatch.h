@@ -34,7 +34,7 @@ struct stDataGameUI_UIPatch : stResDataClone {
     int findObjectInterval = 0;  // between searches; 0: there is only one
     float patchInterval = 0;     // between applying it and applying it anew; 0: each frame
     float patchDuration = 0;     // how long; 0: as long as the screen is shown
-    int nPatchType = 0;  // ePatchType
+    int nPatchType = 0;          // ePatchType
     std::string param;
 };
 

@@ -14,8 +14,5 @@ TABLE(DataHero_DrawRate)
     .RefersToTexts("description_{1-3}");
 
 std::vector<Ptr<const DataHero_DrawRate::groupData>> DataHero_DrawRate::GetResources(int Type) {
-    std::vector<Ptr<const groupData>> rates;
-    for (auto& rate : GetResEnumerator())
-        if (rate.excelData.Type == Type) rates.push_back(&rate);
-    return rates;
+    return Select([=](auto& rate) { return rate.excelData.Type == Type; });
 }

@@ -15,14 +15,14 @@ TABLE(DataMain_Config).Key("IndexKey");
 double DataMain_Config::GetConfigValue(std::string_view sKey) {
     auto& table = Instance();
     if (!table) return 0;
-    auto found = table->GetResEnumerator(sKey);  // unlike GetResource it takes a missing key for granted
-    if (found.Count() == 0) {
+    auto found = table->FindResource(sKey);
+    if (!found) {
         if (!sKey.starts_with("c_fontline_"))
             UtilFunction::LogWarning(
                 Format("*** Error DataMain_Config GetConfigValue [{0}] Count[{1}]", sKey, table->GetCount()));
         return 0;
     }
-    const Row& row = found[0].excelData;
+    const Row& row = found->excelData;
     std::string_view region = ResManagerDataText::GetReadRegion();
     return region == "jp"   ? row.config_jp
            : region == "tw" ? row.config_tw
