@@ -84,40 +84,47 @@ TEST_F(ContentTest, WhateverARowNamesIsThere) {
     EXPECT_EQ(missing, "");
 }
 
-/// What the code hands to GetMsg and GetSystemMsg as the key, up to a comma or the end of the call.
-std::vector<std::string> AskedTexts(std::string_view code) {
-    std::vector<std::string> asked;
-    for (size_t at = 0; (at = code.find("Msg(", at)) != std::string::npos;) {
-        std::string_view before = code.substr(0, at);
-        std::string_view line = before.substr(before.rfind('\n') + 1);
-        at += 4;
-        if (!before.ends_with("Get") && !before.ends_with("GetSystem")) continue;
-        if (line.find("//") == std::string::npos)
-            asked.emplace_back(code.substr(at, code.find_first_of(",;{", at) - at));
+using Texts = std::vector<std::string>;
+
+/// Keys that code names where it asks for a text: in the call itself, or as constants such as
+/// `constexpr int TRY_AGAIN = 20416`.
+Texts AskedInCode(const std::string& code) {
+    static const std::regex key(R"re("(\w+)"|\b(\d{4,})\b)re"), constant(R"(int [A-Z0-9_]+ = (2\d{4});)");
+    Texts asked;
+    for (size_t at = 0; (at = code.find("Msg(", at)) != std::string::npos;) {  // GetMsg, GetSystemMsg
+        size_t line = code.rfind('\n', at), from = at + 4;
+        at = code.find_first_of(",;{", from);
+        std::string before = code.substr(line + 1, from - line - 1);
+        if (before.find("Get") == std::string::npos || before.find("//") != std::string::npos) continue;
+        std::string argument = code.substr(from, at - from);
+        if (argument.find("Format(") != std::string::npos) continue;  // put together while it runs
+        for (std::sregex_iterator k(argument.begin(), argument.end(), key), end; k != end; ++k)
+            asked.push_back((*k)[1].str() + (*k)[2].str());
     }
+    if (code.find("Msg") == std::string::npos) return asked;
+    for (std::sregex_iterator c(code.begin(), code.end(), constant), end; c != end; ++c)
+        asked.push_back((*c)[1]);
     return asked;
 }
 
-TEST_F(ContentTest, EveryTextThatCodeAsksForIsThere) {
-    const std::regex word(R"re("([^"]+)"|\b([A-Z][A-Z0-9_]+)\b|\b(\d+)\b)re");
+/// Attributes of scene files that are keys: "System_Ok", "20582".
+Texts AskedInScene(const std::string& scene) {
+    static const std::regex key(R"re(="(System_\w+|\d{5,})")re");
+    Texts asked;
+    for (std::sregex_iterator k(scene.begin(), scene.end(), key), end; k != end; ++k)
+        asked.push_back((*k)[1]);
+    return asked;
+}
+
+TEST_F(ContentTest, EveryTextThatCodeAndScenesAskForIsThere) {
     std::string missing;
-    for (auto& file : Packing::FilesIn("src")) {
-        std::string code = Packing::ReadFile(file);
-        for (auto& argument : AskedTexts(code)) {
-            if (argument.find("Format(") != std::string::npos) continue;  // put together while it runs
-            for (std::sregex_iterator w(argument.begin(), argument.end(), word), end; w != end; ++w) {
-                std::string key = (*w)[1].str() + (*w)[3].str();
-                if ((*w)[2].matched) {  // a constant of the same file
-                    std::string constant = (*w)[2].str() + " = ";
-                    size_t value = code.find(constant);
-                    if (value == std::string::npos) continue;
-                    value = code.find_first_not_of('"', value + constant.size());
-                    key = code.substr(value, code.find_first_of("\",;", value) - value);
-                }
-                if (key != "0" && !keys["texts"].contains(key)) missing += file + " asks for " + key + "\n";
-            }
-        }
-    }
+    auto check = [&](const std::string& file, const Texts& asked) {
+        for (auto& text : asked)
+            if (!keys["texts"].contains(text)) missing += file + " asks for " + text + "\n";
+    };
+    for (auto& file : Packing::FilesIn("src")) check(file, AskedInCode(Packing::ReadFile(file)));
+    for (const char* folder : {"content/scenes", "content/templates", "content/kit"})
+        for (auto& file : Packing::FilesIn(folder)) check(file, AskedInScene(Packing::ReadFile(file)));
     EXPECT_EQ(missing, "");
 }
 
