@@ -5,7 +5,11 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/RawImage.h"
+#include "engine/screen/ScrollView.h"
+#include "engine/screen/Toggle.h"
 #include "tests/engine/screen/ScreenTest.h"
+#include "ui/ButtonHitScale.h"
+#include "ui/UICanvasSize.h"
 #include "ui/UITextSizeAuto.h"
 #include "ui/UITextSlideShow.h"
 
@@ -101,6 +105,93 @@ TEST_F(SmallWidgetsTest, WhatLiesOnAWideScreenStaysInItsMiddle) {
         Frames(1);
         EXPECT_EQ(ToInt(Scenes::Find("Content")->Size().x), ToInt(c.width)) << c.window.x;
     }
+}
+
+TEST_F(SmallWidgetsTest, WhatAMeasuredWidthIsScaledTo) {
+    struct {
+        float width, max, min, scale;
+    } const cases[] = {{1150, 0, 0, 1},
+                       {1161, 0, 0, 1161 / 1138.f},
+                       {1400, 1, 0.9f, 1},
+                       {900, 1, 0.9f, 0.9f},
+                       {569, 0, 0, 0.5f}};
+    for (auto& c : cases) {
+        UICanvasSize::stChangeScreen rule;
+        rule.rectSource = Object::Make("Source");
+        rule.rectSource->SetSize({c.width, 10});
+        rule.maxScale = c.max;
+        rule.minScale = c.min;
+        EXPECT_FLOAT_EQ(rule.Scale(), c.scale) << c.width;
+    }
+}
+
+TEST_F(SmallWidgetsTest, ShadowsLieWhereThereIsMore) {
+    Show(
+        "<scrollView name='View' size='100,100' content='Content'>"
+        "<UIScrollRectShadow shadowTop='Top' shadowBottom='Bottom'/><object name='Content' at='top' "
+        "size='100,300'/>"
+        "<object name='Top'/><object name='Bottom'/></scrollView>");
+    auto shadows = [] {
+        std::string shown;
+        for (const char* name : {"Top", "Bottom"})
+            if (Scenes::Find(name)) shown += name;
+        return shown;
+    };
+    ScrollView& view = Part<ScrollView>("View");
+    EXPECT_EQ(shadows(), "Bottom");
+    view.SetPosition(1, 0.5f);
+    EXPECT_EQ(shadows(), "TopBottom");
+    view.SetPosition(1, 0);
+    EXPECT_EQ(shadows(), "Top");
+    view.Content()->SetSize({100, 50});
+    Frames(20);
+    EXPECT_EQ(shadows(), "");
+}
+
+TEST_F(SmallWidgetsTest, ATweenRunsThereAndBack) {
+    Show(
+        "<object name='Thing' size='10,10'><UIFX_TweenTransform targetPosition='100,50' tweenTime='0.4' "
+        "motionPlay='PingPong' positionCurveX='0:0 1:1' useRotation='true' rotationCurve='0:0 1:1' "
+        "ratationAngle='90'/></object>");
+    auto x = [] { return ToInt(std::round(Scenes::Find("Thing")->Position().x)); };
+    std::vector<int> way{x()};
+    for (int i = 0; i < 8; ++i) Frames(1), way.push_back(x());
+    EXPECT_EQ(way, (std::vector<int>{25, 50, 75, 100, 75, 50, 25, 0, 25}));
+}
+
+/// Each with all that a scene file may say of it: `Show` fails where something does not fit.
+TEST_F(SmallWidgetsTest, SceneFilesConfigureThemAll) {
+    Show(R"(
+      <image name='Picture' size='10,10'>
+        <UIImageAnimationFade bFadeIn='false' nStartTime='0' duration='0.1'/>
+        <UISpriteChanger/> <UiImageOffset spriteImage='Picture' spriteScale='0.5' spriteOffset='0.1,0'/>
+      </image>
+      <object name='Thing'><TweenPosition/></object>
+      <object name='Widgets'>
+        <UIScaleObject><listScale><entry uiScale='Thing' toScale='2' duration='0.2' delay='0.1'/></listScale></UIScaleObject>
+        <UITweenObject><listTween><entry uiTween='Thing' toPosition='40,0,0' duration='0.1'/></listTween></UITweenObject>
+        <UITweenLoop _LoopDuration='0.3' _TweenObj='Thing'/>
+        <UiSoundPopup soundOpen='FE_popup' soundClose=''/> <UIScreenSlider _inStartX='1' _inEndX='5'/>
+        <UiSoundButton><listButton><entry uiButton='Press' soundFile='CLICK'/></listButton></UiSoundButton>
+        <UiMessage><listText><entry uiText='Text' stringKey='' strParameter='x'/></listText></UiMessage>
+        <UIBlind blind='Picture' delaytime='0'/> <FastScrollView panel='Thing'/>
+      </object>
+      <image name='Press' size='10,10'><Button/><ButtonHitScale scaleDown='0.5'/><UIAlphaButton alphaThreshold='0.5'/></image>
+      <toggle name='Tab' size='10,10'><UiToggleTextColor label='Text' tabDeco='Thing' tabIcon='Picture'/></toggle>
+      <label name='Text' text='text'/>)");
+    Frames(5);
+    Object& thing = *Scenes::Find("Thing", Object::ALL);
+    EXPECT_EQ(thing.Scale().x, 2);
+    EXPECT_EQ(thing.Position().x, 40);
+    EXPECT_EQ(Part<Image>("Picture").Alpha(), 0);
+    Object& button = *Scenes::Find("Press");
+    button.Get<ButtonHitScale>()->OnPress({});
+    EXPECT_EQ(button.Scale().x, 0.5f);
+    button.Get<ButtonHitScale>()->OnRelease({});
+    EXPECT_EQ(button.Scale().x, 1);
+    EXPECT_NE(Part<Label>("Text").GetColor(), Color());
+    Part<Toggle>("Tab").SetOn(true);
+    EXPECT_EQ(Part<Label>("Text").GetColor(), Color());
 }
 
 }  // namespace
