@@ -18,6 +18,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasElements.h"
+#include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
@@ -96,6 +97,41 @@ void ChangeFewElementsAgainstAll(benchmark::State& state) {
     Lifecycle::EndAll();
 }
 BENCHMARK(ChangeFewElementsAgainstAll)->Unit(benchmark::kMillisecond);
+
+/// 2,000 elements on a panel that moves or fades as a whole, like a popup that opens.
+void MoveAndFade(benchmark::State& state) {
+    Screens::Start(nullptr);
+    SetScene(Scene(2000));
+    Ref<Object> root = Scenes::Load("Bench");
+    Ref<Object> panel = Object::Make("Panel", root);
+    panel->SetAnchors({{0, 0}, {1, 1}});
+    Ref<CanvasGroup> group = panel->Add<CanvasGroup>();
+    auto children = root->Children();
+    for (Object* child : children)
+        if (panel != child) child->SetParent(panel);
+    CanvasElements& elements = root->Get<Canvas>()->Elements();
+    double move = 0, fade = 0;
+    auto frame = [&] {
+        double start = ProcessorTime();
+        Frame::Run();
+        elements.Refresh();
+        elements.List().Prepare();
+        return ProcessorTime() - start;
+    };
+    frame();
+    float step = 0;
+    for (auto _ : state) {
+        step = step > 0.9f ? 0.1f : step + 0.01f;
+        panel->SetPosition({step * 20, 0, 0});
+        move += frame();
+        group->SetAlpha(step);
+        fade += frame();
+    }
+    state.counters["move_us"] = move / static_cast<double>(state.iterations()) * 1e6;
+    state.counters["fade_us"] = fade / static_cast<double>(state.iterations()) * 1e6;
+    Lifecycle::EndAll();
+}
+BENCHMARK(MoveAndFade)->Unit(benchmark::kMicrosecond);
 
 void ReadSceneAgainstItsXml(benchmark::State& state) {
     Screens::Start(nullptr);

@@ -75,6 +75,10 @@ bool WritePopup(const std::string& folder, const std::string& scene, bool& isGoo
 int WriteGallery(const std::string& folder) {
     std::error_code failed;
     std::filesystem::create_directories(folder, failed);
+    if (failed) {
+        std::fprintf(stderr, "There is no folder %s, and none can be made.\n", folder.c_str());
+        return 1;
+    }
     Window window;
     if (!window.Open({.isOffscreen = true, .waitsForScreen = false}) || !Content::Open()) return 1;
     Clock::UseTestClock();

@@ -17,8 +17,9 @@ void CanvasElements::Refresh() {
     m_list.SetArea(area.min, area.max);
     if (m_seenGroups != s_groupVersion) RefreshGroups(false);
     if (m_seenMasks != s_maskVersion) RefreshFences(false);
-    for (int due : m_due) Draw(m_elements[due]);
-    m_due.clear();
+    size_t count = m_due.size();  // what asks for it while it is drawn waits for the next frame
+    for (size_t i = 0; i < count; ++i) Draw(m_elements[m_due[i]]);
+    m_due.erase(m_due.begin(), m_due.begin() + static_cast<ptrdiff_t>(count));
 }
 
 void CanvasElements::Redraw(const Graphic& graphic) {
@@ -201,7 +202,8 @@ void CanvasElements::Draw(Element& element) {
 
     glm::mat4 place = m_fromWorld * graphic.GetObject().ToWorld();
     glm::vec2 x(place[0]), y(place[1]), origin(place[3]);
-    if (look.onPixel && x == glm::vec2(1, 0) && y == glm::vec2(0, 1)) {
+    constexpr float PRECISION = 0.0001f;
+    if (look.onPixel && glm::distance(x, {1, 0}) < PRECISION && glm::distance(y, {0, 1}) < PRECISION) {
         const glm::mat4& toWorld = m_canvas.Outermost().GetObject().ToWorld();
         glm::vec2 pixels = glm::vec2(toWorld[3]) + (origin + *look.onPixel) * toWorld[0][0];
         origin += (glm::round(pixels) - pixels) / toWorld[0][0];
