@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "boot/Content.h"
+#include "engine/base/Clock.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
@@ -10,6 +11,15 @@
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
 #include "framework/SSSceneManager.h"
+
+/// A frame, and what is left of its time: not every window waits for its screen.
+static void RunFrame() {
+    constexpr float SHORTEST = 1 / 62.f;  // seconds
+    float start = Clock::LogTime();
+    Frame::Run();
+    float left = start + SHORTEST - Clock::LogTime();
+    if (left > 0) Clock::Sleep(left);
+}
 
 int Play() {
     Window window;
@@ -22,7 +32,7 @@ int Play() {
     Sounds::OpenDevice();
     Object::Make("ZiVuriManager")->Add<SSSceneManager>();
     SSSceneManager::Screen("WidgetsPage");
-    while (!Screens::IsQuitAsked()) Frame::Run();
+    while (!Screens::IsQuitAsked()) RunFrame();
     Lifecycle::EndAll();
     Sounds::CloseDevice();
     return 0;
