@@ -66,6 +66,8 @@ std::vector<PopupSample> PopupSamples(Answered answered) {
         };
     };
     auto yes = say("Yes"), no = say("No");
+    auto prize = New<Headline>(Headline::ImageOkCancel, "The first prize", "", 3, "You won it in the arena");
+    prize->_effectType = OpTypedPopup::Trophy;
     return {
         {"OpTypedPopup", "Message", New<Msg>(Msg::OkCancel, TEXT, yes)},
         {"OpTypedPopup", "Question", New<Msg>(Msg::YesNoCancel, TEXT, yes, no)},
@@ -74,11 +76,14 @@ std::vector<PopupSample> PopupSamples(Answered answered) {
          New<Price>(Price::YesNo, TEXT, OpTypedPopup::Money, "60,000", yes, "Raise the grade")},
         {"OpTypedPopup", "Price in crystals",
          New<Price>(Price::OkCancel, TEXT, OpTypedPopup::Cash, "120", yes)},
-        {"OpTypedPopup", "Headline",
+        {"OpTypedPopup", "Headline and OK",
+         New<Headline>(Headline::OkCancel, "A gift from Ravenhold", TEXT, 0, "Open for seven days")},
+        {"OpTypedPopup", "Headline and question",
          New<Headline>(Headline::YesNoCancel, "A gift from Ravenhold", TEXT, 0, "Open for seven days", yes,
                        no)},
         {"OpTypedPopup", "Headline and picture",
          New<Headline>(Headline::ImageOkCancel, "A gift from Ravenhold", "", 1, "It lies in your mailbox")},
+        {"OpTypedPopup", "Prize", prize},
         {"OpTypedPopup", "Victory", New<OpTypedPopupResult>(3, yes)},
         {"OpTypedPopup", "Defeat", New<OpTypedPopupResult>(0, yes)},
         {"OpTypedToast", "Notice", New<OpTypedToastMsg>("The gate of Ravenhold is open.")},

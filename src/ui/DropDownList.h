@@ -28,8 +28,8 @@ public:
     /// Another item was chosen, by the player or by code. The first choice of all is told to nobody.
     Event<int> OnSelectionChanged;
 
-    /// `directClick`: the player wants it. With three items or more it then opens only once he has come far
-    /// enough in the game.
+    /// `directClick`: the player wants it. With three items or more it then opens only for those who have
+    /// come far enough in the game.
     void ToggleDropdownPanel(bool directClick);
 
     void OnCreate() override;

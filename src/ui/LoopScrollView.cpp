@@ -114,6 +114,7 @@ Routine LoopScrollView::MoveTo(float scrolled) {
     for (float passed = 0; passed < fMoveOffsetTime; passed += Clock::Delta()) {
         SetScrolled(std::lerp(from, scrolled, passed / fMoveOffsetTime));
         co_await NextFrame();
+        if (scrollRect().IsDragged()) co_return;
     }
     SetScrolled(scrolled);
 }

@@ -12,7 +12,7 @@ struct SlotImageShowData : Record {
     int slotSeqNo = -1;   // place in the list
     int itemIndexNo = 0;  // the list's key of the picture
     std::string strIconName;
-    std::string strLockLevel;            // why it is locked
+    std::string strLockLevel;                                       // why it is locked
     std::function<void(SlotImageShowData& data)> slotClickHandler;  // make it with `Safe(…)`
     /// Asked each time that the card is drawn: is it selected?
     std::function<bool(SlotImageShowData& data)> slotCheckHandler;
