@@ -21,7 +21,8 @@ public:
     enum PopupType { TypedPopupPrice, TypedPopupMsg, PopupTypeC, PopupTypeResult };
     enum EffectType { None, Roulette, Trophy };
     enum SpriteType { Money, Cash, Stamina, LabyrinthRevival, LabyrinthTalismanPoint };
-    /// Gets the data object that was answered; the popup is still open then. Make it with `Safe(…)`.
+    /// Gets the data object that was answered. The popup is still open then, and the callback closes it, so
+    /// it must do that even when the screen that made it is gone: hold that by a `Ref`.
     using Callback = std::function<void(OpTypedPopupData& data)>;
 
     void OnSet(const Value& data) override;
