@@ -4,13 +4,9 @@
 
 #include "engine/board/BoardContents.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/objects/FieldText.h"
 #include "engine/screen/Screens.h"
 
-using Clear = Pass::Clear;
-ENUM_NAMES(Clear, NOTHING, DEPTH, COLOR);
-COMPONENT(BoardCamera, Component)
-FIELDS(m_FieldOfView, m_Near, m_Far, m_Layers, m_depth, m_clear, m_background, m_viewport);
+COMPONENT(BoardCamera, ScreenCamera) FIELDS(m_FieldOfView, m_Near, m_Far, m_Layers);
 
 void BoardCamera::OnEnable() {
     Board::All().cameras.push_back(this);

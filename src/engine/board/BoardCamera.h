@@ -3,15 +3,15 @@
 #include <string>
 
 #include "engine/board/Board.h"
-#include "engine/draw/Renderer.h"
 #include "engine/objects/Object.h"
+#include "engine/screen/ScreenCamera.h"
 
 /// Shows the board that it stands on. It looks along the z axis of its object, with perspective; move and
 /// turn the object to move it. To shake it, put a `Shaker` on the object above it.
-class BoardCamera : public Component {
+///
+/// At the same depth, boards are drawn below canvases.
+class BoardCamera : public ScreenCamera {
 public:
-    using Clear = Pass::Clear;
-
     void OnEnable() override;
     void OnDisable() override;
 
@@ -22,14 +22,6 @@ public:
     /// Names of layers, as `Layers::Mask` takes them.
     const std::string& SeenLayers() const { return m_Layers; }
     void SetSeenLayers(std::string_view layers) { m_Layers = layers; }
-
-    float Depth() const { return m_depth; }
-    void SetDepth(float depth) {
-        m_depth = depth;
-    }  // among all cameras and canvases; the lowest is drawn first
-    Clear ClearMode() const { return m_clear; }
-    void SetClearMode(Clear clear) { m_clear = clear; }
-    void SetBackground(const Color& color) { m_background = color; }
 
     /// Into a texture in place of the window.
     const Ptr<RenderTexture>& Target() const { return m_target; }
@@ -54,10 +46,6 @@ protected:
     float m_FieldOfView = 40;
     float m_Near = 0.3f, m_Far = 200;
     std::string m_Layers = "Everything";
-    float m_depth = -10;  // below the screens
-    Clear m_clear = Clear::DEPTH;
-    Color m_background{0, 0, 0, 0};
-    glm::vec4 m_viewport{0, 0, 1, 1};  // shares of the window: left, bottom, right, top
     Ptr<RenderTexture> m_target;
 
 private:

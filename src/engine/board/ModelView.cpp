@@ -28,6 +28,8 @@ void ModelView::Make() {
     m_camera = eye->Add<BoardCamera>();
     m_camera->SetFieldOfView(20);  // from afar: nearly without perspective
     m_camera->SetClearMode(BoardCamera::Clear::COLOR);
+    m_camera->SetBackground({0, 0, 0, 0});
+    m_camera->SetDepth(-1000);  // before the screen that shows its picture
     eye->SetPosition(glm::vec3(0, m_Height / 2, -m_Height / 2 / std::tan(glm::radians(10.f))));
     m_model = Templates::Make(m_Template, m_board);
     if (m_model) m_model->SetPosition(m_model->Position() + m_Shift);
