@@ -53,10 +53,14 @@ void TableBase::Init_Dictionary() {
     OnLoaded();
 }
 
-std::vector<TableRows::Row> TableBase::ReadRows(TableReader& reader) const {
+std::string_view TableBase::File() const {
     std::string file = m_class->name + "_za";
-    auto packed = m_class->holdsTexts ? ResManagerDataText::GetDataResMessage(file)
-                                      : ResManagerDataText::GetDataResText(file);
+    return m_class->holdsTexts ? ResManagerDataText::GetDataResMessage(file)
+                               : ResManagerDataText::GetDataResText(file);
+}
+
+std::vector<TableRows::Row> TableBase::ReadRows(TableReader& reader) const {
+    auto packed = File();
     if (!packed.empty()) return reader.Read(packed, ResManagerDataText::GetReadRegion());
     UtilFunction::LogError("*** Warning LoadResourcesData #1, name=" + m_class->name +
                            ", textAsset is null #1 filename=" + m_class->name);

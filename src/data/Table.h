@@ -18,6 +18,8 @@ public:
     int GetCount();
 
 protected:
+    /// The packed file. A table that has several, as there are many maps, says which one it is now.
+    virtual std::string_view File() const;
     /// Works out what follows from all rows; `GetResEnumerator` gives them. Runs after each reading.
     virtual void OnLoaded() {}
 

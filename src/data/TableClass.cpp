@@ -2,6 +2,11 @@
 
 #include "data/Table.h"
 
+template const FieldType* FieldTypeOf<int>();
+template const FieldType* FieldTypeOf<float>();
+template const FieldType* FieldTypeOf<std::string>();
+template const FieldType* FieldTypeOf<std::vector<int>>();
+
 namespace {
 
 std::map<std::type_index, TableClass>& Classes() {

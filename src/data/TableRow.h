@@ -1,5 +1,12 @@
 #pragma once
+#include "engine/base/FieldType.h"
 #include "engine/base/Record.h"
+
+// What columns hold is made once, in TableClass.cpp, and not anew for each of many tables.
+extern template const FieldType* FieldTypeOf<int>();
+extern template const FieldType* FieldTypeOf<float>();
+extern template const FieldType* FieldTypeOf<std::string>();
+extern template const FieldType* FieldTypeOf<std::vector<int>>();
 
 namespace StructResource {
 
