@@ -10,6 +10,8 @@ namespace {
 
 constexpr float NEAR = 20;  // units within which a sound is as loud as at the ear
 
+constexpr float TAIL = 0.1f;  // seconds that the device may be behind the clock
+
 /// How much of a sound from this place reaches the left and the right ear.
 glm::vec2 Reaching(glm::vec3 place) {
     Ref<SoundListener> listener = SoundListener::Current();
@@ -92,12 +94,17 @@ void Sound::End() {
 }
 
 void Sound::Update() {
-    if (m_isOver || m_isPaused) return;
+    if ((m_isOver && !m_voice) || m_isPaused) return;
     double now = Clock::RealTime();
     bool isFaded = now >= m_fadeBegin + m_fadeSeconds;
     bool isAtEnd = !m_isLooping && now - m_begin >= m_length;
     bool isAbandoned = m_isLooping && m_isInSpace && !m_at;
-    if (isAtEnd || isAbandoned || (isFaded && m_then == Then::STOP)) return End();
+    if (isAbandoned || (isFaded && m_then == Then::STOP)) return End();
+    if (isAtEnd) {
+        m_isOver = true;
+        if (now - m_begin >= m_length + TAIL) m_voice.reset();
+        return;
+    }
     if (isFaded && m_then == Then::PAUSE) {
         m_isPaused = true;
         m_pause = now;

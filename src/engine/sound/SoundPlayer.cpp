@@ -83,7 +83,7 @@ Ptr<Sound> SoundPlayer::Play(std::string_view name, const Sounds::How& how) {
 void SoundPlayer::Update() {
     auto& playing = s_player->m_playing;
     for (size_t i = 0; i < playing.size(); ++i) playing[i]->Update();
-    std::erase_if(playing, [](auto& sound) { return !sound->IsPlaying(); });
+    std::erase_if(playing, [](auto& sound) { return !sound->IsPlaying() && !sound->m_voice; });
 }
 
 float SoundPlayer::VolumeOf(SoundCategory category) const {

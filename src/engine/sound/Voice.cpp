@@ -51,10 +51,6 @@ void Voice::CloseDevice() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-bool Voice::HasDevice() {
-    return s_hasDevice;
-}
-
 std::unique_ptr<Voice> Voice::Start(std::span<const std::byte> file, double from, bool isLooping,
                                     glm::vec2 volume) {
     if (!s_hasDevice) return {};

@@ -13,7 +13,6 @@ class Voice {
 public:
     static bool OpenDevice();
     static void CloseDevice();  // no voice may be left
-    static bool HasDevice();
 
     /// `volume`: on the left and on the right, from 0 to 1. None without a device, when too many play
     /// already, or when the file is damaged.
