@@ -38,7 +38,8 @@ void ResManager::OnCreate() {
     Scenes::Keep(GetObject());
     Ref<Object> tables = Object::Make("Tables", &GetObject());
     for (auto* table : TableClass::All())
-        if (!table->name.starts_with("ItemData_")) tables->Add(*ComponentClass::Find(table->name));
+        if (!table->name.starts_with("ItemData_"))  // battles bring those
+            Object::Make(table->name, tables)->Add(*ComponentClass::Find(table->name));
     ResManagerMessage::Init_LoadLanguage();
 }
 

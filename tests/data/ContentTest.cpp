@@ -7,11 +7,15 @@
 #include "boot/Content.h"
 #include "content/pack/Files.h"
 #include "data/LoadedBundles.h"
+#include "data/ResManager.h"
 #include "data/TableClass.h"
 #include "engine/base/Checksum.h"
 #include "engine/base/Static.h"
 #include "engine/draw/Sprites.h"
+#include "engine/motion/Figure.h"
 #include "engine/motion/Figures.h"
+#include "engine/objects/Copier.h"
+#include "engine/objects/Lifecycle.h"
 #include "engine/objects/SceneText.h"
 #include "engine/sound/Sounds.h"
 
@@ -28,7 +32,10 @@ protected:
         for (const char* bundle : {"resbasedata", "resmessagedata", "ressystemdata"})
             for (auto& entry : LoadedBundles::Find(bundle)->Entries()) Read(entry);
     }
-    ~ContentTest() override { StaticBase::ResetAll(); }
+    ~ContentTest() override {
+        Lifecycle::EndAll();
+        StaticBase::ResetAll();
+    }
 
     void Read(const Bundle::Entry& entry) {
         std::string table(entry.name.substr(0, entry.name.size() - 3));  // "_za"
@@ -82,6 +89,15 @@ TEST_F(ContentTest, WhateverARowNamesIsThere) {
         }
     }
     EXPECT_EQ(missing, "");
+}
+
+TEST_F(ContentTest, AFigureStandsForAnObjectThatShowsIt) {
+    Ref<Object> prefab = ResManager::GetResPrefab("paladin");
+    ASSERT_TRUE(prefab);
+    EXPECT_FALSE(prefab->ActiveInScene());
+    Ref<Object> unit = Copy(*prefab);
+    EXPECT_TRUE(unit->Get<Figure>()->CurrentSprite());
+    EXPECT_EQ(ResManager::GetResPrefab("Paladin"), prefab);
 }
 
 using Texts = std::vector<std::string>;
