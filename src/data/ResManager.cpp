@@ -12,7 +12,9 @@
 #include "engine/motion/Figures.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
+#include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
+#include "framework/PlayerPrefManager.h"
 
 namespace {
 
@@ -41,6 +43,7 @@ void ResManager::OnCreate() {
         if (!table->name.starts_with("ItemData_"))  // battles bring those
             Object::Make(table->name, tables)->Add(*ComponentClass::Find(table->name));
     ResManagerMessage::Init_LoadLanguage();
+    Sounds::SetVolume(SoundGroup::ALL, PlayerPrefManager::Setting_Sound.Get() > 0 ? 1 : 0);
 }
 
 float ResManager::LoadProgress() {
