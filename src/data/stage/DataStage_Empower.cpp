@@ -1,5 +1,6 @@
 #include "data/stage/DataStage_Empower.h"
 
+#include "data/DescriptionValues.h"
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
 
@@ -22,6 +23,23 @@ DESCRIBE(stResData_Empower, index, name, desc, icon, sub_act1_condition_id, sub_
 
 TABLE(DataStage_Empower)
     .Key("index")
-    .Texts("name, desc")
+    .Texts("name")
+    .RefersToTexts("desc")
     .Effects(&groupData::listSystemEffect, "sub_act{1-5}")
     .Pictures("icon");
+
+using Row = StructResource::stResData_Empower;
+
+#define SUB_ACT(n)                                                                     \
+    {                                                                                  \
+        &Row::sub_act##n##_param1, &Row::sub_act##n##_param2, &Row::sub_act##n##_prob, \
+            &Row::sub_act##n##_duration, &Row::sub_act##n##_system_efx_param1,         \
+            &Row::sub_act##n##_system_efx_param2, &Row::sub_act##n##_system_efx_param3 \
+    }
+
+static const DescriptionPlaces<Row> DESCRIPTION = {
+    {10, SUB_ACT(1)}, {20, SUB_ACT(2)}, {30, SUB_ACT(3)}, {40, SUB_ACT(4)}, {70, SUB_ACT(5)}};
+
+void DataStage_Empower::groupData::Init_Editor_LoadRow() {
+    excelData.desc = DescriptionText(excelData.desc, excelData, DESCRIPTION);
+}

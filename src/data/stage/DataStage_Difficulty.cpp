@@ -1,0 +1,42 @@
+#include "data/stage/DataStage_Difficulty.h"
+
+#include "data/TableClass.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "framework/Logging.h"
+
+namespace StructResource {
+DESCRIBE(stResData_Difficulty, difficulty_index, difficulty_mode, difficulty_name, area_group,
+         special_dungeon_list_view_type, difficulty_desc, worldmap_textcolor, difficulty_textcolor,
+         difficulty_button_prefab, difficulty_img_prefab, difficulty_star_prefab, difficulty_bg_prefab)
+}
+
+TABLE(DataStage_Difficulty)
+    .Key("difficulty_index")
+    .Texts("difficulty_name, difficulty_desc")
+    .FollowsLanguage()
+    .Pictures("difficulty_button_prefab, difficulty_img_prefab")
+    .Templates("difficulty_star_prefab, difficulty_bg_prefab");
+
+/// "255,128,0"
+static Color ColorOf(const std::string& text) {
+    std::vector<float> parts;
+    for (size_t from = 0; from < text.size() && parts.size() < 3;) {
+        size_t to = std::min(text.find(',', from), text.size());
+        auto part = ParseInt(std::string_view(text).substr(from, to - from));
+        if (!part) {
+            UtilFunction::LogError(Format("*** Error DataStage_Difficulty color={0}", text));
+            return {};
+        }
+        parts.push_back(static_cast<float>(*part) / 255);
+        from = to + 1;
+    }
+    return parts.size() == 3 ? Color{parts[0], parts[1], parts[2], 1} : Color();
+}
+
+void DataStage_Difficulty::groupData::Init_Editor_LoadRow() {
+    eDifficultyModeType = static_cast<AreaModeType>(excelData.difficulty_mode);
+    cDifficulty_textcolor = ColorOf(excelData.difficulty_textcolor);
+    cWorldmap_textcolor = ColorOf(excelData.worldmap_textcolor);
+}

@@ -1,0 +1,42 @@
+#include "data/theme/DataTheme_MapTheme.h"
+
+#include "data/TableClass.h"
+#include "engine/base/Describe.h"
+#include "framework/TextHelpers.h"
+
+namespace StructResource {
+DESCRIBE(stDataTheme_MapTheme, Index, map_ambient_color, map_mood_prefab, map_env_texture, map_env, map_decal,
+         map_plains, map_maphole, map_tile, map_tile_color, map_side_c1, map_side_c2, map_side_c3,
+         map_side_c4, map_side_s1, map_side_s2, map_side_s3, map_side_s4, map_top_c1, map_top_c2, map_top_c3,
+         map_top_c4, map_top_s1, map_top_s2, map_top_s3, map_top_s4)
+}
+
+TABLE(DataTheme_MapTheme)
+    .Key("Index")
+    .Templates("map_mood_prefab, map_env, map_decal, map_plains, map_maphole, map_tile_color");
+
+static std::vector<std::string> Lines(const std::string& text) {
+    std::vector<std::string> lines;
+    for (size_t from = 0; from < text.size();) {
+        size_t to = std::min(text.find('\n', from), text.size());
+        std::string line = text.substr(from, to - from);
+        if (to < text.size() && line.ends_with('\r')) line.pop_back();
+        if (!line.empty()) lines.push_back(line);
+        from = to + 1;
+    }
+    return lines;
+}
+
+void DataTheme_MapTheme::groupData::Init_Editor_LoadRow() {
+    const Row& row = excelData;
+    mapAmbientColor = UtilFunction::HexToColor(row.map_ambient_color);
+    if (row.map_side_c1.empty()) return;
+    listMapSideC = {Lines(row.map_side_c1), Lines(row.map_side_c2), Lines(row.map_side_c3),
+                    Lines(row.map_side_c4)};
+    listMapSideS = {Lines(row.map_side_s1), Lines(row.map_side_s2), Lines(row.map_side_s3),
+                    Lines(row.map_side_s4)};
+    listMapTopC = {Lines(row.map_top_c1), Lines(row.map_top_c2), Lines(row.map_top_c3),
+                   Lines(row.map_top_c4)};
+    listMapTopS = {Lines(row.map_top_s1), Lines(row.map_top_s2), Lines(row.map_top_s3),
+                   Lines(row.map_top_s4)};
+}
