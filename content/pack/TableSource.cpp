@@ -62,7 +62,8 @@ std::vector<Row> ReadRows(const std::string& file, Faults& faults) {
     };
     try {
         const char* end = text.data() + text.size();
-        Json whole = Json::parse(LineIterator{text.data(), &line}, LineIterator{end, &line}, collect);
+        Json whole =
+            Json::parse(LineIterator{text.data(), &line}, LineIterator{end, &line}, collect, true, true);
         if (!whole.is_array() ||
             !std::all_of(whole.begin(), whole.end(), [](auto& r) { return r.is_object(); }))
             faults.Add({file, 0}, "this should be an array of rows");
@@ -79,7 +80,8 @@ public:
     TableBuilder(const std::string& table, const TableForm& form, TableRowLists& lists, Faults& faults)
         : m_table(table), m_form(form), m_lists(lists), m_faults(faults) {}
 
-    void Add(const Row& row) {
+    void Add(const Row& source) {
+        Row row = Spread(source);
         if (!row.values.contains("for")) return AddOne(row, {});
         std::string loop = row.values["for"].is_string() ? row.values["for"] : "";
         char name[32];
@@ -93,6 +95,23 @@ public:
     }
 
 private:
+    /// "config_*" stands for all columns that begin so and that the row does not name.
+    Row Spread(const Row& row) const {
+        Row spread{Json::object(), row.place, {}};
+        size_t place = 0;
+        for (auto& [name, value] : row.values.items()) {
+            std::vector<std::string> columns;
+            if (name.ends_with('*'))
+                for (auto& [column, kind] : m_form.columns)
+                    if (column.starts_with(name.substr(0, name.size() - 1)) && !row.values.contains(column))
+                        columns.push_back(column);
+            if (columns.empty()) columns.push_back(name);
+            for (auto& column : columns) spread.values[column] = value;
+            spread.lines.insert(spread.lines.end(), columns.size(), row.lines[place++]);
+        }
+        return spread;
+    }
+
     void AddOne(const Row& row, Numbers names) {
         Json values = Json::object();
         std::vector<std::pair<std::string, Json>> texts;  // written in the row
@@ -188,6 +207,10 @@ private:
             else
                 key += values[name].is_string() ? values[name].get<std::string>() : values[name].dump();
         }
+        // Forbidden words are keys: "" is in every text, and "**" in those that are masked already.
+        auto isReadable = [](unsigned char c) { return std::isalnum(c) || c >= 0x80; };
+        if (std::none_of(key.begin(), key.end(), isReadable))
+            Fault(place, "the key should have a letter or a digit");
         auto [first, isNew] = m_keys.emplace(key, place);
         if (!isNew) Fault(place, "a row with the key " + key + " stands at " + Line(first->second, place));
         return key;

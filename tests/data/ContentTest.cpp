@@ -14,6 +14,7 @@
 #include "engine/draw/Sprites.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Figures.h"
+#include "engine/motion/ParticleEffect.h"
 #include "engine/objects/Copier.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/SceneText.h"
@@ -65,7 +66,8 @@ protected:
             case Kind::SOUND:
                 return Sounds::Has(name);
             case Kind::TEMPLATE:
-                return SceneTexts::Has("templates/" + name) || Figures::Has(name) || Sprites::Find(name);
+                return SceneTexts::Has("templates/" + name) || Figures::Has(name) || Sprites::Find(name) ||
+                       ParticleEffect::Find(name);
         }
         return false;
     }

@@ -66,6 +66,23 @@ TEST_F(TableSourceTest, SeveralFilesMakeOneTableAndEachMapIsItsOwn) {
     EXPECT_EQ(lists["MapItemData_0002"].size(), 1u);
 }
 
+TEST_F(TableSourceTest, AStarSetsAllColumnsThatBeginSo) {
+    forms["Levels"].columns = {{"level", {TableColumn::WHOLE}},
+                               {"rate_kr", {TableColumn::WHOLE}},
+                               {"rate_jp", {TableColumn::WHOLE}}};
+    auto rows = Read(R"([
+        // So are comments.
+        {"level": 1, "rate_*": 5, "rate_jp": 6}, {"level": 2, "price_*": 5}])")["Levels"];
+    EXPECT_EQ(rows[0].dump(), R"({"level":1,"rate_kr":5,"rate_jp":6})");
+    EXPECT_EQ(lines, std::vector<std::string>({"Levels.json:3: Levels has no column price_*"}));
+}
+
+TEST_F(TableSourceTest, AKeyOfSignsAloneIsAMistake) {
+    forms["Levels"].key = {"name"};
+    Read(R"([{"name": ""}, {"name": "**"}, {"name": "바보"}, {"name": "a*"}])");
+    EXPECT_EQ(lines, std::vector<std::string>(2, "Levels.json:1: the key should have a letter or a digit"));
+}
+
 TEST_F(TableSourceTest, EachMistakeIsReportedWithItsLine) {
     Read(R"([
         {"level": 1,

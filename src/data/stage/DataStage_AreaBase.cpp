@@ -16,6 +16,7 @@ TABLE(DataStage_AreaBase)
     .Texts("areaname")
     .FollowsLanguage()
     .Refers("difficulty", "DataStage_Difficulty")
+    .Refers("prev_stage, start_stage", "DataStage_StageBase", "mode=1")
     .Refers("area_open_3star", "DataStage_AreaBase")
     .Refers("rift_first_reward_id, rift_join_reward_id", "DataItem_Item")
     .Pictures("area_bg_img_prefab");

@@ -34,8 +34,5 @@ Ptr<const DataStage_Arena_Rank_Reward::groupData> DataStage_Arena_Rank_Reward::G
 
 std::vector<Ptr<const DataStage_Arena_Rank_Reward::groupData>>
 DataStage_Arena_Rank_Reward::GetMultiKeyEnumerator(int originKey) {
-    std::vector<Ptr<const groupData>> ranks;
-    for (auto& rank : GetResEnumerator())
-        if (rank.excelData.rank_origin_id == originKey) ranks.push_back(&rank);
-    return ranks;
+    return Select([=](auto& rank) { return rank.excelData.rank_origin_id == originKey; });
 }

@@ -21,6 +21,7 @@ Ptr<const DataStage_Roundgroup::groupData> DataStage_Roundgroup::GetResource(int
 }
 
 Ptr<const DataStage_Roundgroup::groupData> DataStage_Roundgroup::GetResource(std::string_view key) {
-    size_t line = std::min(key.find('_'), key.size() - !key.empty());
-    return GetResource(ParseInt(key.substr(0, line)).value_or(0), ParseInt(key.substr(line + 1)).value_or(0));
+    std::string_view index = key.substr(0, key.find('_'));
+    std::string_view round = key.substr(std::min(index.size() + 1, key.size()));
+    return GetResource(ParseInt(index).value_or(0), ParseInt(round).value_or(0));
 }
