@@ -8,8 +8,10 @@
 #include "content/pack/Files.h"
 #include "data/LoadedBundles.h"
 #include "data/ResManager.h"
+#include "data/Table.h"
 #include "data/TableClass.h"
 #include "engine/base/Checksum.h"
+#include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/draw/Sprites.h"
 #include "engine/motion/Figure.h"
@@ -19,6 +21,7 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/SceneText.h"
 #include "engine/sound/Sounds.h"
+#include "framework/Logging.h"
 
 // Goes through the packed content and finds whatever names something that is not there.
 
@@ -132,6 +135,20 @@ Texts AskedInScene(const std::string& scene) {
     for (std::sregex_iterator k(scene.begin(), scene.end(), key), end; k != end; ++k)
         asked.push_back((*k)[1]);
     return asked;
+}
+
+TEST_F(ContentTest, TablesAreReadWithoutALineInTheLog) {
+    std::string log;
+    UtilFunction::SetUserDebugCode(UtilFunction::DebugCode_Log);
+    auto receiver = Log::AddReceiver([&](Log::Level level, const std::string& line) {
+        if (level >= Log::Level::WARNING) log += line.substr(0, line.find('\n')) + "\n";
+    });
+    Ref<Object> home = Object::Make("Home");
+    home->Add<ResManager>();
+    for (auto& table : home->FindAllIn<TableBase>())
+        if (tables.contains(TableClass::Of(*table).name)) table->GetCount();
+    Log::RemoveReceiver(receiver);
+    EXPECT_EQ(log, "");
 }
 
 TEST_F(ContentTest, EveryTextThatCodeAndScenesAskForIsThere) {
