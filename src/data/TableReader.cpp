@@ -177,7 +177,7 @@ std::vector<TableRows::Row> TableReader::Read(std::string_view packed, std::stri
             Format("*** Warning LoadResourcesData #7, name={0},userarrayLength=0", m_table.name));
     for (auto& row : parsed) {
         if (!row) continue;
-        if (IsSeen(*row, region))
+        if (IsSeen(*row, region) && row->IsKept())
             Complete(*row);
         else
             row = nullptr;

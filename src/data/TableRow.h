@@ -25,6 +25,9 @@ public:
     /// Works out what follows from the columns. Texts are already in the player's language, and the lists
     /// that the table declares are filled.
     virtual void Init_Editor_LoadRow() {}
+
+    /// False for a row that the client has no use for: then the table doesn't have it.
+    virtual bool IsKept() const { return true; }
 };
 
 /// Base of each table's `groupData`.
