@@ -97,8 +97,7 @@ double Formula::Call(const std::string& name) {
         if (name == "min") return std::min(values[0], values[1]);
         if (name == "max") return std::max(values[0], values[1]);
         if (name == "random") {
-            std::minstd_rand random(m_seed + 1);
-            random.discard(8);  // neighbouring seeds begin alike
+            std::mt19937 random(m_seed);  // unlike simpler ones it mixes neighbouring seeds well
             return values[0] + random() % static_cast<unsigned>(std::max(values[1] - values[0] + 1, 1.0));
         }
     }

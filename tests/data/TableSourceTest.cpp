@@ -48,6 +48,15 @@ TEST_F(TableSourceTest, ARuleMakesARowForEachNumber) {
     EXPECT_EQ(rows[2].dump(), R"({"level":3,"exp":450,"rate":112.5,"name":"floor_6"})");
 }
 
+TEST_F(TableSourceTest, RollsInOneRowHaveNothingInCommon) {
+    auto rows = Read(R"_([
+        {"for": "n = 1-200", "level": "=n", "exp": "=random(1, 100)", "rate": "=random(1, 100)"}])_")
+        ["Levels"];
+    std::map<int, int> differences;
+    for (auto& row : rows) ++differences[(row["exp"].get<int>() - row["rate"].get<int>() + 100) % 100];
+    for (auto& [difference, count] : differences) EXPECT_LT(count, 12) << difference;
+}
+
 TEST_F(TableSourceTest, TextsWrittenInARowGetAKey) {
     auto lists = Read(R"([{"level": 7, "name": ["Knight", "기사"]}])");
     std::string key = lists["Levels"][0]["name"];
