@@ -73,11 +73,9 @@ Ptr<const TableRows> TableBase::Index(std::vector<TableRows::Row> rows,
         std::move(rows), key, m_class->isGrouped, m_class->isUnique, [&](int place, const TableRow& row) {
             std::vector<KeyPart> parts;
             for (KeyColumn column : key) parts.push_back(column.Of(row));
-            std::string text = m_class->isGrouped
-                                   ? Format("{0} SubIndexKey ={1}", parts[0].number, parts[1].number)
-                                   : KeyText(parts);
             UtilFunction::LogError(
-                Format("*** Error {0} duplicate [{1}] IndexKey={2}", m_class->name, place, text));
+                Format("*** Error {0} duplicate [{1}] IndexKey={2}", m_class->name, place,
+                       KeyText(parts, m_class->isGrouped ? "{0} SubIndexKey ={1}" : m_class->keyForm)));
         }));
 }
 
@@ -89,13 +87,13 @@ const TableRow* TableBase::FindRow(TableRows::Key key) {
     if (m_class->isFromOne && !key.back().isText && key.back().number <= 0) return nullptr;
     auto& rows = DicResource();
     if (const TableRow* row = rows->Find(key)) return row;
-    UtilFunction::LogWarning(
-        Format("*** Error {0} GetResource [{1}] Count[{2}]", m_class->name, KeyText(key), rows->Count()));
+    UtilFunction::LogWarning(Format("*** Error {0} GetResource [{1}] Count[{2}]", m_class->name,
+                                    KeyText(key, m_class->keyForm), rows->Count()));
     return nullptr;
 }
 
 /// As log lines show it.
-std::string TableBase::KeyText(TableRows::Key key) const {
+std::string TableBase::KeyText(TableRows::Key key, std::string_view form) {
     std::vector<FormatValue> values;
     for (const KeyPart& part : key) {
         if (part.isText)
@@ -103,7 +101,6 @@ std::string TableBase::KeyText(TableRows::Key key) const {
         else
             values.emplace_back(part.number);
     }
-    const char* plain[] = {"{0}", "{0}_{1}", "{0}_{1}_{2}"};
-    return Format(m_class->keyForm.empty() ? plain[key.size() - 1] : m_class->keyForm,
-                  std::span<const FormatValue>(values));
+    constexpr std::string_view PLAIN[] = {"{0}", "{0}_{1}", "{0}_{1}_{2}"};
+    return Format(form.empty() ? PLAIN[key.size() - 1] : form, std::span<const FormatValue>(values));
 }

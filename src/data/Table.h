@@ -41,7 +41,7 @@ protected:
 private:
     std::vector<TableRows::Row> ReadRows(TableReader& reader) const;
     Ptr<const TableRows> Index(std::vector<TableRows::Row> rows, std::span<const KeyColumn> key) const;
-    std::string KeyText(TableRows::Key key) const;
+    static std::string KeyText(TableRows::Key key, std::string_view form);
 
     const TableClass* m_class = nullptr;
     Ptr<const TableRows> m_rows = New<TableRows>();  // none before the first question
