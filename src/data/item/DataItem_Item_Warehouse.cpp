@@ -1,0 +1,28 @@
+#include "data/item/DataItem_Item_Warehouse.h"
+
+#include "data/TableClass.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Numbers.h"
+
+namespace StructResource {
+DESCRIBE(stDataItem_Item_Warehouse, item_category_1, item_category_2, item_type_warehouse_set,
+         item_category_2_text)
+}
+
+TABLE(DataItem_Item_Warehouse)
+    .Key("item_category_1, item_category_2", "{0}_{1}")
+    .RefersToTexts("item_category_2_text");
+
+void DataItem_Item_Warehouse::groupData::Init_Editor_LoadRow() {
+    std::string_view set = excelData.item_type_warehouse_set;
+    for (size_t from = 0; from <= set.size();) {
+        size_t to = std::min(set.find(',', from), set.size());
+        lTypeWarehouseSet.push_back(ParseInt(set.substr(from, to - from)).value_or(0));
+        from = to + 1;
+    }
+}
+
+std::vector<Ptr<const DataItem_Item_Warehouse::groupData>> DataItem_Item_Warehouse::GetResources(
+    int nCategory1) {
+    return Select([=](auto& row) { return row.excelData.item_category_1 == nCategory1; });
+}
