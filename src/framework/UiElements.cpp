@@ -35,11 +35,6 @@ void ShowUsable(Selectable& element, bool isActive, bool ignoresUnseen) {
     SetAlphas<Image>(element.GetObject(), alpha, ignoresUnseen);
 }
 
-glm::vec3 WorldScale(const Object& object) {
-    const glm::mat4& m = object.ToWorld();
-    return {glm::length(glm::vec3(m[0])), glm::length(glm::vec3(m[1])), glm::length(glm::vec3(m[2]))};
-}
-
 }  // namespace
 
 namespace UtilFunction {
@@ -132,7 +127,7 @@ void SetUI_FixedScale(const Ref<Object>& rect, float nFiexedScale) {
     Ref<Object> parent = rect ? rect->Parent() : Ref<Object>();
     Ref<Canvas> canvas = FindParentByComponent<Canvas>(rect);
     if (!parent || !canvas) return;
-    glm::vec3 between = WorldScale(*parent), whole = WorldScale(canvas->GetObject());
+    glm::vec3 between = parent->WorldScale(), whole = canvas->GetObject().WorldScale();
     if (between.x * between.y * between.z == 0 || whole.x * whole.y * whole.z == 0) return;
     rect->SetScale(nFiexedScale * whole / between);
 }

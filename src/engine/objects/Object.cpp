@@ -227,6 +227,11 @@ glm::vec3 Object::WorldPosition() const {
     return ToWorld()[3];
 }
 
+glm::vec3 Object::WorldScale() const {
+    const glm::mat4& m = ToWorld();
+    return {glm::length(m[0]), glm::length(m[1]), glm::length(m[2])};
+}
+
 void Object::SetWorldPosition(glm::vec3 position) {
     SetPosition(m_parent ? glm::vec3(glm::inverse(m_parent->ToWorld()) * glm::vec4(position, 1)) : position);
 }

@@ -141,6 +141,7 @@ public:
     void SetAngle(float degrees);  // around z, against the clock
     glm::vec3 WorldPosition() const;
     void SetWorldPosition(glm::vec3 position);
+    glm::vec3 WorldScale() const;
     const glm::mat4& ToWorld() const;
 
     // The rectangle, for what stands on screens. The pivot is its origin, y goes up.

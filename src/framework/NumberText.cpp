@@ -1,0 +1,34 @@
+#include "framework/NumberText.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Numbers.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
+#include "framework/UiElements.h"
+
+COMPONENT(NumberText, Component) FIELDS(m_text);
+
+static constexpr int STEPS = 20;
+
+static double StepTime() {
+    return 1 / (1.5 * Clock::TimeScale()) / STEPS;
+}
+
+void NumberText::UpdateValue(int newValue, bool immediate) {
+    m_nValue = newValue;
+    if (immediate || !GetObject().ActiveInScene() || Clock::TimeScale() <= 0) return Write(newValue);
+    m_nAdd = ToInt((double{newValue} - m_nDisplayValue) / STEPS);
+    m_steps = STEPS;
+    m_next = Clock::RealTime() + StepTime();
+}
+
+void NumberText::OnUpdate() {
+    if (Clock::TimeScale() <= 0 || m_nDisplayValue == m_nValue || Clock::RealTime() < m_next) return;
+    m_next = Clock::RealTime() + StepTime();
+    Write(m_steps-- > 0 ? m_nDisplayValue + m_nAdd : m_nValue);  // the last one takes what the division left
+}
+
+void NumberText::Write(int value) {
+    m_nDisplayValue = value;
+    UtilFunction::SetUI_TextNumber(m_text, value);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/objects/Component.h"
+
+class Label;
+
+/// Steps a text to a new number, the faster the faster the game runs.
+class NumberText : public Component {
+public:
+    void Init() { UpdateValue(0, true); }
+    void UpdateValue(int newValue, bool immediate = false);
+
+    void OnUpdate() override;
+
+protected:
+    Ref<Label> m_text;
+
+private:
+    void Write(int value);
+
+    int m_nDisplayValue = 0, m_nValue = 0;
+    int m_nAdd = 0;
+    int m_steps = 0;    // still to come
+    double m_next = 0;  // when the next one is due
+};
