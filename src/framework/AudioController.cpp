@@ -1,7 +1,52 @@
 #include "framework/AudioController.h"
 
+#include "engine/base/Format.h"
+#include "engine/base/Static.h"
 #include "engine/sound/Sounds.h"
+#include "framework/Logging.h"
+#include "framework/ServerTime.h"
 
-Ptr<Sound> AudioController::PlayEffect(std::string_view audioID) {
+using namespace UtilFunction;
+
+namespace {
+struct State {
+    Ptr<Sound> lastVoice;
+    int passStopLastVoice = 0;
+};
+Static<State> s_audio;
+}  // namespace
+
+namespace AudioController {
+
+Ptr<Sound> PlayEffect(std::string_view audioID) {
+    if (IsDebugTime() && audioID != "CLICK")
+        Log(Format(" ---> DebugLoadTime, name=AudioController.PlayEffect(), audioID={0}", audioID));
     return Sounds::Play(audioID);
 }
+
+Ptr<Sound> PlayVoice(std::string_view audioID, bool isInGameVoice) {
+    if (IsDebugTime())
+        Log(Format(" ---> DebugLoadTime, name=AudioController.PlayVoice(), audioID={0}, isInGameVoice={1}", audioID,
+                   isInGameVoice));
+    if (isInGameVoice) return Sounds::Play(audioID);
+    StopLastVoice();
+    return s_audio->lastVoice = Sounds::Play(audioID);
+}
+
+void StopLastVoice() {
+    int passed = m_nPassHeroInfoPageStopLastVoice();
+    bool isKept = passed > 0 && GetNowGmTimeSecond() <= passed + 1;
+    if (!s_audio->lastVoice || isKept) return;
+    s_audio->lastVoice->Stop();
+    s_audio->lastVoice = nullptr;
+}
+
+bool ContainsKey(std::string_view audioID) {
+    return Sounds::Has(audioID);
+}
+
+int& m_nPassHeroInfoPageStopLastVoice() {
+    return s_audio->passStopLastVoice;
+}
+
+}  // namespace AudioController

@@ -1,5 +1,6 @@
 #include "framework/SceneMusic.h"
 
+#include "engine/sound/Music.h"
 #include "framework/PlayerPrefManager.h"
 #include "framework/SSMenuController.h"
 
@@ -18,5 +19,6 @@ void SceneMusic::Audio_BeforeMusic() {
 
 std::string SceneMusic::Play(const std::string& name) {
     if (Ref<SSMenuController> menu = SSSceneManager::GetLobbyMenu()) return menu->Audio_PlayMusic(name);
-    return {};
+    if (!name.empty() && name != SILENCE) Music::Play(name);
+    return name;
 }

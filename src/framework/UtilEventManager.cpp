@@ -2,6 +2,7 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/base/Static.h"
+#include "engine/device/Device.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
@@ -156,7 +157,7 @@ void hitCheckResponseArenaLevelUpTower(int nResult, const List& listParams) {
 }
 
 void SetDragThreshold() {
-    Touch::SetDragThreshold(DragThreshold(0));
+    Touch::SetDragThreshold(DragThreshold(Device::Now().dpi));
 }
 int DragThreshold(float dpi) {
     constexpr float PIXELS = 10, AT_DPI = 100;
