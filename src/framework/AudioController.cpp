@@ -26,8 +26,8 @@ Ptr<Sound> PlayEffect(std::string_view audioID) {
 
 Ptr<Sound> PlayVoice(std::string_view audioID, bool isInGameVoice) {
     if (IsDebugTime())
-        Log(Format(" ---> DebugLoadTime, name=AudioController.PlayVoice(), audioID={0}, isInGameVoice={1}", audioID,
-                   isInGameVoice));
+        Log(Format(" ---> DebugLoadTime, name=AudioController.PlayVoice(), audioID={0}, isInGameVoice={1}",
+                   audioID, isInGameVoice));
     if (isInGameVoice) return Sounds::Play(audioID);
     StopLastVoice();
     return s_audio->lastVoice = Sounds::Play(audioID);

@@ -14,8 +14,8 @@ Ptr<Sound> PlayVoice(std::string_view audioID, bool isInGameVoice = false);
 void StopLastVoice();
 bool ContainsKey(std::string_view audioID);
 
-/// When a screen has just finished a hero's growth, in GMT seconds, or 0: what the hero then says is not cut off by
-/// the screen that comes back.
+/// When a screen has just finished a hero's growth, in GMT seconds, or 0: what the hero then says is not cut
+/// off by the screen that comes back.
 int& m_nPassHeroInfoPageStopLastVoice();
 
 }  // namespace AudioController

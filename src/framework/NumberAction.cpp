@@ -53,6 +53,6 @@ void NumberAction::OnUpdate() {
     if (m_delay > 0) return;
     m_progress += Clock::Delta() * mUpdateDelta;
     m_isCounting = m_progress < 1;
-    double way = double{mEndValue} - mStartValue;
+    double way = static_cast<double>(mEndValue) - mStartValue;
     Write(m_isCounting ? ToInt(mStartValue + way * m_progress) : mEndValue);
 }

@@ -17,7 +17,7 @@ static double StepTime() {
 void NumberText::UpdateValue(int newValue, bool immediate) {
     m_nValue = newValue;
     if (immediate || !GetObject().ActiveInScene() || Clock::TimeScale() <= 0) return Write(newValue);
-    m_nAdd = ToInt((double{newValue} - m_nDisplayValue) / STEPS);
+    m_nAdd = ToInt((static_cast<double>(newValue) - m_nDisplayValue) / STEPS);
     m_steps = STEPS;
     m_next = Clock::RealTime() + StepTime();
 }

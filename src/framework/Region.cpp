@@ -12,18 +12,13 @@ Static<State> s_region;
 
 constexpr char REGION_KEY[] = "Setting_ResionServer_1";
 
-/// An edition serves its own region, the Japanese one also Taiwan.
-bool Serves(std::string_view edition, std::string_view region) {
-    return region == edition || (edition == "jp" && region == "tw");
-}
-
 }  // namespace
 
 namespace UtilFunction {
 
 std::string Region_Server() {
     std::string region = UserPrefs::PreGetString(REGION_KEY);
-    return Serves(UserVersion_kr::regionServer, region) ? region : UserVersion_kr::regionServer;
+    return region.empty() ? UserVersion_kr::regionServer : region;
 }
 void Set_Region_Server(const std::string& region) {
     UserPrefs::PreSetString(REGION_KEY, region);

@@ -10,7 +10,7 @@ inline constexpr const char* bundleVersion = "2.10.000";
 
 namespace UtilFunction {
 
-/// "kr", "jp", "tw" or "gl"; empty while the player has yet to choose.
+/// "kr", "jp", "tw" or "gl": that of the edition until the player chooses another.
 std::string Region_Server();
 void Set_Region_Server(const std::string& region);
 

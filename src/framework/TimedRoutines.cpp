@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Graphic.h"
@@ -97,6 +98,14 @@ float GetAnimatorLength(const Ref<Animator>& anim, std::string_view track) {
     if (!anim) return 0;
     float length = track.empty() ? -1 : anim->ClipLength(track);
     return length >= 0 ? length : anim->StateLength();
+}
+
+float GetUI_EffectTime(const Ref<Object>& effetTrans) {
+    if (!effetTrans) return 0;
+    float length = GetAnimatorLength(effetTrans->FindIn<Animator>());
+    if (length > 0) return length;
+    Ref<Particles> particles = effetTrans->FindIn<Particles>();
+    return particles && particles->Effect() ? particles->Effect()->values.duration : 0;
 }
 
 float SetUITween_ResetPlay(const Ref<Object>& object) {

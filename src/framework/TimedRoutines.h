@@ -39,6 +39,8 @@ Routine Animate(float startTime, float AniDuration, Ref<Tracked> owner, std::fun
 
 /// Seconds of that clip; of what it plays now without a name.
 float GetAnimatorLength(const Ref<Animator>& anim, std::string_view track = {});
+/// Seconds until an effect is over: of the first animator in it, else of its particles.
+float GetUI_EffectTime(const Ref<Object>& effetTrans);
 /// Plays every tween in the object from its beginning; the seconds until the last one ends.
 float SetUITween_ResetPlay(const Ref<Object>& object);
 

@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Settings.h"
+#include "engine/device/Device.h"
 #include "framework/PlayerPrefManager.h"
 #include "framework/Region.h"
 #include "framework/ServerTime.h"
@@ -36,14 +37,17 @@ TEST_F(Helpers, ResetsComeAtMidnightOfTheRegion) {
          "2026-03-31 15:00:00"},  // Sunday
         {"kr", "2026-03-01 15:00:00", "2026-03-02 15:00:00", "2026-03-08 15:00:00",
          "2026-03-31 15:00:00"},  // Monday
-        {"kr", "2026-12-31 16:00:00", "2027-01-01 15:00:00", "2027-01-03 15:00:00", "2027-01-31 15:00:00"},
+        {"tw", "2026-12-31 16:00:00", "2027-01-01 16:00:00", "2027-01-03 16:00:00", "2027-01-31 16:00:00"},
+        {"gl", "2026-12-31 16:00:00", "2027-01-01 00:00:00", "2027-01-04 00:00:00", "2027-01-01 00:00:00"},
     };
     for (const Case& c : cases) {
+        Set_Region_Server(c.region);
         At(c.now);
         EXPECT_EQ(Text(GetDailyInitTime()), c.day) << c.now;
         EXPECT_EQ(Text(GetWeeklyInitTime()), c.week) << c.now;
         EXPECT_EQ(Text(GetMonthlyInitTime()), c.month) << c.now;
     }
+    Set_Region_Server("jp");
     At("2026-03-01 14:58:00");
     Clock::SetServerDifference(90);  // the server is ahead of the device
     EXPECT_EQ(GetRemainTime(GetDailyInitTime()), 30);
@@ -138,12 +142,12 @@ TEST_F(Helpers, SettingsHaveTheirDefaultsUntilTheyAreChanged) {
     Setting_RaidAni_Type = 5;
     EXPECT_EQ(Setting_RaidAni_Type.Get(), 1);
 
-    EXPECT_EQ(Setting_Language.Get(), "English");
-    Setting_Language = "Korean";
-    EXPECT_EQ(Setting_Language.Get(), "Korean");
     Setting_LoginType = 3;
+    Setting_Language = "Japanese";
+    Device::Now().language = "Korean";
+    EXPECT_EQ(Setting_Language.Get(), "Japanese");
     DeletePlayerPref();
-    EXPECT_EQ(Setting_Language.Get(), "English");
+    EXPECT_EQ(Setting_Language.Get(), "Korean");
     EXPECT_EQ(Setting_LoginType.Get(), 0);
 }
 

@@ -16,6 +16,7 @@ TEST_F(Client, KitPageShowsItsPagesAndItsPopup) {
     Tap("HeroesTab");
     Tap("GradeButton");
     EXPECT_EQ(Text("Popup/Title"), "Raise the grade");
+    Seconds(0.3f);  // it grows
     Tap("Popup/NoButton");
     EXPECT_FALSE(IsShown("Popup"));
 }

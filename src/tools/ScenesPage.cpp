@@ -1,0 +1,63 @@
+#include "tools/ScenesPage.h"
+
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
+#include "framework/SSSceneManager.h"
+#include "framework/UILoadScene.h"
+#include "framework/UIWaiter.h"
+#include "framework/UiElements.h"
+
+using namespace UtilFunction;
+
+COMPONENT(ScenesPage, SSController)
+FIELDS(m_State, m_Answer)
+HANDLERS(OnButton_Add, OnButton_Replace, OnButton_PopUp, OnButton_Load, OnButton_Wait, OnButton_Back)
+NEEDS(m_State, m_Answer);
+
+/// The page that this one opens: there are two, so that one can stand on the other.
+static std::string Other(const SSController& page) {
+    return page.GetObject().Name() == "ScenesPage" ? "ScenesPage_Second" : "ScenesPage";
+}
+
+void ScenesPage::OnSet(const Value& data) {
+    SSController::OnSet(data);
+    SetUI_Text(m_Answer, Param<std::string>(data, 0, "Opened without a word"));
+}
+
+void ScenesPage::OnUpdate() {
+    SetUI_Text(m_State,
+               Format("{0} screens and {1} popups are open; {2} is on top", SSSceneManager::GetScreenCount(),
+                      SSSceneManager::GetPopUpCount(), SSSceneManager::GetTopSceneName()));
+}
+
+void ScenesPage::OnButton_Add() {
+    if (CheckSceneWaitKey()) return;
+    SSSceneManager::AddScreen(Other(*this), List{"Added on another one"});
+}
+
+void ScenesPage::OnButton_Replace() {
+    if (CheckSceneWaitKey()) return;
+    SSSceneManager::Screen(Other(*this), List{"In place of another one"});
+}
+
+void ScenesPage::OnButton_PopUp() {
+    if (CheckSceneWaitKey()) return;
+    auto answered = [this](SSController& popup) {
+        bool isYes = popup.m_paramRetData.Is<bool>() && popup.m_paramRetData.As<bool>();
+        SetUI_Text(m_Answer, isYes ? "The popup said yes" : "The popup did not say yes");
+    };
+    SSSceneManager::PopUp("ScenesPage_Popup", {}, {}, Safe(answered));
+}
+
+void ScenesPage::OnButton_Load() {
+    UILoadScene::ShowWaiter(Other(*this), "Nobody comes; this goes by itself after five seconds");
+}
+
+void ScenesPage::OnButton_Wait() {
+    UIWaiter::ShowWaiter(true, "ScenesPage", "Waiting for a reply that never comes");
+}
+
+void ScenesPage::OnButton_Back() {
+    OnKeyBack();
+}

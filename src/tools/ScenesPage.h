@@ -1,0 +1,22 @@
+#pragma once
+#include "framework/SSController.h"
+
+class Label;
+
+/// For trying out how screens open, cover each other, close and come back. Its scenes open one another.
+class ScenesPage : public SSController {
+public:
+    void OnSet(const Value& data) override;
+    void OnUpdate() override;
+
+protected:
+    void OnButton_Add();
+    void OnButton_Replace();
+    void OnButton_PopUp();
+    void OnButton_Load();
+    void OnButton_Wait();
+    void OnButton_Back();
+
+    Ref<Label> m_State;   // what is open now
+    Ref<Label> m_Answer;  // of the last popup
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "framework/SSController.h"
+
+/// Asks, and answers to the page that opened it.
+class ScenesPopup : public SSController {
+protected:
+    void OnButton_Answer(bool isYes);
+};
