@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
+#include "engine/board/Board.h"
 #include "engine/objects/Scenes.h"
 #include "framework/AppState.h"
 #include "framework/InputShields.h"
@@ -52,6 +53,7 @@ void SceneOpening::Place(Object& root, const Order& order, const Steps& steps) {
     if (steps.onLoaded) steps.onLoaded();
 
     SceneLayers::SetLayer(root, steps.layer);
+    Board::SetAmbientLight({1, 1, 1, 1});  // the last battle may have left it dark
     if (controller) controller->Guard("OnSet", [&] { controller->OnSet(order.data); });
     StartRoutine(Show(name, order.imme ? AnimType::NO_ANIM : AnimType::SHOW, steps.onAnimEnded));
 }

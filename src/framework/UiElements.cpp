@@ -9,6 +9,7 @@
 #include "engine/screen/Slider.h"
 #include "engine/screen/Toggle.h"
 #include "framework/Hierarchy.h"
+#include "framework/LanguageFonts.h"
 
 namespace {
 
@@ -33,6 +34,13 @@ void ShowUsable(Selectable& element, bool isActive, bool ignoresUnseen) {
     float alpha = isActive ? 1 : DISABLED_ALPHA;
     SetAlphas<Label>(element.GetObject(), alpha, ignoresUnseen);
     SetAlphas<Image>(element.GetObject(), alpha, ignoresUnseen);
+}
+
+Ref<Object> AddElement(const Ref<Object>& parent, std::string_view name, int layer) {
+    Ref<Object> element = Object::Make(name, parent);
+    element->SetAnchors({});
+    element->SetLayer(layer == -1 && parent ? parent->Layer() : std::max(layer, 0));
+    return element;
 }
 
 }  // namespace
@@ -130,6 +138,15 @@ void SetUI_FixedScale(const Ref<Object>& rect, float nFiexedScale) {
     glm::vec3 between = parent->WorldScale(), whole = canvas->GetObject().WorldScale();
     if (between.x * between.y * between.z == 0 || whole.x * whole.y * whole.z == 0) return;
     rect->SetScale(nFiexedScale * whole / between);
+}
+
+Ref<Image> AddUIImage(const Ref<Object>& parent, std::string_view name, int layer) {
+    return AddElement(parent, name, layer)->Add<Image>();
+}
+Ref<Label> AddUIText(const Ref<Object>& parent, std::string_view name, int layer) {
+    Ref<Label> text = AddElement(parent, name, layer)->Add<Label>();
+    ChangeTextFont(&text->GetObject());
+    return text;
 }
 
 Ptr<RunningRoutine> CheckEnableStartCoroutine(const Ref<Component>& comp, Routine routine) {

@@ -47,6 +47,10 @@ void SetUI_ToggleInteractable(const Ref<Toggle>& uiToggle, bool isActive, bool b
 /// The scale that the element has on its canvas, whatever stands between them.
 void SetUI_FixedScale(const Ref<Object>& rect, float nFiexedScale);
 
+/// A new element last below `parent`, in its middle, on its layer (-1) or another.
+Ref<Image> AddUIImage(const Ref<Object>& parent, std::string_view name, int layer = -1);
+Ref<Label> AddUIText(const Ref<Object>& parent, std::string_view name, int layer = -1);
+
 /// Starts the routine on that component when its object is shown; else it never runs.
 Ptr<RunningRoutine> CheckEnableStartCoroutine(const Ref<Component>& comp, Routine routine);
 void SetUI_StopCoroutine(Ptr<RunningRoutine>& lastRoutine);

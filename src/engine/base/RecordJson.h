@@ -1,0 +1,13 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+class Record;
+
+/// A record as compact JSON: an object with its described fields in their order. What is no value
+/// (components, pictures) is left out.
+std::string ToJson(const Record& record);
+
+/// Sets the fields that the text has; the others stay. What is of another type, or does not fit, is ignored.
+/// False when the text is no JSON object.
+bool FromJson(Record& record, std::string_view json);
