@@ -10,6 +10,7 @@
 #include "engine/objects/Object.h"
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
+#include "framework/Application.h"
 #include "framework/SSSceneManager.h"
 
 /// A frame, and what is left of its time: not every window waits for its screen.
@@ -30,8 +31,8 @@ int Play() {
     if (!Content::Open()) return 1;
     Screens::Start(&window);
     Sounds::OpenDevice();
-    Object::Make("ZiVuriManager")->Add<SSSceneManager>();
-    SSSceneManager::Screen("WidgetsPage");
+    UtilFunction::WatchApplication();
+    Object::Make("ZiVuriManager")->Add<SSSceneManager>()->m_FirstSceneName = "WidgetsPage";
     while (!Screens::IsQuitAsked()) RunFrame();
     Lifecycle::EndAll();
     Sounds::CloseDevice();

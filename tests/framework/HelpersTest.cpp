@@ -1,6 +1,14 @@
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/base/Settings.h"
 #include "engine/device/Device.h"
+#include "framework/GameConfig.h"
+#include "framework/Logging.h"
 #include "framework/PlayerPrefManager.h"
 #include "framework/Region.h"
 #include "framework/ServerTime.h"
@@ -176,6 +184,22 @@ TEST_F(Helpers, StoredListsComeBackAndBrokenOnesAreEmpty) {
         LoadJsonIntList("List", list);
         EXPECT_TRUE(list.empty()) << broken;
     }
+}
+
+TEST_F(Helpers, DevelopersSetTheirSwitchesInAFile) {
+    auto folder = std::filesystem::temp_directory_path() / Format("game-config-{0}", getpid());
+    std::filesystem::create_directories(folder / "data/inner");
+    ReadGameConfig(folder / "data/inner");
+    EXPECT_EQ(GetGameConfig().StepGameConfig, 9);
+    std::ofstream(folder / "GameConfig.ini")
+        << "[Other]\nDebugCode=2\n[Tarrowind]\r\n DebugCode = 9 \r\n"
+           "DebugGameServerIp=127.0.0.1\nDebugGameServerPort=many\nnonsense\n";
+    ReadGameConfig(folder / "data/inner");
+    EXPECT_EQ(GetGameConfig().StepGameConfig, 3);
+    EXPECT_EQ(UserDebugCode(), 9);
+    EXPECT_EQ(GetGameConfig().DebugGameServerIp, "127.0.0.1");
+    EXPECT_EQ(GetGameConfig().DebugGameServerPort, 0);
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Helpers, AFingerDragsFartherOnFinerScreens) {

@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+
+namespace UtilFunction {
+
+/// What developers may set in the file GameConfig.ini:
+///
+///     [Tarrowind]
+///     DebugCode=9
+///     DebugGameServerIp=127.0.0.1
+///     DebugGameServerPort=27001
+struct GameConfig {
+    int StepGameConfig = 0;     // 0: not read; 1 to 3: found in the folder, or in one above; 9: there is none
+    int DebugServerStatus = 0;  // above 0: stands for what the status file says
+    std::string DebugLoginID;
+    std::string DebugBundleBaseWeb;  // where content is downloaded from
+    // Empty and 0: those of the chosen server.
+    std::string DebugGameServerIp, DebugChatServerIp;
+    int DebugGameServerPort = 0, DebugChatServerPort = 0;
+};
+const GameConfig& GetGameConfig();
+
+/// Looks for the file in that folder and the two above it, and applies its debug code.
+void ReadGameConfig(const std::string& folder);
+
+}  // namespace UtilFunction
