@@ -60,8 +60,7 @@ void SSSceneManager::OnStart() {
 }
 
 void SSSceneManager::OnFirstSceneLoad() {
-    if (!m_FirstSceneName.empty())
-        Screen(m_FirstSceneName, {}, Safe([this](SSController&) { motions->MakeCover(); }));
+    if (!m_FirstSceneName.empty()) Screen(m_FirstSceneName);
 }
 
 // Opening

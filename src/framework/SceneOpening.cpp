@@ -106,6 +106,7 @@ void SceneOpening::OpenScreen(Order order) {
     }
     order.imme = true;
     Steps steps{.openType = "OpenScreen"};
+    steps.onLoaded = [this] { Manager().motions->MakeCover(); };  // the first one comes up without it
     steps.onAnimEnded = [=, this] {
         if (!hidesFirst && name != BATTLE) Manager().closing->HideAll(previous);
     };
