@@ -47,9 +47,9 @@ private:
 };
 COMPONENT(NotingScreen, SSController);
 
-ScenesUnderTest::ScenesUnderTest() {
+ScenesUnderTest::ScenesUnderTest(bool hasTestClock) {
     s_test = this;
-    Clock::UseTestClock();
+    if (hasTestClock) Clock::UseTestClock();
     m_receiver = Log::AddReceiver([this](Log::Level, const std::string& line) { m_log.push_back(line); });
     SceneTexts::SetSource([this](std::string_view path) -> std::optional<SceneTexts::Source> {
         auto written = m_files.find(std::string(path));

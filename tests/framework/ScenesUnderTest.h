@@ -12,7 +12,7 @@
 ///     EXPECT_EQ(Heard(), "Popup.OnCreate Popup.OnEnable …");
 class ScenesUnderTest : public testing::Test {
 protected:
-    ScenesUnderTest();
+    explicit ScenesUnderTest(bool hasTestClock = true);
     ~ScenesUnderTest() override;
 
     Ref<SSSceneManager> m_manager;

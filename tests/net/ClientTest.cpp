@@ -10,8 +10,8 @@
 #include "net/NetworkManager.h"
 #include "ui/OpTypedPopupMsg.h"
 
-ClientTest::ClientTest() {
-    Clock::UseTestClock(0.1f);
+ClientTest::ClientTest(bool hasTestClock) : ScenesUnderTest(hasTestClock) {
+    if (hasTestClock) Clock::UseTestClock(0.1f);
     Clock::OnSleep([this] { PollServers(); });
     Ref<Object> tables = Object::Make("Tables");
     tables->Add<DataMain_Config>();
@@ -49,6 +49,7 @@ void ClientTest::Frames(int count) {
         Worker::RunDue();
         PollServers();
         Frame::Run();
+        if (!Clock::IsTestClock()) Clock::Sleep(0.002f);
     }
 }
 void ClientTest::Wait(float seconds) {

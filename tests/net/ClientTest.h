@@ -10,7 +10,7 @@ struct OpTypedPopupMsg;
 /// empty; the generic popup keeps what it was opened with.
 class ClientTest : public ScenesUnderTest {
 protected:
-    ClientTest();
+    explicit ClientTest(bool hasTestClock = true);
 
     /// Tuning values; those that were never named are 0.
     void Tune(const std::map<std::string, double>& values);
