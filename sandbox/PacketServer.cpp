@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 
 PacketServer::PacketServer(std::string name, int port)
-    : m_name(std::move(name)), m_port(Socket::Listen(port)), m_number(m_port.Port()) {}
+    : m_name(std::move(name)), m_held(Socket::Hold(port)), m_port(Socket::Listen(Port())) {}
 PacketServer::~PacketServer() = default;
 
 void PacketServer::Poll() {
@@ -58,5 +58,5 @@ void PacketServer::Stop() {
     ForEachLink([](Link&) { return false; });
 }
 void PacketServer::Restart() {
-    m_port = Socket::Listen(m_number);
+    m_port = Socket::Listen(Port());
 }

@@ -9,7 +9,7 @@ public:
     PacketServer(std::string name, int port);  // port 0: any free one
     virtual ~PacketServer();
 
-    int Port() const { return m_number; }
+    int Port() const { return m_held.Port(); }
     /// Takes in what has arrived, answers, and sends.
     void Poll();
     /// Adds what to wait for when there is nothing to do.
@@ -33,8 +33,8 @@ private:
     void ForEachLink(const Step& step);
     void TakePackets(Link& link);
 
-    std::string m_name;
+    const std::string m_name;
+    const Socket m_held;  // its port, also while it is down
     Socket m_port;
-    int m_number;
     std::vector<std::unique_ptr<Link>> m_links;
 };

@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 
 FaultLine::FaultLine(int serverPort)
-    : m_serverPort(serverPort), m_port(Socket::Listen(0)), m_number(m_port.Port()) {}
+    : m_serverPort(serverPort), m_held(Socket::Hold(0)), m_port(Socket::Listen(Port())) {}
 
 void FaultLine::Poll() {
     while (Socket client = m_port.Accept()) {
@@ -60,5 +60,5 @@ void FaultLine::Close() {
     m_port.Close();
 }
 void FaultLine::Open() {
-    m_port = Socket::Listen(m_number);
+    m_port = Socket::Listen(Port());
 }

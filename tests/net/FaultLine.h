@@ -12,7 +12,7 @@ class FaultLine {
 public:
     explicit FaultLine(int serverPort);
 
-    int Port() const { return m_number; }
+    int Port() const { return m_held.Port(); }
     void SetServer(int port) { m_serverPort = port; }
     void Poll();
 
@@ -44,8 +44,8 @@ private:
     static bool Pass(Socket& from, Socket& to, Way& way, Faults& faults);
 
     int m_serverPort;
+    const Socket m_held;  // the port, also while it is closed
     Socket m_port;
-    const int m_number;
     int m_connections = 0;
     std::vector<std::unique_ptr<Pair>> m_pairs;
 };

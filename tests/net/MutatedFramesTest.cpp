@@ -73,8 +73,8 @@ protected:
         return deck;
     }
 
-    std::mt19937 m_random{1};
     const int m_frames = getenv("TARROWIND_FRAMES") ? atoi(getenv("TARROWIND_FRAMES")) : 2'000;
+    std::mt19937 m_random{static_cast<unsigned>(m_frames)};  // another number, other frames
 };
 
 template <class T>

@@ -101,18 +101,23 @@ bool Socket::Connect(float seconds) {
     return true;
 }
 
-Socket Socket::Listen(int port) {
-    Socket listening;
-    listening.m_handle = socket(AF_INET, SOCK_STREAM, 0);
-    if (!listening) Fail("socket");
-    Prepare(listening.m_handle);
+Socket Socket::Hold(int port) {
+    Socket held;
+    held.m_handle = socket(AF_INET, SOCK_STREAM, 0);
+    if (!held) Fail("socket");
+    Prepare(held.m_handle);
     int on = 1;
-    setsockopt(listening.m_handle, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    setsockopt(held.m_handle, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(static_cast<uint16_t>(port));
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    if (bind(listening.m_handle, reinterpret_cast<sockaddr*>(&address), sizeof address) != 0) Fail("bind");
+    if (bind(held.m_handle, reinterpret_cast<sockaddr*>(&address), sizeof address) != 0) Fail("bind");
+    return held;
+}
+
+Socket Socket::Listen(int port) {
+    Socket listening = Hold(port);
     if (listen(listening.m_handle, SOMAXCONN) != 0) Fail("listen");
     return listening;
 }

@@ -33,6 +33,8 @@ public:
 
     /// Takes connections from this machine only. Port 0: any free one.
     static Socket Listen(int port);
+    /// Keeps a port from everybody else; `Listen` still gets it. Who connects meanwhile is refused.
+    static Socket Hold(int port);
     Socket Accept();  // none when nobody waits
     int Port() const;
 
