@@ -55,16 +55,11 @@ TEST_F(ThreadsTest, ArenaAndChatBesideEachOther) {
         chat->listChatMsg.clear();
 
         // Each side ends each connection in turn.
-        if (round % 2) {
-            pvp->Disconnect();
-            m_sandbox.chat.Stop();
-        } else {
-            m_sandbox.pvp.Stop();
-            chat->Disconnect();
-        }
+        PacketServer& stopped = round % 2 ? static_cast<PacketServer&>(m_sandbox.chat) : m_sandbox.pvp;
+        stopped.Stop();
+        round % 2 ? pvp->Disconnect() : chat->Disconnect();
         Until([&] { return !chat->CONNECTED() && !pvp->CONNECTED(); }, 20);
-        m_sandbox.chat.Restart();
-        m_sandbox.pvp.Restart();
+        stopped.Restart();
     }
 }
 
