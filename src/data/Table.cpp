@@ -39,9 +39,7 @@ int TableBase::GetCount() {
 void TableBase::Init_Dictionary() {
     if (m_class->followsLanguage && !m_isEventChangeLanguage) {
         m_isEventChangeLanguage = true;
-        auto& event =
-            m_class->holdsTexts ? UtilEventManager::changeLoadMessage : UtilEventManager::changeLanguage;
-        event.Add(this, &TableBase::HandleEventManagerChangeLanguage);
+        UtilEventManager::changeLoadMessage.Add(this, &TableBase::HandleEventManagerChangeLanguage);
     }
     TableReader reader(*m_class);
     auto rows = ReadRows(reader);
@@ -75,18 +73,23 @@ Ptr<const TableRows> TableBase::Index(std::vector<TableRows::Row> rows,
             for (KeyColumn column : key) parts.push_back(column.Of(row));
             UtilFunction::LogError(
                 Format("*** Error {0} duplicate [{1}] IndexKey={2}", m_class->name, place,
-                       KeyText(parts, m_class->isGrouped ? "{0} SubIndexKey ={1}" : m_class->keyForm)));
+                       KeyText(parts, m_class->isGrouped ? "{0} subIndex ={1}" : m_class->keyForm)));
         }));
 }
 
+/// Drops the rows before any screen hears of the new language: whoever asks next, in whatever order, finds
+/// them in it.
 void TableBase::HandleEventManagerChangeLanguage(const std::string&, const List&) {
-    if (!m_rows->All().empty()) Init_Dictionary();
+    if (m_rows->All().empty()) return;
+    m_rows = New<TableRows>();
+    m_failedAt = -1;
 }
 
 const TableRow* TableBase::FindRow(TableRows::Key key) {
     if (m_class->isFromOne && !key.back().isText && key.back().number <= 0) return nullptr;
     auto& rows = DicResource();
     if (const TableRow* row = rows->Find(key)) return row;
+    if (m_class->isGrouped) key = key.first(1);  // as the count is that of first keys
     UtilFunction::LogWarning(Format("*** Error {0} GetResource [{1}] Count[{2}]", m_class->name,
                                     KeyText(key, m_class->keyForm), rows->Count()));
     return nullptr;

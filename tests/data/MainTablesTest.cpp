@@ -122,6 +122,13 @@ TEST_F(TablesTest, ForbiddenWordsAreFoundInOtherWords) {
     for (const char* name : {"", "Odd", "ab"}) EXPECT_EQ(words.GetForbiddenid(name), "") << name;
 }
 
+TEST_F(TablesTest, ATuningNumberThatWasPutAsideDoesNotCount) {
+    Table<DataMain_Config>(R"([{"IndexKey": "_c_ap_recover", "config_kr": 5},
+        {"IndexKey": "c_ap_recover", "config_kr": 7}])");
+    EXPECT_EQ(DataMain_Config::GetConfigValue("_c_ap_recover"), 0);
+    EXPECT_EQ(DataMain_Config::GetConfigValue("c_ap_recover"), 7);
+}
+
 TEST_F(TablesTest, SummonsChangeByTheClock) {
     Table<DataMain_Config>(R"([{"IndexKey": "c_soul_gacha_start_time", "config_kr": 1000000},
         {"IndexKey": "c_soul_gacha_rotation_time", "config_kr": 86400.9}])");

@@ -7,6 +7,7 @@
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
 #include "framework/PlayerPrefManager.h"
+#include "framework/UserPrefs.h"
 #include "framework/UtilEventManager.h"
 #include "tests/data/TablesTest.h"
 
@@ -67,6 +68,12 @@ TEST_F(TextsTest, AMissingLanguageFallsBackToEnglishThenKorean) {
         PlayerPrefManager::Setting_Language = language;
         EXPECT_EQ(ResManagerMessage::GetMsg(4), text) << language;
     }
+}
+
+TEST_F(TablesTest, TheFirstScreensSpeakThePlayersLanguage) {
+    UserPrefs::PreSetString("Setting_Language", "Korean");  // as the last run left it
+    Table<MessageData_StringSystem>(R"([{"StringKey": "System_Ok", "Korean": "확인", "English": "OK"}])");
+    EXPECT_EQ(MessageData_StringSystem::GetSystemMsg("System_Ok"), "확인");
 }
 
 TEST_F(TextsTest, ALanguageIsAnnouncedOnceTextsFirst) {

@@ -11,6 +11,7 @@
 #include "data/item/DataItem_Special_Pack_Popup.h"
 #include "data/message/MessageTable.h"
 #include "framework/PlayerPrefManager.h"
+#include "framework/UtilEventManager.h"
 #include "tests/data/TablesTest.h"
 
 namespace {
@@ -80,7 +81,7 @@ TEST_F(TablesTest, TwoKeysLeadToARowAndTheFirstToItsGroup) {
         {"hero_id": 5, "latent_ability_group_index": 2}])");
     EXPECT_EQ(abilities.GetCount(), 2);
     EXPECT_EQ(abilities.GetResource(5, 2)->excelData.reward_skill_slot, 3);
-    EXPECT_EQ(Count("duplicate [3] IndexKey=5 SubIndexKey =2"), 1);
+    EXPECT_EQ(Count("duplicate [3] IndexKey=5 subIndex =2"), 1);
     std::vector<int> ofFive, all;
     for (auto& row : abilities.GetResEnumerator(5))
         ofFive.push_back(row.excelData.latent_ability_group_index);
@@ -137,6 +138,19 @@ TEST_F(TablesTest, AChangeOfLanguageReachesTextsThenTablesThatFollowIt) {
     EXPECT_EQ(old->excelData.name, "Sword\nof dawn");  // who kept the row keeps it
     EXPECT_EQ(heroes.GetCollectionHeroCount(), 1);
     EXPECT_EQ(ResManagerMessage::GetMsg(21), "방패");
+}
+
+TEST_F(TablesTest, AnOpenScreenFindsTablesInTheNewLanguageThatWereReadAfterItOpened) {
+    Table<MessageData_StringTable>(R"([{"StringKey": "20", "Korean": "검", "English": "Sword"}])");
+    auto& heroes = Table<DataHero_HeroBase>(R"([{"id": 1, "type": 1, "name": "20"}])");
+    ResManagerMessage::Init_LoadLanguage();
+    std::string shown;
+    UtilEventManager::changeLanguage.Add(
+        [&](auto&, auto&) { shown = heroes.GetResource(1)->excelData.name; });
+    EXPECT_EQ(heroes.GetResource(1)->excelData.name, "Sword");
+    PlayerPrefManager::Setting_Language = "Korean";
+    EXPECT_EQ(shown, "검");
+    UtilEventManager::changeLanguage.RemoveAll();
 }
 
 TEST_F(TablesTest, BrokenFilesGiveOneLineAndNoRows) {

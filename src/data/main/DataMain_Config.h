@@ -14,6 +14,10 @@ struct stResData_Config : stResDataClone {
 class DataMain_Config
     : public ItemData__BaseRes<StructResource::stResData_Config, DataMain_Config, std::string_view> {
 public:
+    struct groupData : TableRowOf<Row> {
+        bool IsKept() const override { return !excelData.IndexKey.starts_with('_'); }  // "_" puts a row aside
+    };
+
     /// The number for the player's region; 0 when there is none.
     static double GetConfigValue(std::string_view sKey);
 };

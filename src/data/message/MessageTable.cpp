@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "framework/Logging.h"
+#include "framework/PlayerPrefManager.h"
 
 namespace StructResource {
 DESCRIBE(stResData_StringTable, StringKey, Korean, English, Japanese, ChineseTraditional, ChineseSimplified,
@@ -17,7 +18,8 @@ TABLE(MessageData_StringStory).Key("StringKey").HoldsTexts();
 TABLE(MessageData_StringSystem).Key("StringKey").HoldsTexts();
 
 void basicMessage::Init_Editor_LoadRow() {
-    const std::string& language = ResManagerMessage::strDefault();
+    std::string language = ResManagerMessage::strDefault();
+    if (language.empty()) language = PlayerPrefManager::Setting_Language;  // the first screens come before it
     auto* column = FieldOf<std::string>(excelData, language);
     msgDefault = column ? *column : excelData.English;
     if (msgDefault.empty()) msgDefault = excelData.English;
