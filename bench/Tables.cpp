@@ -9,7 +9,9 @@
 #include <random>
 #include <unordered_map>
 
+#include "boot/Content.h"
 #include "data/LoadedBundles.h"
+#include "data/ResManager.h"
 #include "data/TableClass.h"
 #include "data/TableReader.h"
 #include "engine/base/Checksum.h"
@@ -18,7 +20,8 @@
 #include "engine/objects/Object.h"
 
 // Reading a table of 50,000 rows and 80 columns beside inflating and parsing the same bytes with the
-// libraries alone; and a look-up by key beside one in the library's hash map.
+// libraries alone; a look-up by key beside one in the library's hash map; and the tables that the start reads
+// before anything is shown, from the packed content.
 
 #define TEN(name) name##0, name##1, name##2, name##3, name##4, name##5, name##6, name##7, name##8, name##9
 
@@ -120,9 +123,29 @@ void LookUpRowInUnorderedMap(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * ROWS);
 }
 
+void ReadTablesOfTheStart(benchmark::State& state) {
+    for (const char* name : {"resbasedata", "resmessagedata", "ressystemdata"})
+        LoadedBundles::Add(name, Bundle::Open(Content::Folder() + "/" + name));
+    if (!ResManager::Instance()) Object::Make("ResManager")->Add<ResManager>();
+
+    std::vector<Ref<TableBase>> tables;
+    for (std::string_view name : {"MessageData_StringTable", "MessageData_StringSkill",
+                                  "MessageData_StringStory", "DataQuest_Achievement", "DataItem_Item",
+                                  "DataHero_HeroBase", "DataHero_SkillBase", "DataStage_StageBase"})
+        for (auto& table : ResManager::Instance()->GetObject().FindAllIn<TableBase>())
+            if (TableClass::Of(*table).name == name) tables.push_back(table);
+    for (auto _ : state)
+        for (auto& table : tables) table->Init_Dictionary();
+    int rows = 0;
+    for (auto& table : tables) rows += table->GetCount();
+    state.counters["tables"] = static_cast<double>(tables.size());
+    state.counters["rows"] = rows;
+}
+
 BENCHMARK(InflateAndParseAlone)->Unit(benchmark::kMillisecond);
 BENCHMARK(ReadTable)->Unit(benchmark::kMillisecond);
 BENCHMARK(LookUpRowInUnorderedMap);
 BENCHMARK(LookUpRowInTable);
+BENCHMARK(ReadTablesOfTheStart)->Unit(benchmark::kMillisecond);
 
 }  // namespace
