@@ -54,6 +54,17 @@ ResManagerMessage::Params Defaults(std::string_view values) {
     return params;
 }
 
+/// A text that asks for more than there is stays as it is written.
+std::string Filled(const std::string& text, const ResManagerMessage::Params& values,
+                   std::string_view operation) {
+    std::string filled = Format(text, std::span<const FormatValue>(values));
+    if (filled == text && text.find_first_of("{}") != text.npos)
+        UtilFunction::LogWarning(
+            Format("*** Exception , name=ResManagerMessage, {0}() format={1}, Exception=a place has no value",
+                   operation, text));
+    return filled;
+}
+
 }  // namespace
 
 namespace ResManagerMessage {
@@ -70,9 +81,9 @@ std::string GetMsg(std::string_view stringKey, const Params& listParams) {
         return std::string(stringKey);
     }
     const std::string& defaults = message->excelData.msgParameter;
-    if (listParams.empty() && defaults.empty()) return message->msgDefault;
-    return Format(message->msgDefault,
-                  std::span<const FormatValue>(listParams.empty() ? Defaults(defaults) : listParams));
+    if (!listParams.empty()) return Filled(message->msgDefault, listParams, "GetFormatParamList");
+    if (!defaults.empty()) return Filled(message->msgDefault, Defaults(defaults), "GetFormatDefine");
+    return message->msgDefault;
 }
 
 const std::string& strDefault() {

@@ -56,7 +56,10 @@ TEST_F(TextsTest, ValuesArePutInOnce) {
     EXPECT_EQ(GetMsg(1), "a, ");
     EXPECT_EQ(GetMsg(1, {"{1}", 5}), "{1}, 5");
     EXPECT_EQ(GetMsg(2), "{10}");  // there are ten defaults at most
+    EXPECT_EQ(Count("GetFormatDefine() format={10}"), 1);
     EXPECT_EQ(GetMsg(3, {1}), "as {0} it {stands");
+    EXPECT_EQ(Count("GetFormatParamList() format=as {0} it {stands"), 1);
+    EXPECT_EQ(m_log.size(), 2u);
     EXPECT_EQ(MessageData_StringSystem::GetSystemMsg("System_Ok"), "OK {0}");
     EXPECT_EQ(MessageData_StringSystem::GetSystemMsg("System_Ok", {7}), "OK 7");
     EXPECT_EQ(MessageData_StringSystem::GetSystemMsg("System_No"), "System_No");
