@@ -1,9 +1,12 @@
 #include "boot/Play.h"
 
 #include <cstdio>
+#include <cstdlib>
 
 #include "boot/Content.h"
+#include "data/UICacheTexture.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Settings.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
@@ -22,12 +25,22 @@ static void RunFrame() {
     if (left > 0) Clock::Sleep(left);
 }
 
+/// Where this player's settings and pictures from the web lie between runs.
+static std::string DataFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && *data == '/') return std::string(data) + "/tarrowind";
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : "") + "/.local/share/tarrowind";
+}
+
 int Play() {
     Window window;
     if (!window.Open({})) {
         std::fputs("'./run --gallery DIR' needs no display: it writes a picture of every scene.\n", stderr);
         return 1;
     }
+    Settings::Open(DataFolder());
+    UICacheTexture::Open(DataFolder() + "/pictures");
     if (!Content::Open()) return 1;
     Screens::Start(&window);
     Sounds::OpenDevice();

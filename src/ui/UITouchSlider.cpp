@@ -11,5 +11,8 @@ void UITouchSlider::OnEnable() {
 }
 
 void UITouchSlider::Judge(const Pointer& pointer) {
-    if (pointer.isDragging && sleepSlider && m_ClickHandler) m_ClickHandler(*sleepSlider);
+    if (!pointer.isDragging)
+        UtilFunction::SetUI_Slider(sleepSlider, 0);  // a tap moves it, too, but wakes nobody
+    else if (sleepSlider && m_ClickHandler)
+        m_ClickHandler(*sleepSlider);
 }

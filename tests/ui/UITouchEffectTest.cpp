@@ -11,7 +11,9 @@ class UITouchEffectTest : public UiTest {};
 TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
     SSSceneManager::Screen("WidgetsPage");
     Seconds(0.5f);
-    auto sparks = [] { return Scenes::Find("Touches")->ChildCount() - 1; };  // without the one they are copies of
+    auto sparks = [] {
+        return Scenes::Find("Touches")->ChildCount() - 1;
+    };  // without the one they are copies of
     for (int i = 0; i < 3; ++i) Tap("WidgetsPage/Page");
     int copies = sparks();
     EXPECT_GT(copies, 1);
@@ -27,6 +29,8 @@ TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough)
     Seconds(1.5f);
     EXPECT_TRUE(UITouchEffect::IsShowingWaiter());
     EXPECT_TRUE(Sounds::IsMuted(SoundGroup::ALL));
+    Tap("BlackPanel/Slider");
+    EXPECT_EQ(Get<Slider>("BlackPanel/Slider")->GetValue(), 0) << "a tap wakes nobody";
     Drag("BlackPanel/Slider", {60, 0});
     EXPECT_EQ(Get<Slider>("BlackPanel/Slider")->GetValue(), 0) << "not far enough: it springs back";
     Drag("BlackPanel/Slider", {170, 0});
