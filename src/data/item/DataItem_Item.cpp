@@ -25,7 +25,8 @@ TABLE(DataItem_Item)
     .Refers("system_efx_param1", "DataItem_Item", "system_efx=Cash_craft")
     .Refers("system_efx_param1", "DataItem_Item_Amplify_SubOp", "system_efx=Cash_rune_amplify")
     .Refers("system_efx_param1", "DataItem_Item_Convert_SubOp", "system_efx=Cash_rune_convert")
-    .Refers("index", "DataItem_Rune_spec", "system_efx=Cash_rune_spec");
+    .Refers("index", "DataItem_Rune_spec", "system_efx=Cash_rune_spec")
+    .Refers("system_efx_param1", "DataItem_ancient_shop", "system_efx=Cash_random_legend_item");
 
 /// How strong the item's gem can be.
 template <class Gems>
