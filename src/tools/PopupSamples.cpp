@@ -39,6 +39,7 @@ Value Coupon(const Answered& answered) {
     auto param = New<ZiVuriPopup_InputText::stParamData>();
     param->strTitle = "Coupon";
     param->strDesc = "Type the code as it stands on the card.";
+    param->nTextMaxLength = 20;
     param->isPasteButton = true;
     param->callbackHandler = answered;
     return param;
