@@ -30,6 +30,9 @@ void SSApplication::LoadLevel(const std::string& sceneName, bool isAdditive, Sce
 void SSApplication::OnUnloaded(const std::string& sceneName) {
     s_loaded->erase(sceneName);
 }
+bool SSApplication::IsLoaded(const std::string& sceneName) {
+    return s_loaded->count(sceneName) > 0;
+}
 void SSApplication::ClearUnloaded() {
     s_loaded->clear();
 }

@@ -10,6 +10,7 @@ namespace SSApplication {
 /// until `OnUnloaded`: then `onLoaded` is not called, for the first one who asked gets the scene.
 void LoadLevel(const std::string& sceneName, bool isAdditive, Scenes::Arrived onLoaded);
 void OnUnloaded(const std::string& sceneName);
-void ClearUnloaded();  // forgets all: the game starts anew
+bool IsLoaded(const std::string& sceneName);  // or loading; false for what others loaded
+void ClearUnloaded();                         // forgets all: the game starts anew
 
 }  // namespace SSApplication

@@ -5,6 +5,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/motion/Animator.h"
 #include "engine/objects/ComponentClass.h"
+#include "framework/SSApplication.h"
 #include "framework/SSController.h"
 #include "framework/SSSceneManager.h"
 #include "framework/SceneMotions.h"
@@ -27,7 +28,10 @@ void SSuGUICoverAnimation::OnCreate() {
 }
 
 void SSuGUICoverAnimation::OnEnable() {
-    if (Cover() && !isAddScreen && m_StateReset != AnimType::NO_ANIM) Cover()->AddMotionFade(strSceneName);
+    // Only the scene manager plays the motion that lifts the cover again.
+    bool isOpening =
+        !isAddScreen && m_StateReset != AnimType::NO_ANIM && SSApplication::IsLoaded(strSceneName);
+    if (isOpening && Cover()) Cover()->AddMotionFade(strSceneName);
     isAddScreen = true;
 }
 

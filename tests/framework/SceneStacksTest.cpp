@@ -213,6 +213,19 @@ TEST_F(SceneStacksTest, CamerasAndCanvasesKeepTheirOrderOnALayer) {
     EXPECT_EQ(cameras[1]->ClearMode(), ScreenCamera::Clear::COLOR);
 }
 
+TEST_F(SceneStacksTest, OnlyScenesThatAreOpenedGetTheCover) {
+    Scene("Aside", "<SSuGUIHorizontalSlideAnimation/>");
+    Ref<Object> cover = m_manager->GetObject().Find("Shield_20");
+    Ref<Object> aside = Scenes::Load("Aside");
+    EXPECT_FALSE(cover->ActiveSelf());
+    aside->DestroyNow();
+    SSSceneManager::AddScreen("Aside");
+    Frames(2);
+    EXPECT_TRUE(cover->ActiveSelf());
+    Run(1);
+    EXPECT_FALSE(cover->ActiveSelf());
+}
+
 TEST_F(SceneStacksTest, TwoFadesKeepTheCoverOpaque) {
     Ref<SceneMotions> cover = m_manager->motions;
     ASSERT_TRUE(cover->HasCover());

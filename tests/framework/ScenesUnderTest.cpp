@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Settings.h"
 #include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Frame.h"
@@ -66,6 +67,7 @@ ScenesUnderTest::ScenesUnderTest(bool hasTestClock) {
 
 ScenesUnderTest::~ScenesUnderTest() {
     s_test = nullptr;
+    Settings::RemoveAll();
     Log::RemoveReceiver(m_receiver);
     Lifecycle::EndAll();
     StaticBase::ResetAll();
