@@ -8,6 +8,7 @@
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
 #include "net/NetworkManager.h"
+#include "tests/net/Loopback.h"
 #include "ui/OpTypedPopupMsg.h"
 
 ClientTest::ClientTest(bool hasTestClock) : ScenesUnderTest(hasTestClock) {
@@ -38,9 +39,11 @@ void ClientTest::SetTable(const std::string& name, std::string_view json) {
 
 void ClientTest::PollServers() {
     for (int there_and_back = 0; there_and_back < 2; ++there_and_back) {
+        SettleLoopback();
         m_sandbox.Poll();
         m_line.Poll();
     }
+    SettleLoopback();
 }
 
 void ClientTest::Frames(int count) {

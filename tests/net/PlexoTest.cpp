@@ -8,6 +8,7 @@
 #include "net/plexo/PacketSerializer.h"
 #include "net/plexo/RoutineRunner.h"
 #include "tests/engine/objects/ObjectsTest.h"
+#include "tests/net/Loopback.h"
 
 using namespace Plexo;
 using namespace Plexo::Engine;
@@ -19,6 +20,7 @@ class PlexoTest : public ObjectsTest {
 protected:
     static void Frames(int count) {
         for (; count > 0; --count) {
+            SettleLoopback();
             Worker::RunDue();
             Frame::Run();
         }

@@ -4,12 +4,14 @@
 
 #include "net/EncDec.h"
 #include "net/PacketDefine.h"
+#include "tests/net/Loopback.h"
 
 RawClient::RawClient(int port, PacketOwner self, std::function<void()> poll)
     : owner(self),
       m_poll(std::move(poll)),
       m_socket(Socket::Open("127.0.0.1", port)),
       m_received(PacketDefine::RECVDATA_MAXSIZE) {
+    SettleLoopback();
     EXPECT_TRUE(m_socket.Connect(1));
     Read();
     uint32_t keys[3] = {};
@@ -21,7 +23,9 @@ RawClient::RawClient(int port, PacketOwner self, std::function<void()> poll)
 }
 
 void RawClient::Read() {
+    SettleLoopback();
     m_poll();
+    SettleLoopback();
     try {
         int count;
         while ((count = m_socket.Read(m_bytes)) > 0) EXPECT_TRUE(m_received.Add(m_bytes.data(), count));
