@@ -6,6 +6,7 @@
 #include "boot/Content.h"
 #include "data/UICacheTexture.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Settings.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
@@ -15,6 +16,9 @@
 #include "engine/sound/Sounds.h"
 #include "framework/Application.h"
 #include "framework/SSSceneManager.h"
+#include "net/NetworkManager.h"
+
+static constexpr int LOGIN_PORT = 27001;
 
 /// A frame, and what is left of its time: not every window waits for its screen.
 static void RunFrame() {
@@ -33,7 +37,14 @@ static std::string DataFolder() {
     return std::string(home ? home : "") + "/.local/share/tarrowind";
 }
 
-int Play() {
+int Play(const std::string& server) {
+    size_t colon = std::min(server.rfind(':'), server.size());
+    std::optional<int> port = LOGIN_PORT;
+    if (colon < server.size()) port = ParseInt(std::string_view(server).substr(colon + 1));
+    if (colon == 0 || !port || *port < 1 || *port > 65535) {
+        std::fprintf(stderr, "'%s' is no server: write HOST or HOST:PORT.\n", server.c_str());
+        return 2;
+    }
     Window window;
     if (!window.Open({})) {
         std::fputs("'./run --gallery DIR' needs no display: it writes a picture of every scene.\n", stderr);
@@ -42,6 +53,7 @@ int Play() {
     Settings::Open(DataFolder());
     UICacheTexture::Open(DataFolder() + "/pictures");
     if (!Content::Open()) return 1;
+    NetworkManager::SetAddressInfo(server.substr(0, colon), *port);
     Screens::Start(&window);
     Sounds::OpenDevice();
     UtilFunction::WatchApplication();

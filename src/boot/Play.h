@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
 
-/// Opens the window and plays until somebody closes it. What it returns is the program's own result.
-int Play();
+/// Opens the window and plays until somebody closes it, on the server that "HOST" or "HOST:PORT" names. What
+/// it returns is the program's own result.
+int Play(const std::string& server);

@@ -8,6 +8,7 @@
 #include "framework/Hierarchy.h"
 #include "framework/SSSceneManager.h"
 #include "framework/UiElements.h"
+#include "net/requests/Common.h"
 #include "tools/PopupSamples.h"
 #include "ui/DropDownList.h"
 #include "ui/LoopScrollView.h"
@@ -18,7 +19,7 @@
 
 COMPONENT(WidgetsPage, SSController)
 FIELDS(m_Tabs, m_Answer, m_PopupButton, m_Few, m_Many, m_Power, m_Picture, m_List)
-HANDLERS(OnPage, OnToast, OnPowerSaving, OnListCount, OnListRow)
+HANDLERS(OnPage, OnServer, OnToast, OnPowerSaving, OnListCount, OnListRow)
 NEEDS(m_Tabs, m_Answer, m_PopupButton, m_Few, m_Many, m_Power, m_Picture, m_List);
 
 /// A copy beside the cell itself, which is hidden.
@@ -38,6 +39,11 @@ void WidgetsPage::OnCreate() {
     m_List->Setup(10'000);
 }
 
+void WidgetsPage::OnEnable() {
+    SSController::OnEnable();
+    Listen(UtilEventManager::checkPacketResponse, &WidgetsPage::OnReply);
+}
+
 void WidgetsPage::OnKeyBack() {
     if (SSSceneManager::GetScreenCount() > 1) SSController::OnKeyBack();  // else there is nowhere to go
 }
@@ -53,6 +59,15 @@ std::string WidgetsPage::ShowPage(int page) {
 
 void WidgetsPage::OnPage(const std::string& scene) {
     SSSceneManager::AddScreen(scene);
+}
+
+/// Any request would do; this one changes nothing that is seen.
+void WidgetsPage::OnServer() {
+    m_Answer->SetText("Asking the server");
+    NetworkManager::SendPacket_ChatUserBlock(1, 0);
+}
+void WidgetsPage::OnReply(PacketProtocol::EINTERCLIENT, int nResult, const List&) {
+    m_Answer->SetText(nResult ? Format("The server refused: {0}", nResult) : "The server has answered");
 }
 
 // What comes over the page

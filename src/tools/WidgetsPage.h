@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/SSController.h"
+#include "framework/UtilEventManager.h"
 #include "tools/GalleryPages.h"
 #include "ui/SlotImageShowData.h"
 
@@ -11,10 +12,11 @@ class SlotImageCard;
 class SlotPowerCard;
 
 /// Where a developer tries by hand what all screens use: popups, toasts, tooltips, texts, choices, cards and
-/// long lists. From here he also comes to the other pages of this kind.
+/// long lists, and a request to the server. From here he also comes to the other pages of this kind.
 class WidgetsPage : public SSController, public GalleryPages {
 public:
     void OnCreate() override;
+    void OnEnable() override;
     void OnKeyBack() override;
 
     int PageCount() const override;
@@ -22,11 +24,13 @@ public:
 
 protected:
     void OnPage(const std::string& scene);
+    void OnServer();
     void OnToast(const std::string& text);
     void OnPowerSaving();
     void OnListCount(int count);
     void OnListRow(int row);
 
+    void OnReply(PacketProtocol::EINTERCLIENT packet, int nResult, const List& listParams);
     void ShowPopups();
     void ShowChoices();
     void ShowPowers();
