@@ -15,6 +15,7 @@
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Application.h"
+#include "framework/GameConfig.h"
 #include "framework/SSSceneManager.h"
 #include "net/NetworkManager.h"
 
@@ -51,6 +52,7 @@ int Play(const std::string& server) {
         return 1;
     }
     Settings::Open(DataFolder());
+    UtilFunction::ReadGameConfig(DataFolder());
     UICacheTexture::Open(DataFolder() + "/pictures");
     if (!Content::Open()) return 1;
     NetworkManager::SetAddressInfo(server.substr(0, colon), *port);

@@ -67,8 +67,8 @@ std::vector<TableRows::Row> TableBase::ReadRows(TableReader& reader) const {
 
 Ptr<const TableRows> TableBase::Index(std::vector<TableRows::Row> rows,
                                       std::span<const KeyColumn> key) const {
-    return Ptr<const TableRows>(new TableRows(
-        std::move(rows), key, m_class->isGrouped, m_class->isUnique, [&](int place, const TableRow& row) {
+    return Ptr<const TableRows>(
+        new TableRows(std::move(rows), key, m_class->isGrouped, [&](int place, const TableRow& row) {
             std::vector<KeyPart> parts;
             for (KeyColumn column : key) parts.push_back(column.Of(row));
             UtilFunction::LogError(

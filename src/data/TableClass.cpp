@@ -54,12 +54,6 @@ TableClass& TableClass::TwoKeys(std::string_view columns) {
     return Key(columns);
 }
 
-TableClass& TableClass::ManyPerKey(std::string_view column) {
-    isGrouped = true;
-    isUnique = false;
-    return Key(column);
-}
-
 TableClass& TableClass::KeysFromOne() {
     isFromOne = true;
     return *this;

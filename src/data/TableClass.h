@@ -37,13 +37,11 @@ class TableBase;
 /// What a table says of itself; `TableBase` and `TableReader` do it.
 class TableClass {
 public:
-    // The key, by one of these three.
+    // The key, by one of these two.
     /// One column or several. `form` is how a key of several is written, such as "{0:D3}_{1:D3}".
     TableClass& Key(std::string_view columns, std::string_view form = {});
     /// Two columns; rows are also reached by the first alone, which leads to several.
     TableClass& TwoKeys(std::string_view columns);
-    /// One column, and several rows may have the same value there.
-    TableClass& ManyPerKey(std::string_view column);
     /// A key of 0 or less stands for "none": looking it up is no mistake.
     TableClass& KeysFromOne();
 
@@ -51,7 +49,7 @@ public:
     TableClass& Texts(std::string_view columns);
     /// The table is read anew when the player changes the language; others keep the texts of their first use.
     TableClass& FollowsLanguage();
-    /// A table of texts: it follows the language before all others do.
+    /// A table of texts: its file lies in the bundle of texts.
     TableClass& HoldsTexts();
 
     /// Gathers columns into a list of the row's `groupData`, in this order, with zeros and empty texts.
@@ -92,7 +90,7 @@ public:
     Ptr<TableRow> (*make)() = nullptr;    // an empty groupData
     std::vector<std::string> key;
     std::string keyForm;
-    bool isGrouped = false, isUnique = true, isFromOne = false, followsLanguage = false, holdsTexts = false;
+    bool isGrouped = false, isFromOne = false, followsLanguage = false, holdsTexts = false;
     std::vector<std::string> texts;
     std::vector<Gathered> lists, effects;
     std::vector<Reference> references;

@@ -8,7 +8,7 @@ KeyPart KeyColumn::Of(const TableRow& row) const {
     return *reinterpret_cast<const int*>(at);
 }
 
-TableRows::TableRows(std::vector<Row> rows, std::span<const KeyColumn> key, bool isGrouped, bool isUnique,
+TableRows::TableRows(std::vector<Row> rows, std::span<const KeyColumn> key, bool isGrouped,
                      const Duplicate& duplicate)
     : m_first(key[0]), m_isGrouped(isGrouped) {
     std::vector<int> places;
@@ -20,7 +20,7 @@ TableRows::TableRows(std::vector<Row> rows, std::span<const KeyColumn> key, bool
     m_index = Index(key, places.size());
     for (int place : places) {
         m_rows.push_back(std::move(rows[static_cast<size_t>(place)]));
-        if (m_index.Add(m_rows, static_cast<int>(m_rows.size()) - 1) || !isUnique) continue;
+        if (m_index.Add(m_rows, static_cast<int>(m_rows.size()) - 1)) continue;
         duplicate(place, *m_rows.back());
         m_rows.pop_back();
     }

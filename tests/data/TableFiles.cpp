@@ -22,4 +22,5 @@ void TableFiles::Set(const std::string& table, const std::string& bytes) {
     std::filesystem::remove(path);
     LoadedBundles::Add("resbasedata", bundle);
     LoadedBundles::Add("resmessagedata", bundle);
+    LoadedBundles::Add("ressystemdata", bundle);
 }

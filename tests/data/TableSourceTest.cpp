@@ -141,7 +141,7 @@ TEST(TableForms, AgreeWithTheClient) {
         auto& fields = RecordClass::Of(table->row).Fields();
         EXPECT_EQ(form.columns.size(), fields.size()) << table->name;
         for (auto& field : fields) EXPECT_TRUE(form.columns.count(field.name)) << table->name << field.name;
-        EXPECT_EQ(form.key, table->isUnique ? table->key : std::vector<std::string>()) << table->name;
+        EXPECT_EQ(form.key, table->key) << table->name;
     }
 }
 

@@ -1,15 +1,7 @@
 #include "tests/data/TablesTest.h"
 
-#include <unistd.h>
-
-#include <filesystem>
-#include <fstream>
-
-#include "data/LoadedBundles.h"
 #include "data/TableClass.h"
 #include "engine/base/Checksum.h"
-#include "engine/base/Settings.h"
-#include "engine/device/BundleWriter.h"
 
 TablesTest::TablesTest() {
     Clock::UseTestClock();
@@ -24,7 +16,6 @@ TablesTest::~TablesTest() {
     Log::RemoveReceiver(m_receiver);
     Lifecycle::EndAll();
     StaticBase::ResetAll();
-    Settings::RemoveAll();
 }
 
 std::string TablesTest::TableName(std::type_index type) {
@@ -38,19 +29,7 @@ std::string TablesTest::Pack(std::string_view json) {
 }
 
 void TablesTest::SetFile(const std::string& table, const std::string& bytes) {
-    m_files[table] = bytes;
-    BundleWriter writer;
-    for (auto& [name, file] : m_files)
-        EXPECT_TRUE(file.empty() || writer.Add(name + "_za", BundleKind::TABLE, file));
-    auto whole = writer.Bytes();
-    std::string path = testing::TempDir() + "tables" + std::to_string(getpid());
-    std::ofstream(path, std::ios::binary)
-        .write(reinterpret_cast<const char*>(whole.data()), static_cast<std::streamsize>(whole.size()));
-    auto bundle = Bundle::Open(path);
-    std::filesystem::remove(path);
-    LoadedBundles::Add("resbasedata", bundle);
-    LoadedBundles::Add("resmessagedata", bundle);
-    LoadedBundles::Add("ressystemdata", bundle);
+    m_files.Set(table, bytes);
 }
 
 int TablesTest::Count(std::string_view part) const {

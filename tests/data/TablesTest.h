@@ -8,6 +8,7 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Object.h"
 #include "framework/Logging.h"
+#include "tests/data/TableFiles.h"
 
 /// A client with only the tables that a test gives it, and the lines that it wrote to the log.
 ///
@@ -41,6 +42,6 @@ private:
     static std::string TableName(std::type_index type);
 
     Ref<Object> m_tables;
-    std::map<std::string, std::string> m_files;
+    TableFiles m_files;
     int m_receiver;
 };

@@ -51,28 +51,20 @@ TABLE(DataHero_SkillBase)
 
 using Row = StructResource::stResData_SkillBase;
 
-#define SUB_ACT(n)                                                                      \
-    {                                                                                   \
-        &Row::sub_act##n##_param1, &Row::sub_act##n##_param2, &Row::sub_act##n##_prob,  \
-            &Row::sub_act##n##_duration, &Row::sub_act##n##_system_efx_param1,          \
-            &Row::sub_act##n##_system_efx_param2, &Row::sub_act##n##_system_efx_param3, \
-            &Row::sub_act##n##_target_number                                            \
-    }
-
 static const DescriptionPlaces<Row> DESCRIPTION = {
     {0,
      {&Row::pre_act1_system_efx_param1, &Row::main_act_stat1_dmg_mul, &Row::main_act_stat2_dmg_mul,
       &Row::main_act_stat3_dmg_mul}},
-    {10, SUB_ACT(1)},
-    {20, SUB_ACT(2)},
-    {30, SUB_ACT(3)},
-    {40, SUB_ACT(4)},
+    {10, SUB_ACT(1, &Row::sub_act1_target_number)},
+    {20, SUB_ACT(2, &Row::sub_act2_target_number)},
+    {30, SUB_ACT(3, &Row::sub_act3_target_number)},
+    {40, SUB_ACT(4, &Row::sub_act4_target_number)},
     {50,
      {&Row::pre_act1_param1, &Row::pre_act1_param2, &Row::pre_act1_prob, &Row::pre_act1_system_efx_param2}},
     {60,
      {&Row::pre_act2_param1, &Row::pre_act2_param2, &Row::pre_act2_prob, &Row::pre_act2_system_efx_param1,
       &Row::pre_act2_system_efx_param2}},
-    {70, SUB_ACT(5)},
+    {70, SUB_ACT(5, &Row::sub_act5_target_number)},
 };
 
 void DataHero_SkillBase::groupData::Init_Editor_LoadRow() {

@@ -38,13 +38,6 @@ TABLE(DataLabyrinth_Labyrinth_Talisman)
 
 using Row = StructResource::stDataLabyrinth_Labyrinth_Talisman;
 
-#define SUB_ACT(n)                                                                     \
-    {                                                                                  \
-        &Row::sub_act##n##_param1, &Row::sub_act##n##_param2, &Row::sub_act##n##_prob, \
-            &Row::sub_act##n##_duration, &Row::sub_act##n##_system_efx_param1,         \
-            &Row::sub_act##n##_system_efx_param2, &Row::sub_act##n##_system_efx_param3 \
-    }
-
 static const DescriptionPlaces<Row> DESCRIPTION = {{1, {&Row::max_item_lv}}, {10, SUB_ACT(1)},
                                                    {20, SUB_ACT(2)},         {30, SUB_ACT(3)},
                                                    {40, SUB_ACT(4)},         {70, SUB_ACT(5)}};

@@ -95,7 +95,7 @@ void DataQuest_Achievement::OnLoaded() {
         return KeyColumn{static_cast<uint32_t>(distance), false};
     };
     std::array key{column(columns.category), column(columns.index)};
-    m_categories = Ptr<const TableRows>(new TableRows({all.begin(), all.end()}, key, true, true, {}));
+    m_categories = Ptr<const TableRows>(new TableRows({all.begin(), all.end()}, key, true, {}));
 }
 
 Quest DataQuest_Achievement::GetResource(int nCategory, int nIndex) {

@@ -30,13 +30,6 @@ TABLE(DataStage_Empower)
 
 using Row = StructResource::stResData_Empower;
 
-#define SUB_ACT(n)                                                                     \
-    {                                                                                  \
-        &Row::sub_act##n##_param1, &Row::sub_act##n##_param2, &Row::sub_act##n##_prob, \
-            &Row::sub_act##n##_duration, &Row::sub_act##n##_system_efx_param1,         \
-            &Row::sub_act##n##_system_efx_param2, &Row::sub_act##n##_system_efx_param3 \
-    }
-
 static const DescriptionPlaces<Row> DESCRIPTION = {
     {10, SUB_ACT(1)}, {20, SUB_ACT(2)}, {30, SUB_ACT(3)}, {40, SUB_ACT(4)}, {70, SUB_ACT(5)}};
 
