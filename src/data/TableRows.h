@@ -41,8 +41,8 @@ public:
     using Duplicate = std::function<void(int place, const TableRow& row)>;
 
     /// `rows` stand at their places in the file, with empty ones between. `isGrouped`: those with the same
-    /// first part of the key stand together. Of two with one key the first is kept, and `duplicate` is told of
-    /// the other.
+    /// first part of the key stand together. Of two with one key the first is kept, and `duplicate` is told
+    /// of the other.
     TableRows(std::vector<Row> rows, std::span<const KeyColumn> key, bool isGrouped,
               const Duplicate& duplicate);
     TableRows() = default;
