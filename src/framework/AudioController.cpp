@@ -19,15 +19,14 @@ Static<State> s_audio;
 namespace AudioController {
 
 Ptr<Sound> PlayEffect(std::string_view audioID) {
-    if (IsDebugTime() && audioID != "CLICK")
-        Log(Format(" ---> DebugLoadTime, name=AudioController.PlayEffect(), audioID={0}", audioID));
+    if (audioID != "CLICK")
+        Trace(Format(" ---> DebugLoadTime, name=AudioController.PlayEffect(), audioID={0}", audioID));
     return Sounds::Play(audioID);
 }
 
 Ptr<Sound> PlayVoice(std::string_view audioID, bool isInGameVoice) {
-    if (IsDebugTime())
-        Log(Format(" ---> DebugLoadTime, name=AudioController.PlayVoice(), audioID={0}, isInGameVoice={1}",
-                   audioID, isInGameVoice));
+    Trace(Format(" ---> DebugLoadTime, name=AudioController.PlayVoice(), audioID={0}, isInGameVoice={1}",
+                 audioID, isInGameVoice));
     if (isInGameVoice) return Sounds::Play(audioID);
     StopLastVoice();
     return s_audio->lastVoice = Sounds::Play(audioID);

@@ -36,6 +36,9 @@ void LogWarning(std::string_view text, Place from) {
 void LogFormat(std::string_view format, std::vector<FormatValue> values, Place from) {
     if (IsDebugLog()) Log::Info(WithPlace(Format(format, std::span<const FormatValue>(values)), from));
 }
+void Trace(std::string_view text, Place from) {
+    if (IsDebugTime()) Log(text, from);
+}
 void LogError(std::string_view text, Place from) {
     if (!text.empty()) Log::Error(WithPlace(text, from));
 }

@@ -17,6 +17,7 @@ using Place = std::source_location;
 void Log(std::string_view text, Place from = Place::current());         // while IsDebugLog
 void LogWarning(std::string_view text, Place from = Place::current());  // while IsDebugLog
 void LogFormat(std::string_view format, std::vector<FormatValue> values, Place from = Place::current());
+void Trace(std::string_view text, Place from = Place::current());     // while IsDebugTime as well
 void LogError(std::string_view text, Place from = Place::current());  // always; goes into the error reports
 
 /// Seconds on the stopwatch that guards and time-outs use.

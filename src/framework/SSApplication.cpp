@@ -16,8 +16,7 @@ void SSApplication::LoadLevel(const std::string& sceneName, bool isAdditive, Sce
         LogWarning("Loaded this scene before. Please check again. name=" + sceneName);
         return;
     }
-    if (IsDebugTime())
-        Log(Format("SSApplication::LoadLevel() #1, sceneName={0}, isAdditive={1}", sceneName, isAdditive));
+    Trace(Format("SSApplication::LoadLevel() #1, sceneName={0}, isAdditive={1}", sceneName, isAdditive));
     if (!SceneTexts::Read("scenes/" + sceneName)) {
         s_loaded->erase(sceneName);
         LogError("*** Error SSApplication::LoadLevel(), there is no scene " + sceneName);

@@ -23,8 +23,7 @@ static void RestartKeyEscape() {
 }
 
 void SSController::Trace(std::string_view hook) const {
-    if (!IsDebugTime()) return;
-    Log(
+    UtilFunction::Trace(
         Format(" ---> DebugLoadTime, name={0}, SSController::{1}\n, IsOpenFocus={2}, IsOpenShow={3}, "
                "IsAnimEnded={4}",
                LogComponentName(this), hook, IsOpenFocus, IsOpenShow, IsAnimEnded));

@@ -6,7 +6,4 @@
 class SceneCompanion : public Component {
 protected:
     static SSSceneManager& Manager() { return *SSSceneManager::Instance(); }
-    static void Trace(std::string_view text) {
-        if (UtilFunction::IsDebugTime()) UtilFunction::Log(text);
-    }
 };
