@@ -2,20 +2,40 @@
 
 #include "engine/objects/Copier.h"
 #include "engine/objects/Scenes.h"
-#include "engine/screen/Graphic.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
 #include "framework/LanguageFonts.h"
 #include "framework/Logging.h"
 #include "framework/SSController.h"
 
+namespace {
+
+/// -1 stands for that of its parent; what is no layer changes nothing.
+void SetLayer(Object& object, int layer) {
+    if (layer == -1 && object.Parent()) layer = object.Parent()->Layer();
+    if (layer >= 0 && layer < 32) object.SetLayer(layer, false);
+}
+
+Ref<Object> AddElement(const Element& parent, std::string_view name, int layer) {
+    Ref<Object> element = Object::Make(name, parent);
+    element->SetAnchors({});
+    SetLayer(*element, layer);
+    return element;
+}
+
+}  // namespace
+
 namespace UtilFunction {
 
-Ref<Object> FindChildByName(const Ref<Object>& start, std::string_view childName, bool isRecursively,
+Ref<Object> FindChildByName(const Element& start, std::string_view childName, bool isRecursively,
                             bool isActive) {
-    auto found = ListFindChildByName(start, childName, isRecursively, isActive);
+    if (!start || (isActive && !start->ActiveInScene())) return {};
+    if (isRecursively) return start->Find(childName, isActive ? Object::ACTIVE : Object::ALL);
+    auto found = ListFindChildByName(start, childName, false, isActive);
     return found.empty() ? Ref<Object>() : found.front();
 }
 
-std::vector<Ref<Object>> ListFindChildByName(const Ref<Object>& start, std::string_view childName,
+std::vector<Ref<Object>> ListFindChildByName(const Element& start, std::string_view childName,
                                              bool isRecursively, bool isActive) {
     std::vector<Ref<Object>> found;
     if (!start) return found;
@@ -31,21 +51,18 @@ std::vector<Ref<Object>> ListFindChildByName(const Ref<Object>& start, std::stri
     return found;
 }
 
-Ref<Object> FindParentByName(const Ref<Object>& start, std::string_view name, bool isRecursively) {
+Ref<Object> FindParentByName(const Element& start, std::string_view name, bool isRecursively) {
     Ref<Object> object = start;
     for (int level = 0; object && (isRecursively || level < 2); ++level, object = object->Parent())
         if (object->Name() == name) return object;
     return {};
 }
 
-void SetActiveObject(const Ref<Object>& object, bool isActive) {
+void SetActiveObject(const Element& object, bool isActive) {
     if (object) object->SetActive(isActive);
 }
-void SetActiveObject(const Ref<Component>& comp, bool isActive) {
-    if (comp) comp->GetObject().SetActive(isActive);
-}
 
-Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObject, int layer) {
+Ref<Object> AddChild(const Element& parent, const Ref<Object>& templateObject, int layer) {
     if (!templateObject) return {};
     Ref<Object> copy = Copy(*templateObject, parent);
     if (!copy) return {};
@@ -53,14 +70,13 @@ Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObjec
         copy->SetScale(glm::vec3(1));
         copy->SetAngle(0);
         if (!copy->HasRect()) copy->SetPosition(glm::vec3(0));
-        if (layer == -1) layer = parent->Layer();
-        if (layer >= 0 && layer < 32) copy->SetLayer(layer, false);
+        SetLayer(*copy, layer);
     }
     ChangeTextFont(copy);
     return copy;
 }
 
-Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObject, bool applyChildTransfrom) {
+Ref<Object> AddChild(const Element& parent, const Ref<Object>& templateObject, bool applyChildTransfrom) {
     Ref<Object> copy = AddChild(parent, templateObject, -1);
     if (!copy || !applyChildTransfrom) return copy;
     copy->SetScale(templateObject->Scale());
@@ -69,28 +85,37 @@ Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObjec
     return copy;
 }
 
-void DestroyObject(const Ref<Object>& object, bool isImmediate) {
+Ref<Image> AddUIImage(const Element& parent, std::string_view name, int layer) {
+    return AddElement(parent, name, layer)->Add<Image>();
+}
+Ref<Label> AddUIText(const Element& parent, std::string_view name, int layer) {
+    Ref<Label> text = AddElement(parent, name, layer)->Add<Label>();
+    ChangeTextFont(text);
+    return text;
+}
+
+void DestroyObject(const Element& object, bool isImmediate) {
     if (!object) return;
     isImmediate ? object->DestroyNow() : object->Destroy();
 }
-void DestroyChild(const Ref<Object>& object, bool isImmediate) {
+void DestroyChild(const Element& object, bool isImmediate) {
     if (!object) return;
     std::vector<Ref<Object>> children(object->Children().begin(), object->Children().end());
     for (size_t i = children.size(); i-- > 0;) DestroyObject(children[i], isImmediate);
 }
 
-void ChangeChildLayers(const Ref<Object>& start, int layer, bool isRecursively) {
+void ChangeChildLayers(const Element& start, int layer, bool isRecursively) {
     if (!start) return;
     start->SetLayer(layer, isRecursively);
     if (!isRecursively)
         for (Object* child : start->Children()) child->SetLayer(layer, false);
 }
-void ChangeLayersRecursively(const Ref<Object>& start, int layer) {
+void ChangeLayersRecursively(const Element& start, int layer) {
     if (!start) return;
     for (Object* child : start->Children()) child->SetLayer(layer);
 }
 
-int ChangeChildRaycast(const Ref<Object>& start) {
+int ChangeChildRaycast(const Element& start) {
     int changed = 0;
     for (auto& graphic : ListFindChildByComponent<Graphic>(start)) {
         if (!graphic->IsTouchable()) continue;
@@ -100,7 +125,7 @@ int ChangeChildRaycast(const Ref<Object>& start) {
     return changed;
 }
 
-std::string GetGameObjectPath(const Ref<Object>& object) {
+std::string GetGameObjectPath(const Element& object) {
     if (!object) return {};
     Ref<SSController> owner = object->FindAbove<SSController>();
     std::string path = object->Name();
@@ -110,7 +135,7 @@ std::string GetGameObjectPath(const Ref<Object>& object) {
     return path;
 }
 
-bool RootDontDestroyOnLoad(const Ref<Object>& object) {
+bool RootDontDestroyOnLoad(const Element& object) {
     if (!object) return false;
     if (object->Parent()) Log("*** Warning RootDontDestroyOnLoad name=" + object->Name());
     Scenes::Keep(*object);

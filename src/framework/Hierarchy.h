@@ -3,65 +3,71 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/objects/Object.h"
+#include "framework/Element.h"
+
+class Image;
+class Label;
 
 /// Searches through the objects of a scene, and copies below them. They begin with the object itself and go
 /// depth first; `isActive`: only what is shown counts. A missing start finds nothing.
 namespace UtilFunction {
 
-Ref<Object> FindChildByName(const Ref<Object>& start, std::string_view childName, bool isRecursively = true,
+Ref<Object> FindChildByName(const Element& start, std::string_view childName, bool isRecursively = true,
                             bool isActive = false);
-std::vector<Ref<Object>> ListFindChildByName(const Ref<Object>& start, std::string_view childName,
+std::vector<Ref<Object>> ListFindChildByName(const Element& start, std::string_view childName,
                                              bool isRecursively = true, bool isActive = false);
 
 template <class T>
-std::vector<Ref<T>> ListFindChildByComponent(const Ref<Object>& start, bool isRecursively = true,
+std::vector<Ref<T>> ListFindChildByComponent(const Element& start, bool isRecursively = true,
                                              bool isActive = false);
 /// With `isActive` the start must be shown; below it hidden ones count, unless only children are searched.
 template <class T>
-Ref<T> FindChildByComponent(const Ref<Object>& start, bool isRecursively = true, bool isActive = false);
+Ref<T> FindChildByComponent(const Element& start, bool isRecursively = true, bool isActive = false);
 template <class T>
-Ref<T> FindChildByNameComponent(const Ref<Object>& start, std::string_view childName,
-                                bool isRecursively = true, bool isActive = false);
+Ref<T> FindChildByNameComponent(const Element& start, std::string_view childName, bool isRecursively = true,
+                                bool isActive = false);
 template <class T>
-Ref<T> FindParentByComponent(const Ref<Object>& start, bool isRecursively = true);
+Ref<T> FindParentByComponent(const Element& start, bool isRecursively = true);
 template <class T>
-Ref<T> FindTopParentComponent(const Ref<Object>& start);  // the one nearest to the root
-Ref<Object> FindParentByName(const Ref<Object>& start, std::string_view name, bool isRecursively = true);
+Ref<T> FindTopParentComponent(const Element& start);  // the one nearest to the root
+Ref<Object> FindParentByName(const Element& start, std::string_view name, bool isRecursively = true);
 
 template <class T>
-Ref<T> AddMissingComponent(const Ref<Object>& object) {
+Ref<T> AddMissingComponent(const Element& object) {
     return object->GetOrAdd<T>();
 }
-void SetActiveObject(const Ref<Object>& object, bool isActive);
-void SetActiveObject(const Ref<Component>& comp, bool isActive);
+void SetActiveObject(const Element& object, bool isActive);
 
 /// A copy of the template with its name, at the parent's origin and on its layer (-1) or on another, in the
 /// language's font. `applyChildTransfrom`: placed like the template itself.
-Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObject, int layer = -1);
-Ref<Object> AddChild(const Ref<Object>& parent, const Ref<Object>& templateObject, bool applyChildTransfrom);
+Ref<Object> AddChild(const Element& parent, const Ref<Object>& templateObject, int layer = -1);
+Ref<Object> AddChild(const Element& parent, const Ref<Object>& templateObject, bool applyChildTransfrom);
 /// The same for a cell: its component on the copy.
-template <class T>
-Ref<T> AddCell(const Ref<Object>& parent, const Ref<T>& cell, bool applyChildTransfrom = false) {
-    if (!cell) return {};
-    Ref<Object> copy = AddChild(parent, Ref<Object>(&cell->GetObject()), applyChildTransfrom);
+template <std::derived_from<Component> T>
+Ref<T> AddChild(const Element& parent, const Ref<T>& cell, bool applyChildTransfrom = false) {
+    Ref<Object> copy = AddChild(parent, Element(cell), applyChildTransfrom);
     return copy ? copy->template Get<T>() : Ref<T>();
 }
-void DestroyObject(const Ref<Object>& object, bool isImmediate = false);  // else with the end of the frame
-void DestroyChild(const Ref<Object>& object, bool isImmediate = false);   // all below it
+/// A new element last below `parent`, in its middle, on its layer (-1) or on another.
+Ref<Image> AddUIImage(const Element& parent, std::string_view name, int layer = -1);
+Ref<Label> AddUIText(const Element& parent, std::string_view name, int layer = -1);
 
-void ChangeChildLayers(const Ref<Object>& start, int layer, bool isRecursively = true);
-void ChangeLayersRecursively(const Ref<Object>& start, int layer);  // all below it, but not itself
-int ChangeChildRaycast(const Ref<Object>& start);  // nothing below it takes touches any more; how many did
+void DestroyObject(const Element& object, bool isImmediate = false);  // else with the end of the frame
+void DestroyChild(const Element& object, bool isImmediate = false);   // all below it
+
+// Layers by name: `Layers::Find`.
+void ChangeChildLayers(const Element& start, int layer, bool isRecursively = true);
+void ChangeLayersRecursively(const Element& start, int layer);  // all below it, but not itself
+int ChangeChildRaycast(const Element& start);  // nothing in it takes touches any more; how many did
 
 /// "ZiVuriScreen_HeroList/Body/List": from its screen on. Keys of stored filters are made of it.
-std::string GetGameObjectPath(const Ref<Object>& object);
-bool RootDontDestroyOnLoad(const Ref<Object>& object);  // stays when other scenes are loaded
+std::string GetGameObjectPath(const Element& object);
+bool RootDontDestroyOnLoad(const Element& object);  // stays when other scenes are loaded
 
 // How they are done.
 
 template <class T>
-std::vector<Ref<T>> ListFindChildByComponent(const Ref<Object>& start, bool isRecursively, bool isActive) {
+std::vector<Ref<T>> ListFindChildByComponent(const Element& start, bool isRecursively, bool isActive) {
     std::vector<Ref<T>> found;
     if (!start) return found;
     auto take = [&](Object& object) {
@@ -79,7 +85,7 @@ std::vector<Ref<T>> ListFindChildByComponent(const Ref<Object>& start, bool isRe
 }
 
 template <class T>
-Ref<T> FindChildByComponent(const Ref<Object>& start, bool isRecursively, bool isActive) {
+Ref<T> FindChildByComponent(const Element& start, bool isRecursively, bool isActive) {
     if (!start || (isActive && !start->ActiveInScene())) return {};
     if (isRecursively) return start->FindIn<T>();
     if (Ref<T> found = start->Get<T>()) return found;
@@ -90,7 +96,7 @@ Ref<T> FindChildByComponent(const Ref<Object>& start, bool isRecursively, bool i
 }
 
 template <class T>
-Ref<T> FindChildByNameComponent(const Ref<Object>& start, std::string_view childName, bool isRecursively,
+Ref<T> FindChildByNameComponent(const Element& start, std::string_view childName, bool isRecursively,
                                 bool isActive) {
     for (const Ref<Object>& object : ListFindChildByName(start, childName, isRecursively, isActive))
         if (Ref<T> found = object->Get<T>()) return found;
@@ -98,7 +104,7 @@ Ref<T> FindChildByNameComponent(const Ref<Object>& start, std::string_view child
 }
 
 template <class T>
-Ref<T> FindParentByComponent(const Ref<Object>& start, bool isRecursively) {
+Ref<T> FindParentByComponent(const Element& start, bool isRecursively) {
     if (!start) return {};
     if (isRecursively) return start->FindAbove<T>();
     Ref<T> found = start->Get<T>();
@@ -106,7 +112,7 @@ Ref<T> FindParentByComponent(const Ref<Object>& start, bool isRecursively) {
 }
 
 template <class T>
-Ref<T> FindTopParentComponent(const Ref<Object>& start) {
+Ref<T> FindTopParentComponent(const Element& start) {
     Ref<T> top;
     for (Ref<Object> object = start; object; object = object->Parent())
         if (Ref<T> found = object->Get<T>()) top = found;

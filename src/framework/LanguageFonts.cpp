@@ -2,8 +2,11 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/main/DataMain_Config.h"
+#include "data/message/MessageTable.h"
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Utf.h"
+#include "engine/draw/Fonts.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/ScrollView.h"
 #include "framework/Hierarchy.h"
@@ -25,11 +28,14 @@ std::string ChosenFont() {
     return {};
 }
 
+/// Empty, with a line in the log, when nobody has it.
 std::string LanguageFont() {
-    std::string chosen = ChosenFont();
-    if (!chosen.empty()) return chosen;
     std::string font = ResManagerMessage::GetMsg("UI_LanguageFont");
-    return font.starts_with("UI_LanguageFont") ? "" : font;  // a missing text shows its key
+    if (!font.starts_with("UI_LanguageFont"))  // a missing text shows its key
+        for (const std::string& name : {ChosenFont(), font})
+            if (Fonts::Has(name)) return name;
+    UtilFunction::LogWarning("*** Error ChangeTextFont fontName=" + font);
+    return {};
 }
 
 /// Fonts that templates are made with. A text with any other one keeps it.
@@ -38,8 +44,19 @@ bool IsDefaultFont(const std::string& font) {
            font == "Droid Sans Fallback";
 }
 
+void SetFont(Object& object, const std::string& font) {
+    float spacing = static_cast<float>(DataMain_Config::GetConfigValue(Format("c_fontline_{0}", font)));
+    for (auto& text : object.FindAllIn<Label>()) {
+        TextStyle style = text->Style();
+        if (style.font == font || !IsDefaultFont(style.font)) continue;
+        style.font = font;
+        if (spacing > 0) style.lineSpacing *= spacing;
+        text->SetStyle(style);
+    }
+}
+
 /// The first object of the names that a title in that language may have.
-Ref<Object> FindTitle(const Ref<Object>& parents, std::string_view objName, std::string_view language) {
+Ref<Object> FindTitle(const Element& parents, std::string_view objName, std::string_view language) {
     std::vector<std::string> stems{std::string(objName)};
     std::string upper = Upper(language);
     std::string endings[] = {std::string(language), upper.substr(0, 1) + language[1], upper};
@@ -50,28 +67,32 @@ Ref<Object> FindTitle(const Ref<Object>& parents, std::string_view objName, std:
     return {};
 }
 
+/// The message in place of the text, as large as the text is without best fit.
+TextLayout LayOut(const Label& text, std::string_view message) {
+    TextStyle style = text.Style();
+    style.bestFit = false;
+    float width = text.GetObject().Size().x;
+    return TextLayout(message, style, {width > 0 ? width : -1, -1}, 1);
+}
+
 }  // namespace
 
 namespace UtilFunction {
 
-void ChangeTextFont(const Ref<Object>& currentObj) {
-    if (!currentObj) return;
+void ChangeTextFont(const Element& currentObj) {
+    if (!currentObj || !MessageData_StringTable::Instance()) return;
     const std::string& name = currentObj->Name();
     bool isChat = name == "ZiVuriPopup_Chatting" || name == "SlotChatCard" || name == "UIChatMsg";
     if (isChat && Region_Server() != "jp") return;
 
     std::string font = LanguageFont();
-    double spacing = font.empty() ? 1 : DataMain_Config::GetConfigValue(Format("c_fontline_{0}", font));
-    for (auto& text : font.empty() ? std::vector<Ref<Label>>() : currentObj->FindAllIn<Label>()) {
-        TextStyle style = text->Style();
-        if (style.font == font || !IsDefaultFont(style.font)) continue;
-        style.font = font;
-        if (spacing > 0) style.lineSpacing *= static_cast<float>(spacing);
-        text->SetStyle(style);
-    }
+    if (!font.empty()) SetFont(*currentObj, font);
+    int step = ToInt(DataMain_Config::GetConfigValue("c_scroll_sensitivity"));
+    if (step < 1) return;
+    for (auto& view : currentObj->FindAllIn<ScrollView>()) view->SetWheelStep(static_cast<float>(step));
 }
 
-void SetTitleLanguage(const Ref<Object>& parents, int nLanguage, std::string_view objName) {
+void SetTitleLanguage(const Element& parents, int nLanguage, std::string_view objName) {
     constexpr int JAPANESE = 22, KOREAN = 23, CHINESE_SIMPLIFIED = 40, CHINESE_TRADITIONAL = 41;
     Ref<Object> gl = FindTitle(parents, objName, "gl");
     if (!gl && objName.empty()) gl = FindTitle(parents, objName, "en");
@@ -91,22 +112,13 @@ void SetTitleLanguage(const Ref<Object>& parents, int nLanguage, std::string_vie
 }
 
 int TextMaxLineCount(const Ref<Label>& text) {
-    return text ? std::max(text->LinesThatFit(), 1) : 1;
+    if (!text) return 1;
+    float lines = text->GetObject().Size().y / LayOut(*text, "A").Size().y;
+    return std::max(1, static_cast<int>(lines + 0.01f));
 }
-
 int StringLineCount_FixedWidth(const Ref<Label>& text, std::string_view message) {
-    if (!text || message.empty()) return 1;
-    float width = text->GetObject().Size().x;
-    int lines = 0;
-    for (size_t from = 0; from <= message.size();) {
-        size_t to = std::min(message.find('\n', from), message.size());
-        float needed = StringWidth(text, message.substr(from, to - from));
-        lines += 1 + (width > 0 ? static_cast<int>(needed / width) : 0);
-        from = to + 1;
-    }
-    return lines;
+    return text ? LayOut(*text, message).LineCount() : 1;
 }
-
 float StringWidth(const Ref<Label>& text, std::string_view lString) {
     return text ? text->Measure(lString).x : 0;
 }
@@ -117,8 +129,9 @@ Routine SetPreferredTextWidth(Ref<Label> text, std::string sDesc) {
     co_await EndOfFrame();
     co_await EndOfFrame();
     if (!text) co_return;
+    constexpr float ROOM = 5;
     float width = text->PreferredWidth();
-    text->GetObject().SetSize({width > 0 ? width + 5 : 0, text->GetObject().Size().y});
+    text->GetObject().SetSize({width > 0 ? width + ROOM : 0, text->GetObject().Size().y});
 }
 
 }  // namespace UtilFunction

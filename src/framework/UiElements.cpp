@@ -1,7 +1,8 @@
 #include "framework/UiElements.h"
 
+#include "data/ResManager.h"
 #include "engine/base/Format.h"
-#include "engine/draw/Sprites.h"
+#include "engine/board/ModelView.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Image.h"
@@ -9,7 +10,6 @@
 #include "engine/screen/Slider.h"
 #include "engine/screen/Toggle.h"
 #include "framework/Hierarchy.h"
-#include "framework/LanguageFonts.h"
 
 namespace {
 
@@ -34,13 +34,6 @@ void ShowUsable(Selectable& element, bool isActive, bool ignoresUnseen) {
     float alpha = isActive ? 1 : DISABLED_ALPHA;
     SetAlphas<Label>(element.GetObject(), alpha, ignoresUnseen);
     SetAlphas<Image>(element.GetObject(), alpha, ignoresUnseen);
-}
-
-Ref<Object> AddElement(const Ref<Object>& parent, std::string_view name, int layer) {
-    Ref<Object> element = Object::Make(name, parent);
-    element->SetAnchors({});
-    element->SetLayer(layer == -1 && parent ? parent->Layer() : std::max(layer, 0));
-    return element;
 }
 
 }  // namespace
@@ -82,7 +75,7 @@ void SetUI_NativeSize(const Ref<Image>& uiImage) {
     if (uiImage && uiImage->GetSprite()) uiImage->SetNativeSize();
 }
 void SetUI_SetImage(const Ref<Image>& uiImage, std::string_view path) {
-    if (Ptr<Sprite> sprite = Sprites::Find(path)) SetUI_ImageSizeEnabled(uiImage, sprite);
+    if (Ptr<Sprite> sprite = ResManager::GetResSprite(path)) SetUI_ImageSizeEnabled(uiImage, sprite);
 }
 
 void SetUI_Enable(const Ref<Component>& comp, bool isActive) {
@@ -98,31 +91,24 @@ void SetUI_SliderMaxMin(const Ref<Slider>& uiSlider, float maxValue, float minVa
     uiSlider->SetValue(fValue);
 }
 
-void SetUI_ActiveSelf(const Ref<Object>& object, bool isActive) {
-    SetActiveObject(object, isActive);
+void SetUI_ActiveSelf(const Element& element, bool isActive) {
+    SetActiveObject(element, isActive);
 }
-void SetUI_ActiveSelf(const Ref<Component>& comp, bool isActive) {
-    SetActiveObject(comp, isActive);
+bool GetUI_ActiveSelf(const Element& element) {
+    return element && element->ActiveSelf();
 }
-bool GetUI_ActiveSelf(const Ref<Object>& object) {
-    return object && object->ActiveSelf();
+bool GetUI_ActiveInHierarchy(const Element& element) {
+    return element && element->ActiveInScene();
 }
-bool GetUI_ActiveSelf(const Ref<Component>& comp) {
-    return comp && comp->GetObject().ActiveSelf();
-}
-bool GetUI_ActiveInHierarchy(const Ref<Object>& object) {
-    return object && object->ActiveInScene();
-}
-bool GetUI_ActiveInHierarchy(const Ref<Component>& comp) {
-    return comp && comp->GetObject().ActiveInScene();
+void SetUIObject3d_ActiveSelfAndCleanup(const Ref<ModelView>& view, bool isActive) {
+    if (view && !view->Template().empty()) SetActiveObject(view, isActive);
 }
 
 void SetUI_ButtonInteractable(const Ref<Button>& uiButton, bool isActive, bool isDisableOpacity) {
     if (!uiButton) return;
     uiButton->SetInteractable(isActive);
-    Ref<Object> object = &uiButton->GetObject();
-    for (auto& child : ListFindChildByName(object, "Enable")) child->SetActive(isActive);
-    for (auto& child : ListFindChildByName(object, "Disable")) child->SetActive(!isActive);
+    for (auto& child : ListFindChildByName(uiButton, "Enable")) child->SetActive(isActive);
+    for (auto& child : ListFindChildByName(uiButton, "Disable")) child->SetActive(!isActive);
     if (isDisableOpacity) ShowUsable(*uiButton, isActive, false);
 }
 void SetUI_ToggleInteractable(const Ref<Toggle>& uiToggle, bool isActive, bool bIgnoreAlpahZero) {
@@ -131,22 +117,13 @@ void SetUI_ToggleInteractable(const Ref<Toggle>& uiToggle, bool isActive, bool b
     ShowUsable(*uiToggle, isActive, bIgnoreAlpahZero);
 }
 
-void SetUI_FixedScale(const Ref<Object>& rect, float nFiexedScale) {
+void SetUI_FixedScale(const Element& rect, float nFiexedScale) {
     Ref<Object> parent = rect ? rect->Parent() : Ref<Object>();
     Ref<Canvas> canvas = FindParentByComponent<Canvas>(rect);
     if (!parent || !canvas) return;
     glm::vec3 between = parent->WorldScale(), whole = canvas->GetObject().WorldScale();
     if (between.x * between.y * between.z == 0 || whole.x * whole.y * whole.z == 0) return;
     rect->SetScale(nFiexedScale * whole / between);
-}
-
-Ref<Image> AddUIImage(const Ref<Object>& parent, std::string_view name, int layer) {
-    return AddElement(parent, name, layer)->Add<Image>();
-}
-Ref<Label> AddUIText(const Ref<Object>& parent, std::string_view name, int layer) {
-    Ref<Label> text = AddElement(parent, name, layer)->Add<Label>();
-    ChangeTextFont(&text->GetObject());
-    return text;
 }
 
 Ptr<RunningRoutine> CheckEnableStartCoroutine(const Ref<Component>& comp, Routine routine) {

@@ -3,10 +3,11 @@
 #include <string_view>
 
 #include "engine/base/Ptr.h"
-#include "engine/objects/Component.h"
+#include "framework/Element.h"
 
 class Button;
 class Image;
+class ModelView;
 class Slider;
 class Sprite;
 class Label;
@@ -31,13 +32,11 @@ void SetUI_Enable(const Ref<Component>& comp, bool isActive);
 void SetUI_Slider(const Ref<Slider>& uiSlider, float fValue);
 void SetUI_SliderMaxMin(const Ref<Slider>& uiSlider, float maxValue, float minValue, float fValue);
 
-/// Shows or hides the object, or that of the component.
-void SetUI_ActiveSelf(const Ref<Object>& object, bool isActive);
-void SetUI_ActiveSelf(const Ref<Component>& comp, bool isActive);
-bool GetUI_ActiveSelf(const Ref<Object>& object);
-bool GetUI_ActiveSelf(const Ref<Component>& comp);
-bool GetUI_ActiveInHierarchy(const Ref<Object>& object);
-bool GetUI_ActiveInHierarchy(const Ref<Component>& comp);
+void SetUI_ActiveSelf(const Element& element, bool isActive);
+bool GetUI_ActiveSelf(const Element& element);
+bool GetUI_ActiveInHierarchy(const Element& element);  // and whether all above it are
+/// Lets go of the model while it is hidden. A view without a model stays as it is.
+void SetUIObject3d_ActiveSelfAndCleanup(const Ref<ModelView>& view, bool isActive);
 
 /// Children named "Enable" and "Disable" are shown as it says. With `isDisableOpacity` a disabled one is also
 /// pale, but for what is named "Disable" or "Skip…".
@@ -45,11 +44,7 @@ void SetUI_ButtonInteractable(const Ref<Button>& uiButton, bool isActive, bool i
 void SetUI_ToggleInteractable(const Ref<Toggle>& uiToggle, bool isActive, bool bIgnoreAlpahZero = false);
 
 /// The scale that the element has on its canvas, whatever stands between them.
-void SetUI_FixedScale(const Ref<Object>& rect, float nFiexedScale);
-
-/// A new element last below `parent`, in its middle, on its layer (-1) or another.
-Ref<Image> AddUIImage(const Ref<Object>& parent, std::string_view name, int layer = -1);
-Ref<Label> AddUIText(const Ref<Object>& parent, std::string_view name, int layer = -1);
+void SetUI_FixedScale(const Element& rect, float nFiexedScale);
 
 /// Starts the routine on that component when its object is shown; else it never runs.
 Ptr<RunningRoutine> CheckEnableStartCoroutine(const Ref<Component>& comp, Routine routine);

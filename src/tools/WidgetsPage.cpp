@@ -25,7 +25,7 @@ NEEDS(m_Tabs, m_Answer, m_PopupButton, m_Few, m_Many, m_Power, m_Picture, m_List
 /// A copy beside the cell itself, which is hidden.
 template <class T>
 static Ref<T> Add(const Ref<T>& cell) {
-    Ref<T> copy = UtilFunction::AddCell(cell->GetObject().Parent(), cell);
+    Ref<T> copy = UtilFunction::AddChild(cell->GetObject().Parent(), cell);
     copy->GetObject().SetActive(true);
     return copy;
 }

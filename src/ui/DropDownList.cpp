@@ -35,7 +35,7 @@ void DropDownList::RebuildPanel() {
     Ref<Object> parent = ItemTemplate->GetObject().Parent();
     while (m_panelItems.size() < Items.size()) {
         int index = static_cast<int>(m_panelItems.size());
-        Ref<DropDownListButton> button = AddCell(parent, ItemTemplate, true);
+        Ref<DropDownListButton> button = AddChild(parent, ItemTemplate, true);
         button->GetObject().SetName(Format("Item {0}", index));
         button->btn->click.Add(Safe([this, index] {
             Ptr<DropDownListItem> item = Items.at(static_cast<size_t>(index));

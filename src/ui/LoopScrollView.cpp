@@ -62,7 +62,7 @@ void LoopScrollView::MakeRows() {
     // One more than fits, for the view may begin and end within a row, and one for what was rounded down.
     int inView = ToInt(RoundHalfEven(ViewLength() / itemSize)) + 2;
     while (static_cast<int>(m_rows.size()) < std::min(inView, m_count)) {
-        auto row = UtilFunction::AddCell(scrollRect().Content(), m_rowTemplate, true);
+        auto row = UtilFunction::AddChild(scrollRect().Content(), m_rowTemplate, true);
         if (!row) return;
         m_rows.push_back(row);
     }

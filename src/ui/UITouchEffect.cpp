@@ -35,7 +35,7 @@ void UITouchEffect::ShowTouch() {
 Ref<Particles> UITouchEffect::AddEffect() {
     for (auto& effect : effectQueue)
         if (!GetUI_ActiveSelf(effect)) return effect;
-    Ref<Particles> effect = AddCell(_particle->GetObject().Parent(), _particle, true);
+    Ref<Particles> effect = AddChild(_particle->GetObject().Parent(), _particle, true);
     if (!effect) return {};
     effect->GetObject().SetName(Format("{0}_{1}", _particle->GetObject().Name(), effectQueue.size()));
     effect->ended.Add(Safe([effect] { SetUI_ActiveSelf(effect, false); }));

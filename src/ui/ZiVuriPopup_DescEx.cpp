@@ -21,7 +21,7 @@ void ZiVuriPopup_DescEx::OnSet(const Value& data) {
     Ref<Object> content = m_ScrollRect->Content();
     DestroyChild(content, true);
     for (const Value& text : Param<List>(data, 1)) {
-        Ref<Label> row = AddCell(content, TextItemCard, true);
+        Ref<Label> row = AddChild(content, TextItemCard, true);
         SetUI_Text(row, text.As<std::string>());
         SetUI_ActiveSelf(row, true);
     }

@@ -102,7 +102,7 @@ void bl_ToolTip::MakeSkillBuff(const bl_ToolTipItem& item) {
     if (!skillBuffPanel || !prefabBuffText) return;
     DestroyChild(skillBuffPanel, true);
     for (auto& effect : item.ListSkillBuff()) {
-        auto row = AddCell(skillBuffPanel, prefabBuffText, true);
+        auto row = AddChild(skillBuffPanel, prefabBuffText, true);
         row->GetObject().SetActive(true);
         row->SetCardData(effect);
     }

@@ -84,7 +84,7 @@ TEST_F(Elements, SearchesGoDepthFirstAndMayCountOnlyWhatIsShown) {
 TEST_F(Elements, ACellIsCopiedToItsParentsOriginOrPlacedLikeItsTemplate) {
     Show("<image name='Cell' size='80,40' offset='5,6' scale='0.5'/><object name='List' layer='3'/>");
     Ref<Image> cell = Part<Image>("Cell");
-    Ref<Image> plain = AddCell(root->Find("List"), cell), placed = AddCell(root->Find("List"), cell, true);
+    Ref<Image> plain = AddChild(root->Find("List"), cell), placed = AddChild(root->Find("List"), cell, true);
     EXPECT_EQ(plain->GetObject().Name(), "Cell");
     EXPECT_EQ(plain->GetObject().Layer(), 3);
     EXPECT_EQ(plain->GetObject().Size(), glm::vec2(80, 40));

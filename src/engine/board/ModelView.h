@@ -14,6 +14,7 @@ public:
 
     /// Shows this template from now on, also after a hiding; an empty name shows nothing.
     void Show(std::string_view modelTemplate);
+    const std::string& Template() const { return m_Template; }
     /// The copy that it shows; empty while it is hidden.
     Ref<Object> Model() const { return m_model; }
     Ref<BoardCamera> Camera() const { return m_camera; }

@@ -114,6 +114,10 @@ FT_Face FaceOf(FcPattern* pattern) {
 
 }  // namespace
 
+bool Fonts::Has(const std::string& family) {
+    return pango_font_map_get_family(Get().map, family.c_str()) != nullptr;
+}
+
 PangoLayout* Fonts::Shaper() {
     return Get().shaper;
 }

@@ -15,9 +15,12 @@ struct FontCut {
     float slant = 0;              // nor an italic one: how far x moves for each y
 };
 
-/// The client's fonts. `TextLayout` shapes with them, `GlyphPages` cuts glyphs from them; nobody else needs
-/// them. Only the fonts that the client names are used, so texts have the same size on every machine.
+/// The client's fonts. `TextLayout` shapes with them, `GlyphPages` cuts glyphs from them; others only ask
+/// which there are. Only the fonts that the client names are used, so texts have the same size on every
+/// machine.
 namespace Fonts {
+
+bool Has(const std::string& family);
 
 /// The one layout in which all texts are shaped, one after the other. It is slow to make.
 PangoLayout* Shaper();

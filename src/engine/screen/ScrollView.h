@@ -37,6 +37,9 @@ public:
     bool HasInertia() const { return m_inertia; }
     void SetInertia(bool inertia) { m_inertia = inertia; }
 
+    float WheelStep() const { return m_wheelStep; }  // units for a notch
+    void SetWheelStep(float units) { m_wheelStep = units; }
+
     glm::vec2 Velocity() const { return m_velocity; }  // units a second
     void SetVelocity(glm::vec2 velocity) { m_velocity = velocity; }
     void Stop() { m_velocity = {0, 0}; }
@@ -62,7 +65,7 @@ protected:
     float m_elasticity = 0.1f;  // seconds to come back from beyond an edge
     bool m_inertia = true;
     float m_deceleration = 0.135f;  // share of the speed that is left after a second
-    float m_wheelStep = 60;         // units for a notch
+    float m_wheelStep = 60;
     Ref<ScrollBar> m_barAcross, m_barUpright;
 
 private:
