@@ -12,6 +12,7 @@
 #include "framework/TutorialGate.h"
 #include "framework/UILoadScene.h"
 #include "framework/UISceneAnimWaiter.h"
+#include "ui/DropDownList.h"
 #include "ui/UIToastMsg.h"
 #include "ui/UITouchEffect.h"
 
@@ -20,7 +21,7 @@ using namespace UtilFunction;
 void BackKey::OnUpdate() {
     if (!Input::IsBackPressed()) return;
     Input::UseBack();
-    OnButtonEscape();
+    if (!DropDownList::CloseOpenOne()) OnButtonEscape();
 }
 
 void BackKey::OnButtonEscape() {

@@ -93,6 +93,6 @@ std::vector<PopupSample> PopupSamples(Answered answered) {
         {"ZiVuriPopup_Desc", "Description", Description()},
         {"ZiVuriPopup_DescEx", "Texts", Quests()},
         {"ZiVuriPopup_InputText", "Input", Coupon(answered)},
-        {"ZiVuriPopup_ChangeText", "Input with forbidden words", TeamName(answered)},
+        {"ZiVuriPopup_ChangeText", "Forbidden words", TeamName(answered)},
     };
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/LoopBaseItem.h"
 
+class Image;
 class Label;
 
 /// A row of the long list on the `WidgetsPage`.
@@ -11,5 +12,6 @@ public:
 protected:
     void OnButton();
 
+    Ref<Image> m_Icon;
     Ref<Label> m_Number;
 };

@@ -18,14 +18,14 @@
 #include "ui/UITouchEffect.h"
 
 COMPONENT(WidgetsPage, SSController)
-FIELDS(m_Tabs, m_Answer, m_PopupButton, m_Few, m_Many, m_Power, m_Picture, m_List)
+FIELDS(m_Tabs, m_Answer, m_PopupButton, m_OtherPopups, m_Few, m_Many, m_Power, m_Picture, m_List)
 HANDLERS(OnPage, OnServer, OnToast, OnPowerSaving, OnListCount, OnListRow)
-NEEDS(m_Tabs, m_Answer, m_PopupButton, m_Few, m_Many, m_Power, m_Picture, m_List);
+NEEDS(m_Tabs, m_Answer, m_PopupButton, m_OtherPopups, m_Few, m_Many, m_Power, m_Picture, m_List);
 
-/// A copy beside the cell itself, which is hidden.
+/// A copy of a cell that is hidden itself; without a parent it stands beside it.
 template <class T>
-static Ref<T> Add(const Ref<T>& cell) {
-    Ref<T> copy = UtilFunction::AddChild(cell->GetObject().Parent(), cell);
+static Ref<T> Add(const Ref<T>& cell, Ref<Object> parent = {}) {
+    Ref<T> copy = UtilFunction::AddChild(parent ? parent : cell->GetObject().Parent(), cell);
     copy->GetObject().SetActive(true);
     return copy;
 }
@@ -72,10 +72,12 @@ void WidgetsPage::OnReply(PacketProtocol::EINTERCLIENT, int nResult, const List&
 
 // What comes over the page
 
+/// Each stands in the panel that bears the name of its scene, or in that of the others.
 void WidgetsPage::ShowPopups() {
     auto answered = Safe([this](const std::string& what) { m_Answer->SetText(what); });
     for (auto& sample : PopupSamples(answered)) {
-        Ref<Button> button = Add(m_PopupButton);
+        Ref<Object> panel = GetObject().Find(sample.scene);
+        Ref<Button> button = Add(m_PopupButton, panel ? panel : m_OtherPopups);
         button->GetObject().SetName(sample.name);
         UtilFunction::SetUI_ButtonText(button, sample.name);
         button->click.Add([sample] { SSSceneManager::PopUp(sample.scene, sample.data); });

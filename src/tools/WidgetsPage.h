@@ -37,8 +37,9 @@ protected:
     void ShowPictures();
 
     Ref<Object> m_Tabs;
-    Ref<Label> m_Answer;  // of the last popup or choice
+    Ref<Label> m_Answer;  // what the last popup or choice answered
     Ref<Button> m_PopupButton;
+    Ref<Object> m_OtherPopups;
     Ref<DropDownList> m_Few, m_Many;
     Ref<SlotPowerCard> m_Power;
     Ref<SlotImageCard> m_Picture;

@@ -2,9 +2,12 @@
 
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Format.h"
+#include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/Frame.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
+#include "engine/screen/Screens.h"
 #include "engine/screen/ScrollView.h"
 #include "framework/Hierarchy.h"
 #include "framework/StageChecks.h"
@@ -16,15 +19,19 @@ using namespace UtilFunction;
 
 COMPONENT(DropDownList, Component)
 FIELDS(OnSelectionChanged, ItemsToDisplay, MainButton, ItemTemplate, Overlay, ScrollPanel,
-       OverrideHighlighted, m_panelPadding)
+       SelectFirstItemOnStart, OverrideHighlighted, m_panelPadding)
 HANDLERS(ToggleDropdownPanel)
 NEEDS(MainButton, ItemTemplate, Overlay, ScrollPanel);
 
-static constexpr float GAP = 4;  // between the list and its panel
+static Static<Ref<DropDownList>> s_lastOpened;
 
 void DropDownList::OnCreate() {
     SetUI_ActiveSelf(Overlay, false);
     SetUI_ActiveSelf(ItemTemplate, false);
+}
+
+void DropDownList::OnStart() {
+    if (SelectFirstItemOnStart && m_selectedIndex < 0) SetItemIndex(0);
 }
 
 void DropDownList::OnDisable() {
@@ -82,21 +89,42 @@ void DropDownList::ToggleDropdownPanel(bool directClick) {
     bool isOpening = !GetUI_ActiveSelf(Overlay);
     int stage = static_cast<int>(DataMain_Config::GetConfigValue("c_button_hero_filter_open"));
     if (isOpening && directClick && Items.size() >= 3 && !CheckGame_StageClear(stage, 0)) return;
-    if (isOpening) RedrawPanel();
     SetUI_ActiveSelf(Overlay, isOpening);
+    if (!isOpening) return;
+    *s_lastOpened = this;
+    RedrawPanel();
 }
 
-/// Lays the overlay over the whole screen, and the panel below the list.
+bool DropDownList::CloseOpenOne() {
+    Ref<DropDownList> list = *s_lastOpened;
+    if (!list || !GetUI_ActiveSelf(list->Overlay)) return false;
+    list->ToggleDropdownPanel(false);
+    return true;
+}
+
+/// Puts the panel where there is room for it, with the chosen item in view.
 void DropDownList::RedrawPanel() {
-    Canvas& canvas = GetObject().FindAbove<Canvas>()->Outermost();
-    Overlay->SetOrder(canvas.Order() + 10);  // over all else of its scene, under the next one
-    Object& overlay = Overlay->GetObject();
-    overlay.SetSize(canvas.GetObject().Size());
-    overlay.SetWorldPosition(canvas.GetObject().WorldPosition());
+    Overlay->SetOrder(Overlay->Outermost().Order() + 10);  // over all else of its scene, under the next one
+
+    constexpr float GAP = 4, EDGE = 8;  // between the list and its panel, and to the edge of the screen
+    Object& object = GetObject();
+    Rect own = object.LocalRect();
+    auto onScreen = [&](glm::vec2 place) { return object.ToWorld() * glm::vec4(place, 0, 1); };
+    float pixels = object.WorldScale().y;
+    float below = onScreen(own.min).y / pixels - GAP - EDGE;
+    float above = (Screens::Size().y - onScreen(own.max).y) / pixels - GAP - EDGE;
 
     float row = ItemTemplate->GetObject().Size().y;
     int rows = std::min(ItemsToDisplay, static_cast<int>(Items.size())) + m_emptyRows;
-    ScrollPanel->SetSize({GetObject().Size().x, row * static_cast<float>(rows) + m_panelPadding});
-    glm::vec2 corner = GetObject().LocalRect().min - glm::vec2(0, GAP);
-    ScrollPanel->SetWorldPosition(GetObject().ToWorld() * glm::vec4(corner, 0, 1));
+    float height = row * static_cast<float>(rows) + m_panelPadding;
+    bool isAbove = height > below && above > below;
+    height = std::min(height, isAbove ? above : below);
+    ScrollPanel->SetSize({own.Size().x, height});
+    ScrollPanel->SetWorldPosition(
+        onScreen({own.min.x, isAbove ? own.max.y + GAP + height : own.min.y - GAP}));
+
+    Frame::ForceLayout();
+    float last = std::max(1.f, static_cast<float>(Items.size()) - 1);
+    ScrollPanel->FindIn<ScrollView>()->SetPosition(
+        1, 1 - static_cast<float>(std::max(0, m_selectedIndex)) / last);
 }

@@ -8,7 +8,7 @@ class Canvas;
 class DropDownListButton;
 
 /// A choice out of a few: sort orders, filters, languages. It shows the chosen item, and opens over
-/// everything else of its screen.
+/// everything else of its screen: below itself, or above where there is more room.
 ///
 ///     m_sort->Items = {New<DropDownListItem>(GetMsg(20601)), …};
 ///     m_sort->RebuildPanel();
@@ -31,8 +31,11 @@ public:
     /// `directClick`: the player wants it. With three items or more it then opens only for those who have
     /// come far enough in the game.
     void ToggleDropdownPanel(bool directClick);
+    /// For the back key, which first closes what is open; false when no list is.
+    static bool CloseOpenOne();
 
     void OnCreate() override;
+    void OnStart() override;
     void OnDisable() override;
 
 protected:
@@ -42,8 +45,9 @@ protected:
     void UpdateSelected();
 
     Ref<DropDownListButton> MainButton, ItemTemplate;
-    Ref<Canvas> Overlay;      // all that is seen only while it is open; takes the touches beside the panel
-    Ref<Object> ScrollPanel;  // hangs below the list
+    Ref<Canvas> Overlay;  // all that is seen only while it is open; takes the touches beside the panel
+    Ref<Object> ScrollPanel;
+    bool SelectFirstItemOnStart = false;
     bool OverrideHighlighted = true;  // the chosen item is marked in the panel
     float m_panelPadding = 12;        // height of the panel's edges together
     int m_emptyRows = 0;              // below the items

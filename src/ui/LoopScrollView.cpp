@@ -9,6 +9,7 @@
 #include "engine/objects/Frame.h"
 #include "engine/screen/ScrollView.h"
 #include "framework/Hierarchy.h"
+#include "framework/Logging.h"
 #include "ui/LoopBaseItem.h"
 
 using SkipItem = LoopScrollView::SkipItem;
@@ -58,14 +59,20 @@ void LoopScrollView::Draw() {
 }
 
 void LoopScrollView::MakeRows() {
-    if (itemSize <= 0) return;
+    size_t before = m_rows.size();
+    while (static_cast<int>(m_rows.size()) < std::min(itemGenerate(), m_count))
+        m_rows.push_back(UtilFunction::AddChild(scrollRect().Content(), m_rowTemplate, true));
+    if (m_rows.size() == before) return;
+    UtilFunction::Trace(Format(
+        " ---> DebugLoadTime , name={0}, Setup() Change ItemScreen {1} -> {2}, rect{3}={4}, itemSize={5}",
+        UtilFunction::LogComponentName(this), before, m_rows.size(), Axis() ? "Height" : "Width",
+        ViewLength(), itemSize));
+}
+
+int LoopScrollView::itemGenerate() const {
+    if (itemSize <= 0) return 0;
     // One more than fits, for the view may begin and end within a row, and one for what was rounded down.
-    int inView = ToInt(RoundHalfEven(ViewLength() / itemSize)) + 2;
-    while (static_cast<int>(m_rows.size()) < std::min(inView, m_count)) {
-        auto row = UtilFunction::AddChild(scrollRect().Content(), m_rowTemplate, true);
-        if (!row) return;
-        m_rows.push_back(row);
-    }
+    return ToInt(RoundHalfEven(ViewLength() / itemSize)) + 2;
 }
 
 void LoopScrollView::ShowRows(bool isAll) {

@@ -34,7 +34,7 @@ public:
     bool IsMoving() const { return m_move && m_move->IsRunning(); }
 
     bool isInit() const { return m_isInit; }  // has shown its items
-    int itemGenerate() const { return static_cast<int>(m_rows.size()); }
+    int itemGenerate() const;                 // as many rows as its view needs for any number of items
     ScrollView& scrollRect() const;
 
     // Set them before `Setup`.

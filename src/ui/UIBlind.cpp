@@ -13,7 +13,11 @@ COMPONENT(UIBlind, Component) FIELDS(m_blind, m_scrollView, delaytime, m_duratio
 void UIBlind::SetBlind() {
     StopAllRoutines();
     m_blind->SetColor({0, 0, 0, 1});
-    SetUI_ActiveSelf(m_blind, true);
+    SetUI_ActiveSelf(m_blind, IsActive());
+}
+
+void UIBlind::OnDisable() {
+    SetUI_ActiveSelf(m_blind, false);  // its fade ends here, and nobody would take it away later
 }
 
 void UIBlind::FadeOutBlind() {

@@ -18,6 +18,8 @@ public:
     void SetLoopScrollView(Ref<LoopScrollView> list) { m_scrollView = list; }
     void ClearLoopScrollView() { m_scrollView = nullptr; }
 
+    void OnDisable() override;
+
 protected:
     Routine PlayAlpha();
 

@@ -1,7 +1,9 @@
 #include "ui/UITouchSlider.h"
 
+#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Slider.h"
+#include "framework/Logging.h"
 #include "framework/UiElements.h"
 
 COMPONENT(UITouchSlider, Component) FIELDS(sleepSlider);
@@ -10,9 +12,10 @@ void UITouchSlider::OnEnable() {
     UtilFunction::SetUI_Slider(sleepSlider, 0);
 }
 
-void UITouchSlider::Judge(const Pointer& pointer) {
-    if (!pointer.isDragging)
-        UtilFunction::SetUI_Slider(sleepSlider, 0);  // a tap moves it, too, but wakes nobody
-    else if (sleepSlider && m_ClickHandler)
-        m_ClickHandler(*sleepSlider);
+void UITouchSlider::Judge(const char* notice, const Pointer& pointer) {
+    if (!sleepSlider) return;
+    if (!pointer.isDragging) return sleepSlider->SetValue(0);  // a tap moves it, too, but wakes nobody
+    UtilFunction::Log(
+        Format("UITouchSlider::{0}(), {1}, {2}", notice, pointer.dragged->Name(), sleepSlider->GetValue()));
+    if (m_ClickHandler) m_ClickHandler(*sleepSlider);
 }

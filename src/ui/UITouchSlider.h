@@ -13,12 +13,12 @@ public:
     std::function<void(Slider& slider)> m_ClickHandler;  // make it with `Safe(…)`
 
     void OnEnable() override;
-    void OnLeave(const Pointer& pointer) override { Judge(pointer); }
-    void OnRelease(const Pointer& pointer) override { Judge(pointer); }
-    void OnDrop(const Pointer& pointer) override { Judge(pointer); }
+    void OnLeave(const Pointer& pointer) override { Judge("OnPointerExit", pointer); }
+    void OnRelease(const Pointer& pointer) override { Judge("OnPointerUp", pointer); }
+    void OnDrop(const Pointer& pointer) override { Judge("OnDrop", pointer); }
 
 protected:
-    void Judge(const Pointer& pointer);
+    void Judge(const char* notice, const Pointer& pointer);
 
     Ref<Slider> sleepSlider;
 };

@@ -1,5 +1,7 @@
 // Drop-down lists, tooltips and cards, as the page for trying them shows them.
+#include "data/main/DataMain_Config.h"
 #include "engine/screen/Slider.h"
+#include "framework/StageChecks.h"
 #include "tests/ui/UiTest.h"
 #include "ui/DropDownList.h"
 #include "ui/SlotImageCard.h"
@@ -43,6 +45,86 @@ TEST_F(ChoicesTest, ADropDownListTellsOfOtherChoicesOnly) {
     list.SetItemIndex(99);
     EXPECT_EQ(told, "2 7 ");
     EXPECT_FALSE(IsShown("Many/ScrollPanel")) << "what code chooses opens nothing";
+}
+
+TEST_F(ChoicesTest, ManyItemsAreOfferedOnlyToThoseWhoHaveComeFarEnough) {
+    auto opens = DataMain_Config::Instance()->FindResource("c_button_hero_filter_open");
+    auto& config = const_cast<DataMain_Config::Row&>(opens->excelData);
+    bool isCleared = false;
+    UtilFunction::SetClearedStages([&](int stage) { return stage == 7 && isCleared; });
+    DropDownList& list = *Get<DropDownList>("Many");
+    const auto items = list.Items;
+    struct {
+        const char* what;
+        int items;
+        int stage;
+        bool isCleared, isOpened;
+    } const cases[] = {
+        {"two items", 2, 7, false, true},
+        {"three items", 3, 7, false, false},
+        {"three items, the stage is cleared", 3, 7, true, true},
+        {"no stage is asked for", 3, 0, false, true},
+    };
+    for (auto& c : cases) {
+        config.config_kr = config.config_jp = config.config_tw = config.config_gl = c.stage;
+        isCleared = c.isCleared;
+        list.Items.assign(items.begin(), items.begin() + c.items);
+        list.RebuildPanel();
+        Tap("Many");
+        EXPECT_EQ(IsShown("Many/ScrollPanel"), c.isOpened) << c.what;
+        if (c.isOpened) Tap("Many/Shade");
+    }
+
+    config.config_kr = config.config_jp = config.config_tw = config.config_gl = 7;
+    list.ToggleDropdownPanel(false);
+    EXPECT_TRUE(IsShown("Many/ScrollPanel")) << "code may open it";
+    list.ToggleDropdownPanel(true);
+    EXPECT_FALSE(IsShown("Many/ScrollPanel")) << "and everybody may close it";
+    list.SetItemIndex(1);
+    EXPECT_EQ(Text("Many"), "Choice 2");
+    EXPECT_FALSE(IsShown("Many/ScrollPanel")) << "what code chooses opens nothing";
+}
+
+TEST_F(ChoicesTest, AListOpensWhereThereIsRoomWithItsChoiceInView) {
+    DropDownList& list = *Get<DropDownList>("Many");
+    Object& object = list.GetObject();
+    object.SetParent(Scenes::Find("WidgetsPage"));
+    list.SetItemIndex(17);
+    struct {
+        float height;  // of its middle on the screen
+        bool isAbove;
+    } const cases[] = {{560, false}, {30, true}, {340, false}, {300, true}};
+    auto onScreen = [](Object& o) {
+        return Rect{glm::vec2(o.ToWorld() * glm::vec4(o.LocalRect().min, 0, 1)),
+                    glm::vec2(o.ToWorld() * glm::vec4(o.LocalRect().max, 0, 1))};
+    };
+    for (auto& c : cases) {
+        object.SetWorldPosition({569, c.height, 0});
+        Tap("Many");
+        Rect panel = onScreen(*Find("Many/ScrollPanel")), closed = onScreen(object);
+        EXPECT_GT(panel.min.y, 0) << c.height;
+        EXPECT_LT(panel.max.y, 640) << c.height;
+        EXPECT_EQ(panel.min.y > closed.max.y, c.isAbove) << c.height;
+        EXPECT_EQ(panel.max.y < closed.min.y, !c.isAbove) << c.height;
+        Tap("Item 17");
+        EXPECT_FALSE(IsShown("Many/ScrollPanel"));
+    }
+}
+
+TEST_F(ChoicesTest, TheBackKeyFirstClosesAnOpenList) {
+    SSSceneManager::Screen("KitPage");
+    Seconds(1);
+    SSSceneManager::AddScreen("WidgetsPage");
+    Seconds(1);
+    Tap("Tabs/Choices");
+    Tap("Many");
+    Back();
+    Seconds(1);
+    EXPECT_TRUE(IsShown("WidgetsPage"));
+    EXPECT_FALSE(IsShown("Many/ScrollPanel"));
+    Back();
+    Seconds(1);
+    EXPECT_FALSE(IsShown("WidgetsPage"));
 }
 
 TEST_F(ChoicesTest, ATooltipIsShownAsLongAsAFingerIsOnItsElement) {

@@ -14,12 +14,12 @@ TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
     auto sparks = [] {
         return Scenes::Find("Touches")->ChildCount() - 1;
     };  // without the one they are copies of
-    for (int i = 0; i < 3; ++i) Tap("WidgetsPage/Page");
+    for (int i = 0; i < 3; ++i) Tap("WidgetsPage/Guide");
     int copies = sparks();
     EXPECT_GT(copies, 1);
     Seconds(2);
     EXPECT_FALSE(IsShown("Touch_0"));
-    Tap("WidgetsPage/Page");
+    Tap("WidgetsPage/Guide");
     EXPECT_TRUE(IsShown("Touch_0"));
     EXPECT_EQ(sparks(), copies);
 }

@@ -6,7 +6,7 @@
 #include "engine/screen/ScreenCamera.h"
 #include "engine/screen/Screens.h"
 
-COMPONENT(Canvas, ScreenPart) FIELDS(m_order, m_camera);
+COMPONENT(Canvas, ScreenPart) FIELDS(m_order, m_IsFree, m_camera);
 
 Canvas::Canvas() = default;
 Canvas::~Canvas() = default;

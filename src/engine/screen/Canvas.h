@@ -21,6 +21,9 @@ public:
     int Order() const { return m_order; }
     void SetOrder(int order);  // higher ones are drawn over lower ones; equal ones as they were enabled
 
+    /// A nested one is not cut by the masks that it stands in: for what opens over everything around it.
+    bool IsFree() const { return m_IsFree; }
+
     /// The camera that shows it. Without one it is drawn as if a camera of the depth `Order()` did.
     Ref<ScreenCamera> Camera() const { return m_camera; }
     void SetCamera(Ref<ScreenCamera> camera);
@@ -49,6 +52,7 @@ public:
 
 protected:
     int m_order = 0;
+    bool m_IsFree = false;
     Ref<ScreenCamera> m_camera;
 
 private:

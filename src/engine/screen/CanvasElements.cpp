@@ -57,7 +57,7 @@ void CanvasElements::Gather() {
     RefreshFences(true);
 }
 
-/// A canvas inside of another one fades and is cut with what it stands in.
+/// A canvas inside of another one fades with what it stands in, and is cut with it unless it is free.
 void CanvasElements::GatherAbove(Object& object, int& group, int& fence) {
     Ref<Object> parent = object.Parent();
     if (!parent) return;
@@ -69,7 +69,7 @@ void CanvasElements::GatherAbove(Object& object, int& group, int& fence) {
         if (kind == ScreenPart::GROUP || kind == ScreenPart::SELECTABLE) {
             m_groups.push_back({part, group});
             group = static_cast<int>(m_groups.size()) - 1;
-        } else if (kind == ScreenPart::MASK || kind == ScreenPart::FILTER) {
+        } else if (!m_canvas.IsFree() && (kind == ScreenPart::MASK || kind == ScreenPart::FILTER)) {
             m_fences.push_back({part, fence});
             fence = static_cast<int>(m_fences.size()) - 1;
         }
