@@ -11,12 +11,11 @@
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
-#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Application.h"
 #include "framework/GameConfig.h"
-#include "framework/SSSceneManager.h"
 #include "net/NetworkManager.h"
 
 static constexpr int LOGIN_PORT = 27001;
@@ -59,7 +58,7 @@ int Play(const std::string& server) {
     Screens::Start(&window);
     Sounds::OpenDevice();
     UtilFunction::WatchApplication();
-    Object::Make("ZiVuriManager")->Add<SSSceneManager>()->m_FirstSceneName = "WidgetsPage";
+    Scenes::Load("ZiVuriManager");
     while (!Screens::IsQuitAsked()) RunFrame();
     Lifecycle::EndAll();
     Sounds::CloseDevice();

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr Color SHADE{0, 0, 0, 0.75f}, INVISIBLE{0, 0, 0, 0};
+constexpr Color INVISIBLE{0, 0, 0, 0};
 
 /// These popups darken the screen themselves, or not at all.
 constexpr std::string_view WITHOUT_SHADE[] = {"ZiVuriPopup_BattleResult",    "ZiVuriPopup_ClearStageMission",
@@ -50,7 +50,7 @@ int InputShields::ShieldOn(int popups, const std::string& sceneName) {
     m_DictShieldPopup.Set(sceneName, {level, true});
     bool isShade =
         std::find(std::begin(WITHOUT_SHADE), std::end(WITHOUT_SHADE), sceneName) == std::end(WITHOUT_SHADE);
-    SetShieldColor(shield, isShade ? SHADE : INVISIBLE, true);
+    SetShieldColor(shield, isShade ? Manager().m_PopupShieldColor : INVISIBLE, true);
     return level;
 }
 

@@ -6,14 +6,13 @@
 #include "framework/SceneLayers.h"
 
 void LoadingOverlay::CreateLoadingTop(const std::string& sceneName, NoParamCallback then) {
+    if (!SSApplication::CanLoad(sceneName)) return then();
     auto arrived = [=, this](Ref<Object> root) {
-        if (root) {
-            m_LoadingTop = root;
-            root->SetName(sceneName + "Top");
-            root->SetParent(&GetObject());
-            SceneLayers::SetLayer(*root, InputShields::LOADING + 1);
-            root->SetActive(false);
-        }
+        m_LoadingTop = root;
+        root->SetName(sceneName + "Top");
+        root->SetParent(&GetObject());
+        SceneLayers::SetLayer(*root, InputShields::LOADING + 1);
+        root->SetActive(false);
         then();
     };
     SSApplication::LoadLevel(sceneName, true, Safe(arrived));

@@ -11,18 +11,16 @@ using namespace UtilFunction;
 
 static Static<std::set<std::string>> s_loaded;
 
+bool SSApplication::CanLoad(const std::string& sceneName) {
+    return SceneTexts::Read("scenes/" + sceneName) != nullptr;
+}
+
 void SSApplication::LoadLevel(const std::string& sceneName, bool isAdditive, Scenes::Arrived onLoaded) {
     if (!s_loaded->insert(sceneName).second) {
         LogWarning("Loaded this scene before. Please check again. name=" + sceneName);
         return;
     }
     Trace(Format("SSApplication::LoadLevel() #1, sceneName={0}, isAdditive={1}", sceneName, isAdditive));
-    if (!SceneTexts::Read("scenes/" + sceneName)) {
-        s_loaded->erase(sceneName);
-        LogError("*** Error SSApplication::LoadLevel(), there is no scene " + sceneName);
-        onLoaded({});
-        return;
-    }
     Scenes::LoadLater(sceneName, isAdditive, std::move(onLoaded));
 }
 

@@ -6,7 +6,6 @@
 #include "framework/LanguageFonts.h"
 #include "framework/Logging.h"
 #include "framework/SSSceneManager.h"
-#include "framework/SceneMarks.h"
 #include "framework/TutorialGate.h"
 #include "framework/UILoadScene.h"
 #include "framework/UIPatch.h"
@@ -60,8 +59,7 @@ void SSController::OnEnable() {
 
 void SSController::OnDisable() {
     Trace("OnDisable()");
-    if (auto manager = SSSceneManager::Instance())
-        manager->marks->DisableWaitSceneCoroutine(GetObject().Name());
+    SSSceneManager::DisableWaitSceneCoroutine(GetObject().Name());
     IsAnimEnded = false;
     IsOpenFocus = false;
     bl_ToolTip::HideNow();

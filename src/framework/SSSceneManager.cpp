@@ -3,17 +3,18 @@
 #include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
+#include "engine/sound/Music.h"
 #include "framework/AppState.h"
 #include "framework/BackKey.h"
 #include "framework/InputShields.h"
 #include "framework/LoadingOverlay.h"
 #include "framework/Logging.h"
+#include "framework/PlayerPrefManager.h"
 #include "framework/SSController.h"
 #include "framework/SSMenuController.h"
 #include "framework/SceneClosing.h"
 #include "framework/SceneMarks.h"
 #include "framework/SceneMotions.h"
-#include "framework/SceneMusic.h"
 #include "framework/SceneOpening.h"
 #include "framework/SceneStacks.h"
 #include "framework/SceneStore.h"
@@ -23,7 +24,7 @@ using Manager = Ref<SSSceneManager>;
 
 COMPONENT(SSSceneManager, Component)
 FIELDS(m_LoadingSceneName, m_FirstSceneName, m_HomeSceneName, m_ClearOnLoad, m_IsAllAdditive,
-       m_NotAdditiveSceneList, Is_SSuGUIHorizontalSlideAnimation, Is_SSuGUIScaleAnimation,
+       m_NotAdditiveSceneList, m_PopupShieldColor, Is_SSuGUIHorizontalSlideAnimation, Is_SSuGUIScaleAnimation,
        Is_SSuGUIFadeAnimation);
 
 static Static<Manager> s_manager;
@@ -46,7 +47,6 @@ void SSSceneManager::OnCreate() {
     opening = object.Add<SceneOpening>();
     closing = object.Add<SceneClosing>();
     backKey = object.Add<BackKey>();
-    music = object.Add<SceneMusic>();
     loading = object.Add<LoadingOverlay>();
 
     m_SolidCamera = Templates::Make("SolidCamera", &object);
@@ -119,8 +119,10 @@ void SSSceneManager::Reset(const Value& data, SSCallBackDelegate onActive, SSCal
 }
 void SSSceneManager::GoHome() {
     Manager m = Instance();
-    if (m && !m->m_HomeSceneName.empty() && SceneStacks::Top(m->stacks->Current()) != m->m_HomeSceneName)
-        m->opening->OpenScreen({.sceneName = m->m_HomeSceneName});
+    if (!m || m->m_HomeSceneName.empty()) return;
+    if (SceneStacks::Top(m->stacks->Current()) == m->m_HomeSceneName) return;
+    m->marks->AddBusySceneCoroutine(m->m_HomeSceneName);
+    m->opening->OpenScreen({.sceneName = m->m_HomeSceneName});
 }
 
 // Questions
@@ -151,7 +153,10 @@ int SSSceneManager::GetScreenCount() {
 }
 std::string SSSceneManager::GetTopSceneName() {
     Manager m = Instance();
-    return m ? m->stacks->TopName() : "";
+    std::string top = m ? m->stacks->TopName() : "";
+    if (!top.empty()) return top;
+    Ref<SSController> alone = Scenes::FindComponent<SSController>();  // a scene run by itself
+    return alone ? alone->GetObject().Name() : "";
 }
 std::string SSSceneManager::GetCurrentSceneName(Ref<Object> trans) {
     Ref<SSController> owner = trans ? trans->FindAbove<SSController>() : Ref<SSController>();
@@ -169,6 +174,9 @@ void SSSceneManager::RemoveWaitSceneCoroutine(const std::string& sceneName, bool
 bool SSSceneManager::CheckWaitSceneCoroutine(const std::string& sceneName) {
     Manager m = Instance();
     return m && m->marks->CheckWaitSceneCoroutine(sceneName);
+}
+void SSSceneManager::DisableWaitSceneCoroutine(const std::string& sceneName) {
+    if (Manager m = Instance()) m->marks->DisableWaitSceneCoroutine(sceneName);
 }
 bool SSSceneManager::IsWaitSceneCoroutine() {
     Manager m = Instance();
@@ -212,15 +220,22 @@ bool SSSceneManager::CheckActiveMenu() {
 // Music
 
 std::string SSSceneManager::Audio_PlayMusic(const std::string& screenName, bool isSaveBgmName) {
+    constexpr char SILENCE[] = "bgm_empty";  // of a screen that leaves the music alone
     Manager m = Instance();
-    return m ? m->music->Audio_PlayMusic(screenName, isSaveBgmName) : "";
+    if (!m || PlayerPrefManager::Setting_Sound < 1) return {};
+    Ref<SSMenuController> menu = GetLobbyMenu();
+    std::string name = menu ? menu->Audio_PlayMusic(screenName) : screenName;
+    if (name.empty() || name == SILENCE) return name;
+    if (!menu) Music::Play(name);
+    if (isSaveBgmName) m->m_beforeBgmName = name;
+    return name;
 }
 void SSSceneManager::Audio_BeforeMusic() {
-    if (Manager m = Instance()) m->music->Audio_BeforeMusic();
-}
-std::string SSSceneManager::BeforeBgmName() {
     Manager m = Instance();
-    return m ? m->music->BeforeBgmName() : "";
+    if (!m || m->m_beforeBgmName.empty()) return;
+    UtilFunction::Trace(" ---> DebugLoadTime, name=SSSceneManager::Audio_LastBgmMusic(), beforeBgmName=" +
+                        m->m_beforeBgmName);
+    Music::Play(m->m_beforeBgmName);
 }
 void SSSceneManager::Audio_Destroy() {
     if (Ref<SSMenuController> menu = GetLobbyMenu()) menu->Audio_Destroy();

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Color.h"
 #include "engine/objects/Component.h"
 #include "framework/NoParamCallback.h"
 #include "framework/SSCallBackDelegate.h"
@@ -12,12 +13,10 @@ class LoadingOverlay;
 class SceneClosing;
 class SceneMarks;
 class SceneMotions;
-class SceneMusic;
 class SceneOpening;
 class SceneStacks;
 class SceneStore;
 class SSMenuController;
-struct Color;
 
 /// What the player sees in the menus, and in what order: screens in stacks, popups above them, each a scene
 /// of its own that is opened by its name. Screens call the operations here as they stand; all return at once.
@@ -85,6 +84,7 @@ public:
     static void AddWaitSceneCoroutine(const std::string& sceneName, bool isRepeat = false);
     static void RemoveWaitSceneCoroutine(const std::string& sceneName, bool isRepeat = false);
     static bool CheckWaitSceneCoroutine(const std::string& sceneName);
+    static void DisableWaitSceneCoroutine(const std::string& sceneName);  // its screen has gone without that
     static bool IsWaitSceneCoroutine();
     /// Whether keys and buttons must wait: something loads, moves, or is explained.
     static bool CheckSceneWaitKey();
@@ -100,8 +100,8 @@ public:
     // Music. The name of what plays now, empty when nothing does.
     static std::string Audio_PlayMusic(const std::string& screenName, bool isSaveBgmName = true);
     static void Audio_BeforeMusic();  // the last saved one again
-    static std::string BeforeBgmName();
     static void Audio_Destroy();
+    std::string m_beforeBgmName;  // that one
 
     // What lies between and behind the scenes.
     static void ShieldOn(const std::string& sceneName);
@@ -135,17 +135,16 @@ public:
     Ref<SceneMotions> motions;
     Ref<SceneMarks> marks;
     Ref<BackKey> backKey;
-    Ref<SceneMusic> music;
     Ref<LoadingOverlay> loading;
 
     // Set by the scene that holds the manager.
     std::string m_LoadingSceneName;  // shown by ShowLoading
     std::string m_FirstSceneName;    // opened at the start
     std::string m_HomeSceneName;
-    bool m_IsLoadAsync = false;    // loads with one of the next frames
     bool m_ClearOnLoad = false;    // hides the old screen before the new one loads, not after
     bool m_IsAllAdditive = false;  // ignores the next list
     std::vector<std::string> m_NotAdditiveSceneList;  // loaded in place of all others, and never kept
+    Color m_PopupShieldColor{0, 0, 0, 0.75f};         // between a popup and what lies below it
 
     // Which kinds of motion there are.
     bool Is_SSuGUIHorizontalSlideAnimation = true;

@@ -29,17 +29,20 @@ Routine SceneClosing::CmClose(std::string sceneName, bool imme, bool forceDontDe
         controller->Guard("OnFocus", [&] { controller->OnFocus(false); });
         controller->Guard("OnHide", [&] { controller->OnHide(); });
     }
-    Manager().marks->AddBusySceneCoroutine(sceneName);
+    // A mark that is there already belongs to an open: one that still runs, or that waits for this close.
+    bool isOpening = Manager().marks->IsMarkedBusy(sceneName);
+    if (!isOpening) Manager().marks->AddBusySceneCoroutine(sceneName);
     co_await Manager().motions->IEPlayAnimation(sceneName, false, imme ? AnimType::NO_ANIM : AnimType::HIDE);
     UISceneAnimWaiter::ShowSceneAnimWaiter(false, sceneName);
     Manager().store->DeactiveAScene(sceneName);
     if (!forceDontDestroy) Manager().store->DestroyOrCache(sceneName);
     Manager().shields->HideEmptyShield();
-    Manager().marks->RemoveBusySceneCoroutine(sceneName);
+    if (!isOpening) Manager().marks->RemoveBusySceneCoroutine(sceneName);
 }
 
 Routine SceneClosing::ClosePopUp(std::string curSn) {
-    DebugOpenSceneName() = Manager().stacks->TopName();
+    std::string top = Manager().stacks->TopName();
+    if (!top.empty()) DebugOpenSceneName() = top;
     co_await CmClose(curSn, true, false);
     Manager().shields->ShieldOff(curSn);
     co_await EndOfFrame();
@@ -47,7 +50,8 @@ Routine SceneClosing::ClosePopUp(std::string curSn) {
 
 Routine SceneClosing::CloseScreen(std::string curSn, bool imme) {
     std::string preSn = SceneStacks::Top(Manager().stacks->Current());
-    Log(Format("SSSceneManager::CloseScreen() #1, curSn={0}, preSn={1}, imme={2}", curSn, preSn, imme));
+    Log(Format("SSSceneManager::CloseScreen() {0}, curSn={1}, preSn={2}, imme={3}",
+               preSn.empty() ? "#2 IsNullOrEmpty" : "#1", curSn, preSn, imme));
     Ptr<RunningRoutine> closing = StartRoutine(CmClose(curSn, imme, false));
     if (!preSn.empty()) StartRoutine(ComeBack(preSn, imme));
     while (closing && closing->IsRunning()) co_await NextFrame();
@@ -95,10 +99,7 @@ void SceneClosing::CheckSceneClose(const std::string& sceneName, bool imme, NoPa
 
 Routine SceneClosing::IECheckSceneClose(std::string sceneName, bool imme, NoParamCallback callback) {
     while (Manager().marks->IsWaitSceneCoroutine()) co_await NextFrame();
-    if (!m_CanClose) {
-        co_await Manager().marks->IEWaitForNotBusy(sceneName);
-        Manager().marks->RemoveBusySceneCoroutine(sceneName);
-    }
+    co_await Manager().marks->IEWaitToClose(sceneName);
     SceneStacks& stacks = *Manager().stacks;
     bool isLoadingScreen = sceneName == "ZiVuriLoadingTip" || sceneName == "ZiVuriLoading_arena";
     if (Manager().store->IsShown(sceneName)) {

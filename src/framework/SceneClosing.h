@@ -15,9 +15,6 @@ public:
     /// A stack that another one replaces: ends it, or keeps it hidden when its base screen is kept.
     void HideAll(std::shared_ptr<SceneStacks::Stack> stackScreen);
 
-    /// A popup that is to open anew waits for its close, which then need not wait for anybody.
-    void SetCanClose(bool canClose) { m_CanClose = canClose; }
-
 private:
     Routine IEClose(bool immediate, NoParamCallback callback);
     Routine IECheckSceneClose(std::string sceneName, bool imme, NoParamCallback callback);
@@ -28,6 +25,4 @@ private:
     Routine ClosePopUp(std::string curSn);
     Routine CloseScreen(std::string curSn, bool imme);
     Routine ComeBack(std::string preSn, bool imme);  // the screen below one that closes
-
-    bool m_CanClose = false;
 };

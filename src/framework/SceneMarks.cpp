@@ -21,7 +21,7 @@ bool SceneMarks::m_IsBusy() {
 }
 
 void SceneMarks::AddBusySceneCoroutine(const std::string& name, bool isRepeat) {
-    Trace("SSSceneManager::AddBusySceneCoroutine() , sceneName=" + name);
+    Trace("AddBusySceneCoroutine() ", name);
     if (const float* since = isRepeat ? nullptr : m_busy.Find(name))
         LogWarning(Format("*** Error SSSceneManager::AddBusySceneCoroutine(), scenename={0}, beforeTime={1}",
                           name, *since));
@@ -29,15 +29,15 @@ void SceneMarks::AddBusySceneCoroutine(const std::string& name, bool isRepeat) {
 }
 
 void SceneMarks::RemoveBusySceneCoroutine(const std::string& name) {
-    Trace("SSSceneManager::RemoveBusySceneCoroutine() , sceneName=" + name);
-    if (!m_busy.Remove(name))
+    Trace("RemoveBusySceneCoroutine() ", name);
+    if (!name.empty() && !m_busy.Remove(name))
         LogWarning("*** Error SSSceneManager::RemoveBusySceneCoroutine(), scenename=" + name);
 }
 
-Routine SceneMarks::IEWaitForNotBusy(std::string sceneName) {
+Routine SceneMarks::WaitWhileBusy(std::string sceneName, bool isClose) {
     constexpr double LONGEST = 6;
     double start = Clock::RealTime();
-    while (m_IsBusy()) {
+    while (!(isClose && m_CanClose) && m_IsBusy()) {
         if (Clock::RealTime() > start + LONGEST) {
             LogWarning(Format(
                 "*** Warning SSSceneManager::IEWaitForNotBusy(), count={0}, sceneName={1}, waitName={2}",
@@ -46,6 +46,10 @@ Routine SceneMarks::IEWaitForNotBusy(std::string sceneName) {
         }
         co_await EndOfFrame();
     }
+}
+
+Routine SceneMarks::IEWaitForNotBusy(std::string sceneName) {
+    co_await WaitWhileBusy(sceneName, false);
     AddBusySceneCoroutine(sceneName);
 }
 

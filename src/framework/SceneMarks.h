@@ -11,8 +11,13 @@ public:
     bool m_IsBusy();
     void AddBusySceneCoroutine(const std::string& name, bool isRepeat = false);
     void RemoveBusySceneCoroutine(const std::string& name);
+    bool IsMarkedBusy(const std::string& name) const { return m_busy.Has(name); }
     /// Waits until nobody is busy, or for 6 seconds, and then marks `sceneName`.
     Routine IEWaitForNotBusy(std::string sceneName);
+    /// The same before a close, which marks itself when it begins.
+    Routine IEWaitToClose(std::string sceneName) { return WaitWhileBusy(std::move(sceneName), true); }
+    /// A popup that is to open anew waits for its close, which then need not wait for anybody.
+    bool m_CanClose = false;
 
     bool IsWaitSceneCoroutine();
     void AddWaitSceneCoroutine(const std::string& name, bool isRepeat);
@@ -25,6 +30,7 @@ public:
 private:
     using Marks = OrderedMap<std::string, float>;                        // since when, on the LogTime clock
     static bool DropOld(Marks& marks, float seconds, const char* what);  // true while any is left
+    Routine WaitWhileBusy(std::string sceneName, bool isClose);
 
     Marks m_busy, m_waiting;
 };

@@ -21,12 +21,15 @@ void SetOffset(Ref<SSMotion> motion, glm::vec2 offset) {
     object.SetAnchors(anchors);
 }
 
+/// Seconds to wait for it.
 float Begin(SSMotion& motion, AnimType animType) {
     float time = 0;
-    if (animType == AnimType::SHOW) time = motion.TimeShow(), motion.PlayShow();
-    if (animType == AnimType::SHOW_BACK) time = motion.TimeShowBack(), motion.PlayShowBack();
-    if (animType == AnimType::HIDE) time = motion.TimeHide(), motion.PlayHide();
-    if (animType == AnimType::HIDE_BACK) time = motion.TimeHideBack(), motion.PlayHideBack();
+    motion.Guard("Play", [&] {
+        if (animType == AnimType::SHOW) time = motion.TimeShow(), motion.PlayShow();
+        if (animType == AnimType::SHOW_BACK) time = motion.TimeShowBack(), motion.PlayShowBack();
+        if (animType == AnimType::HIDE) time = motion.TimeHide(), motion.PlayHide();
+        if (animType == AnimType::HIDE_BACK) time = motion.TimeHideBack(), motion.PlayHideBack();
+    });
     return time;
 }
 
@@ -46,16 +49,14 @@ Ref<SSMotion> SceneMotions::MotionOf(Object& root) {
 Routine SceneMotions::IEPlayAnimation(std::string sn, bool isActive, AnimType animType) {
     Ref<Object> root = Manager().store->GetRoot(sn);
     Ref<SSMotion> motion = root ? MotionOf(*root) : Ref<SSMotion>();
+    if (motion) motion->Guard("Reset", [&] { motion->Reset(animType); });
     if (motion && animType != AnimType::NO_ANIM) {
-        motion->Reset(animType);
         co_await NextFrame();
         if (motion) {
             float time = Begin(*motion, animType);
             co_await Pause(time, motion);
             co_await EndOfFrame();
         }
-    } else if (motion) {
-        motion->Reset(AnimType::NO_ANIM);
     }
     if (motion) {
         SetOffset(motion, {0, 0});
@@ -93,12 +94,12 @@ void SceneMotions::ShowAndBgmChangeOpen(const std::string& sceneName) {
         controller->Guard("OnFocus", [&] { controller->OnFocus(true); });
         controller->Guard("OnShow", [&] { controller->OnShow(); });
     }
-    Manager().onSceneFocus.Raise(sceneName);
+    Guard("onSceneFocus", [&] { Manager().onSceneFocus.Raise(sceneName); });
 }
 void SceneMotions::ShowAndBgmChangeClose(const std::string& sceneName) {
     if (Ref<SSController> controller = Manager().store->GetController(sceneName))
         controller->Guard("OnFocus", [&] { controller->OnFocus(true); });
-    Manager().onSceneFocus.Raise(sceneName);
+    Guard("onSceneFocus", [&] { Manager().onSceneFocus.Raise(sceneName); });
 }
 
 void SceneMotions::MakeCover() {
@@ -110,7 +111,7 @@ void SceneMotions::MakeCover() {
 }
 
 void SceneMotions::AddMotionFade(const std::string& strSceneName) {
-    Trace("SSSceneManager::AddMotionFade() , sceneName=" + strSceneName);
+    Trace("AddMotionFade() ", strSceneName);
     if (!HasCover() || strSceneName.empty()) return;
     std::erase(listMotionFade, strSceneName);
     listMotionFade.push_back(strSceneName);
@@ -119,7 +120,7 @@ void SceneMotions::AddMotionFade(const std::string& strSceneName) {
 }
 
 void SceneMotions::RemoveMotionFade(const std::string& strSceneName) {
-    Trace("SSSceneManager::RemoveMotionFade() , sceneName=" + strSceneName);
+    Trace("RemoveMotionFade() ", strSceneName);
     std::erase(listMotionFade, strSceneName);
     if (HasCover()) m_SSMotionFadeShield->SetActive(!listMotionFade.empty());
 }

@@ -34,39 +34,49 @@ void SetFocus(const Ref<SSController>& controller, bool isFocus) {
 
 void SceneOpening::CmOpen(const Order& order, const Steps& steps) {
     DebugOpenSceneName() = order.sceneName;
-    auto onLoaded = [=, this](Ref<Object> root) {
-        if (root) return Place(*root, order, steps);
-        if (steps.onMissing) steps.onMissing();
-        Manager().marks->RemoveBusySceneCoroutine(order.sceneName);
-    };
+    auto onLoaded = [=, this] { Place(order, steps); };
     Manager().store->LoadOrActive(order.sceneName, Safe(onLoaded), order.onActive, order.onDeactive,
                                   order.parentsController);
 }
 
-void SceneOpening::Place(Object& root, const Order& order, const Steps& steps) {
+void SceneOpening::Place(const Order& order, const Steps& steps) {
     const std::string& name = order.sceneName;
+    if (!steps.isWanted()) return GiveUp(name);
+    Ref<Object> root = Manager().store->GetRoot(name);
     Ref<SSController> controller = Manager().store->GetController(name);
     if (controller && *steps.openType)
         controller->Guard("OnLoaded", [&] { controller->OnLoaded(name, steps.openType); });
     else if (*steps.openType)
         LogWarning(Format("*** Warning SSSceneManager::{0}() #3 OnLoaded, curSn={1}", steps.openType, name));
-    if (steps.onLoaded) steps.onLoaded();
+    steps.onLoaded();
 
-    SceneLayers::SetLayer(root, steps.layer);
+    SceneLayers::SetLayer(*root, steps.layer);
     Board::SetAmbientLight({1, 1, 1, 1});  // the last battle may have left it dark
     if (controller) controller->Guard("OnSet", [&] { controller->OnSet(order.data); });
-    StartRoutine(Show(name, order.imme ? AnimType::NO_ANIM : AnimType::SHOW, steps.onAnimEnded));
+    StartRoutine(Show(name, order.imme ? AnimType::NO_ANIM : AnimType::SHOW, steps));
 }
 
-Routine SceneOpening::Show(std::string name, AnimType animType, std::function<void()> onAnimEnded) {
+Routine SceneOpening::Show(std::string name, AnimType animType, Steps steps) {
     Manager().shields->ShowEmptyShield();
     UISceneAnimWaiter::ShowSceneAnimWaiter(true, name);
     co_await Manager().motions->IEPlayAnimation(name, true, animType);
     UISceneAnimWaiter::ShowSceneAnimWaiter(false, name);
-    bool isShown = Manager().store->IsShown(name);  // else it was closed in the middle of its motion
-    if (isShown) Manager().motions->ShowAndBgmChangeOpen(name);
+    bool isOpen = Manager().store->IsShown(name) && steps.isWanted();
+    if (isOpen) Manager().motions->ShowAndBgmChangeOpen(name);
     Manager().shields->HideEmptyShield();
-    if (isShown && onAnimEnded) onAnimEnded();
+    if (isOpen) {
+        steps.onAnimEnded();
+        Manager().marks->RemoveBusySceneCoroutine(name);
+    } else {
+        GiveUp(name);
+    }
+}
+
+void SceneOpening::GiveUp(const std::string& name) {
+    if (Manager().store->IsShown(name)) {
+        Manager().store->DeactiveAScene(name);
+        Manager().store->DestroyOrCache(name);
+    }
     Manager().marks->RemoveBusySceneCoroutine(name);
 }
 
@@ -86,34 +96,33 @@ Routine SceneOpening::IEScreen(Order order) {
 void SceneOpening::OpenScreen(Order order) {
     SceneStacks& stacks = *Manager().stacks;
     const std::string& name = order.sceneName;
-    Trace("SSSceneManager::OpenScreen() #1, sceneName=" + name);
+    Trace("OpenScreen() #1", name);
     if (SceneStacks::Has(stacks.Current(), name)) {
+        Trace("OpenScreen() #2", name);
         Manager().closing->BackToScreenTop(name, order.onActive);
-        Manager().marks->RemoveBusySceneCoroutine(name);
-        return;
+        return Manager().marks->RemoveBusySceneCoroutine(name);
     }
+    if (!Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
     auto previous = stacks.CurrentShared();
     stacks.StackScreen(name);
-    Manager().onScreenStartChange.Raise(name);
+    Guard("onScreenStartChange", [&] { Manager().onScreenStartChange.Raise(name); });
     bool hidesFirst = Manager().m_ClearOnLoad;
     if (hidesFirst) Manager().closing->HideAll(previous);
     Scenes::EndOthers();  // what was loaded beside the manager
 
     if (SceneStacks::Top(stacks.Current()) != name) {
+        Trace("OpenScreen() #4", name);
         if (!hidesFirst) Manager().closing->HideAll(previous);
-        ShowStack(name);
-        return;
+        return ShowStack(name);
     }
+    Trace("OpenScreen() #3", name);
     order.imme = true;
     Steps steps{.openType = "OpenScreen"};
     steps.onLoaded = [this] { Manager().motions->MakeCover(); };  // the first one comes up without it
     steps.onAnimEnded = [=, this] {
         if (!hidesFirst && name != BATTLE) Manager().closing->HideAll(previous);
     };
-    steps.onMissing = [=, this] {
-        Manager().stacks->All().Remove(name);
-        Manager().stacks->SetCurrent(previous);
-    };
+    steps.isWanted = [=, this] { return SceneStacks::Has(Manager().stacks->Current(), name); };
     CmOpen(order, steps);
 }
 
@@ -130,7 +139,7 @@ void SceneOpening::ShowStack(const std::string& sceneName) {
 // Added screens
 
 void SceneOpening::AddScreen(Order order) {
-    Trace(Format("SSSceneManager::AddScreen() , sceneName={0}, imme={1}", order.sceneName, order.imme));
+    Trace("AddScreen() ", order.sceneName);
     m_KeyEscapeTime() = LogTime();
     UIToastMsg::HideTooltip();
     Overlay::Hide("UIGMMsg");
@@ -139,17 +148,17 @@ void SceneOpening::AddScreen(Order order) {
 
 Routine SceneOpening::IEAddScreen(Order order) {
     constexpr float LONGEST = 5;
+    std::string name = order.sceneName;
     while (UISceneAnimWaiter::IsShowingWaiter()) co_await NextFrame();
     for (float waited = 0; !listAddAcreen.empty(); waited += Clock::Delta()) {
         if (waited > LONGEST) {
-            LogError(Format("IEAddScreen #2,  AddScene - {0}, DelayTime ={1}, PrevScene - {2}",
-                            order.sceneName, waited, listAddAcreen.back()));
+            LogError(Format("IEAddScreen #2,  AddScene - {0}, DelayTime ={1}, PrevScene - {2}", name, waited,
+                            listAddAcreen.back()));
             listAddAcreen.clear();
             break;
         }
         co_await NextFrame();
     }
-    std::string name = order.sceneName;
     listAddAcreen.push_back(name);
     co_await Manager().marks->IEWaitForNotBusy(name);
     OpenScreenAdd(order);
@@ -160,13 +169,15 @@ Routine SceneOpening::IEAddScreen(Order order) {
 void SceneOpening::OpenScreenAdd(const Order& order) {
     SceneStacks& stacks = *Manager().stacks;
     const std::string& name = order.sceneName;
+    Trace("OpenScreenAdd() #1", name);
     bool isOpen = stacks.IsOnAny(name);
     if (isOpen || stacks.Current().empty()) {
         LogWarning(isOpen ? "This screen was added to stack! name=" + name
                           : "Main screen is not exist, can't add this screen above!");
-        Manager().marks->RemoveBusySceneCoroutine(name);
-        return;
+        return Manager().marks->RemoveBusySceneCoroutine(name);
     }
+    if (!Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
+
     std::string preSn = SceneStacks::Top(stacks.Current());
     bool imme = order.imme;
     Steps steps{.openType = "OpenScreenAdd",
@@ -179,6 +190,7 @@ void SceneOpening::OpenScreenAdd(const Order& order) {
         if (Ref<SSController> controller = Manager().store->GetController(name)) controller->IsCache = true;
         Manager().stacks->Current().push_back(name);
     };
+    steps.isWanted = [=, this] { return SceneStacks::Top(Manager().stacks->Current()) == preSn; };
     CmOpen(order, steps);
 }
 
@@ -192,7 +204,7 @@ Routine SceneOpening::Cover(std::string preSn, bool imme) {
 // Popups
 
 void SceneOpening::PopUp(Order order) {
-    Trace("SSSceneManager::PopUp() , sceneName=" + order.sceneName);
+    Trace("PopUp() ", order.sceneName);
     m_KeyEscapeTime() = LogTime();
     UIToastMsg::HideTooltip();
     StartRoutine(IEPopUp(std::move(order)));
@@ -203,12 +215,12 @@ Routine SceneOpening::IEPopUp(Order order) {
     std::string name = order.sceneName;
     co_await Manager().marks->IEWaitForNotBusy(name);
     if (Manager().store->IsShown(name)) {  // it is about to close: then it opens again
-        Manager().closing->SetCanClose(true);
+        Manager().marks->m_CanClose = true;
         double start = Clock::RealTime();
         while (Manager().store->IsShown(name) && Clock::RealTime() < start + LONGEST) co_await NextFrame();
         if (Manager().store->IsShown(name))
             LogWarning("*** Warning SSSceneManager::IEPopUp() sceneName=" + name);
-        Manager().closing->SetCanClose(false);
+        Manager().marks->m_CanClose = false;
     }
     OpenPopUp(order);
 }
@@ -216,11 +228,10 @@ Routine SceneOpening::IEPopUp(Order order) {
 void SceneOpening::OpenPopUp(const Order& order) {
     SceneStacks& stacks = *Manager().stacks;
     const std::string& name = order.sceneName;
-    if (SceneStacks::Has(stacks.PopUps(), name)) {
-        LogWarning("This popup was added to stack! name=" + name);
-        Manager().marks->RemoveBusySceneCoroutine(name);
-        return;
-    }
+    Trace("OpenPopUp() #1", name);
+    bool isOpen = SceneStacks::Has(stacks.PopUps(), name);
+    if (isOpen) LogWarning("This popup was added to stack! name=" + name);
+    if (isOpen || !Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
     m_KeyEscapeTime() = LogTime();
     Ref<SSController> below = Manager().store->GetController(stacks.TopName());
     int popups = below ? static_cast<int>(stacks.PopUps().size()) : 0;
@@ -229,10 +240,7 @@ void SceneOpening::OpenPopUp(const Order& order) {
 
     Steps steps{.openType = "OpenPopUp", .layer = static_cast<float>(shield) + 1};
     steps.onAnimEnded = [=] { SetFocus(below, false); };
-    steps.onMissing = [=, this] {
-        SceneStacks::Remove(Manager().stacks->PopUps(), name);
-        Manager().shields->ShieldOff(name);
-    };
+    steps.isWanted = [=, this] { return SceneStacks::Has(Manager().stacks->PopUps(), name); };
     CmOpen(order, steps);
 }
 
@@ -245,6 +253,7 @@ void SceneOpening::LoadMenu(Order order) {
 Routine SceneOpening::IELoadMenu(Order order) {
     std::string name = order.sceneName;
     co_await Manager().marks->IEWaitForNotBusy(name);
+    if (!Manager().store->Exists(name)) co_return Manager().marks->RemoveBusySceneCoroutine(name);
     order.imme = true;
     Steps steps;
     steps.layer = MENU_LAYER;

@@ -21,7 +21,7 @@ public:
     void AddScreen(Order order);
     void PopUp(Order order);
     void LoadMenu(Order order);
-    void OpenScreen(Order order);  // at once, whatever is under way
+    void OpenScreen(Order order);  // at once, whatever else goes on
 
     Ref<Object> GetMenu() const { return m_Menu; }
 
@@ -30,12 +30,15 @@ private:
     struct Steps {
         const char* openType = "";  // as the scene hears it; empty: it does not
         float layer = 0;
-        std::function<void()> onLoaded, onAnimEnded;  // once the scene has come up; once its motion has ended
-        std::function<void()> onMissing;              // there is no such scene: takes back what was prepared
+        NoParamCallback onLoaded = [] {};     // once the scene has come up
+        NoParamCallback onAnimEnded = [] {};  // once its motion has ended
+        /// False once somebody has closed it, which may happen before it has come up.
+        std::function<bool()> isWanted = [] { return true; };
     };
     void CmOpen(const Order& order, const Steps& steps);
-    void Place(Object& root, const Order& order, const Steps& steps);
-    Routine Show(std::string name, AnimType animType, std::function<void()> onAnimEnded);
+    void Place(const Order& order, const Steps& steps);
+    Routine Show(std::string name, AnimType animType, Steps steps);
+    void GiveUp(const std::string& name);
 
     Routine IEScreen(Order order);
     Routine IEAddScreen(Order order);

@@ -8,23 +8,25 @@
 
 using namespace UtilFunction;
 
-void SceneStore::LoadOrActive(const std::string& sceneName, Scenes::Arrived onLoaded,
+bool SceneStore::Exists(const std::string& sceneName) const {
+    return GetRoot(sceneName) || SSApplication::CanLoad(sceneName);
+}
+
+void SceneStore::LoadOrActive(const std::string& sceneName, NoParamCallback onLoaded,
                               SSCallBackDelegate onActive, SSCallBackDelegate onDeactive,
                               Ref<SSController> parentsController) {
-    if (Ref<Object> root = GetRoot(sceneName)) {
-        SetCallbacks(sceneName, std::move(onActive), std::move(onDeactive), parentsController);
+    auto comeUp = [=, this] {
+        SetCallbacks(sceneName, onActive, onDeactive, parentsController);
         ActiveAScene(sceneName);
-        onLoaded(root);
-        return;
-    }
+        onLoaded();
+    };
+    if (GetRoot(sceneName)) return comeUp();
     auto arrived = [=, this](Ref<Object> root) {
-        if (!root) return onLoaded({});
+        Trace("LoadOrActive() #1", sceneName);
         SceneMotions::BringAnimationToVeryFar(*root);
         m_DictAllScene.Set(sceneName, root);
         root->SetParent(SceneRoot());
-        SetCallbacks(sceneName, onActive, onDeactive, parentsController);
-        ActiveAScene(sceneName);
-        onLoaded(root);
+        comeUp();
     };
     SSApplication::LoadLevel(sceneName, IsAdditive(sceneName), Safe(arrived));
 }

@@ -3,15 +3,15 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "engine/objects/Scenes.h"
 #include "framework/SceneCompanion.h"
 
 /// Every scene that is loaded, shown or kept hidden, by name, and what becomes of it when it closes.
 class SceneStore : public SceneCompanion {
 public:
-    /// Brings the scene up: a kept one at once, another when it has arrived. `onLoaded` then goes on; its
-    /// root is empty when there is no such scene.
-    void LoadOrActive(const std::string& sceneName, Scenes::Arrived onLoaded, SSCallBackDelegate onActive,
+    /// Whether it is loaded or can be; when not, the log has a line.
+    bool Exists(const std::string& sceneName) const;
+    /// Brings the scene up: a kept one at once, another when it has arrived. `onLoaded` then goes on.
+    void LoadOrActive(const std::string& sceneName, NoParamCallback onLoaded, SSCallBackDelegate onActive,
                       SSCallBackDelegate onDeactive, Ref<SSController> parentsController);
     void ActiveAScene(const std::string& sceneName);
     void DeactiveAScene(const std::string& sceneName);

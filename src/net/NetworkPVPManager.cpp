@@ -111,7 +111,8 @@ void NetworkPVPManager::SetCurState(State state) {
     std::string music;
     if (state == State::Select_Hero || state == State::Leader_Hero) music = "bgm_arena_bridge";
     if (state == State::Ban_Hero) music = "bgm_labyrinth_hero_pick";
-    bool isPlaying = music.empty() || music == SSSceneManager::BeforeBgmName();
+    Ref<SSSceneManager> manager = SSSceneManager::Instance();
+    bool isPlaying = music.empty() || (manager && music == manager->m_beforeBgmName);
     if (state != m_CurState && !isPlaying) SSSceneManager::Audio_PlayMusic(music);
     m_CurState = state;
 }

@@ -89,7 +89,7 @@ int WriteGallery(const std::string& folder) {
     for (auto& name : SceneNames()) {
         if (WritePopup(folder, name, isGood)) continue;
         Ref<Object> root = Scenes::Load(name, false);
-        if (!root) continue;
+        if (!root || !root->HasRect()) continue;  // what shows nothing
         GalleryPages* pages = PagesOf(*root);
         if (!pages) isGood &= Write(folder + "/" + name + ".png", TakePicture());
         for (int i = 0; pages && i < pages->PageCount(); ++i) {

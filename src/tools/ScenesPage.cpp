@@ -31,6 +31,12 @@ void ScenesPage::OnUpdate() {
                       SSSceneManager::GetPopUpCount(), SSSceneManager::GetTopSceneName()));
 }
 
+void ScenesPage::OnKeyBack() {
+    if (CheckSceneWaitKey()) return;
+    bool isAlone = SSSceneManager::GetScreenCount() == 1 && SSSceneManager::GetPopUpCount() == 0;
+    isAlone ? SSSceneManager::GoHome() : SSController::OnKeyBack();
+}
+
 void ScenesPage::OnButton_Add() {
     if (CheckSceneWaitKey()) return;
     SSSceneManager::AddScreen(Other(*this), List{"Added on another one"});

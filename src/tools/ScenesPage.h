@@ -8,6 +8,7 @@ class ScenesPage : public SSController {
 public:
     void OnSet(const Value& data) override;
     void OnUpdate() override;
+    void OnKeyBack() override;
 
 protected:
     void OnButton_Add();

@@ -96,6 +96,17 @@ TEST_F(HookOrder, OfTwoOpensInOneFrame) {
             "Popup.OnShow Added.OnFocus(0)"}});
 }
 
+TEST_F(HookOrder, OfTwoScreensAddedInOneFrame) {
+    Check({{[] {
+                SSSceneManager::AddScreen("Added");
+                SSSceneManager::AddScreen("Kept");
+            },
+            "Added.OnCreate Added.OnEnable Added.OnLoaded(OpenScreenAdd) Home.OnFocus(0) Added.OnSet "
+            "Added.OnStart Home.OnDisable Added.OnAnimEnded(SHOW) Added.OnFocus(1) Added.OnShow "
+            "Kept.OnCreate Kept.OnEnable Kept.OnLoaded(OpenScreenAdd) Added.OnFocus(0) Kept.OnSet "
+            "Kept.OnStart Added.OnDisable Kept.OnAnimEnded(SHOW) Kept.OnFocus(1) Kept.OnShow"}});
+}
+
 TEST_F(HookOrder, OfACloseDuringAnOpen) {
     SSSceneManager::PopUp("Popup");
     Frames(3);
@@ -104,6 +115,27 @@ TEST_F(HookOrder, OfACloseDuringAnOpen) {
             "Popup.OnAnimEnded(SHOW) Popup.OnFocus(1) Popup.OnShow Home.OnFocus(0) Popup.OnFocus(0) "
             "Popup.OnHide "
             "Popup.OnDisable Popup.OnDestroy"}});
+}
+
+TEST_F(HookOrder, OfACloseOfAllDuringAnOpen) {
+    auto popUp = [] { SSSceneManager::PopUp("KeptPopup"); };
+    Check({
+        {[&] {
+             popUp();
+             SSSceneManager::CloseAllPopUp();  // before it has loaded
+         },
+         "KeptPopup.OnCreate KeptPopup.OnEnable KeptPopup.OnDisable"},
+        {[&] {
+             popUp();
+             Frames(3);
+             SSSceneManager::CloseAllPopUp();  // while it moves
+             popUp();
+         },
+         "KeptPopup.OnEnable KeptPopup.OnLoaded(OpenPopUp) KeptPopup.OnSet KeptPopup.OnStart "
+         "KeptPopup.OnFocus(0) KeptPopup.OnHide KeptPopup.OnDisable "
+         "KeptPopup.OnEnable KeptPopup.OnLoaded(OpenPopUp) KeptPopup.OnSet KeptPopup.OnAnimEnded(SHOW) "
+         "KeptPopup.OnFocus(1) KeptPopup.OnShow Home.OnFocus(0)"},
+    });
 }
 
 TEST_F(HookOrder, OfAPopupOpenedInOnSet) {

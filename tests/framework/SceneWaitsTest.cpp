@@ -27,7 +27,7 @@ TEST_F(SceneWaits, AMissingSceneLeavesEverythingAsItWas) {
     SSSceneManager::AddScreen("Nowhere");
     SSSceneManager::Screen("Nowhere");
     Run(1);
-    EXPECT_TRUE(Logged("there is no scene Nowhere"));
+    EXPECT_TRUE(Logged("there is no scene file scenes/Nowhere"));
     EXPECT_FALSE(IsBlocked());
     EXPECT_FALSE(m_manager->shields->IsShieldActive(0));
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "Home");

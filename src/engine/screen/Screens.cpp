@@ -47,7 +47,9 @@ void Screens::Start(Window* window, glm::vec2 size) {
     Frame::Set(Frame::INPUT, &TakeInput);
     Frame::Set(Frame::LAYOUT, &LayOut);
     Frame::Set(Frame::DRAW, &Draw);
-    Scenes::PrepareRoots([](Object& root) { root.GetOrAdd<Canvas>()->FitToWindow(); });
+    Scenes::PrepareRoots([](Object& root) {
+        if (root.HasRect()) root.GetOrAdd<Canvas>()->FitToWindow();
+    });
 }
 
 glm::vec2 Screens::Size() {

@@ -10,7 +10,7 @@ struct Pass;
 struct Picture;
 
 /// All canvases together: takes the input, layout and drawing steps of the frame, and gives every scene's
-/// root a canvas of its own.
+/// root a canvas of its own, unless that stands in space.
 class Screens {
 public:
     /// Registers the steps. Without a window nothing is drawn, and the screen is `size` pixels large.

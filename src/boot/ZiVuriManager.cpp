@@ -1,0 +1,5 @@
+#include "boot/ZiVuriManager.h"
+
+#include "engine/objects/ComponentClass.h"
+
+COMPONENT(ZiVuriManager, SSSceneManager);
