@@ -10,14 +10,21 @@ inline constexpr const char* bundleVersion = "2.10.000";
 
 namespace UtilFunction {
 
-/// "kr", "jp", "tw" or "gl": that of the edition until the player chooses another.
+/// "kr", "jp", "tw" or "gl". Empty while the player still has to choose one.
 std::string Region_Server();
 void Set_Region_Server(const std::string& region);
+/// The player's country, such as "jp"; empty while it is not known.
+std::string Region_CountryCode();
+void Set_Region_CountryCode(const std::string& country);
 
 /// "Live", or "DQ" for the test servers.
 std::string ServerType();
 void Set_ServerType(const std::string& type);
 
+/// The region in which an edition begins, after what was chosen in an earlier run. Where players may choose
+/// any, one who has not yet begins in that of his country, if he speaks its language.
+std::string FirstRegion(std::string_view edition, std::string_view chosen, bool mayChoose,
+                        std::string_view country, std::string_view language);
 /// The language in which an edition begins on a device of that language.
 std::string FirstLanguage(std::string_view edition, std::string_view systemLanguage);
 

@@ -3,6 +3,8 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
+#include "engine/base/Static.h"
+#include "framework/Logging.h"
 #include "framework/Region.h"
 
 namespace {
@@ -32,6 +34,20 @@ double Seconds(double count) {
     return std::isnan(count) ? 0 : std::min(std::abs(count), 2e9);
 }
 
+Static<int64_t> s_serverTimeDiff;  // seconds: the device's clock on the wall minus the server's
+
+DateTime LocalNow() {
+    return DateTime::FromSeconds(Clock::DeviceTime() / 1000 + Clock::LocalOffset());
+}
+DateTime OrYesterday(const DateTime& time) {
+    if (time != DateTime()) return time;
+    DateTime today = LocalNow();
+    return DateTime{today.year, today.month, today.day}.AddDays(-1);
+}
+std::string LogText(const DateTime& time) {
+    return FormatTime("yyyy-MM-ddTHH:mm:ss", time);
+}
+
 }  // namespace
 
 namespace UtilFunction {
@@ -46,13 +62,20 @@ DateTime GetNowGmTimeAddHour(int nAddDay, int AddHour) {
     return GetNowGmTime().AddDays(nAddDay).AddSeconds(int64_t{AddHour} * HOUR);
 }
 int GetNowTimeSecond() {
-    return static_cast<int>(Clock::DeviceTime() / 1000 + Clock::LocalOffset());
+    return static_cast<int>(LocalNow().Seconds());
 }
 int GetResionOffSetTime() {
     std::string region = Region_Server();
     return region == "tw" ? 8 : region == "gl" ? 0 : 9;
 }
 
+int GetResionSeasonInitOffSetTime() {
+    return GetResionOffSetTime();
+}
+
+DateTime UnixTimeStampToDateTime(int64_t unixTimeStamp) {
+    return DateTime::FromSeconds(unixTimeStamp);
+}
 DateTime GetUnixTimeStampToDateTime(double unixTimeStamp, bool isLocalTime) {
     int64_t seconds = static_cast<int64_t>(std::clamp(unixTimeStamp, -1e11, 1e12));
     return DateTime::FromSeconds(seconds + (isLocalTime ? Clock::LocalOffset() : 0));
@@ -68,8 +91,31 @@ DateTime GetTimeZoneOffsetNowTime(double TimeZoneOffset) {
                                       false);
 }
 
+int Set_ServerTime(const DateTime& dtServerTime) {
+    DateTime now = LocalNow();
+    *s_serverTimeDiff = now.Seconds() - dtServerTime.Seconds();
+    std::string line =
+        Format("***** Set_ServerTime() , Server_TimeDiff={0}, dtCurTime={1}, servertime={2}, TimeZone={3}",
+               *s_serverTimeDiff, LogText(now), LogText(dtServerTime), Clock::LocalOffset() / HOUR);
+    std::abs(*s_serverTimeDiff) < HOUR ? Log(line) : LogWarning("*** Warning " + line);
+    return Get_ServerTimeDiff();
+}
+int Get_ServerTimeDiff() {
+    return static_cast<int>(*s_serverTimeDiff);
+}
+DateTime ConvertTime_LocalToServer(const DateTime& dtLocalTime) {
+    return OrYesterday(dtLocalTime).AddSeconds(-*s_serverTimeDiff);
+}
+DateTime ConvertTime_ServerToLocal(const DateTime& dtServerTime) {
+    return OrYesterday(dtServerTime).AddSeconds(*s_serverTimeDiff);
+}
+
 int GetRemainTime(int nTime) {
     return nTime - GetNowGmTimeSecond();
+}
+int GetRemainTime(const DateTime& sDateTime) {
+    constexpr int64_t LONGEST = std::numeric_limits<int>::max();
+    return static_cast<int>(std::clamp(sDateTime.Seconds() - Clock::ServerTime(), -LONGEST, LONGEST));
 }
 
 int GetDailyInitTime() {

@@ -10,15 +10,26 @@ namespace UtilFunction {
 int GetNowGmTimeSecond();  // the server's time
 DateTime GetNowGmTime();
 DateTime GetNowGmTimeAddHour(int nAddDay, int AddHour);
-int GetNowTimeSecond();     // the clock on the device's wall
-int GetResionOffSetTime();  // hours that the player's region is ahead of GMT
+int GetNowTimeSecond();               // the clock on the device's wall
+int GetResionOffSetTime();            // hours that the player's region is ahead of GMT
+int GetResionSeasonInitOffSetTime();  // the same, for the days of seasons and guild dungeons
 
+DateTime UnixTimeStampToDateTime(int64_t unixTimeStamp);
 DateTime GetUnixTimeStampToDateTime(double unixTimeStamp, bool isLocalTime);
 int GetDateTimeToUnixTimeStamp(const DateTime& time);
 DateTime GetConvertGmTimeSecondLocalDataTime(int GmTimeSecond);  // as the device's clock shows it
 DateTime GetTimeZoneOffsetNowTime(double TimeZoneOffset);        // seconds ahead of GMT
 
+/// A second difference, for texts that give a server's date as its own clock shows it: what the device's
+/// clock on the wall is ahead of that, in seconds. A time that was never set stands for the beginning of
+/// yesterday.
+int Set_ServerTime(const DateTime& dtServerTime);
+int Get_ServerTimeDiff();
+DateTime ConvertTime_LocalToServer(const DateTime& dtLocalTime);
+DateTime ConvertTime_ServerToLocal(const DateTime& dtServerTime);
+
 int GetRemainTime(int nTime);  // seconds until then, below 0 when it is past
+int GetRemainTime(const DateTime& sDateTime);
 
 // When the next one is. Days, weeks (Mondays) and months begin at midnight in the player's region.
 int GetDailyInitTime();

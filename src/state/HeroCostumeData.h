@@ -10,10 +10,15 @@ struct HeroCostumeData : Record {
 };
 struct HeroCostumeDatas : Record {
     OrderedMap<int, Ptr<HeroCostumeData>> Datas;  // by costume
+
+    Ptr<HeroCostumeData> GetData(int key) const;  // empty when there is none, or its time is over
 };
 
 /// All costumes of one player.
 struct HeroCostumeListDatas : Record {
     int CSN = 0;
     OrderedMap<int, Ptr<HeroCostumeDatas>> Datas;  // by kind of hero
+
+    /// Empty when the player does not have it, or no longer.
+    Ptr<HeroCostumeData> GetDatabyCostumeID(int nHeroID, int nCostumeID) const;
 };

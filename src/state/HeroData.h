@@ -29,6 +29,10 @@ struct HeroData : Record {
     HeroLatentAbilityDatas dLatentAbilityDatas, dCompleteLatentAbilityDatas;
     int nLatentAbilityQuestOffSetValue1 = 0, nLatentAbilityQuestOffSetValue2 = 0;
     std::string sRuneSetTitle;
+
+    /// The template of its living portrait, in the costume that it wears. A costume of the player's own that
+    /// was lent for some time is seen only until then.
+    std::string GetHeroSpine() const;
 };
 
 struct HeroDatas : Record {

@@ -1,8 +1,10 @@
 #include "state/UserData.h"
 
+#include "state/ChallengeMissionData.h"
 #include "state/CharacterData.h"
 #include "state/GuildData.h"
 #include "state/GuildRaidData.h"
+#include "state/HeroCostumeData.h"
 #include "state/HeroData.h"
 #include "state/RankingData.h"
 #include "state/RealTimePVPData.h"
@@ -21,6 +23,8 @@ StoredRecord<CharacterData> sCharacterData;
 StoredRecord<GuildData> sGuildData;
 StoredRecord<GuildRaidDatas> dMyGuildRaidDatas;
 StoredRecord<HeroDatas> dHeroDatas;
+StoredRecord<HeroCostumeListDatas> dMyHeroCostumeListDatas;
+StoredRecord<ChallengeMissionDatas> dChallengeMissionDatas;
 StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 
 StoredRecord<RealTimePVPRoomData> dRealTimePVPRoomData;

@@ -1,10 +1,12 @@
 #pragma once
 #include "state/Stored.h"
 
+struct ChallengeMissionDatas;
 struct CharacterData;
 struct ChatUserBlockDatas;
 struct GuildData;
 struct GuildRaidDatas;
+struct HeroCostumeListDatas;
 struct HeroDatas;
 struct RankingData;
 struct RankingDatas;
@@ -27,6 +29,8 @@ extern StoredRecord<CharacterData> sCharacterData;
 extern StoredRecord<GuildData> sGuildData;
 extern StoredRecord<GuildRaidDatas> dMyGuildRaidDatas;
 extern StoredRecord<HeroDatas> dHeroDatas;
+extern StoredRecord<HeroCostumeListDatas> dMyHeroCostumeListDatas;
+extern StoredRecord<ChallengeMissionDatas> dChallengeMissionDatas;
 extern StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 
 extern StoredRecord<RealTimePVPRoomData> dRealTimePVPRoomData;

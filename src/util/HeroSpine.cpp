@@ -5,19 +5,47 @@
 #include "engine/screen/Image.h"
 #include "framework/Hierarchy.h"
 #include "framework/UiElements.h"
+#include "state/HeroData.h"
 
-void UtilFunction::FindHeroSpine(const Ref<Object>& UI_HeroSpineBase, int heroID) {
-    if (!UI_HeroSpineBase) return;
-    DestroyChild(UI_HeroSpineBase);
-    Ref<Image> picture = UI_HeroSpineBase->Get<Image>();
-    SetUI_ImageEnabled(picture, nullptr);
-    if (picture) picture->SetColor({});
+namespace {
 
-    auto& heroes = DataHero_HeroBase::Instance();
-    auto hero = heroes ? heroes->GetResource(heroID) : nullptr;
-    if (!hero) return;
-    if (Ref<Object> living = ResManager::GetResPrefab(hero->excelData.heroSpine))
-        AddChild(UI_HeroSpineBase, living, true);
-    else
-        SetUI_ImageSizeEnabled(picture, ResManager::GetResSprite(hero->excelData.Heroillust));
+void Clear(const Element& place) {
+    UtilFunction::DestroyChild(place, true);
+    Ref<Image> picture = place->Get<Image>();
+    if (!picture) return;
+    UtilFunction::SetUI_ImageEnabled(picture, nullptr);
+    picture->SetColor({});
 }
+
+void Show(const Element& place, std::string_view living, std::string_view illustration) {
+    Ref<Image> picture = place->Get<Image>();
+    Ref<Object> portrait = ResManager::GetResPrefab(living);
+    if (!portrait)
+        return UtilFunction::SetUI_ImageSizeEnabled(picture, ResManager::GetResSprite(illustration));
+    if (picture) place->SetSize({0, 0});  // an earlier picture had made it as large as itself
+    UtilFunction::AddChild(place, portrait, true);
+}
+
+Ptr<const DataHero_HeroBase::groupData> Find(int heroID) {
+    auto& heroes = DataHero_HeroBase::Instance();
+    return heroes ? heroes->GetResource(heroID) : nullptr;
+}
+
+}  // namespace
+
+namespace UtilFunction {
+
+void FindHeroSpine(const Element& UI_HeroSpineBase, int heroID) {
+    if (!UI_HeroSpineBase) return;
+    Clear(UI_HeroSpineBase);
+    if (auto hero = Find(heroID))
+        Show(UI_HeroSpineBase, hero->excelData.heroSpine, hero->excelData.Heroillust);
+}
+void FindHeroSpine(const Element& heroSpineBase, const Ptr<HeroData>& sHeroData) {
+    if (!heroSpineBase) return;
+    Clear(heroSpineBase);
+    auto hero = sHeroData ? Find(sHeroData->HeroID) : nullptr;
+    if (hero) Show(heroSpineBase, sHeroData->GetHeroSpine(), hero->excelData.Heroillust);
+}
+
+}  // namespace UtilFunction

@@ -1,10 +1,13 @@
 #pragma once
-#include "engine/objects/Object.h"
+#include "framework/Element.h"
+
+struct HeroData;
 
 namespace UtilFunction {
 
 /// Fills the place for a hero's portrait: with the living one, or with the picture where there is none. What
 /// was there before goes.
-void FindHeroSpine(const Ref<Object>& UI_HeroSpineBase, int heroID);
+void FindHeroSpine(const Element& UI_HeroSpineBase, int heroID);
+void FindHeroSpine(const Element& heroSpineBase, const Ptr<HeroData>& sHeroData);  // in its costume
 
 }  // namespace UtilFunction

@@ -1,10 +1,14 @@
+#include "engine/board/BoardCamera.h"
+#include "engine/draw/Material.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/ScrollView.h"
 #include "engine/screen/Slider.h"
 #include "framework/Hierarchy.h"
+#include "framework/Logging.h"
 #include "framework/NumberAction.h"
 #include "framework/RectTransformExtensions.h"
 #include "framework/ScreenSpace.h"
@@ -176,6 +180,69 @@ TEST_F(Elements, GaugesFadesAndMovesEndWhereTheyShould) {
     EXPECT_EQ(image->Get<Image>()->Alpha(), 0);
     EXPECT_EQ(image->GetAnchors().offset, glm::vec2(110, 50));
     EXPECT_EQ(image->Scale(), glm::vec3(3));
+}
+
+TEST_F(Elements, UnitsShrinkAndTurnWhicheverWayTheyLook) {
+    Show("<object name='A'/>");
+    Ref<Object> unit = Object::Make("Unit");
+    unit->SetScale({-2, 2, 2});
+    unit->SetRotation(glm::angleAxis(glm::radians(90.f), glm::vec3(0, 1, 0)));
+    auto yaw = [&] { return glm::degrees(glm::eulerAngles(unit->Rotation()).y); };
+    Ref<SSController> screen = root->Get<SSController>();
+    screen->StartRoutine(PlayerScaleRoutine(0, 1, 0, unit));
+    screen->StartRoutine(PlayerRotationRoutine(0, 1, -90, unit));
+    screen->StartRoutine(TutorialMoveRoutine(0, 1, unit, 4, 0, {}));
+    Run(0.5f);
+    EXPECT_NEAR(unit->Scale().x, -1, 0.1f);
+    EXPECT_NEAR(unit->Scale().y, 1, 0.1f);
+    EXPECT_NEAR(std::abs(glm::degrees(glm::angle(unit->Rotation()))), 180, 10);  // on its way round to 270
+    Run(1);
+    EXPECT_NEAR(yaw(), -90, 0.1f);
+    EXPECT_EQ(unit->Position(), glm::vec3(4, 0, 0));
+}
+
+TEST_F(Elements, LightsAndRimsFadeFromWhatTheyAre) {
+    Show("<object name='A'/>");
+    auto material = New<Material>("figure");
+    material->SetFloat("_RimPower", 1);
+    Ref<SSController> screen = root->Get<SSController>();
+    screen->StartRoutine(RimPowerRoutine(material, 0.5f, 1, 0));
+    screen->StartRoutine(UnitAmbientLightColorRoutine(material, 0, 0.2f, {0.5f, 0.5f, 0.5f, 1}));
+    screen->StartRoutine(LightColorRoutine(0, 1, {0, 0, 0, 1}, {}));
+    Run(1);
+    EXPECT_NEAR(material->GetFloat("_RimPower"), 0.5f, 0.1f);
+    EXPECT_EQ(material->GetColor("_Bright"), (Color{0.5f, 0.5f, 0.5f, 1}));
+    Run(1);
+    EXPECT_EQ(material->GetFloat("_RimPower"), 0);
+    EXPECT_EQ(Board::AmbientLight(), (Color{0, 0, 0, 1}));
+}
+
+TEST_F(Elements, AViewIsCentredOnItsTargetOrItsMiddle) {
+    Show(
+        "<scrollView name='View' size='600,300' content='Content' horizontal='true'>"
+        "<object name='Content' size='1000,300' anchors='0,0.5,0,0.5' pivot='0,0.5'>"
+        "<image name='Item' size='100,100' at='left'/></object></scrollView>");
+    Ref<ScrollView> view = Part<ScrollView>("View");
+    auto x = [&] { return root->Find("Content")->GetAnchors().offset.x; };
+    SetUserDebugCode(DebugCode_Log);
+    CenterOnScrollRect(view);
+    CenterOnScrollRect(view);
+    EXPECT_NEAR(x(), -200, 0.1f);
+    auto isMove = [](auto& line) { return line.find("CenterOnScrollRect(), anchored") != line.npos; };
+    EXPECT_EQ(std::count_if(m_log.begin(), m_log.end(), isMove), 1);
+    CenterOnScrollRect(view, root->Find("Item"));
+    CenterOnScrollRect(view, root->Find("Item"));
+    EXPECT_NEAR(x(), 250, 0.1f);
+}
+
+TEST_F(Elements, APlaceOnTheBoardIsFoundOnTheScreen) {
+    Show(
+        "<object name='Half' anchors='0,0,0.5,1' size='0,0' pivot='0,0'/>"
+        "<board><boardCamera name='Eye' position='0,0,-10'/></board>");
+    glm::vec2 middle = WorldToCanvasPosition(root->Find("Half"), {0, 0, 0});
+    EXPECT_NEAR(middle.x, 569, 0.5f);
+    EXPECT_NEAR(middle.y, 320, 0.5f);
+    EXPECT_GT(WorldToCanvasPosition(root->Find("Half"), {1, 0, 0}, Part<BoardCamera>("Eye")).x, middle.x);
 }
 
 TEST_F(Elements, AnglesAndDistances) {

@@ -80,6 +80,17 @@ TEST_F(Helpers, AShopOfSomeMonthsEndsAfterTheLastOne) {
     }
 }
 
+TEST_F(Helpers, ASecondDifferenceTurnsTheServersDatesIntoOurs) {
+    At("2026-03-01 12:00:00");
+    SetUserDebugCode(DebugCode_Log);
+    EXPECT_EQ(Set_ServerTime({2026, 3, 1, 10, 30, 0}), 5400);
+    EXPECT_TRUE(Logged("*** Warning ***** Set_ServerTime() , Server_TimeDiff=5400"));
+    EXPECT_EQ(ConvertTime_LocalToServer({2026, 1, 1, 1, 0, 0}), (DateTime{2025, 12, 31, 23, 30, 0}));
+    EXPECT_EQ(ConvertTime_ServerToLocal({2025, 12, 31, 23, 30, 0}), (DateTime{2026, 1, 1, 1, 0, 0}));
+    EXPECT_EQ(ConvertTime_ServerToLocal({}), (DateTime{2026, 2, 28, 1, 30, 0}));  // never set: yesterday
+    EXPECT_EQ(GetRemainTime(DateTime{2026, 3, 1, 11, 0, 0}), -3600);
+}
+
 TEST_F(Helpers, RemainingAndPassedTimesHaveTheirLargestUnit) {
     EXPECT_EQ(GetRemainTimeNumberStr(26 * 3600 + 3 * 60 + 4), "26:03:04");
     EXPECT_EQ(GetRemainTimeNumberStr(-5), "00:00:00");
@@ -159,6 +170,32 @@ TEST_F(Helpers, SettingsHaveTheirDefaultsUntilTheyAreChanged) {
     EXPECT_EQ(Setting_LoginType.Get(), 0);
 }
 
+TEST_F(Helpers, EachEditionHasItsRegions) {
+    struct Case {
+        const char *edition, *chosen;
+        bool mayChoose;
+        const char *country, *language, *region;
+    };
+    const Case cases[] = {
+        {"kr", "", false, "", "Korean", "kr"},
+        {"kr", "jp", false, "jp", "Japanese", "kr"},
+        {"kr", "jp", true, "", "Korean", "jp"},
+        {"jp", "tw", false, "", "Japanese", "tw"},
+        {"jp", "gl", false, "", "Japanese", "jp"},
+        {"jp", "gl", true, "", "Japanese", "gl"},
+        {"jp", "", true, "jp", "Japanese", "jp"},
+        {"jp", "", true, "kr", "Japanese", ""},
+        {"jp", "", true, "tw", "ChineseTraditional", "tw"},
+        {"gl", "kr", false, "", "English", "gl"},
+    };
+    for (const Case& c : cases)
+        EXPECT_EQ(FirstRegion(c.edition, c.chosen, c.mayChoose, c.country, c.language), c.region)
+            << c.edition << " " << c.chosen << " " << c.country;
+    UserPrefs::PreSetString("Setting_ResionServer_1", "gl");  // of another edition on the same device
+    EXPECT_EQ(Region_Server(), "kr");
+    EXPECT_EQ(UserPrefs::PreGetString("Setting_ResionServer_1"), "kr");
+}
+
 TEST_F(Helpers, EachEditionHasItsLanguages) {
     struct Case {
         const char *edition, *device, *language;
@@ -179,7 +216,7 @@ TEST_F(Helpers, StoredListsComeBackAndBrokenOnesAreEmpty) {
     list = {1};
     LoadJsonIntList("List", list);
     EXPECT_EQ(list, (std::vector<int>{5, 5, 7}));
-    for (const char* broken : {"{", "[1]", R"({"list":["a"]})"}) {
+    for (const char* broken : {"{", "[1", R"({"list":["a"]})"}) {
         SaveLocalValue("List", broken);
         LoadJsonIntList("List", list);
         EXPECT_TRUE(list.empty()) << broken;

@@ -53,7 +53,7 @@ Json Write(const FieldType& type, void* field) {
     }
 }
 
-void Read(const FieldType& type, void* field, const Json& value);
+bool Read(const FieldType& type, void* field, const Json& value);
 
 void Read(Record& record, const Json& object) {
     for (auto& field : record.Class().Fields()) {
@@ -62,44 +62,53 @@ void Read(Record& record, const Json& object) {
     }
 }
 
-void ReadWhole(const FieldType& type, void* field, const Json& value) {
-    if (!value.is_number_integer()) return;
+bool ReadWhole(const FieldType& type, void* field, const Json& value) {
+    if (!value.is_number_integer()) return false;
     int64_t number = value.get<int64_t>(), kept = 0;
     std::memcpy(&kept, &number, type.size);
-    if (ReadWhole(type, &kept) == number) std::memcpy(field, &number, type.size);
+    if (ReadWhole(type, &kept) != number) return false;
+    std::memcpy(field, &number, type.size);
+    return true;
 }
 
-void Read(const FieldType& type, void* field, const Json& value) {
+bool ReadList(const FieldType& type, void* list, const Json& values) {
+    if (!values.is_array()) return false;
+    if (type.kind == FieldType::LIST) type.resize(list, values.size());
+    size_t count = std::min(type.count(list), values.size());
+    bool fits = count == values.size();
+    for (size_t i = 0; i < count; ++i) fits &= Read(*type.element, type.at(list, i), values[i]);
+    return fits;
+}
+
+/// False when the value is of another type or too large. Of a record, each field takes what it can.
+bool Read(const FieldType& type, void* field, const Json& value) {
     switch (type.kind) {
         case FieldType::BOOL:
             if (value.is_boolean()) *static_cast<bool*>(field) = value.get<bool>();
-            return;
+            return value.is_boolean();
         case FieldType::INT:
             return ReadWhole(type, field, value);
         case FieldType::FLOAT:
-            if (!value.is_number()) return;
+            if (!value.is_number()) return false;
             if (type.size == 4)
                 *static_cast<float*>(field) = value.get<float>();
             else
                 *static_cast<double*>(field) = value.get<double>();
-            return;
+            return true;
         case FieldType::TEXT:
             if (value.is_string()) *static_cast<std::string*>(field) = value.get<std::string>();
-            return;
+            return value.is_string();
         case FieldType::RECORD:
-        case FieldType::POINTER:
-            if (value.is_object() && type.make)
-                if (Record* inner = type.make(field)) Read(*inner, value);
-            return;
+        case FieldType::POINTER: {
+            Record* inner = value.is_object() && type.make ? type.make(field) : nullptr;
+            if (inner) Read(*inner, value);
+            return inner != nullptr;
+        }
         case FieldType::LIST:
-            if (value.is_array()) type.resize(field, value.size());
-            [[fallthrough]];
         case FieldType::ARRAY:
-            for (size_t i = 0; value.is_array() && i < std::min(type.count(field), value.size()); ++i)
-                Read(*type.element, type.at(field, i), value[i]);
-            return;
+            return ReadList(type, field, value);
         default:
-            return;
+            return false;
     }
 }
 
@@ -114,4 +123,21 @@ bool FromJson(Record& record, std::string_view json) {
     if (!object.is_object()) return false;
     Read(record, object);
     return true;
+}
+
+std::string ListToJson(const FieldType& type, const void* list) {
+    Json wrapped;
+    wrapped["list"] = Write(type, const_cast<void*>(list));
+    return wrapped.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+bool ListFromJson(const FieldType& type, void* list, std::string_view json) {
+    json.remove_prefix(std::min(json.find_first_not_of(" \t\r\n"), json.size()));
+    if (json.starts_with("{\"list\"")) {
+        Json wrapped = Json::parse(json, nullptr, false);
+        return wrapped.is_object() && ReadList(type, list, wrapped["list"]);
+    }
+    std::string values(json);
+    if (!json.starts_with("[")) values = "[" + values + "]";
+    return ReadList(type, list, Json::parse(values, nullptr, false));
 }

@@ -2,6 +2,7 @@
 #include <string>
 #include <string_view>
 
+struct FieldType;
 class Record;
 
 /// A record as compact JSON: an object with its described fields in their order. What is no value
@@ -11,3 +12,8 @@ std::string ToJson(const Record& record);
 /// Sets the fields that the text has; the others stay. What is of another type, or does not fit, is ignored.
 /// False when the text is no JSON object.
 bool FromJson(Record& record, std::string_view json);
+
+/// A list of numbers, texts or records as {"list":[…]}. Reading takes the bare array, too, and its elements
+/// without brackets; false when the text is no such list, and then `list` holds nothing of use.
+std::string ListToJson(const FieldType& type, const void* list);
+bool ListFromJson(const FieldType& type, void* list, std::string_view json);

@@ -81,9 +81,15 @@ std::vector<std::string> Socket::LookUp(const std::string& host) {
 }
 
 Socket Socket::Open(const std::string& address, int port) {
+    return Open(address, port, SOCK_STREAM);
+}
+Socket Socket::OpenDatagrams(const std::string& address, int port) {
+    return Open(address, port, SOCK_DGRAM);
+}
+Socket Socket::Open(const std::string& address, int port, int kind) {
     Found to = Find(address, std::to_string(port).c_str(), AI_NUMERICHOST | AI_NUMERICSERV);
     Socket opened;
-    opened.m_handle = socket(to->ai_family, SOCK_STREAM, 0);
+    opened.m_handle = socket(to->ai_family, kind, 0);
     if (!opened) Fail("socket");
     Prepare(opened.m_handle);
     if (connect(opened.m_handle, to->ai_addr, to->ai_addrlen) != 0 && errno != EINPROGRESS) Fail("connect");

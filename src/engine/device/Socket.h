@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-/// A TCP connection, or a port that takes connections in. It never blocks by itself: it is asked again, and
-/// who has to wait does so through `Clock::Sleep`, in short steps.
+/// A TCP connection, a port that takes connections in, or a way for datagrams. It never blocks by itself: it
+/// is asked again, and who has to wait does so through `Clock::Sleep`, in short steps.
 ///
 /// What fails throws `Socket::Error` and leaves the socket for its owner to close.
 class Socket {
@@ -33,6 +33,8 @@ public:
 
     /// Takes connections from this machine only. Port 0: any free one.
     static Socket Listen(int port);
+    /// Sends and takes datagrams of that address: each `Write` is one, and so is each `Read`.
+    static Socket OpenDatagrams(const std::string& address, int port);
     /// Keeps a port from everybody else; `Listen` still gets it. Who connects meanwhile is refused.
     static Socket Hold(int port);
     Socket Accept();  // none when nobody waits
@@ -56,6 +58,8 @@ public:
     int Handle() const { return m_handle; }
 
 private:
+    static Socket Open(const std::string& address, int port, int kind);
+
     int m_handle = -1;
     bool m_isConnected = false;
 };

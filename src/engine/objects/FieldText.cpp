@@ -35,7 +35,8 @@ std::string SetNumber(const FieldType& type, void* field, std::string_view text)
     if (auto number = ParseInt(text)) {
         value = *number;
     } else if (names != EnumNames().end()) {
-        auto found = std::find(names->second.begin(), names->second.end(), Lower(text));
+        auto isMeant = [wanted = Lower(text)](const std::string& name) { return Lower(name) == wanted; };
+        auto found = std::find_if(names->second.begin(), names->second.end(), isMeant);
         if (found == names->second.end()) return "no such choice";
         value = found - names->second.begin();
     } else {
@@ -60,8 +61,14 @@ std::string SetVector(const FieldType& type, void* field, std::string_view text)
 }  // namespace
 
 bool AddEnumNames(std::type_index type, std::string_view names) {
-    for (auto name : Split(names)) EnumNames()[type].push_back(Lower(name));
+    for (auto name : Split(names)) EnumNames()[type].emplace_back(name);
     return true;
+}
+std::optional<int> EnumByName(std::type_index type, std::string_view name) {
+    auto& names = EnumNames()[type];
+    auto found = std::find(names.begin(), names.end(), name);
+    if (found == names.end()) return {};
+    return static_cast<int>(found - names.begin());
 }
 
 void SetAssetFinder(std::type_index type, AssetFinder find) {

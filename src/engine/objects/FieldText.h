@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -19,6 +20,8 @@ std::string SetFieldFromText(const FieldType& type, void* field, std::string_vie
 #define ENUM_NAMES(Enum, ...) \
     [[maybe_unused]] static const bool Enum##_named = AddEnumNames(typeid(Enum), #__VA_ARGS__)
 bool AddEnumNames(std::type_index type, std::string_view names);
+/// The value that is written exactly so; none when there is no such one.
+std::optional<int> EnumByName(std::type_index type, std::string_view name);
 
 /// Assets are found by kind and name: whoever owns a kind (pictures, materials, curves …) says how.
 using AssetFinder = std::function<Ptr<Counted>(std::string_view name)>;

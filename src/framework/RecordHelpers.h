@@ -1,0 +1,61 @@
+#pragma once
+#include <concepts>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Record.h"
+#include "engine/base/RecordJson.h"
+#include "engine/objects/FieldText.h"
+
+/// Records by the names of their fields, copies of them, and lists as JSON.
+namespace UtilFunction {
+
+/// False, and an empty value, when the record has no field of that name and exactly that type.
+template <class T>
+bool GetMemberValue(const Record& target, std::string_view propName, T& val) {
+    const T* field = FieldOf<T>(target, propName);
+    val = field ? *field : T();
+    return field != nullptr;
+}
+template <class T>
+bool SetMemberValue(Record& target, std::string_view propName, const T& val) {
+    T* field = FieldOf<T>(target, propName);
+    if (field) *field = val;
+    return field != nullptr;
+}
+
+/// A copy that shares nothing with the record. There must be one.
+template <std::derived_from<Record> T>
+Ptr<T> FieldDeepClone(const T& obj) {
+    return CopyDeep(static_cast<const Record&>(obj)).template As<T>();
+}
+template <class T>
+Ptr<T> FieldDeepClone(const Ptr<T>& obj) {
+    return FieldDeepClone(*obj);
+}
+
+/// The value with exactly that name, of an enum that has ENUM_NAMES.
+template <class T>
+T ToEnum(std::string_view strEnumValue, T defaultValue) {
+    return static_cast<T>(EnumByName(typeid(T), strEnumValue).value_or(static_cast<int>(defaultValue)));
+}
+
+/// Lists of numbers, texts or records as {"list":[…]}.
+namespace JsonHelper {
+
+template <class T>
+std::string listToJson(const std::vector<T>& list) {
+    return ListToJson(*FieldTypeOf<std::vector<T>>(), &list);
+}
+/// Takes [1,2] and 1,2 as well; none when the text is no such list.
+template <class T>
+std::optional<std::vector<T>> getJsonList(std::string_view json) {
+    std::vector<T> list;
+    if (!ListFromJson(*FieldTypeOf<std::vector<T>>(), &list, json)) return {};
+    return list;
+}
+
+}  // namespace JsonHelper
+}  // namespace UtilFunction

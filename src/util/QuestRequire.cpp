@@ -1,0 +1,12 @@
+#include "util/QuestRequire.h"
+
+#include "state/ChallengeMissionData.h"
+#include "state/UserData.h"
+
+int UtilFunction::GetQuestRequire(const DataQuest_Achievement::Quest& sQuestBase) {
+    if (!sQuestBase) return 0;
+    const auto& quest = sQuestBase->excelData;
+    if (quest.type != static_cast<int>(_tagQUESTTYPE::CHALLENGE_MISSION)) return quest.require;
+    auto mission = UserData::dChallengeMissionDatas->GetDataByQuestIndex(quest.index);
+    return mission ? mission->nRequire : quest.require;
+}
