@@ -14,13 +14,17 @@
 #include "ui/LoopScrollView.h"
 #include "ui/SlotImageCard.h"
 #include "ui/SlotPowerCard.h"
+#include "ui/UIBlind.h"
+#include "ui/UIScreenSlider.h"
 #include "ui/UIToastMsg.h"
 #include "ui/UITouchEffect.h"
 
 COMPONENT(WidgetsPage, SSController)
-FIELDS(m_Tabs, m_Answer, m_PopupButton, m_OtherPopups, m_Few, m_Many, m_Power, m_Picture, m_List)
-HANDLERS(OnPage, OnServer, OnToast, OnPowerSaving, OnListCount, OnListRow)
-NEEDS(m_Tabs, m_Answer, m_PopupButton, m_OtherPopups, m_Few, m_Many, m_Power, m_Picture, m_List);
+FIELDS(m_Tabs, m_Answer, m_PopupButton, m_OtherPopups, m_Few, m_Many, m_Power, m_Picture, m_Slider, m_List,
+       m_Banner, m_Cards, m_Blind)
+HANDLERS(OnPage, OnServer, OnToast, OnPowerSaving, OnSlide, OnListCount, OnListRow)
+NEEDS(m_Tabs, m_Answer, m_PopupButton, m_OtherPopups, m_Few, m_Many, m_Power, m_Picture, m_Slider, m_List,
+      m_Banner, m_Cards, m_Blind);
 
 /// A copy of a cell that is hidden itself; without a parent it stands beside it.
 template <class T>
@@ -36,7 +40,7 @@ void WidgetsPage::OnCreate() {
     ShowChoices();
     ShowPowers();
     ShowPictures();
-    m_List->Setup(10'000);
+    ShowLists();
 }
 
 void WidgetsPage::OnEnable() {
@@ -120,21 +124,37 @@ void WidgetsPage::ShowPictures() {
     auto choose = Safe([this](SlotImageShowData& chosen) {
         for (auto& picture : m_pictures) picture->SetSelect(picture.Get() == &chosen);
     });
-    for (const char* name : {"Item_Banner", "Item_Buckler", "Item_Sword", "Item_Statue", "Item_Altar"}) {
+    for (const char* name : {"Item_Banner", "Item_Buckler", "Item_Sword", "Item_Statue", "Item_BowElven",
+                             "Item_Anvil", "Item_Flower", "Item_Altar"}) {
         auto data = New<SlotImageShowData>();
         data->slotSeqNo = static_cast<int>(m_pictures.size());
         data->strIconName = name;
         data->strLockLevel = "Guild level 5";
         data->slotClickHandler = choose;
         data->SetCheck(data->slotSeqNo == 0);
-        data->SetDisable(data->slotSeqNo == 4);
+        data->SetDisable(data->slotSeqNo == 7);
         Add(m_Picture)->SetCardData(data);
         m_pictures.push_back(data);
     }
 }
 
+void WidgetsPage::OnSlide(bool in) {
+    in ? m_Slider->SlideIn() : m_Slider->SlideOut();
+}
+
+void WidgetsPage::ShowLists() {
+    LoopScrollView::SkipItem banner;
+    banner.index = 3;
+    banner.object = m_Banner;
+    m_List->listSkip = {banner};
+    m_List->Setup(10'000);
+    m_Cards->Setup(10'000);
+}
+
 void WidgetsPage::OnListCount(int count) {
+    m_Blind->SetBlind();
     m_List->Setup(count);
+    m_Blind->FadeOutBlind();
 }
 void WidgetsPage::OnListRow(int row) {
     m_List->SetMoveIndexRow(row, true);

@@ -10,6 +10,8 @@ class Label;
 class LoopScrollView;
 class SlotImageCard;
 class SlotPowerCard;
+class UIBlind;
+class UIScreenSlider;
 
 /// Where a developer tries by hand what all screens use: popups, toasts, tooltips, texts, choices, cards and
 /// long lists, and a request to the server. From here he also comes to the other pages of this kind.
@@ -27,6 +29,7 @@ protected:
     void OnServer();
     void OnToast(const std::string& text);
     void OnPowerSaving();
+    void OnSlide(bool in);
     void OnListCount(int count);
     void OnListRow(int row);
 
@@ -35,6 +38,7 @@ protected:
     void ShowChoices();
     void ShowPowers();
     void ShowPictures();
+    void ShowLists();
 
     Ref<Object> m_Tabs;
     Ref<Label> m_Answer;  // what the last popup or choice answered
@@ -43,7 +47,10 @@ protected:
     Ref<DropDownList> m_Few, m_Many;
     Ref<SlotPowerCard> m_Power;
     Ref<SlotImageCard> m_Picture;
-    Ref<LoopScrollView> m_List;
+    Ref<UIScreenSlider> m_Slider;
+    Ref<LoopScrollView> m_List, m_Cards;
+    Ref<Object> m_Banner;  // takes the place of a row
+    Ref<UIBlind> m_Blind;  // over the list while its rows change
 
 private:
     std::vector<Ptr<SlotImageShowData>> m_pictures;

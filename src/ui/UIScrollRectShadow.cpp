@@ -9,12 +9,12 @@ using UtilFunction::SetActiveObject;
 COMPONENT(UIScrollRectShadow, Component) FIELDS(m_ShadowTop, m_ShadowBottom, m_ShadowLeft, m_ShadowRight);
 
 void UIScrollRectShadow::OnEnable() {
-    Listen(GetObject().Get<ScrollView>()->change, &UIScrollRectShadow::Show);
+    Listen(GetObject().FindAbove<ScrollView>()->change, &UIScrollRectShadow::Show);
     Show();
 }
 
 void UIScrollRectShadow::Show() {
-    ScrollView& view = *GetObject().Get<ScrollView>();
+    ScrollView& view = *GetObject().FindAbove<ScrollView>();
     glm::vec2 position = view.Position(), hidden = view.Content()->Size() - view.ViewSize();
     bool isWider = hidden.x > 0, isHigher = hidden.y > 0;
     SetActiveObject(m_ShadowLeft, isWider && position.x > 0);

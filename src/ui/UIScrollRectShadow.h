@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/objects/Component.h"
 
-/// Shows shadows at those edges of a scroll view behind which there is more. It stands on the view's object.
+/// Shows shadows at those edges of a scroll view behind which there is more. It stands on the view or
+/// inside it.
 class UIScrollRectShadow : public Component {
 public:
     void OnEnable() override;
