@@ -22,10 +22,10 @@ static constexpr int LOGIN_PORT = 27001;
 
 /// A frame, and what is left of its time: not every window waits for its screen.
 static void RunFrame() {
-    constexpr float SHORTEST = 1 / 62.f;  // seconds
+    constexpr float EARLY = 0.0005f;  // seconds, so that a window that waits for its screen does not miss it
     float start = Clock::LogTime();
     Frame::Run();
-    float left = start + SHORTEST - Clock::LogTime();
+    float left = start + 1.f / static_cast<float>(Frame::Rate()) - EARLY - Clock::LogTime();
     if (left > 0) Clock::Sleep(left);
 }
 

@@ -10,7 +10,8 @@ class GameUI_Notice : public Component {
 public:
     static Ref<GameUI_Notice> Instance();  // empty without its template, and once the client quits
 
-    static void ChangeTextFont();  // gives all overlays the font of the language
+    static void FindObjects() { Instance(); }  // for the start: makes it, and overlays with it
+    static void ChangeTextFont();              // gives all overlays the font of the language
 
     static void EnableBlackBG(bool isShown);
     static void EnableTutorialBlackBG(bool isShown);

@@ -30,6 +30,7 @@ Ref<Overlay> Overlay::Make(const std::string& name) {
     if (overlay->IsFullView()) made->SetParent(notice->screenFullView);
     UtilFunction::ChangeTextFont(made);
     (*s_overlays)[name] = overlay;
+    if (Ref<Overlay> touches = Find("UITouchEffect")) touches->GetObject().SetLast();  // over all notices
     return overlay;
 }
 

@@ -111,11 +111,7 @@ bool SSController::CheckSceneWaitKey() {
 // What it was opened with
 
 Value SSController::ParamAt(const Value& data, size_t place) const {
-    if (data.IsNone()) return {};
-    if (!data.Is<List>()) {
-        LogParam(data);
-        return {};
-    }
+    if (!data.Is<List>()) return place == 0 ? data : Value();
     List values = data.As<List>();
     return place < values.size() ? values[place] : Value();
 }

@@ -54,8 +54,8 @@ public:
     std::vector<Ref<SSController>>& GetChildControllerList() { return _listChildController; }
 
 protected:
-    /// The value at that place of what the scene was opened with; `otherwise` when there is none. One of
-    /// another type is logged.
+    /// The value at that place of the list that the scene was opened with; a single one is the first.
+    /// `otherwise` when there is none; one of another type is logged.
     template <class T>
     T Param(const Value& data, size_t place, T otherwise = {}) const {
         Value value = ParamAt(data, place);

@@ -98,8 +98,10 @@ void SceneClosing::CheckSceneClose(const std::string& sceneName, bool imme, NoPa
 }
 
 Routine SceneClosing::IECheckSceneClose(std::string sceneName, bool imme, NoParamCallback callback) {
+    Manager().shields->ShowEmptyShield();  // what waits to close must not be answered once more
     while (Manager().marks->IsWaitSceneCoroutine()) co_await NextFrame();
     co_await Manager().marks->IEWaitToClose(sceneName);
+    Manager().shields->HideEmptyShield();
     SceneStacks& stacks = *Manager().stacks;
     bool isLoadingScreen = sceneName == "ZiVuriLoadingTip" || sceneName == "ZiVuriLoading_arena";
     if (Manager().store->IsShown(sceneName)) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "framework/SSSceneManager.h"
+#include "ui/OpTypedPopupControl.h"
 #include "ui/OpTypedPopupDataC.h"
 #include "ui/OpTypedPopupMsg.h"
 #include "ui/OpTypedPopupPrice.h"
@@ -18,6 +19,27 @@ using Price = OpTypedPopupPrice;
 using Headline = OpTypedPopupDataC;
 
 constexpr const char* TEXT = "Maerin becomes a six-star hero.\nFive heroes are used up and do not return.";
+
+/// For the layouts that have no kind yet: a title, a text and OK.
+struct Page : OpTypedPopupData {
+    Page(OpTypedPopup::PopupType layout, std::string title, std::string text)
+        : OpTypedPopupData(layout), m_title(std::move(title)), m_text(std::move(text)) {}
+
+    void Fill(OpTypedPopup&, OpTypedPopupControl& control) override {
+        control.SetText(0, m_title);
+        control.SetText(1, m_text);
+        control.SetButtons({{OpTypedPopupControl::OK, ClosePopup}});
+    }
+
+    std::string m_title, m_text;
+};
+
+std::string LongText() {
+    std::string text;
+    for (int i = 1; i <= 12; ++i)
+        text += Format("{0}. The gate of Ravenhold holds until dawn, and no longer than that.\n", i);
+    return text;
+}
 
 Value Description() {
     std::string text;
@@ -72,6 +94,7 @@ std::vector<PopupSample> PopupSamples(Answered answered) {
     return {
         {"OpTypedPopup", "Message", New<Msg>(Msg::OkCancel, TEXT, yes)},
         {"OpTypedPopup", "Question", New<Msg>(Msg::YesNoCancel, TEXT, yes, no)},
+        {"OpTypedPopup", "Long question", New<Msg>(Msg::YesNoCancel, LongText(), yes, no)},
         {"OpTypedPopup", "Locked for 3 seconds", List{New<Msg>(Msg::OkCancel, TEXT, yes), 3.f}},
         {"OpTypedPopup", "Price in coins",
          New<Price>(Price::YesNo, TEXT, OpTypedPopup::Money, "60,000", yes, "Raise the grade")},
@@ -87,6 +110,13 @@ std::vector<PopupSample> PopupSamples(Answered answered) {
         {"OpTypedPopup", "Prize", prize},
         {"OpTypedPopup", "Victory", New<OpTypedPopupResult>(3, yes)},
         {"OpTypedPopup", "Defeat", New<OpTypedPopupResult>(0, yes)},
+        {"OpTypedPopup", "Guide",
+         New<Page>(
+             OpTypedPopup::PopupTypeGuide, "Runes",
+             "Heroes carry six runes. Two or four of one kind bring a gift of their own, so look at the "
+             "kind before you look at the numbers.")},
+        {"OpTypedPopup", "More games",
+         New<Page>(OpTypedPopup::PopupTypeMoreGame, "More games", "Three more worlds wait for you.")},
         {"OpTypedToast", "Notice", New<OpTypedToastMsg>("The gate of Ravenhold is open.")},
         {"OpTypedToast", "Notice to tap",
          New<OpTypedToastImageMsg>("A chest waits in your mailbox.", [=](auto&) { answered("Tapped"); })},

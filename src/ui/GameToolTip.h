@@ -6,6 +6,7 @@
 /// Shows tooltips that stand in the scene itself. For a text in the common panel there is `bl_ToolTipItem`.
 class GameToolTip : public TooltipTrigger {
 public:
+    GameToolTip() : TooltipTrigger(0.5f) {}
     void OnCreate() override;
 
 protected:

@@ -20,12 +20,12 @@ NEEDS(_PopupList);
 
 void OpTypedPopup::OnSet(const Value& data) {
     SSController::OnSet(data);
-    List values = data.Is<List>() ? data.As<List>() : List{data};
-    if (values.size() > 1) _LockSec = values[1].As<float>();
-    if (!values.empty()) _popupData = values[0].As<Ptr<OpTypedPopupData>>();
+    _LockSec = Param(data, 1, _LockSec);
+    _popupData = Param(data, 0, _popupData);
+    if (!_popupData) return OpTypedPopupData::ClosePopup();  // it would stand there empty
     _PopupOpenTime = LogTime();
     SetUI_ActiveSelf(_LockObj, IsLocked());
-    if (_popupData) _popupData->OnSet(*this);
+    _popupData->OnSet(*this);
 }
 
 bool OpTypedPopup::IsLocked() const {
@@ -46,7 +46,9 @@ void OpTypedPopup::OnKeyBack() {
 OpTypedPopupControl& OpTypedPopup::ShowLayout(PopupType type) {
     for (size_t i = 0; i < _PopupList.size(); ++i)
         SetUI_ActiveSelf(_PopupList[i], i == static_cast<size_t>(type));
-    return *_PopupList.at(static_cast<size_t>(type))->FindIn<OpTypedPopupControl>();
+    Ref<Object> layout = _PopupList.at(static_cast<size_t>(type));
+    if (_LockObj) _LockObj->SetParent(layout);  // over its buttons
+    return *layout->FindIn<OpTypedPopupControl>();
 }
 
 void OpTypedPopup::ShowEffect(EffectType type) {

@@ -18,7 +18,14 @@ struct OpTypedPopupData;
 /// `List{data, 3.f}` keeps players from answering for so many seconds.
 class OpTypedPopup : public SSController {
 public:
-    enum PopupType { TypedPopupPrice, TypedPopupMsg, PopupTypeC, PopupTypeResult };
+    enum PopupType {
+        TypedPopupPrice,
+        TypedPopupMsg,
+        PopupTypeC,
+        PopupTypeResult,
+        PopupTypeGuide,
+        PopupTypeMoreGame,
+    };
     enum EffectType { None, Roulette, Trophy };
     enum SpriteType { Money, Cash, Stamina, LabyrinthRevival, LabyrinthTalismanPoint };
     /// Gets the data object that was answered. The popup is still open then, and the callback closes it, so

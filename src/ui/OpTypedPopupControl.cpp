@@ -6,7 +6,7 @@
 #include "engine/screen/Label.h"
 #include "framework/UiElements.h"
 
-COMPONENT(OpTypedPopupControl, Component) FIELDS(_ButtonList, _TextList, _ImageList);
+COMPONENT(OpTypedPopupControl, Component) FIELDS(_ButtonList, _TextList, _ImageList, _TextIcon, m_longText);
 
 void OpTypedPopupControl::SetButtons(const std::vector<Press>& presses) {
     for (auto& button : _ButtonList) {
@@ -22,4 +22,26 @@ void OpTypedPopupControl::SetButtons(const std::vector<Press>& presses) {
 
 void OpTypedPopupControl::SetText(size_t place, std::string_view text) {
     if (place < _TextList.size()) UtilFunction::SetUI_Text(_TextList[place], text);
+}
+
+void OpTypedPopupControl::PlaceTextIcon(float offset) {
+    if (!_TextIcon || _TextList.empty()) return;
+    Object& icon = _TextIcon->GetObject();
+    Object& text = _TextList[0]->GetObject();
+    Anchors anchors = icon.GetAnchors();
+    float letters = _TextList[0]->Layout().Size().x;
+    anchors.offset.x = text.GetAnchors().offset.x - (letters + icon.Size().x) / 2 - offset;
+    icon.SetAnchors(anchors);
+}
+
+void OpTypedPopupControl::FitLongText() {
+    constexpr float HIGHEST = 600;  // beyond it the letters get smaller
+    constexpr float SPARE = 20;     // above and below the text together
+    if (!m_longText) return;
+    Object& layout = GetObject();
+    float width = layout.Size().x;
+    if (m_height == 0) m_height = layout.Size().y;
+    layout.SetSize({width, m_height});
+    float missing = m_longText->PreferredHeight() + SPARE - m_longText->GetObject().Size().y;
+    layout.SetSize({width, std::clamp(m_height + missing, m_height, HIGHEST)});
 }

@@ -1,10 +1,13 @@
 #include "ui/OpTypedPopupData.h"
 
 #include "framework/SSSceneManager.h"
+#include "ui/OpTypedPopupControl.h"
 
 void OpTypedPopupData::OnSet(OpTypedPopup& popup) {
     popup.ShowEffect(_effectType);
-    Fill(popup, popup.ShowLayout(_type));
+    OpTypedPopupControl& control = popup.ShowLayout(_type);
+    Fill(popup, control);
+    control.FitLongText();
 }
 
 void OpTypedPopupData::ClosePopup() {

@@ -1,5 +1,7 @@
 #include "ui/OpTypedPopupMsg.h"
 
+#include "engine/screen/Label.h"
+#include "framework/Logging.h"
 #include "ui/OpTypedPopupControl.h"
 
 OpTypedPopupMsg::OpTypedPopupMsg(PopupStyle style, std::string text, Callback yesHandler, Callback noHandler,
@@ -12,6 +14,10 @@ OpTypedPopupMsg::OpTypedPopupMsg(PopupStyle style, std::string text, Callback ye
 
 void OpTypedPopupMsg::Fill(OpTypedPopup&, OpTypedPopupControl& control) {
     control.SetText(0, _text);
+    Label& label = *control.Texts().at(0);
+    glm::vec2 size = label.GetObject().Size();
+    UtilFunction::Log(Format("OpTypedPopupMsg Text, size=({0}, {1}), height={2}, width={3}", size.x, size.y,
+                             label.PreferredHeight(), label.PreferredWidth()));
     if (_style == OkCancel)
         control.SetButtons({{OpTypedPopupControl::OK, OnPress(_yesHandler)}});
     else

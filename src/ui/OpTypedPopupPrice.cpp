@@ -20,7 +20,8 @@ OpTypedPopupPrice::OpTypedPopupPrice(PopupStyle style, std::string text1, OpType
 void OpTypedPopupPrice::Fill(OpTypedPopup& popup, OpTypedPopupControl& control) {
     control.SetText(0, _textTitle.empty() ? ResManagerMessage::GetMsg(20582) : _textTitle);
     control.SetText(1, _text1);
-    control.SetText(2, _text2);
+    for (size_t place = 2; place < control.Texts().size(); ++place) control.SetText(place, _text2);
+    control.PlaceTextIcon(static_cast<float>(iconOffset));
     for (auto& image : control.Images()) {
         image->SetSprite(popup.GetSprite(_spriteIndex));
         if (_spriteIndex == OpTypedPopup::LabyrinthRevival) UtilFunction::SetUI_NativeSize(image);

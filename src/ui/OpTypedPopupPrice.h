@@ -15,6 +15,7 @@ struct OpTypedPopupPrice : OpTypedPopupData {
     std::string _textTitle, _text1;
     OpTypedPopup::SpriteType _spriteIndex;
     std::string _text2;
+    int iconOffset = 10;  // from the title to the icon at its left, in layouts that have one
 
 protected:
     void Fill(OpTypedPopup& popup, OpTypedPopupControl& control) override;

@@ -15,9 +15,9 @@ static constexpr float LONGEST = 5;  // seconds
 
 void OpTypedToast::OnSet(const Value& data) {
     SSController::OnSet(data);
-    data.As<Ptr<OpTypedToastData>>()->OnSet(*this);
     CallLater("CloseToast", LONGEST, CloseToast);
     SSSceneManager::ShieldOff(GetObject().Name());  // the player goes on with what lies behind it
+    if (auto toast = Param<Ptr<OpTypedToastData>>(data, 0)) toast->OnSet(*this);
 }
 
 void OpTypedToast::CloseToast() {

@@ -4,7 +4,9 @@
 
 ENUM_NAMES(UTTPlaceS, Side, UpperLeft, Center, DownLeft);
 
-Rect PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2 canvas, float margin) {
+TooltipPlace PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2 canvas,
+                          float margin) {
+    TooltipPlace place;
     glm::vec2 corner;  // the top left one
     switch (side) {
         case UTTPlaceS::Side:
@@ -12,6 +14,7 @@ Rect PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2
             break;
         case UTTPlaceS::UpperLeft:
             corner = {element.min.x, element.max.y + size.y};
+            place.isBottom = true;
             break;
         case UTTPlaceS::Center:
             corner = element.Center();
@@ -21,6 +24,7 @@ Rect PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2
             break;
     }
     if (corner.x + size.x + margin > canvas.x) {
+        place.isRight = true;
         if (side == UTTPlaceS::Side)
             corner.x = element.min.x - size.x;
         else if (side == UTTPlaceS::Center)
@@ -29,6 +33,7 @@ Rect PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2
             corner.x = canvas.x - margin - size.x;
     }
     if (corner.y - size.y < margin) {
+        place.isBottom = true;
         if (side == UTTPlaceS::Side)
             corner.y = element.min.y + size.y;
         else if (side == UTTPlaceS::Center)
@@ -36,7 +41,9 @@ Rect PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2
         else if (side == UTTPlaceS::DownLeft)
             corner.y = element.max.y + size.y;
     } else if (side == UTTPlaceS::UpperLeft && corner.y > canvas.y) {
+        place.isBottom = false;
         corner.y = element.min.y;
     }
-    return {{corner.x, corner.y - size.y}, {corner.x + size.x, corner.y}};
+    place.rect = {{corner.x, corner.y - size.y}, {corner.x + size.x, corner.y}};
+    return place;
 }

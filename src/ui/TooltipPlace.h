@@ -9,7 +9,13 @@ enum class UTTPlaceS {
     DownLeft,   // below it, left edges in line
 };
 
+struct TooltipPlace {
+    Rect rect;
+    bool isRight = false, isBottom = false;  // which corner of it is the one at the element
+};
+
 /// Where a tooltip of that size goes on a canvas: on the wanted side of the element, or on another one where
 /// it would leave the canvas. `margin` is kept free at the edges. All places count from the canvas's bottom
 /// left.
-Rect PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2 canvas, float margin);
+TooltipPlace PlaceTooltip(UTTPlaceS side, const Rect& element, glm::vec2 size, glm::vec2 canvas,
+                          float margin);

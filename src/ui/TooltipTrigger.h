@@ -15,12 +15,13 @@ public:
     void OnLeave(const Pointer&) override { PointerUpdate_ToolTip(false); }
 
 protected:
+    explicit TooltipTrigger(float waitForHide) : WaitForHide(waitForHide) {}
     virtual void PointerUpdate_ToolTip(bool isShow);
     /// False when there is nothing to show.
     virtual bool OnShowToolTip() = 0;
     virtual void OnHideToolTip(float wait) = 0;
 
-    float WaitForShow = 0, WaitForHide = 1;  // seconds of game time
+    float WaitForShow = 0, WaitForHide;  // seconds of game time
 
 private:
     bool m_isShowToolTip = false;

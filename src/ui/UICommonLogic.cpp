@@ -2,10 +2,22 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/base/Static.h"
+#include "engine/device/Device.h"
+#include "framework/Logging.h"
+#include "framework/SSSceneManager.h"
 
 UICommonLogic& UICommonLogic::Instance() {
     static Static<UICommonLogic> s_logic;
     return *s_logic;
+}
+
+std::string UICommonLogic::GetNewDeviceId() {
+    UtilFunction::Log("GetDeviceId : new deviceId");
+    return Device::Now().id;
+}
+
+void UICommonLogic::processInterstitialAd(const std::string& sceneName) {
+    SSSceneManager::Screen(sceneName);
 }
 
 int64_t UICommonLogic::GetTicksFromData(std::string_view startTimeStr, int day) {

@@ -1,9 +1,13 @@
 #include "ui/UISleepBlack.h"
 
+#include "data/ResManagerMessage.h"
+#include "data/gameui/DataGameUI_SceneMenu.h"
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/Frame.h"
 #include "engine/screen/Input.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/Slider.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
@@ -16,7 +20,7 @@
 using namespace UtilFunction;
 
 COMPONENT(UISleepBlack, Component)
-FIELDS(blackPanel, touchSlider, check_sliderValue, m_MaxAniTime)
+FIELDS(blackPanel, touchSlider, screenText, check_sliderValue, m_MaxAniTime)
 NEEDS(blackPanel, touchSlider);
 
 void UISleepBlack::OnCreate() {
@@ -37,21 +41,27 @@ bool UISleepBlack::IsShowingWaiter() const {
     return GetUI_ActiveSelf(blackPanel);
 }
 
-/// Only over the menus and battles of somebody who has logged in; with the settings' second choice not over
-/// battles.
+/// Only for somebody who has logged in, and not while the game stands still.
 bool UISleepBlack::IsDue() const {
-    constexpr int NOT_IN_BATTLE = 2;
     if (m_isSleeping || m_idleSeconds <= 0 || LogTime() < m_touchTime + m_idleSeconds) return false;
-    if (Clock::TimeScale() <= 0 || !SSSceneManager::GetLobbyMenu()) return false;
-    if (DataMain_Config::GetConfigValue("c_power_saving_mode_on") < 1) return false;
-    bool isBattle =
-        SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoadingTip");
-    return !isBattle || PlayerPrefManager::Setting_SleepMode_Type != NOT_IN_BATTLE;
+    if (Clock::TimeScale() <= 0 || SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause")) return false;
+    return SSSceneManager::GetLobbyMenu() && DataMain_Config::GetConfigValue("c_power_saving_mode_on") >= 1;
+}
+
+/// With the second choice in the settings, battles are watched to their end.
+bool UISleepBlack::IsKeptAwake() const {
+    constexpr int NOT_IN_BATTLE = 2;
+    if (PlayerPrefManager::Setting_SleepMode_Type != NOT_IN_BATTLE) return false;
+    return SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoadingTip");
 }
 
 void UISleepBlack::OnUpdate() {
     if (!Input::Events().empty()) m_touchTime = LogTime();
-    if (IsDue()) SetBlackScreen(true, false);
+    if (!IsDue()) return;
+    if (IsKeptAwake())
+        m_touchTime = LogTime();
+    else
+        SetBlackScreen(true, false);
 }
 
 void UISleepBlack::Slider_OnChange(Slider& slider) {
@@ -67,7 +77,9 @@ void UISleepBlack::SetBlackScreen(bool isBack, bool isDirect) {
     m_isSleeping = isBack;
     m_touchTime = LogTime();
     SetUI_ActiveSelf(blackPanel, true);
+    if (isBack) SetSceenMenuName();
     Sounds::SetMuted(SoundGroup::ALL, isBack);
+    if (!isBack) SetSlow(false);
     SetUI_StopCoroutine(m_sliding);
     m_sliding = StartRoutine(Slide(isBack, isDirect ? 0 : m_MaxAniTime));
 }
@@ -82,4 +94,21 @@ Routine UISleepBlack::Slide(bool isBack, float seconds) {
     }
     blackPanel->SetOffsets({0, 0}, {0, 0});
     SetUI_ActiveSelf(blackPanel, isBack);
+    if (isBack) SetSlow(true);
+}
+
+void UISleepBlack::SetSlow(bool isSlow) {
+    int rate = static_cast<int>(DataMain_Config::GetConfigValue("c_power_saving_framerate"));
+    if (!isSlow && m_awakeRate > 0) {
+        Frame::SetRate(std::exchange(m_awakeRate, 0));
+    } else if (isSlow && rate > 0 && rate < Frame::Rate()) {
+        m_awakeRate = Frame::Rate();
+        Frame::SetRate(rate);
+    }
+}
+
+void UISleepBlack::SetSceenMenuName() {
+    auto table = DataGameUI_SceneMenu::Instance();
+    auto row = table ? table->FindResource(SSSceneManager::GetTopSceneName()) : nullptr;
+    SetUI_Text(screenText, row ? ResManagerMessage::GetMsg(row->excelData.screen_guard_name) : "");
 }

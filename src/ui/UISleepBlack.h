@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/objects/Component.h"
 
+class Label;
 class Slider;
 class UITouchSlider;
 
-/// The power-saving screen: after a while without a touch it comes down over everything and silences the
-/// game. The player wakes the game by drawing a slider to its end. `UITouchEffect` holds it.
+/// The power-saving screen: after a while without a touch it comes down over everything, silences the game
+/// and has it draw less often. It says what lies below it. The player wakes the game by drawing a slider to
+/// its end. `UITouchEffect` holds it.
 class UISleepBlack : public Component {
 public:
     void Set_SleepMode();                             // reads the player's settings anew
@@ -17,11 +19,15 @@ public:
 
 protected:
     bool IsDue() const;
+    bool IsKeptAwake() const;
+    void SetSceenMenuName();
+    void SetSlow(bool isSlow);
     void Slider_OnChange(Slider& slider);
     Routine Slide(bool isBack, float seconds);
 
     Ref<Object> blackPanel;
     Ref<UITouchSlider> touchSlider;
+    Ref<Label> screenText;           // what lies below it
     float check_sliderValue = 0.8f;  // beyond it the game wakes
     float m_MaxAniTime = 1;          // seconds of its motion
 
@@ -29,5 +35,6 @@ private:
     float m_idleSeconds = 0;  // until it comes; 0: never
     float m_touchTime = 0;    // on the LogTime clock
     bool m_isSleeping = false;
+    int m_awakeRate = 0;  // frames in a second before it came; 0: they are as they were
     Ptr<RunningRoutine> m_sliding;
 };

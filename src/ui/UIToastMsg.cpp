@@ -1,7 +1,6 @@
 #include "ui/UIToastMsg.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
 #include "framework/AudioController.h"
@@ -11,7 +10,7 @@
 using namespace UtilFunction;
 
 COMPONENT(UIToastMsg, Overlay)
-FIELDS(_screen, _text, _frameButton, _pos)
+FIELDS(_screen, _text, _pos)
 HANDLERS(OnCloseButton)
 NEEDS(_screen, _text, _pos);
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "framework/Overlay.h"
 
-class Button;
 class CanvasGroup;
 class Label;
 
@@ -26,6 +25,5 @@ protected:
 
     Ref<CanvasGroup> _screen;
     Ref<Label> _text;
-    Ref<Button> _frameButton;
     Ref<Object> _pos;  // moves up and down
 };

@@ -52,6 +52,11 @@ void UITouchEffect::SetTouchEffect(bool isShow) {
     if (auto touch = Instance()) SetUI_ActiveSelf(touch->_particle->GetObject().Parent(), isShow);
 }
 
+void UITouchEffect::HideTouch() {
+    if (auto touch = Instance())
+        for (auto& effect : touch->effectQueue) SetUI_ActiveSelf(effect, false);
+}
+
 void UITouchEffect::Set_SleepMode() {
     auto touch = Instance();
     if (touch && touch->uiSleepBlack) touch->uiSleepBlack->Set_SleepMode();

@@ -11,7 +11,8 @@ class UITouchEffect : public Overlay {
 public:
     static Ref<UITouchEffect> Instance() { return One<UITouchEffect>("UITouchEffect"); }
 
-    static void SetTouchEffect(bool isShow);  // all sparks
+    static void SetTouchEffect(bool isShow);  // whether sparks are shown at all
+    static void HideTouch();                  // those that fly now
 
     // The power-saving screen.
     static void Set_SleepMode();  // reads the player's settings anew

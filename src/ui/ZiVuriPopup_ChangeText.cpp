@@ -20,7 +20,9 @@ NEEDS(m_ContentInputField, m_TitleText, m_ContentLength, m_ContentPlaceholder, m
 
 void ZiVuriPopup_ChangeText::OnSet(const Value& data) {
     SSController::OnSet(data);
-    paramData = data.As<Ptr<stParamData>>();
+    paramData = Param<Ptr<stParamData>>(data, 0);
+    SetUI_ButtonInteractable(m_OkButton, static_cast<bool>(paramData));
+    if (!paramData) return;
     SetUI_Text(m_TitleText, paramData->strTitleName);
     SetUI_Text(m_ContentPlaceholder, paramData->strDefalutName);
     SetUI_ButtonText(m_OkButton, paramData->strButtonText);
@@ -36,7 +38,6 @@ void ZiVuriPopup_ChangeText::UpdateContentField() {
 }
 
 void ZiVuriPopup_ChangeText::OnOkButton() {
-    if (!paramData) return;
     const std::string& text = m_ContentInputField->GetText();
     std::string forbidden = DataMain_Forbiddenmsg::GetForbiddenid(text);
     if (!forbidden.empty()) {

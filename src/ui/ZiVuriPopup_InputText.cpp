@@ -17,7 +17,8 @@ NEEDS(m_TitleText, m_DescText, m_InputField, m_PasteButton, m_OkButton);
 
 void ZiVuriPopup_InputText::OnSet(const Value& data) {
     SSController::OnSet(data);
-    m_param = data.As<Ptr<stParamData>>();
+    m_param = Param<Ptr<stParamData>>(data, 0);
+    if (!m_param) return OnChange();
     SetUI_Text(m_TitleText, m_param->strTitle);
     SetUI_Text(m_DescText, m_param->strDesc);
     SetUI_ActiveSelf(m_PasteButton, m_param->isPasteButton);
@@ -29,7 +30,7 @@ void ZiVuriPopup_InputText::OnSet(const Value& data) {
 
 void ZiVuriPopup_InputText::OnChange() {
     int length = Utf16Length(m_InputField->GetText());
-    if (m_param) SetUI_ButtonInteractable(m_OkButton, length >= std::max(1, m_param->nTextMinLength));
+    SetUI_ButtonInteractable(m_OkButton, m_param && length >= std::max(1, m_param->nTextMinLength));
 }
 
 void ZiVuriPopup_InputText::OnButtonPaste() {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/Frame.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
@@ -16,7 +17,7 @@ using namespace UtilFunction;
 
 COMPONENT(bl_ToolTip, Overlay)
 FIELDS(m_Panel, TooltipText, ToolTipImage, _panelWidth, _panelHeight, m_padding, m_gap, m_panddingWidth,
-       skillBuffPanel, prefabBuffText)
+       m_panddingArrow, LeftTopBg, LeftBottonBg, RightTopBg, RightBottonBg, skillBuffPanel, prefabBuffText)
 NEEDS(m_Panel, TooltipText, ToolTipImage);
 
 static constexpr glm::vec2 SMALLEST{50, 30};
@@ -66,14 +67,12 @@ void bl_ToolTip::ShowLayout(const bl_ToolTipItem& item) {
     SetUI_ImageSizeEnabled(ToolTipImage, item.Icon());
     SetUI_Text(TooltipText, item.Get_Text());
 
-    glm::vec2 min(m_padding.x, m_padding.y), max(m_padding.z, m_padding.w);
-    if (item.Icon()) min.x += item.Icon()->size.x + m_gap;
-    glm::vec2 around = min + max;
+    glm::vec2 around(m_padding.x + m_padding.z + m_panddingArrow, m_padding.y + m_padding.w);
+    if (item.Icon()) around.x += item.Icon()->size.x + m_gap;
     float width = std::clamp(around.x + TooltipText->PreferredWidth(), SMALLEST.x, _panelWidth);
     float height =
         std::clamp(around.y + TooltipText->PreferredHeight(width - around.x), SMALLEST.y, _panelHeight);
     m_Panel->GetObject().SetSize({width, height});
-    TooltipText->GetObject().SetOffsets(min, -max);
 }
 
 void bl_ToolTip::UpdateTooltipPosition(const bl_ToolTipItem& item) {
@@ -84,17 +83,40 @@ void bl_ToolTip::UpdateTooltipPosition(const bl_ToolTipItem& item) {
         return canvas.FromScreen(glm::vec2(element.ToWorld() * glm::vec4(corner, 0, 1))) - whole.min;
     };
     Object& panel = m_Panel->GetObject();
-    Rect place = PlaceTooltip(item.PlaceSide(), {onCanvas(rect.min), onCanvas(rect.max)}, panel.Size(),
-                              whole.Size(), 2 * m_panddingWidth);
-    panel.SetWorldPosition(glm::vec3(canvas.ToScreen(place.Center() + whole.min), 0));
+    TooltipPlace place = PlaceTooltip(item.PlaceSide(), {onCanvas(rect.min), onCanvas(rect.max)},
+                                      panel.Size(), whole.Size(), 2 * m_panddingWidth);
+    panel.SetWorldPosition(glm::vec3(canvas.ToScreen(place.rect.Center() + whole.min), 0));
+    if (auto ground = panel.Get<Image>(); ground && m_panddingArrow > 0)
+        ground->SetSprite(place.isRight ? (place.isBottom ? RightBottonBg : RightTopBg)
+                                        : (place.isBottom ? LeftBottonBg : LeftTopBg));
+    PlaceContent(place.isRight);
+    UpdateSkillBuff(place.rect, whole.Size());
+}
 
-    // The rows stand on the side where there is room.
-    if (!skillBuffPanel) return;
-    bool isRight = place.Center().x < whole.Size().x / 2;
+/// Icon and text beside the arrow.
+void bl_ToolTip::PlaceContent(bool isArrowRight) {
+    glm::vec2 min(m_padding.x, m_padding.y), max(m_padding.z, m_padding.w);
+    (isArrowRight ? max : min).x += m_panddingArrow;
+    if (GetUI_ActiveSelf(ToolTipImage)) {
+        Object& icon = ToolTipImage->GetObject();
+        Anchors anchors = icon.GetAnchors();
+        anchors.offset.x = min.x;
+        icon.SetAnchors(anchors);
+        min.x += icon.Size().x + m_gap;
+    }
+    TooltipText->GetObject().SetOffsets(min, -max);
+}
+
+/// The effects stand on the side where there is room, and reach no higher than the screen.
+void bl_ToolTip::UpdateSkillBuff(const Rect& panel, glm::vec2 canvas) {
+    if (!GetUI_ActiveSelf(skillBuffPanel)) return;
+    Frame::ForceLayout();
+    bool isRight = panel.Center().x < canvas.x / 2;
+    float top = panel.min.y + skillBuffPanel->Size().y + 2 * m_panddingWidth;
     Anchors anchors = skillBuffPanel->GetAnchors();
     anchors.min = anchors.max = {isRight, 0};
     anchors.pivot = {!isRight, 0};
-    anchors.offset = {isRight ? m_gap : -m_gap, 0};
+    anchors.offset = {isRight ? m_gap : -m_gap, std::min(0.f, canvas.y - top)};
     skillBuffPanel->SetAnchors(anchors);
 }
 

@@ -14,6 +14,7 @@ class Sprite;
 class bl_ToolTipItem : public TooltipTrigger {
 public:
     using Effects = std::vector<Ptr<const DataMain_SystemEffect::groupData>>;
+    bl_ToolTipItem() : TooltipTrigger(1) {}
 
     /// A panel that is already shown keeps what it shows.
     void Set_Text(const std::string& strText, Ptr<Sprite> spriteIcon = {}, Effects listEffect = {});

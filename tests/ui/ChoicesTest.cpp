@@ -155,22 +155,27 @@ TEST(TooltipPlace, TooltipsStayOnTheScreen) {
         const char* what;
         UTTPlaceS side;
         Rect element;
-        glm::vec2 corner;  // top left
+        glm::vec2 corner;   // top left
+        const char* arrow;  // its corner at the element
     } const cases[] = {
-        {"beside", UTTPlaceS::Side, middle, {560, 340}},
-        {"above", UTTPlaceS::UpperLeft, middle, {500, 440}},
-        {"from the middle", UTTPlaceS::Center, middle, {530, 320}},
-        {"below", UTTPlaceS::DownLeft, middle, {500, 300}},
-        {"beside, no room: on the left", UTTPlaceS::Side, right, {880, 340}},
-        {"above, no room: pushed in", UTTPlaceS::UpperLeft, right, {926, 440}},
-        {"from the middle, no room", UTTPlaceS::Center, right, {905, 320}},
-        {"below, no room: above", UTTPlaceS::DownLeft, low, {500, 145}},
-        {"beside, no room below: bottoms in line", UTTPlaceS::Side, low, {560, 105}},
-        {"above, no room: below", UTTPlaceS::UpperLeft, high, {500, 590}},
+        {"beside", UTTPlaceS::Side, middle, {560, 340}, "left top"},
+        {"above", UTTPlaceS::UpperLeft, middle, {500, 440}, "left bottom"},
+        {"from the middle", UTTPlaceS::Center, middle, {530, 320}, "left top"},
+        {"below", UTTPlaceS::DownLeft, middle, {500, 300}, "left top"},
+        {"beside, no room: on the left", UTTPlaceS::Side, right, {880, 340}, "right top"},
+        {"above, no room: pushed in", UTTPlaceS::UpperLeft, right, {926, 440}, "right bottom"},
+        {"from the middle, no room", UTTPlaceS::Center, right, {905, 320}, "right top"},
+        {"below, no room: above", UTTPlaceS::DownLeft, low, {500, 145}, "left bottom"},
+        {"beside, no room below: bottoms in line", UTTPlaceS::Side, low, {560, 105}, "left bottom"},
+        {"above, no room: below", UTTPlaceS::UpperLeft, high, {500, 590}, "left top"},
     };
     for (auto& c : cases) {
-        Rect place = PlaceTooltip(c.side, c.element, {200, 100}, {1138, 640}, 12);
-        EXPECT_EQ(place, (Rect{{c.corner.x, c.corner.y - 100}, {c.corner.x + 200, c.corner.y}})) << c.what;
+        TooltipPlace place = PlaceTooltip(c.side, c.element, {200, 100}, {1138, 640}, 12);
+        EXPECT_EQ(place.rect, (Rect{{c.corner.x, c.corner.y - 100}, {c.corner.x + 200, c.corner.y}}))
+            << c.what;
+        EXPECT_EQ(std::string(place.isRight ? "right" : "left") + (place.isBottom ? " bottom" : " top"),
+                  c.arrow)
+            << c.what;
     }
 }
 

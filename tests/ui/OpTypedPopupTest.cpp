@@ -1,3 +1,4 @@
+#include "engine/screen/Input.h"
 #include "tests/ui/UiTest.h"
 #include "ui/OpTypedPopupDataC.h"
 #include "ui/OpTypedPopupMsg.h"
@@ -98,6 +99,29 @@ TEST_F(OpTypedPopupTest, ALockedOneTakesNoAnswerUntilItsTimeIsOver) {
     EXPECT_FALSE(IsShown("Lock"));
     Tap("OkButton");
     EXPECT_EQ(m_answer, "yes");
+}
+
+TEST_F(OpTypedPopupTest, ASecondTapAnswersNothingWhileItWaitsToClose) {
+    PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "?", Note("yes")));
+    SSSceneManager::AddWaitSceneCoroutine("Effect");  // holds back whatever closes
+    glm::vec2 button = Find("OkButton")->WorldPosition();
+    for (auto kind :
+         {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP, InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
+        Input::Add({.kind = kind, .x = button.x, .y = button.y + 1});
+        Frames();
+    }
+    EXPECT_EQ(m_answer, "yes");
+    SSSceneManager::RemoveWaitSceneCoroutine("Effect");
+    EXPECT_FALSE(IsOpen("OpTypedPopup"));
+}
+
+TEST_F(OpTypedPopupTest, WithoutAQuestionItClosesByItself) {
+    SSSceneManager::PopUp("OpTypedPopup", List{"a text is no question"});
+    Seconds(2);
+    EXPECT_FALSE(IsOpen("OpTypedPopup"));
+    ASSERT_EQ(log.size(), 1u);
+    EXPECT_NE(log[0].find("OpTypedPopup::OnSet(), unexpected text"), std::string::npos) << log[0];
+    log.clear();
 }
 
 TEST_F(OpTypedPopupTest, AHandlerMayOpenTheNextQuestion) {

@@ -1,5 +1,6 @@
 #include "ui/UITouchEffect.h"
 
+#include "engine/objects/Frame.h"
 #include "engine/screen/Slider.h"
 #include "engine/sound/Sounds.h"
 #include "tests/ui/UiTest.h"
@@ -25,10 +26,15 @@ TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
 }
 
 TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough) {
+    SSSceneManager::Screen("WidgetsPage");
+    Seconds(0.5f);
+    int rate = Frame::Rate();
     UITouchEffect::SetBlackScreen(true, false);
     Seconds(1.5f);
     EXPECT_TRUE(UITouchEffect::IsShowingWaiter());
+    EXPECT_EQ(Text("BlackPanel/Screen"), "Home") << "it says what lies below it";
     EXPECT_TRUE(Sounds::IsMuted(SoundGroup::ALL));
+    EXPECT_LT(Frame::Rate(), rate);
     Tap("BlackPanel/Slider");
     EXPECT_EQ(Get<Slider>("BlackPanel/Slider")->GetValue(), 0) << "a tap wakes nobody";
     Drag("BlackPanel/Slider", {60, 0});
@@ -37,6 +43,7 @@ TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough)
     Seconds(1.5f);
     EXPECT_FALSE(UITouchEffect::IsShowingWaiter());
     EXPECT_FALSE(Sounds::IsMuted(SoundGroup::ALL));
+    EXPECT_EQ(Frame::Rate(), rate);
 }
 
 }  // namespace

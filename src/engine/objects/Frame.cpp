@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Static.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
 
@@ -25,6 +26,18 @@ static std::vector<void (*)()>& Turns() {
 bool Frame::AlwaysRun(void (*turn)()) {
     Turns().push_back(turn);
     return true;
+}
+
+struct FrameRate {
+    int perSecond = 60;
+};
+static Static<FrameRate> s_rate;
+
+int Frame::Rate() {
+    return s_rate->perSecond;
+}
+void Frame::SetRate(int perSecond) {
+    s_rate->perSecond = std::max(perSecond, 1);
 }
 
 void Frame::ForceLayout() {

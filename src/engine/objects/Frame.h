@@ -16,6 +16,10 @@ public:
 
     static void Run();
 
+    /// Frames in a second that the client aims at; 60 at first.
+    static int Rate();
+    static void SetRate(int perSecond);
+
     /// Layout now, so that sizes can be read on the next line.
     static void ForceLayout();
 };
