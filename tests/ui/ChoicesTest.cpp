@@ -127,6 +127,19 @@ TEST_F(ChoicesTest, TheBackKeyFirstClosesAnOpenList) {
     EXPECT_FALSE(IsShown("WidgetsPage"));
 }
 
+TEST_F(ChoicesTest, ABlindNeverStaysOnAList) {
+    Tap("Tabs/List");
+    Tap("Rows_5");
+    EXPECT_TRUE(IsShown("Blind"));
+    Seconds(0.6f);
+    EXPECT_FALSE(IsShown("Blind"));
+
+    Tap("Rows_10000");
+    Tap("Tabs/Choices");
+    Tap("Tabs/List");
+    EXPECT_FALSE(IsShown("Blind")) << "its fade ended when the list was hidden";
+}
+
 TEST_F(ChoicesTest, ATooltipIsShownAsLongAsAFingerIsOnItsElement) {
     Hold("Below", 0.5f);
     EXPECT_EQ(Text("bl_ToolTip/Panel"), "A blow.");

@@ -5,6 +5,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/RawImage.h"
+#include "engine/screen/ScrollBar.h"
 #include "engine/screen/ScrollView.h"
 #include "engine/screen/Toggle.h"
 #include "tests/engine/screen/ScreenTest.h"
@@ -146,6 +147,19 @@ TEST_F(SmallWidgetsTest, ShadowsLieWhereThereIsMore) {
     view.Content()->SetSize({100, 50});
     Frames(20);
     EXPECT_EQ(shadows(), "");
+}
+
+TEST_F(SmallWidgetsTest, AScrollBarIsSeenWhileTheViewIsDragged) {
+    Show(
+        "<scrollView name='View' size='100,100' at='bottom-left' content='Content'><TouchArea/>"
+        "<UIScrollBarDrag bar='Bar'/><object name='Content' at='top' size='100,300'/>"
+        "<scrollBar name='Bar' at='right' size='6,*' active='false'/></scrollView>");
+    Down(50, 20), Move(50, 60);
+    ASSERT_TRUE(Scenes::Find("Bar"));
+    Move(50, 70);
+    EXPECT_LT(Part<ScrollBar>("Bar").GetValue(), 1);
+    Up(50, 70);
+    EXPECT_FALSE(Scenes::Find("Bar"));
 }
 
 TEST_F(SmallWidgetsTest, ATweenRunsThereAndBack) {
