@@ -1,5 +1,6 @@
 #include "tools/WidgetsPage.h"
 
+#include "data/ResManager.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
@@ -99,13 +100,15 @@ void WidgetsPage::OnPowerSaving() {
 // What stands on it
 
 void WidgetsPage::ShowChoices() {
-    for (auto [list, count] : {std::pair(m_Few, 2), std::pair(m_Many, 20)}) {
-        for (int i = 1; i <= count; ++i)
-            list->Items.push_back(New<DropDownListItem>(Format("Choice {0}", i)));
+    for (const char* coin : {"Coins", "Crystal"})
+        m_Few->Items.push_back(
+            New<DropDownListItem>(coin, coin, ResManager::GetResSprite(Format("Item_{0}", coin))));
+    for (int i = 1; i <= 20; ++i) m_Many->Items.push_back(New<DropDownListItem>(Format("Choice {0}", i)));
+    for (auto& list : {m_Few, m_Many}) {
         list->RebuildPanel();
         list->SetItemIndex(0);
         list->OnSelectionChanged.Add(
-            Safe([this, list = list](int) { m_Answer->SetText(list->SelectedItem()->Caption()); }));
+            Safe([this, list](int) { m_Answer->SetText(list->SelectedItem()->Caption()); }));
     }
 }
 

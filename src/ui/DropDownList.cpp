@@ -85,10 +85,15 @@ void DropDownList::OnItemClicked(int index) {
     if (before >= 0) OnSelectionChanged.Raise(index);
 }
 
+static bool IsChoosingUnlocked() {
+    int stage = static_cast<int>(DataMain_Config::GetConfigValue("c_button_hero_filter_open"));
+    return CheckGame_StageClear(stage, 0);
+}
+
 void DropDownList::ToggleDropdownPanel(bool directClick) {
     bool isOpening = !GetUI_ActiveSelf(Overlay);
-    int stage = static_cast<int>(DataMain_Config::GetConfigValue("c_button_hero_filter_open"));
-    if (isOpening && directClick && Items.size() >= 3 && !CheckGame_StageClear(stage, 0)) return;
+    if (isOpening && Items.empty()) return;
+    if (isOpening && directClick && Items.size() >= 3 && !IsChoosingUnlocked()) return;
     SetUI_ActiveSelf(Overlay, isOpening);
     if (!isOpening) return;
     *s_lastOpened = this;

@@ -14,6 +14,7 @@ COMPONENT(DropDownListButton, Component) FIELDS(btn, txt, img, m_highlight) NEED
 void DropDownListButton::Show(const DropDownListItem& item) {
     SetUI_Text(txt, item.Caption());
     SetUI_ImageEnabled(img, item.Image());
+    SetUI_ActiveSelf(img, static_cast<bool>(item.Image()));  // else it would take room
 }
 
 void DropDownListButton::SetHighlighted(bool isHighlighted) {
