@@ -22,6 +22,12 @@ void BoardPage::OnCreate() {
     m_Attacker->GetObject().Get<FigureOnBoard>()->SetMaterial(outline, 1);
 }
 
+/// The part of the meadow's light that falls on a field there.
+static glm::vec4 LightOn(glm::vec3 place) {
+    constexpr glm::vec2 FIELD{1.7f, 1.96f}, ALL{16.15f, 9.31f};  // units
+    return {FIELD / ALL, glm::vec2(place.x, place.z) / ALL};
+}
+
 void BoardPage::MakeFields() {
     constexpr int COLUMNS = 9, ROWS = 6;
     const char* pictures[] = {"Hex_Grass1", "Hex_Grass2", "Hex_Grass3", "Hex_Meadow1", "Hex_Meadow2"};
@@ -32,6 +38,7 @@ void BoardPage::MakeFields() {
             field->SetPosition(BoardPageUnit::PlaceOf(column, row));
             int pick = (column * 7 + row * 11 + column * row * 3) % 5;
             field->Get<MeshObject>()->SetSprite(Sprites::Find(pictures[pick]));
+            field->Get<MeshObject>()->SetLight(0, LightOn(field->Position()));
         }
     }
 }

@@ -5,6 +5,7 @@
 #include "engine/board/BoardCollider.h"
 #include "engine/board/BoardContents.h"
 #include "engine/board/BoardPart.h"
+#include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Input.h"
 #include "engine/screen/Touch.h"
@@ -21,6 +22,23 @@ Color Board::AmbientLight() {
 }
 void Board::SetAmbientLight(const Color& color) {
     All().ambient = color;
+}
+
+void Board::SetLightmaps(const std::vector<Ptr<Sprite>>& pictures) {
+    m_lightmaps.clear();
+    for (const Ptr<Sprite>& picture : pictures) {
+        Ptr<Material>& light = m_lightmaps.emplace_back();
+        if (!picture) continue;
+        light = New<Material>("ui");
+        light->SetBlend(Material::Blend::LIGHT);
+        light->SetTexture("_MainTex", picture->texture);
+        light->SetVector("_Scale", glm::vec4(picture->UvMax() - picture->UvMin(), 1, 1));
+        light->SetVector("_Offset", glm::vec4(picture->UvMin(), 0, 0));
+    }
+}
+Ptr<Material> Board::Lightmap(int place) const {
+    bool isThere = place >= 0 && place < static_cast<int>(m_lightmaps.size());
+    return isThere ? m_lightmaps[static_cast<size_t>(place)] : nullptr;
 }
 
 void Board::StandAtOrigin() {

@@ -9,6 +9,8 @@
 class BoardCamera;
 class BoardCollider;
 class BoardPart;
+class Material;
+class Sprite;
 struct Pass;
 
 /// A line that looks for what it meets.
@@ -45,6 +47,11 @@ public:
     bool TakesTouches() const { return m_TakesTouches; }
     void SetTakesTouches(bool takes) { m_TakesTouches = takes; }
 
+    /// Pictures of light that parts of this board lay over themselves, see `MeshObject::SetLight`. Middle
+    /// grey leaves a part as it is, darker is shade and lighter sun.
+    void SetLightmaps(const std::vector<Ptr<Sprite>>& pictures);
+    Ptr<Material> Lightmap(int place) const;  // draws that one; empty when there is none
+
     /// The light on everything that stands in space, in all boards.
     static Color AmbientLight();
     static void SetAmbientLight(const Color& color);
@@ -70,5 +77,6 @@ private:
     void Release(const Touching& touching, glm::vec2 pixels);
 
     std::vector<Touching> m_touching;
+    std::vector<Ptr<Material>> m_lightmaps;
     glm::mat4 m_above{1};  // where the object above stood when it was last put right
 };

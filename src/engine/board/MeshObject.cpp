@@ -1,11 +1,13 @@
 #include "engine/board/MeshObject.h"
 
 #include "engine/base/Static.h"
+#include "engine/board/Board.h"
+#include "engine/draw/Renderer.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 
 ENUM_NAMES(MeshShape, HEX, TILE, WALL);
-COMPONENT(MeshObject, BoardPart) FIELDS(m_Shape, m_sprite, m_color);
+COMPONENT(MeshObject, BoardPart) FIELDS(m_Shape, m_sprite, m_color, m_Lightmap, m_LightPlace);
 
 namespace {
 
@@ -65,7 +67,7 @@ void MeshObject::OnEnable() {
 
 void MeshObject::SetShape(MeshShape shape) {
     m_Shape = shape;
-    m_mesh = nullptr;
+    m_mesh = m_lightMesh = nullptr;
 }
 
 void MeshObject::SetColor(const Color& color) {
@@ -95,4 +97,31 @@ Ptr<MeshData> MeshObject::Mesh() {
         for (MeshVertex& vertex : m_mesh->vertices)
             vertex.uv = glm::mix(m_sprite->UvMin(), m_sprite->UvMax(), vertex.uv);
     return m_mesh;
+}
+
+void MeshObject::SetLight(int lightmap, glm::vec4 place) {
+    m_Lightmap = lightmap;
+    m_LightPlace = place;
+    m_lightMesh = nullptr;
+}
+
+Ptr<MeshData> MeshObject::LightMesh() {
+    if (m_lightMesh) return m_lightMesh;
+    m_lightMesh = New<MeshData>(*Mesh());
+    glm::vec2 size = m_Shape == MeshShape::HEX ? HEX_SIZE : glm::vec2(1);
+    for (MeshVertex& vertex : m_lightMesh->vertices) {
+        float up = m_Shape == MeshShape::WALL ? vertex.position.y - 0.5f : vertex.position.z;
+        glm::vec2 share = glm::vec2(vertex.position.x, up) / size + 0.5f;
+        vertex.uv = share * glm::vec2(m_LightPlace) + glm::vec2(m_LightPlace.z, m_LightPlace.w);
+        vertex.color = Color().Bytes();
+    }
+    return m_lightMesh;
+}
+
+void MeshObject::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) {
+    BoardPart::Draw(camera, draws);
+    if (m_Lightmap < 0 || m_IsTransparent || !GetBoard()) return;
+    constexpr int FIRST = std::numeric_limits<int>::min();  // before all that stands in front
+    if (Ptr<Material> light = GetBoard()->Lightmap(m_Lightmap))
+        draws.push_back({LightMesh(), GetObject().ToWorld(), light, true, FIRST});
 }

@@ -21,13 +21,22 @@ public:
     const Color& GetColor() const { return m_color; }
     void SetColor(const Color& color);
 
+    /// Lays one of the board's pictures of light over it, `-1` none. `place`: how much of the picture (width,
+    /// height) from where on (x, y), as shares of it. What can be seen through takes none.
+    void SetLight(int lightmap, glm::vec4 place = {1, 1, 0, 0});
+
     Ptr<MeshData> Mesh() override;
+    void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) override;
 
 protected:
     MeshShape m_Shape = MeshShape::HEX;
     Ptr<Sprite> m_sprite;
     Color m_color;
+    int m_Lightmap = -1;
+    glm::vec4 m_LightPlace{1, 1, 0, 0};
 
 private:
-    Ptr<MeshData> m_mesh;  // made when it is asked for
+    Ptr<MeshData> LightMesh();
+
+    Ptr<MeshData> m_mesh, m_lightMesh;  // made when they are asked for
 };

@@ -15,7 +15,12 @@ struct Color;
 /// "board", "figure" and "outline". `shaders/` says which names each of them knows.
 class Material : public Counted {
 public:
-    enum class Blend { NORMAL, ADD, MULTIPLY };
+    enum class Blend {
+        NORMAL,
+        ADD,
+        MULTIPLY,
+        LIGHT,  // middle grey changes nothing, darker is shade and lighter sun
+    };
 
     explicit Material(std::string_view shader = "ui") : m_shader(shader) {}
 

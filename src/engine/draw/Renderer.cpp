@@ -23,6 +23,9 @@ void SetBlend(const Material* material) {
         case Material::Blend::MULTIPLY:
             glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
             break;
+        case Material::Blend::LIGHT:
+            glBlendFuncSeparate(GL_DST_COLOR, GL_SRC_COLOR, GL_ZERO, GL_ONE);
+            break;
     }
 }
 
@@ -137,6 +140,7 @@ void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, meshes.indices.size() * sizeof(uint32_t), meshes.indices.data(),
                  GL_STREAM_DRAW);
     glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);  // a mesh is drawn over itself with each of its materials
     for (auto& batch : meshes.batches) {
         const Material* material = batch.material.Get();
         BindTexture(material ? material->GetTexture("_MainTex").Get() : nullptr);

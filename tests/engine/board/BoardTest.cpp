@@ -41,6 +41,17 @@ protected:
         return Part<BoardCamera>("Camera").ToScreen(Scenes::Find(name)->WorldPosition());
     }
     static std::string Notices(std::string_view name) { return std::exchange(Part<Field>(name).notices, ""); }
+    /// The colour in the middle of the picture.
+    static std::string Seen() {
+        struct Shared : TestWindow {
+            using TestWindow::Get;
+        };
+        Window& window = Shared::Get();
+        bool isOpen = window.Width() > 0 || window.Open({.width = 200, .height = 100, .isOffscreen = true});
+        EXPECT_TRUE(isOpen);
+        Screens::DrawInto(window);
+        return Rgb(window.Capture(), 100, 50);
+    }
 };
 
 }  // namespace
@@ -104,27 +115,37 @@ TEST_F(BoardTest, MaterialsAreSharedUntilSomebodyWrites) {
 }
 
 TEST_F(BoardTest, CamerasSeeTheirBoardAndTheirLayersInItsLight) {
-    struct Shared : TestWindow {
-        using TestWindow::Get;
-    };
-    Window& window = Shared::Get();
-    bool isOpen = window.Width() > 0 || window.Open({.width = 200, .height = 100, .isOffscreen = true});
-    ASSERT_TRUE(isOpen);
     ShowBoard(
         R"(<object><Board/><object position="0,1,0" scale="9"><MeshObject shape="tile"/></object></object>)");
-    auto seen = [&] {
-        Screens::DrawInto(window);
-        return Rgb(window.Capture(), 100, 50);
-    };
     auto& right = Part<MeshObject>("Right");
     right.GetObject().SetPosition({0, 0.1f, 0});
     right.SetColor({1, 0.5f, 0});
-    EXPECT_EQ(seen(), "255 128 0");
+    EXPECT_EQ(Seen(), "255 128 0");
     Board::SetAmbientLight({0.5f, 0.5f, 0.5f});
-    EXPECT_EQ(seen(), "128 64 0");
+    EXPECT_EQ(Seen(), "128 64 0");
     EXPECT_EQ(Board::AmbientLight(), (Color{0.5f, 0.5f, 0.5f}));
     Part<BoardCamera>("Camera").SetSeenLayers("Nothing");
-    EXPECT_EQ(seen(), "0 0 0");
+    EXPECT_EQ(Seen(), "0 0 0");
+}
+
+TEST_F(BoardTest, LightAndShadeLieOnTheirPartsAndOnNothingElse) {
+    ShowBoard();
+    auto& board = Part<Board>("Board");
+    auto& field = Part<MeshObject>("Right");
+    field.GetObject().SetPosition({0, 0.1f, 0});
+    field.SetColor({0.4f, 0.4f, 0.4f});
+    field.SetLight(1, {0.5f, 1, 0.5f, 0});  // the right half of the second picture
+    EXPECT_EQ(Seen(), "102 102 102");       // which the board does not have yet
+    Picture light(2, 1);
+    light.pixels = {0, 0, 0, 255, 255, 255, 255, 255};
+    Ptr<Texture> texture = Texture::From(light);
+    texture->SetFilter(Texture::Filter::SHARP);
+    board.SetLightmaps({nullptr, Sprite::From(texture)});
+    EXPECT_EQ(Seen(), "204 204 204");
+    field.SetLight(1, {0.5f, 1, 0, 0});
+    EXPECT_EQ(Seen(), "0 0 0");
+    Scenes::Find("Left")->SetPosition({0, 0.2f, 0});  // it covers the other one
+    EXPECT_EQ(Seen(), "255 255 255");
 }
 
 TEST_F(BoardTest, FiguresFaceTheCameraWithAllThatHangsOnThem) {
