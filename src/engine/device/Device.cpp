@@ -52,6 +52,22 @@ void LookAtBattery(Device::Facts& facts) {
                                                         : Device::Charge::UNKNOWN;
 }
 
+/// The shape of the window says it on every device; only a phone knows its left from its right.
+void LookAtScreen(Device::Facts& facts) {
+    using Device::Orientation;
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    if (!window) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    SDL_DisplayOrientation display = SDL_GetDisplayOrientation(SDL_GetWindowDisplayIndex(window));
+    if (height > width)
+        facts.screenOrientation =
+            display == SDL_ORIENTATION_PORTRAIT_FLIPPED ? Orientation::UPSIDE_DOWN : Orientation::PORTRAIT;
+    else
+        facts.screenOrientation = display == SDL_ORIENTATION_LANDSCAPE_FLIPPED ? Orientation::LANDSCAPE_RIGHT
+                                                                               : Orientation::LANDSCAPE_LEFT;
+}
+
 Device::Facts FindOut() {
     Device::Facts facts;
     if (Clock::IsTestClock()) return facts;
@@ -80,7 +96,9 @@ namespace Device {
 
 Facts& Now() {
     if (!s_device->facts) s_device->facts = FindOut();
-    if (!Clock::IsTestClock() && Clock::RealTime() >= s_device->nextLook) {
+    if (Clock::IsTestClock()) return *s_device->facts;
+    LookAtScreen(*s_device->facts);
+    if (Clock::RealTime() >= s_device->nextLook) {
         LookAtBattery(*s_device->facts);
         s_device->nextLook = Clock::RealTime() + 10;  // the system reads files for it
     }
@@ -98,6 +116,25 @@ std::string Clipboard() {
 void SetClipboard(std::string_view text) {
     s_device->clipboard = text;
     if (HasWindow()) SDL_SetClipboardText(s_device->clipboard.c_str());
+}
+
+const char* Name(Orientation orientation) {
+    constexpr const char* NAMES[] = {"Unknown", "Portrait", "PortraitUpsideDown", "LandscapeLeft",
+                                     "LandscapeRight"};
+    return NAMES[static_cast<int>(orientation)];
+}
+
+void TurnScreen(Orientation orientation) {
+    Say(std::string("turns the screen to ") + Name(orientation));
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    if (!window) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    auto [narrow, wide] = std::minmax(width, height);
+    if (IsLandscape(orientation))
+        SDL_SetWindowSize(window, wide, narrow);
+    else
+        SDL_SetWindowSize(window, narrow, wide);
 }
 
 void Vibrate() {

@@ -11,6 +11,10 @@ namespace Device {
 
 enum class Network { NONE, MOBILE, WIFI };
 enum class Orientation { UNKNOWN, PORTRAIT, UPSIDE_DOWN, LANDSCAPE_LEFT, LANDSCAPE_RIGHT };
+const char* Name(Orientation orientation);
+constexpr bool IsLandscape(Orientation orientation) {
+    return orientation == Orientation::LANDSCAPE_LEFT || orientation == Orientation::LANDSCAPE_RIGHT;
+}
 enum class Charge { UNKNOWN, CHARGING, DISCHARGING, FULL };
 
 /// What the device is and how it stands.
@@ -32,6 +36,9 @@ Facts& Now();
 
 std::string Clipboard();
 void SetClipboard(std::string_view text);
+
+/// Asks for the picture to stand that way, which a phone may refuse. On a desk the window changes its shape.
+void TurnScreen(Orientation orientation);
 
 void Vibrate();
 
