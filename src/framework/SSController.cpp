@@ -22,6 +22,7 @@ static void RestartKeyEscape() {
 }
 
 void SSController::Trace(std::string_view hook) const {
+    if (!IsDebugTime()) return;
     UtilFunction::Trace(
         Format(" ---> DebugLoadTime, name={0}, SSController::{1}\n, IsOpenFocus={2}, IsOpenShow={3}, "
                "IsAnimEnded={4}",
@@ -37,7 +38,7 @@ void SSController::StartUIPatch() {
 // Hooks of the engine
 
 void SSController::OnCreate() {
-    Trace("Awake() #1");
+    Trace("OnCreate() #1");
     StartUIPatch();
 }
 
@@ -99,6 +100,11 @@ void SSController::OnShow() {
 void SSController::OnHide() {
     Trace("OnHide()");
     IsOpenShow = false;
+}
+
+void SSController::OnTutorialEnter() {
+    std::string step = TutorialGate::DescribeStep();
+    if (!step.empty()) UtilFunction::Trace(" ---> SSController::OnTutorialEnter(), " + step);
 }
 
 bool SSController::CheckSceneWaitKey() {

@@ -27,7 +27,7 @@ public:
     virtual void OnAnimEnded(const std::string& curSn, const std::string& openType);
     virtual void OnEnableFS() {}                  // each OnEnable from the first frame on, after OnStart
     virtual void OnStartWithoutSceneManager() {}  // a scene run by itself
-    virtual void OnTutorialEnter() {}             // a step of the tutorial begins here
+    virtual void OnTutorialEnter();               // a step of the tutorial begins here
 
     void OnCreate() override;
     void OnEnable() override;

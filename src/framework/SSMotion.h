@@ -1,4 +1,6 @@
 #pragma once
+#include <glm/vec2.hpp>
+
 #include "engine/objects/Component.h"
 
 enum class AnimType {
@@ -25,6 +27,8 @@ public:
     virtual void PlayHide() {}
     virtual void PlayHideBack() {}
     bool IsAniFinish() const { return m_State == AnimType::NO_ANIM; }
+
+    void SetOffset(glm::vec2 offset);  // from where its rectangle belongs
 
 protected:
     AnimType m_State = AnimType::NO_ANIM;

@@ -28,12 +28,6 @@ float SSuGUIBaseAnimation::Passed() const {
     return static_cast<float>(Clock::RealTime() - m_Time);
 }
 
-void SSuGUIBaseAnimation::SetOffset(glm::vec2 offset) {
-    Anchors anchors = GetObject().GetAnchors();
-    anchors.offset = offset;
-    GetObject().SetAnchors(anchors);
-}
-
 void SSuGUIBaseAnimation::OnUpdate() {
     if (m_State == AnimType::NO_ANIM) return;
     SetOffset(glm::mix(m_Start, m_End, Clamp01(Passed() / m_MaxTime)));

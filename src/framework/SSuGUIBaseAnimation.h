@@ -1,6 +1,4 @@
 #pragma once
-#include <glm/vec2.hpp>
-
 #include "framework/SSMotion.h"
 
 /// Base of motions of the rectangle that they stand on: it runs straight from one place to another. Real
@@ -20,7 +18,6 @@ protected:
     void Begin(AnimType state, float time);
     void Slide(AnimType state, glm::vec2 from, glm::vec2 to);
     float Passed() const;  // seconds
-    void SetOffset(glm::vec2 offset);
 
     glm::vec2 m_Start{0}, m_End{0};
     double m_Time = 0;  // when it began

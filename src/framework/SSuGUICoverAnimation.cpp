@@ -2,9 +2,11 @@
 
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/motion/Animator.h"
 #include "engine/objects/ComponentClass.h"
+#include "framework/Logging.h"
 #include "framework/SSApplication.h"
 #include "framework/SSController.h"
 #include "framework/SSSceneManager.h"
@@ -42,6 +44,7 @@ void SSuGUICoverAnimation::OnDisable() {
 }
 
 void SSuGUICoverAnimation::Reset(AnimType animType) {
+    TraceStep("Reset()", Format(", AnimType={0}", Name(animType)));
     m_StateReset = animType;
     if (coDrawMotionFade) coDrawMotionFade->Stop();
     if (animType != AnimType::NO_ANIM) return;
@@ -54,7 +57,9 @@ void SSuGUICoverAnimation::OnUpdate() {
     if (!coDrawMotionFade || !coDrawMotionFade->IsRunning()) SSuGUIBaseAnimation::OnUpdate();
 }
 
-void SSuGUICoverAnimation::PlayUnderCover(AnimType state) {
+void SSuGUICoverAnimation::Play(AnimType state, const char* step) {
+    TraceStep(step);
+    if (!Cover()) return PlayWithoutCover(state);
     Begin(state, COMMON_TIME);
     SetOffset({0, 0});
     bool isShown = state == AnimType::SHOW || state == AnimType::SHOW_BACK;
@@ -65,22 +70,24 @@ void SSuGUICoverAnimation::PlayUnderCover(AnimType state) {
 }
 
 Routine SSuGUICoverAnimation::Uncover() {
-    constexpr float STILL = 0.1f, LENGTH = 0.5f;  // the cover is opaque, and gone
+    constexpr float READY = 0.1f, FADE = 0.4f;  // seconds: until input goes on, and that the cover fades
     isAddScreen = true;
     Cover()->AddMotionFade(strSceneName);
     co_await EndOfFrame();
 
     double start = Clock::RealTime(), moveStart = 0;
-    float moveTime = MoveTime();
-    for (float passed = 0; passed < LENGTH; passed = static_cast<float>(Clock::RealTime() - start)) {
-        if (passed >= STILL && moveStart == 0) {
+    float moveTime = MoveTime(), dark = DarkTime();
+    TraceStep("FindObjects()", Format(", fTime_moveAnimator={0}", moveTime));
+    for (float passed = 0; passed < dark + FADE;) {
+        passed = static_cast<float>(Clock::RealTime() - start);
+        if (passed >= READY && moveStart == 0) {
             moveStart = Clock::RealTime();
             if (moveTime > 0)
                 moveAnimator->SetEnabled(true);
             else
                 m_State = AnimType::NO_ANIM;
         }
-        if (passed >= STILL) Cover()->ColorMotionFade(1 - (passed - STILL) / (LENGTH - STILL));
+        Cover()->ColorMotionFade(1 - Clamp01((passed - dark) / FADE));
         co_await EndOfFrame();
     }
     Cover()->RemoveMotionFade(strSceneName);
@@ -98,4 +105,9 @@ float SSuGUICoverAnimation::MoveTime() const {
 
 void SSuGUICoverAnimation::StopMoving() {
     if (moveAnimator) moveAnimator->SetEnabled(false);
+}
+
+void SSuGUICoverAnimation::TraceStep(const char* step, std::string_view more) const {
+    if (UtilFunction::IsDebugTime())
+        UtilFunction::Trace(Format("{0}::{1}, name={2}{3}", Class().Name(), step, strSceneName, more));
 }

@@ -21,14 +21,21 @@ public:
     float TimeShowBack() override { return TimeShow(); }
     float TimeHide() override { return TimeShow(); }
     float TimeHideBack() override { return TimeShow(); }
+    void PlayShow() override { Play(AnimType::SHOW, "PlayShow()"); }
+    void PlayShowBack() override { Play(AnimType::SHOW_BACK, "PlayShowBack()"); }
+    void PlayHide() override { Play(AnimType::HIDE, "PlayHide()"); }
+    void PlayHideBack() override { Play(AnimType::HIDE_BACK, "PlayHideBack()"); }
 
 protected:
     virtual Ref<SceneMotions> Cover() const;  // empty without one
-    void PlayUnderCover(AnimType state);
+    virtual void PlayWithoutCover(AnimType state) = 0;
+    virtual float DarkTime() const { return 0.1f; }  // seconds until the cover begins to fade
 
     Ref<Animator> moveAnimator;  // moves parts of the screen into place once it is seen
 
 private:
+    void Play(AnimType state, const char* step);
+    void TraceStep(const char* step, std::string_view more = {}) const;
     Routine Uncover();
     float MoveTime() const;  // 0: nothing moves
     void StopMoving();

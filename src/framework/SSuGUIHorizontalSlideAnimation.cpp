@@ -10,10 +10,3 @@ Ref<SceneMotions> SSuGUIHorizontalSlideAnimation::Cover() const {
     Ref<SceneMotions> cover = SSuGUICoverAnimation::Cover();
     return cover && SSSceneManager::Instance()->Is_SSuGUIFadeAnimation ? cover : Ref<SceneMotions>();
 }
-
-void SSuGUIHorizontalSlideAnimation::Play(AnimType state) {
-    if (Cover())
-        PlayUnderCover(state);
-    else
-        SetOffset({0, 0});
-}

@@ -14,13 +14,6 @@ using namespace UtilFunction;
 
 namespace {
 
-void SetOffset(Ref<SSMotion> motion, glm::vec2 offset) {
-    Object& object = motion->GetObject();
-    Anchors anchors = object.GetAnchors();
-    anchors.offset = offset;
-    object.SetAnchors(anchors);
-}
-
 /// Seconds to wait for it.
 float Begin(SSMotion& motion, AnimType animType) {
     float time = 0;
@@ -59,7 +52,7 @@ Routine SceneMotions::IEPlayAnimation(std::string sn, bool isActive, AnimType an
         }
     }
     if (motion) {
-        SetOffset(motion, {0, 0});
+        motion->SetOffset({0, 0});
         motion->GetObject().SetScale(glm::vec3(1));
     }
     if (!isActive || !Manager().store->IsShown(sn)) co_return;
@@ -86,7 +79,7 @@ Routine SceneMotions::Pause(float time, Ref<SSMotion> motion) {
 
 void SceneMotions::BringAnimationToVeryFar(Object& root) {
     constexpr float VERY_FAR = 99999;
-    if (Ref<SSMotion> motion = MotionOf(root)) SetOffset(motion, {VERY_FAR, 0});
+    if (Ref<SSMotion> motion = MotionOf(root)) motion->SetOffset({VERY_FAR, 0});
 }
 
 void SceneMotions::ShowAndBgmChangeOpen(const std::string& sceneName) {

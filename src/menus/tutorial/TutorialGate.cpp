@@ -11,6 +11,9 @@ bool IsShowTutorial() {
 bool IsAtBackButton() {
     return false;
 }
+std::string DescribeStep() {
+    return {};
+}
 void CheckTutorial(const std::string& /*sceneName*/, SSController& objScene) {
     objScene.IsCheckTutorial = true;
 }
