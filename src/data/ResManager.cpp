@@ -15,6 +15,7 @@
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
 #include "framework/PlayerPrefManager.h"
+#include "framework/UtilEventManager.h"
 
 namespace {
 
@@ -42,6 +43,7 @@ void ResManager::OnCreate() {
     for (auto* table : TableClass::All())
         if (!table->name.starts_with("ItemData_"))  // battles bring those
             Object::Make(table->name, tables)->Add(*ComponentClass::Find(table->name));
+    UtilEventManager::SetEventSystem();
     ResManagerMessage::Init_LoadLanguage();
     Sounds::SetVolume(SoundGroup::ALL, PlayerPrefManager::Setting_Sound.Get() > 0 ? 1 : 0);
 }

@@ -23,9 +23,12 @@ void NumberText::UpdateValue(int newValue, bool immediate) {
 }
 
 void NumberText::OnUpdate() {
-    if (Clock::TimeScale() <= 0 || m_nDisplayValue == m_nValue || Clock::RealTime() < m_next) return;
+    if (Clock::TimeScale() <= 0 || m_nDisplayValue == m_nValue) return;
+    if (m_steps == 0) return Write(m_nValue);  // with what the division left
+    if (Clock::RealTime() < m_next) return;
     m_next = Clock::RealTime() + StepTime();
-    Write(m_steps-- > 0 ? m_nDisplayValue + m_nAdd : m_nValue);  // the last one takes what the division left
+    --m_steps;
+    Write(m_nDisplayValue + m_nAdd);
 }
 
 void NumberText::Write(int value) {

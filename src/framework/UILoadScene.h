@@ -25,7 +25,6 @@ public:
 
 protected:
     void Show(const std::string& sceneName, const std::string& text);
-    void ShowBlack();
     void HideWaiter(const std::string& sceneName);
     void OnSceneShow(const std::string& sceneName);
     void StartHiding();

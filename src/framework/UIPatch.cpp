@@ -2,13 +2,14 @@
 
 #include <optional>
 
+#include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/gameui/DataGameUI_UIPatch.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf.h"
-#include "engine/draw/Sprites.h"
+#include "engine/draw/Sprite.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/Logging.h"
@@ -40,6 +41,7 @@ std::optional<std::vector<float>> Numbers(std::string_view param) {
 std::optional<glm::vec2> Vector2(const char* what, std::string_view param) {
     auto numbers = Numbers(param);
     if (numbers && numbers->size() == 2) return glm::vec2((*numbers)[0], (*numbers)[1]);
+    LogError(Format("[TryParseToVector2] Invalid param : {0}", param));
     LogError(Format("[{0}] Invalid param : {1}", what, param));
     return {};
 }
@@ -168,7 +170,8 @@ bool UIPatch::Apply(ePatchType nPatchType, Object& target, std::string_view para
                           [](Anchors& a, glm::vec2 v) { a.max = v; });
             return true;
         case ePatchType::ImageSource:
-            if (Ref<Image> image = target.Get<Image>()) image->SetSprite(param);
+            if (Ptr<Sprite> sprite = ResManager::GetResSprite(param))
+                if (Ref<Image> image = target.Get<Image>()) image->SetSprite(sprite);
             return true;
         case ePatchType::ImageNativeSize:
             if (Ref<Image> image = target.Get<Image>()) image->SetNativeSize();

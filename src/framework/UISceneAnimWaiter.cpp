@@ -25,7 +25,8 @@ void UISceneAnimWaiter::ShowSceneAnimWaiter(bool showWater, const std::string& s
         waiting.push_back(snName);
         waiter->_lastTime = 0;
     }
-    if (isThere == showWater && IsDebugTime())
+    bool isExpected = isThere != showWater || (!showWater && snName.ends_with("OnEnable"));
+    if (!isExpected && IsDebugTime())
         LogWarning(Format("*** Warning, name={0}::ShowSceneAnimEnded() #1, sceneName={1}, showWater={2}",
                           LogComponentName(waiter.Get()), snName, showWater));
     waiter->CheakWaiter();
@@ -54,9 +55,9 @@ void UISceneAnimWaiter::OnUpdate() {
     bool isLong = std::find(listSceneWait.begin(), listSceneWait.end(), TREASURE_HUNT) != listSceneWait.end();
     _lastTime += Clock::Delta();
     if (_lastTime <= (isLong ? LONG_ANIMATION : LONGEST)) return;
-    for (auto& name : listSceneWait)
-        LogError(Format("*** Error, name={0} -> TimeOver #0, Count={1}, snName={2}", LogComponentName(this),
-                        static_cast<int>(listSceneWait.size()), name));
+    for (size_t i = listSceneWait.size(); i-- > 0;)
+        LogError(Format("*** Error, name={0} -> TimeOver #0, Count={1}, n1={2}, snName={3}",
+                        LogComponentName(this), i + 1, i, listSceneWait[i]));
     _lastTime = 0;
     ClearWaiter();
 }

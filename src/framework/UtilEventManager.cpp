@@ -1,13 +1,16 @@
 #include "framework/UtilEventManager.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Static.h"
 #include "engine/device/Device.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
+#include "engine/screen/Screens.h"
 #include "engine/screen/Touch.h"
 #include "framework/AppState.h"
+#include "framework/Logging.h"
 
 namespace {
 
@@ -156,8 +159,17 @@ void hitCheckResponseArenaLevelUpTower(int nResult, const List& listParams) {
     if (!UtilFunction::isShuttingDown()) checkResponseArenaLevelUpTower.Raise(nResult, listParams);
 }
 
+void SetEventSystem() {
+    SetDragThreshold();
+}
 void SetDragThreshold() {
-    Touch::SetDragThreshold(DragThreshold(Device::Now().dpi));
+    float dpi = Device::Now().dpi;
+    int pixels = DragThreshold(dpi);
+    UtilFunction::Trace(Format(
+        " ---> DebugLoadTime, name=UtilEventManager, SetDragThreshold() #1, pixelDragThreshold {0}->{1}, "
+        "dpi={2}[{3},{4}]",
+        Touch::DragThreshold(), pixels, dpi, Screens::Size().x, Screens::Size().y));
+    Touch::SetDragThreshold(pixels);
 }
 int DragThreshold(float dpi) {
     constexpr float PIXELS = 10, AT_DPI = 100;

@@ -78,7 +78,9 @@ void hitChangeLoadMessage(const std::string& strLanguage, const List& listParams
 void hitCheckResponseArenaMatchCreate(int nResult, const List& listParams = {});
 void hitCheckResponseArenaLevelUpTower(int nResult, const List& listParams = {});
 
-/// Sets how far a finger moves before it drags, by how fine the screen is.
+/// Makes touches ready. Called at the start, and by screens that may run by themselves.
+void SetEventSystem();
+/// How far a finger moves before it drags, in pixels, by how fine the screen is.
 void SetDragThreshold();
 int DragThreshold(float dpi);
 
