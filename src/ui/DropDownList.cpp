@@ -7,9 +7,9 @@
 #include "engine/objects/Frame.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
-#include "engine/screen/Screens.h"
 #include "engine/screen/ScrollView.h"
 #include "framework/Hierarchy.h"
+#include "framework/ScreenSpace.h"
 #include "framework/StageChecks.h"
 #include "framework/UiElements.h"
 #include "ui/DropDownListButton.h"
@@ -107,29 +107,28 @@ bool DropDownList::CloseOpenOne() {
     return true;
 }
 
-/// Puts the panel where there is room for it, with the chosen item in view.
+/// Puts the panel below the list, or above where there is more room, with the chosen item in view.
 void DropDownList::RedrawPanel() {
-    Overlay->SetOrder(Overlay->Outermost().Order() + 10);  // over all else of its scene, under the next one
+    Canvas& screen = Overlay->Outermost();
+    Overlay->SetOrder(screen.Order() + 10);  // over all else of its scene, under the next one
 
     constexpr float GAP = 4, EDGE = 8;  // between the list and its panel, and to the edge of the screen
-    Object& object = GetObject();
-    Rect own = object.LocalRect();
-    auto onScreen = [&](glm::vec2 place) { return object.ToWorld() * glm::vec4(place, 0, 1); };
-    float pixels = object.WorldScale().y;
-    float below = onScreen(own.min).y / pixels - GAP - EDGE;
-    float above = (Screens::Size().y - onScreen(own.max).y) / pixels - GAP - EDGE;
+    glm::vec2 own = GetObject().Size();
+    float middle = CalcPointWorldToScreen(this, true).y;
+    float below = middle - own.y / 2 - GAP - EDGE;
+    float above = screen.GetObject().Size().y - middle - own.y / 2 - GAP - EDGE;
 
-    float row = ItemTemplate->GetObject().Size().y;
     int rows = std::min(ItemsToDisplay, static_cast<int>(Items.size())) + m_emptyRows;
-    float height = row * static_cast<float>(rows) + m_panelPadding;
+    float height = ItemTemplate->GetObject().Size().y * static_cast<float>(rows) + m_panelPadding;
     bool isAbove = height > below && above > below;
     height = std::min(height, isAbove ? above : below);
-    ScrollPanel->SetSize({own.Size().x, height});
-    ScrollPanel->SetWorldPosition(
-        onScreen({own.min.x, isAbove ? own.max.y + GAP + height : own.min.y - GAP}));
+    Anchors place = ScrollPanel->GetAnchors();
+    place.min.y = place.max.y = isAbove ? 1 : 0;
+    place.offset.y = isAbove ? GAP + height : -GAP;
+    place.size = {own.x, height};
+    ScrollPanel->SetAnchors(place);
 
+    if (!SelectedItem()) return;
     Frame::ForceLayout();
-    float last = std::max(1.f, static_cast<float>(Items.size()) - 1);
-    ScrollPanel->FindIn<ScrollView>()->SetPosition(
-        1, 1 - static_cast<float>(std::max(0, m_selectedIndex)) / last);
+    CenterOnScrollRect(ScrollPanel->FindIn<ScrollView>(), m_panelItems[static_cast<size_t>(m_selectedIndex)]);
 }

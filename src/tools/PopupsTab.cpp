@@ -1,0 +1,32 @@
+#include "tools/PopupsTab.h"
+
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Button.h"
+#include "framework/SSSceneManager.h"
+#include "framework/UiElements.h"
+#include "tools/PopupSamples.h"
+#include "ui/UIToastMsg.h"
+#include "ui/UITouchEffect.h"
+
+COMPONENT(PopupsTab, WidgetsTab)
+FIELDS(m_PopupButton, m_OtherPopups)
+HANDLERS(OnToast, OnPowerSaving)
+NEEDS(m_PopupButton, m_OtherPopups);
+
+void PopupsTab::OnCreate() {
+    for (auto& sample : PopupSamples(Safe([this](const std::string& what) { Say(what); }))) {
+        Ref<Object> panel = GetObject().Find(sample.scene);  // it bears the name of the popup's scene
+        Ref<Button> button = Show(m_PopupButton, panel ? panel : m_OtherPopups);
+        button->GetObject().SetName(sample.name);
+        UtilFunction::SetUI_ButtonText(button, sample.name);
+        button->click.Add([sample] { SSSceneManager::PopUp(sample.scene, sample.data); });
+    }
+}
+
+void PopupsTab::OnToast(const std::string& text) {
+    UIToastMsg::ShowToolTip(text);
+}
+
+void PopupsTab::OnPowerSaving() {
+    UITouchEffect::SetBlackScreen(true, false);
+}
