@@ -46,12 +46,18 @@ int InputShields::ShieldOn(int popups, const std::string& sceneName) {
         m_ListShield.push_back(CreateShield(level));
     }
     Ref<Object> shield = m_ListShield[static_cast<size_t>(level)];
+    if (!IsOn(shield)) SetShieldColor(shield, INVISIBLE, true);
     SetOn(shield, true);
-    m_DictShieldPopup.Set(sceneName, {level, true});
+    m_DictShieldPopup.Set(sceneName, {level});
+    return level;
+}
+
+void InputShields::Shade(const std::string& sceneName) {
+    Place* place = m_DictShieldPopup.Find(sceneName);
+    if (!place || !place->isOn || place->hasColor) return;
     bool isShade =
         std::find(std::begin(WITHOUT_SHADE), std::end(WITHOUT_SHADE), sceneName) == std::end(WITHOUT_SHADE);
-    SetShieldColor(shield, isShade ? Manager().m_PopupShieldColor : INVISIBLE, true);
-    return level;
+    ShieldColor(sceneName, isShade ? Manager().m_PopupShieldColor : INVISIBLE);
 }
 
 /// The lowest free one above those that are on or will be again; -1 when there is none.
@@ -88,17 +94,25 @@ void InputShields::ShieldOff(const std::string& sceneName) {
     Place* place = m_DictShieldPopup.Find(sceneName);
     if (!place) return;
     place->isOn = false;
-    SetOn(m_ListShield[static_cast<size_t>(place->level)], false);
+    StartRoutine(TakeOff(place->level));
+}
+
+/// It is seen for the rest of the frame: otherwise the screen would flash when another popup follows.
+Routine InputShields::TakeOff(int level) {
+    co_await EndOfFrame();
+    if (!IsShieldActive(level)) SetOn(m_ListShield[static_cast<size_t>(level)], false);
 }
 
 void InputShields::ShieldColor(const std::string& sceneName, const Color& color) {
-    const Place* place = m_DictShieldPopup.Find(sceneName);
-    if (place && place->isOn) SetShieldColor(m_ListShield[static_cast<size_t>(place->level)], color, false);
+    Place* place = m_DictShieldPopup.Find(sceneName);
+    if (!place || !place->isOn) return;
+    place->hasColor = true;
+    SetShieldColor(m_ListShield[static_cast<size_t>(place->level)], color, true);
 }
 
 bool InputShields::IsShieldActive(int level) const {
-    return level >= 0 && level < static_cast<int>(m_ListShield.size()) &&
-           IsOn(m_ListShield[static_cast<size_t>(level)]);
+    return std::any_of(m_DictShieldPopup.begin(), m_DictShieldPopup.end(),
+                       [&](auto& entry) { return entry.second.isOn && entry.second.level == level; });
 }
 
 void InputShields::AllShieldsOff() {

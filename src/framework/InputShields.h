@@ -13,8 +13,10 @@ public:
     /// Levels of those that are not for popups.
     enum Level { MOTION = 17, LOADING = 18, COVER = 20 };
 
-    /// The shield's level; `popups` is how many are open.
+    /// Takes touches from now on; its level. `popups` is how many are open.
     int ShieldOn(int popups, const std::string& sceneName);
+    /// Darkens as well, now that the popup is there, unless that has chosen a colour or wants no shield.
+    void Shade(const std::string& sceneName);
     void ShieldOn(const std::string& sceneName);  // the one that it had
     void ShieldOff(const std::string& sceneName);
     void ShieldColor(const std::string& sceneName, const Color& color);
@@ -31,9 +33,11 @@ public:
 
 private:
     struct Place {
-        int level;
-        bool isOn;
+        int level = 0;
+        bool isOn = true;
+        bool hasColor = false;  // of its own
     };
+    Routine TakeOff(int level);
     int FindFree(int popups);
     bool IsReserved(int level);
     Routine DrawBg(Ref<Object> shield, Color color);

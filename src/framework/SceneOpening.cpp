@@ -54,6 +54,7 @@ void SceneOpening::Place(const Order& order, const Steps& steps) {
     SceneLayers::SetLayer(*root, steps.layer);
     Board::SetAmbientLight({1, 1, 1, 1});  // the last battle may have left it dark
     if (controller) controller->Guard("OnSet", [&] { controller->OnSet(order.data); });
+    Manager().shields->Shade(name);
     StartRoutine(Show(name, order.imme ? AnimType::NO_ANIM : AnimType::SHOW, steps));
 }
 

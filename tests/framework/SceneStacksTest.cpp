@@ -1,3 +1,4 @@
+#include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Graphic.h"
@@ -193,6 +194,32 @@ TEST_F(SceneStacksTest, PopupsStandOnShieldsOfTheirOwn) {
     for (int level : {0, 1, 2}) EXPECT_FALSE(m_manager->shields->IsShieldActive(level));
     PopUp("P");
     EXPECT_EQ(order("P"), 101);
+}
+
+TEST_F(SceneStacksTest, NothingFlashesWhenPopupsFollowEachOther) {
+    std::string drawn;  // each frame: whether the screen behind the popups is dark
+    Frame::Set(Frame::DRAW, [&] {
+        Ref<Object> shield = m_manager->GetObject().Find("Shield_00", Object::ACTIVE);
+        drawn += shield && shield->FindIn<Graphic>()->Alpha() > 0 ? '#' : '.';
+    });
+    auto check = [&](const char* expected) {
+        Frames(5);
+        EXPECT_EQ(std::exchange(drawn, ""), expected);
+        Run(1);
+        drawn.clear();
+    };
+    SSSceneManager::PopUp("P");
+    check("#####");
+    SSSceneManager::Close(false, [] { SSSceneManager::PopUp("Q"); });
+    check("#####");
+    SSSceneManager::PopUp("Q");
+    SSSceneManager::CheckSceneClose("Q");
+    check("#####");
+    SSSceneManager::Close();
+    check("#....");
+    m_onSet = [](SSController& scene) { SSSceneManager::ShieldOff(scene.GetObject().Name()); };
+    SSSceneManager::PopUp("R");
+    check(".....");
 }
 
 TEST_F(SceneStacksTest, CamerasAndCanvasesKeepTheirOrderOnALayer) {
