@@ -16,6 +16,7 @@
 #include "framework/SceneStore.h"
 #include "framework/UISceneAnimWaiter.h"
 #include "ui/UICommonLogic.h"
+#include "ui/UICommonLogic.h"
 #include "ui/UIToastMsg.h"
 
 using namespace UtilFunction;
@@ -87,6 +88,7 @@ void SceneOpening::GiveUp(const std::string& name) {
 void SceneOpening::Screen(Order order) {
     m_KeyEscapeTime() = LogTime();
     UICommonLogic::Instance().SceneName = order.sceneName;
+    UICommonLogic::Instance().SceneName = order.sceneName;
     StartRoutine(IEScreen(std::move(order)));
 }
 
@@ -144,6 +146,7 @@ void SceneOpening::ShowStack(const std::string& sceneName) {
 void SceneOpening::AddScreen(Order order) {
     Trace("AddScreen() ", order.sceneName);
     m_KeyEscapeTime() = LogTime();
+    UICommonLogic::Instance().SceneName = order.sceneName;
     UICommonLogic::Instance().SceneName = order.sceneName;
     UIToastMsg::HideTooltip();
     Overlay::Hide("UIGMMsg");

@@ -169,8 +169,13 @@ TEST_F(SceneStacksTest, TheBackKeyLeadsHomeFromAnyLoneScreen) {
         Scene(c.to);
         SSSceneManager::Screen(c.from);
         Run(1);
+        int empty = 0;  // frames in which no screen is seen
+        Frame::Set(Frame::DRAW, [&] {
+            empty += !SSSceneManager::IsSceneActive(c.from) && !SSSceneManager::IsSceneActive(c.to);
+        });
         PressBack();
         EXPECT_EQ(Stacks(), c.to) << c.from;
+        EXPECT_EQ(empty, 0) << c.from;
     }
 }
 
