@@ -128,7 +128,8 @@ void DropDownList::RedrawPanel() {
     place.size = {own.x, height};
     ScrollPanel->SetAnchors(place);
 
-    if (!SelectedItem()) return;
     Frame::ForceLayout();
-    CenterOnScrollRect(ScrollPanel->FindIn<ScrollView>(), m_panelItems[static_cast<size_t>(m_selectedIndex)]);
+    int last = std::max(1, static_cast<int>(Items.size()) - 1);
+    float share = static_cast<float>(std::max(0, m_selectedIndex)) / static_cast<float>(last);
+    ScrollPanel->FindIn<ScrollView>()->SetPosition(1, 1 - share);
 }

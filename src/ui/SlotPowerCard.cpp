@@ -29,8 +29,7 @@ SlotPowerShowData::SlotPowerShowData(int SkillID) : skillIndex(SkillID) {
 void SlotPowerCard::OnCreate() {
     if (cardButton && !cardButton->click.HasBound())
         cardButton->click.Add(this, &SlotPowerCard::OnClickSlotCard);
-    // A card that shows the description needs no tooltip.
-    SetTooltip(!cardDesc);
+    if (cardDesc) SetTooltip(false);  // it is on the card already
 }
 
 void SlotPowerCard::SetCardData(Ptr<SkillShowData> data, bool ischeckshow) {
