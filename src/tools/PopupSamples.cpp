@@ -37,7 +37,7 @@ struct Page : OpTypedPopupData {
 std::string LongText() {
     std::string text;
     for (int i = 1; i <= 12; ++i)
-        text += Format("{0}. The gate of Ravenhold holds until dawn, and no longer than that.\n", i);
+        text += Format("{0}. The gate of Ravenhold holds until dawn, and no longer.\n", i);
     return text;
 }
 

@@ -35,13 +35,13 @@ void OpTypedPopupControl::PlaceTextIcon(float offset) {
 }
 
 void OpTypedPopupControl::FitLongText() {
-    constexpr float HIGHEST = 600;  // beyond it the letters get smaller
+    constexpr float HIGHEST = 600;  // what does not fit into that gets smaller letters
     constexpr float SPARE = 20;     // above and below the text together
     if (!m_longText) return;
     Object& layout = GetObject();
     float width = layout.Size().x;
     if (m_height == 0) m_height = layout.Size().y;
-    layout.SetSize({width, m_height});
-    float missing = m_longText->PreferredHeight() + SPARE - m_longText->GetObject().Size().y;
-    layout.SetSize({width, std::clamp(m_height + missing, m_height, HIGHEST)});
+    layout.SetSize({width, HIGHEST});
+    float unused = m_longText->GetObject().Size().y - m_longText->Layout().Size().y - SPARE;
+    layout.SetSize({width, std::clamp(HIGHEST - unused, m_height, HIGHEST)});
 }
