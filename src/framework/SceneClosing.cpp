@@ -40,7 +40,16 @@ Routine SceneClosing::CmClose(std::string sceneName, bool imme, bool forceDontDe
     if (!isOpening) Manager().marks->RemoveBusySceneCoroutine(sceneName);
 }
 
+/// Popups are gone at once: the second half of a double tap must not reach what lay below the button.
+Routine SceneClosing::HoldTouches() {
+    constexpr float DOUBLE_TAP = 0.2f;  // seconds
+    Manager().shields->ShowEmptyShield();
+    co_await RealSeconds(DOUBLE_TAP);
+    Manager().shields->HideEmptyShield();
+}
+
 Routine SceneClosing::ClosePopUp(std::string curSn) {
+    StartRoutine(HoldTouches());
     std::string top = Manager().stacks->TopName();
     if (!top.empty()) DebugOpenSceneName() = top;
     co_await CmClose(curSn, true, false);

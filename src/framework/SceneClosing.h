@@ -23,6 +23,7 @@ private:
     // These take scenes that have left their stack already. They end when the scene has gone.
     Routine CmClose(std::string sceneName, bool imme, bool forceDontDestroy);
     Routine ClosePopUp(std::string curSn);
+    Routine HoldTouches();
     Routine CloseScreen(std::string curSn, bool imme);
     Routine ComeBack(std::string preSn, bool imme);  // the screen below one that closes
 };

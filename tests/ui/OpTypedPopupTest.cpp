@@ -16,6 +16,15 @@ protected:
             data.ClosePopup();
         };
     }
+    /// Two quick taps on the same place, whatever stands there at the second one.
+    void DoubleTap(std::string_view path) {
+        using enum InputEvent::Kind;
+        glm::vec2 place = Find(path)->WorldPosition() + glm::vec3(0, 10, 0);
+        for (auto kind : {TOUCH_DOWN, TOUCH_UP, TOUCH_DOWN, TOUCH_UP}) {
+            Input::Add({.kind = kind, .x = place.x, .y = place.y});
+            Frames(2);
+        }
+    }
     std::string m_answer;
 };
 
@@ -101,18 +110,19 @@ TEST_F(OpTypedPopupTest, ALockedOneTakesNoAnswerUntilItsTimeIsOver) {
     EXPECT_EQ(m_answer, "yes");
 }
 
-TEST_F(OpTypedPopupTest, ASecondTapAnswersNothingWhileItWaitsToClose) {
-    PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "?", Note("yes")));
-    SSSceneManager::AddWaitSceneCoroutine("Effect");  // holds back whatever closes
-    glm::vec2 button = Find("OkButton")->WorldPosition();
-    for (auto kind :
-         {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP, InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
-        Input::Add({.kind = kind, .x = button.x, .y = button.y + 1});
-        Frames();
+TEST_F(OpTypedPopupTest, ADoubleTapAnswersOnceAndReachesNothingBelow) {
+    SSSceneManager::Screen("WidgetsPage");
+    Seconds(0.5f);
+    for (bool mustWait : {false, true}) {
+        m_answer.clear();
+        PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "?", Note("yes")));
+        if (mustWait) SSSceneManager::AddWaitSceneCoroutine("Effect");  // holds back whatever closes
+        DoubleTap("OkButton");
+        EXPECT_EQ(m_answer, "yes");
+        if (mustWait) SSSceneManager::RemoveWaitSceneCoroutine("Effect");
+        Seconds(1);
+        EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0) << "a button of the page lies below";
     }
-    EXPECT_EQ(m_answer, "yes");
-    SSSceneManager::RemoveWaitSceneCoroutine("Effect");
-    EXPECT_FALSE(IsOpen("OpTypedPopup"));
 }
 
 TEST_F(OpTypedPopupTest, WithoutAQuestionItClosesByItself) {
