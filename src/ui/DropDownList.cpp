@@ -51,13 +51,17 @@ void DropDownList::RebuildPanel() {
         }));
         m_panelItems.push_back(button);
     }
+    for (auto& item : Items) item->OnUpdate = Safe([this] { ShowItems(); });
+    ShowItems();
+}
+
+void DropDownList::ShowItems() {
     for (size_t i = 0; i < m_panelItems.size(); ++i) {
         DropDownListButton& button = *m_panelItems[i];
         SetUI_ActiveSelf(&button, i < Items.size());
         if (i >= Items.size()) continue;
         button.Show(*Items[i]);
         button.btn->SetInteractable(!Items[i]->IsDisabled());
-        Items[i]->OnUpdate = Safe([this] { RebuildPanel(); });
     }
     UpdateSelected();
 }

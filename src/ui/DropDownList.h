@@ -42,6 +42,7 @@ protected:
     virtual bool IsChosen(int index) const { return index == m_selectedIndex; }
     void OnItemClicked(int index);
     void RedrawPanel();
+    void ShowItems();
     void UpdateSelected();
 
     Ref<DropDownListButton> MainButton, ItemTemplate;

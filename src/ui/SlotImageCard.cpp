@@ -43,6 +43,6 @@ void SlotImageCard::SlotUpdate() {
 }
 
 void SlotImageCard::OnClickSlotCard() {
-    if (itemShowData && !itemShowData->isDisable() && itemShowData->slotClickHandler)
-        itemShowData->slotClickHandler(*itemShowData);
+    Ptr<ImageShowData> data = itemShowData;  // the handler may take it from the card
+    if (data && !data->isDisable() && data->slotClickHandler) data->slotClickHandler(*data);
 }

@@ -81,9 +81,10 @@ void SlotPowerCard::SetCardDisable(bool isDisabled) {
 }
 
 void SlotPowerCard::OnClickSlotCard() {
-    if (!skillShowData || !slotClickHandler || skillShowData->isCardDisable) return;
+    Ptr<SkillShowData> data = skillShowData;  // the handler may take it from the card
+    if (!data || !slotClickHandler || data->isCardDisable) return;
     AudioController::PlayEffect("CLICK_skill");
-    slotClickHandler(skillShowData);
+    slotClickHandler(data);
 }
 
 // The tooltip
