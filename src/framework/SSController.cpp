@@ -166,8 +166,11 @@ void SSController::OnKeyBack() {
     if (isAlone && (SSSceneManager::IsSceneInAnyStack(BATTLE) || SSSceneManager::IsSceneInAnyStack(HOME)))
         return SSSceneManager::Close();
 
-    SSSceneManager::CheckSceneClose(name);
-    if (!isAlone) return SSSceneManager::AddScreen(hub, HubData(hub));
+    if (!isAlone) {
+        SSSceneManager::CheckSceneClose(name);
+        return SSSceneManager::AddScreen(hub, HubData(hub));
+    }
+    // From here on the next screen takes the place of this one.
     if (!hub.empty()) return SSSceneManager::Screen(hub, HubData(hub));
     bool isHeroBook = name == "ZiVuriPopup_HeroBook" && !SSSceneManager::IsSceneInAnyStack(HEROES);
     std::string next = isHeroBook ? HEROES : HOME;

@@ -174,6 +174,7 @@ TEST_F(SceneStacksTest, TheBackKeyLeadsHomeFromAnyLoneScreen) {
             empty += !SSSceneManager::IsSceneActive(c.from) && !SSSceneManager::IsSceneActive(c.to);
         });
         PressBack();
+        Frame::Set(Frame::DRAW, {});
         EXPECT_EQ(Stacks(), c.to) << c.from;
         EXPECT_EQ(empty, 0) << c.from;
     }
