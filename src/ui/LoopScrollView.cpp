@@ -105,10 +105,11 @@ void LoopScrollView::SetMoveIndexRow(int index, bool isWaitMove) {
     if (!IsActive()) return;
     if (m_move) m_move->Stop();
     Frame::ForceLayout();  // a view that has just been shown may not have its size yet
-    float view = ViewLength();
-    float middle = PlaceOf(SlotOf(std::clamp(index, 0, std::max(0, m_count - 1)))) + itemSize / 2;
-    float target = std::clamp(middle - view / 2, 0.f, std::max(0.f, ContentLength() - view));
-    if (std::abs(target - Scrolled()) <= std::min(view / 2 - itemSize, 2 * itemSize)) return;
+    float view = ViewLength(), now = Scrolled();
+    float begin = PlaceOf(SlotOf(std::clamp(index, 0, std::max(0, m_count - 1)))), end = begin + itemSize;
+    float target = std::clamp((begin + end - view) / 2, 0.f, std::max(0.f, ContentLength() - view));
+    bool isSeen = begin >= now && end <= now + view;
+    if (isSeen && std::abs(target - now) <= std::min(view / 2 - itemSize, 2 * itemSize)) return;
     scrollRect().Stop();
     if (isWaitMove && fMoveOffsetTime > 0)
         m_move = StartRoutine(MoveTo(target));

@@ -7,7 +7,7 @@
 
 COMPONENT(UITabControl, Component)
 FIELDS(_tabList, _screenList)
-HANDLERS(OnXButton)
+HANDLERS(OnSelectTab, OnXButton)
 NEEDS(_tabList, _screenList);
 
 void UITabControl::OnCreate() {

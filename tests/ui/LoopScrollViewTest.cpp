@@ -76,9 +76,10 @@ protected:
 TEST_F(LoopScrollViewTest, AFewRowsServeAnyNumberOfItems) {
     LoopScrollView& list = Make("TopToBottom", 100);
     EXPECT_EQ(list.itemGenerate(), 8);  // five and a half are seen
+    EXPECT_EQ(list.scrollRect().Content()->ChildCount(), 8);
     EXPECT_EQ(list.scrollRect().Content()->Size().y, 10'020);
     SetItems(list, 100'000);
-    EXPECT_EQ(list.itemGenerate(), 8);
+    EXPECT_EQ(list.scrollRect().Content()->ChildCount(), 8);
     SetItems(list, 3);
     EXPECT_EQ(Check(list), "");
     list.Setup(-1);
@@ -129,6 +130,11 @@ TEST_F(LoopScrollViewTest, AnItemIsBroughtToTheMiddleUnlessItIsWellInView) {
     auto scrolled = [&] { return list.scrollRect().Content()->GetAnchors().offset.y; };
     list.SetMoveIndexRow(3);
     EXPECT_EQ(scrolled(), 0);
+    list.scrollRect().Content()->SetPosition(list.scrollRect().Content()->Position() + glm::vec3(0, 150, 0));
+    list.SetMoveIndexRow(2);
+    EXPECT_EQ(scrolled(), 150);
+    list.SetMoveIndexRow(0);
+    EXPECT_EQ(scrolled(), 0) << "it was out of view";
     list.SetMoveIndexRow(50);
     EXPECT_EQ(scrolled(), 10 + 5050 - 275);
     list.SetMoveIndexRow(1000, true);
