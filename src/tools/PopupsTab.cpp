@@ -2,6 +2,7 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
+#include "framework/GameUI_Notice.h"
 #include "framework/SSSceneManager.h"
 #include "framework/UiElements.h"
 #include "tools/PopupSamples.h"
@@ -10,7 +11,7 @@
 
 COMPONENT(PopupsTab, WidgetsTab)
 FIELDS(m_PopupButton, m_OtherPopups)
-HANDLERS(OnToast, OnPowerSaving)
+HANDLERS(OnToast, OnPowerSaving, OnFade)
 NEEDS(m_PopupButton, m_OtherPopups);
 
 void PopupsTab::OnCreate() {
@@ -29,4 +30,10 @@ void PopupsTab::OnToast(const std::string& text) {
 
 void PopupsTab::OnPowerSaving() {
     UITouchEffect::SetBlackScreen(true, false);
+}
+
+void PopupsTab::OnFade() {
+    constexpr Color BLACK{0, 0, 0};
+    GameUI_Notice::EnableFadeBG(true, BLACK, 0);
+    CallLater("FadeBack", 1, [=] { GameUI_Notice::EnableFadeBG(false, BLACK, 0); });
 }

@@ -11,6 +11,7 @@ public:
 protected:
     void OnToast(const std::string& text);
     void OnPowerSaving();
+    void OnFade();
 
     Ref<Button> m_PopupButton;
     Ref<Object> m_OtherPopups;  // where those stand that have no panel of their own
