@@ -5,6 +5,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/UiElements.h"
+#include "framework/UnScaledTime.h"
 
 COMPONENT(NumberText, Component) FIELDS(m_text);
 
@@ -19,19 +20,20 @@ void NumberText::UpdateValue(int newValue, bool immediate) {
     if (immediate || !GetObject().ActiveInScene() || Clock::TimeScale() <= 0) return Write(newValue);
     m_nAdd = ToInt((static_cast<double>(newValue) - m_nDisplayValue) / STEPS);
     m_steps = STEPS;
-    m_next = Clock::RealTime() + StepTime();
+    m_next = UnScaledTime::time() + StepTime();
 }
 
 void NumberText::OnUpdate() {
     if (Clock::TimeScale() <= 0 || m_nDisplayValue == m_nValue) return;
     if (m_steps == 0) return Write(m_nValue);  // with what the division left
-    if (Clock::RealTime() < m_next) return;
-    m_next = Clock::RealTime() + StepTime();
+    if (UnScaledTime::time() < m_next) return;
+    m_next = UnScaledTime::time() + StepTime();
     --m_steps;
     Write(m_nDisplayValue + m_nAdd);
 }
 
 void NumberText::Write(int value) {
     m_nDisplayValue = value;
+    if (!m_text) m_text = GetObject().Get<Label>();
     UtilFunction::SetUI_TextNumber(m_text, value);
 }

@@ -12,7 +12,7 @@ public:
     void OnUpdate() override;
 
 protected:
-    Ref<Label> m_text;
+    Ref<Label> m_text;  // by default that of its own object
 
 private:
     void Write(int value);

@@ -3,9 +3,9 @@
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(MotionPage, Component)
-FIELDS(m_Portrait, m_Left, m_Right, m_Sparks, m_Lights, m_Ground)
+FIELDS(m_Portrait, m_Left, m_Right, m_Sparks, m_Lights, m_Ground, m_Damage, m_Coins)
 HANDLERS(OnFace, OnUnit, OnFall, OnBlow, OnLightsEnded)
-NEEDS(m_Portrait, m_Left, m_Right, m_Sparks, m_Lights, m_Ground);
+NEEDS(m_Portrait, m_Left, m_Right, m_Sparks, m_Lights, m_Ground, m_Damage, m_Coins);
 COMPONENT(MotionPageUnit, Component) FIELDS(blow) HANDLERS(event_startattack);
 
 void MotionPage::OnFace(const std::string& animation) {
@@ -22,6 +22,8 @@ void MotionPage::OnFall() {
 
 void MotionPage::OnBlow() {
     m_Right->SetTrigger("triggerDamage");
+    m_Damage->UpdateValue(++m_blows * 1'250);
+    m_Coins->SetAnimationText(0, 60);
     m_Sparks->GetObject().SetActive(true);
     m_Sparks->Rewind();
     m_Ground->Shake({.magnitude = 6, .roughness = 20, .fadeOut = 0.3f, .move = {1, 1, 0}, .turn = {0, 0, 0}});

@@ -3,8 +3,11 @@
 #include "engine/motion/Particles.h"
 #include "engine/motion/Portrait.h"
 #include "engine/motion/Shaker.h"
+#include "framework/NumberAction.h"
+#include "framework/NumberText.h"
 
-/// Shows what the engine can move: the face of a hero, two units that fight, tweens and particles.
+/// Shows what the engine can move: the face of a hero, two units that fight, numbers that count, tweens and
+/// particles.
 class MotionPage : public Component {
 protected:
     void OnFace(const std::string& animation);
@@ -17,6 +20,11 @@ protected:
     Ref<Animator> m_Left, m_Right;
     Ref<Particles> m_Sparks, m_Lights;
     Ref<Shaker> m_Ground;
+    Ref<NumberText> m_Damage;   // of all blows
+    Ref<NumberAction> m_Coins;  // for the last one
+
+private:
+    int m_blows = 0;
 };
 
 /// On a unit: passes on that its blow lands.

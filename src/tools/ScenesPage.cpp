@@ -12,7 +12,8 @@ using namespace UtilFunction;
 
 COMPONENT(ScenesPage, SSController)
 FIELDS(m_State, m_Answer)
-HANDLERS(OnButton_Add, OnButton_Replace, OnButton_PopUp, OnButton_Load, OnButton_Wait, OnButton_Back)
+HANDLERS(OnButton_Add, OnButton_Replace, OnButton_PopUp, OnButton_Load, OnButton_Result, OnButton_Wait,
+         OnButton_Back)
 NEEDS(m_State, m_Answer);
 
 /// The page that this one opens: there are two, so that one can stand on the other.
@@ -47,17 +48,22 @@ void ScenesPage::OnButton_Replace() {
     SSSceneManager::Screen(Other(*this), List{"In place of another one"});
 }
 
-void ScenesPage::OnButton_PopUp() {
+void ScenesPage::OnButton_PopUp(const std::string& scene) {
     if (CheckSceneWaitKey()) return;
     auto answered = [this](SSController& popup) {
         bool isYes = popup.m_paramRetData.Is<bool>() && popup.m_paramRetData.As<bool>();
         SetUI_Text(m_Answer, isYes ? "The popup said yes" : "The popup did not say yes");
     };
-    SSSceneManager::PopUp("ScenesPage_Popup", {}, {}, Safe(answered));
+    SSSceneManager::PopUp(scene, {}, {}, Safe(answered));
 }
 
 void ScenesPage::OnButton_Load() {
     UILoadScene::ShowWaiter(Other(*this), "Nobody comes; this goes by itself after five seconds");
+}
+
+/// The screen goes black before a battle's result comes; this one never does.
+void ScenesPage::OnButton_Result() {
+    UILoadScene::ShowWaiter("ZiVuriPopup_BattleResult");
 }
 
 void ScenesPage::OnButton_Wait() {

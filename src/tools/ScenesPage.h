@@ -13,8 +13,9 @@ public:
 protected:
     void OnButton_Add();
     void OnButton_Replace();
-    void OnButton_PopUp();
+    void OnButton_PopUp(const std::string& scene);
     void OnButton_Load();
+    void OnButton_Result();
     void OnButton_Wait();
     void OnButton_Back();
 

@@ -1,10 +1,12 @@
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasGroup.h"
 #include "framework/InputShields.h"
 #include "framework/SSMotion.h"
 #include "framework/SceneMarks.h"
 #include "framework/UILoadScene.h"
 #include "framework/UISceneAnimWaiter.h"
 #include "framework/UIWaiter.h"
+#include "framework/UtilEventManager.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 namespace {
@@ -114,6 +116,25 @@ TEST_F(SceneWaits, TheCoverOfALoadGoesWhenAllAreShownOrAfterFiveSeconds) {
     EXPECT_TRUE(UILoadScene::IsShowWaiter());
     Run(2);
     EXPECT_FALSE(UILoadScene::IsShowWaiter());
+}
+
+TEST_F(SceneWaits, BeforeABattlesResultTheScreenGoesBlack) {
+    UILoadScene::ShowWaiter("ZiVuriPopup_BattleResult");
+    Ref<Object> overlay = &UILoadScene::Instance()->GetObject();
+    Ref<CanvasGroup> black = overlay->Find("BlackFront")->Get<CanvasGroup>();
+    EXPECT_EQ(black->Alpha(), 0);
+    EXPECT_FALSE(overlay->Find("Loading")->ActiveSelf());
+    Run(UILoadScene::BlackDuration() + 0.1f);
+    EXPECT_EQ(black->Alpha(), 1);
+    UtilEventManager::hitCheckSceneLoad("ZiVuriPopup_BattleResult");
+    Run(0.2f);
+    EXPECT_TRUE(UILoadScene::IsShowWaiter());
+    Run(0.4f);
+    EXPECT_FALSE(UILoadScene::IsShowWaiter());
+
+    UILoadScene::ShowWaiter("Popup");
+    EXPECT_TRUE(overlay->Find("Loading")->ActiveSelf());
+    EXPECT_FALSE(overlay->Find("BlackFront")->ActiveSelf());
 }
 
 TEST_F(SceneWaits, WhoHoldsUpMovingScenesIsForgotten) {
