@@ -72,7 +72,14 @@ bool WritePopup(const std::string& folder, const std::string& scene, bool& isGoo
 
 }  // namespace
 
-int WriteGallery(const std::string& folder) {
+int WriteGallery(const std::string& folder, const std::string& size) {
+    constexpr int LARGEST = 8192;
+    int width = 0, height = 0;
+    std::sscanf(size.c_str(), "%dx%d", &width, &height);
+    if (std::min(width, height) < 1 || std::max(width, height) > LARGEST) {
+        std::fprintf(stderr, "'%s' is no size of a window: write 1138x640.\n", size.c_str());
+        return 2;
+    }
     std::error_code failed;
     std::filesystem::create_directories(folder, failed);
     if (failed) {
@@ -80,7 +87,9 @@ int WriteGallery(const std::string& folder) {
         return 1;
     }
     Window window;
-    if (!window.Open({.isOffscreen = true, .waitsForScreen = false}) || !Content::Open()) return 1;
+    if (!window.Open({.width = width, .height = height, .isOffscreen = true, .waitsForScreen = false}) ||
+        !Content::Open())
+        return 1;
     Clock::UseTestClock();
     Screens::Start(&window);
     bool isGood = true;

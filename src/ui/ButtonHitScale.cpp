@@ -1,22 +1,14 @@
 #include "ui/ButtonHitScale.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/objects/Object.h"
+#include "engine/screen/Button.h"
+#include "framework/Logging.h"
 
 COMPONENT(ButtonHitScale, Component) FIELDS(scaleDown);
 
 void ButtonHitScale::OnCreate() {
-    m_scale = GetObject().Scale();
-}
-
-void ButtonHitScale::OnDisable() {
-    GetObject().SetScale(m_scale);
-}
-
-void ButtonHitScale::OnPress(const Pointer&) {
-    GetObject().SetScale(m_scale * scaleDown);
-}
-
-void ButtonHitScale::OnRelease(const Pointer&) {
-    GetObject().SetScale(m_scale);
+    if (Ref<Button> button = GetObject().Get<Button>())
+        button->ShowHeldByScale(scaleDown);
+    else
+        UtilFunction::LogWarning("*** Error ButtonHitScale");
 }

@@ -6,17 +6,25 @@
 
 COMPONENT(UIAlphaButton, Component) FIELDS(alphaImage, alphaThreshold);
 
+void UIAlphaButton::OnStart() {
+    if (!alphaImage) alphaImage = GetObject().Get<Image>();
+}
+
+void UIAlphaButton::OnUpdate() {
+    if (_isItemUpdate) UpdateImage();
+}
+
 void UIAlphaButton::SetAlphaImage(Ref<Image> _target) {
     alphaImage = _target;
-    UpdateImage();
+    _isItemUpdate = true;
 }
 
 void UIAlphaButton::UpdateImage() {
-    Ref<Image> image = alphaImage ? alphaImage : GetObject().Get<Image>();
-    if (!image || !image->GetSprite()) return;
+    _isItemUpdate = false;
+    if (!alphaImage || !alphaImage->GetSprite()) return;
     try {
-        image->SetMinimumAlpha(alphaThreshold);
+        alphaImage->SetMinimumAlpha(alphaThreshold);
     } catch (const std::exception& error) {
-        UtilFunction::LogWarning("*** Error UIAlphaButton " + GetObject().Name() + ": " + error.what());
+        UtilFunction::LogWarning("*** Error , name=" + alphaImage->GetObject().Name() + ", " + error.what());
     }
 }

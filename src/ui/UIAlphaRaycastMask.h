@@ -11,4 +11,5 @@ public:
 protected:
     Ref<Image> _image;         // by default that of its own object
     float alphaThreshold = 1;  // from which on a pixel counts
+    bool isDebugLog = false;   // a line for each touch
 };

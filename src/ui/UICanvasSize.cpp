@@ -2,14 +2,12 @@
 
 #include "engine/base/Describe.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasScaler.h"
-#include "framework/UtilEventManager.h"
 #include "ui/UISettingLogic.h"
 
 using stChangeScreen = UICanvasSize::stChangeScreen;
-DESCRIBE(stChangeScreen, maxScale, minScale, sourceWidth, rectSource, target)
-COMPONENT(UICanvasSize, Component) FIELDS(listChangeScreen);
+DESCRIBE(stChangeScreen, isChangeScale, maxScale, minScale, sourceWidth, rectSource, listTarget)
+COMPONENT(UICanvasSize, CanvasAdapter) FIELDS(listChangeScreen);
 
 float stChangeScreen::Scale() const {
     float scale = rectSource->Size().x / sourceWidth;
@@ -19,13 +17,12 @@ float stChangeScreen::Scale() const {
     return scale;
 }
 
-void UICanvasSize::UpdateLayout() {
+void UICanvasSize::Fit(CanvasScaler& scaler, float screenRatio) {
     auto height = static_cast<float>(UISettingLogic::GetScreenHeight());
-    Ref<CanvasScaler> scaler = GetObject().Get<CanvasScaler>();
-    if (scaler && scaler->Reference().y != height)
-        scaler->SetReference({UISettingLogic::GetScreenRatio() * height, height});
-    for (const stChangeScreen& rule : listChangeScreen)
-        if (rule.rectSource && rule.target && rule.sourceWidth > 0)
-            rule.target->SetScale(glm::vec3(rule.Scale()));
-    UtilEventManager::hitCheckCanvasLayout(GetObject().Get<Canvas>());
+    if (scaler.Reference().y != height) scaler.SetReference({screenRatio * height, height});
+    for (const stChangeScreen& rule : listChangeScreen) {
+        if (!rule.isChangeScale || !rule.rectSource || rule.sourceWidth <= 0) continue;
+        for (auto& target : rule.listTarget)
+            if (target) target->SetScale(glm::vec3(rule.Scale()));
+    }
 }

@@ -2,26 +2,24 @@
 #include <vector>
 
 #include "engine/base/Record.h"
-#include "engine/objects/Object.h"
+#include "ui/CanvasAdapter.h"
 
-/// Stands on a canvas whose height is always that of the design: what lies on it is scaled by how much wider
-/// or narrower the screen is.
-class UICanvasSize : public Component {
+/// Makes a canvas as high as the design on every screen. What then has too little room, or too much, is
+/// scaled by how wide a rectangle has become.
+class UICanvasSize : public CanvasAdapter {
 public:
     struct stChangeScreen : Record {
+        bool isChangeScale = false;        // whether this rule counts
         float maxScale = 0, minScale = 0;  // 0: no limit
-        float sourceWidth = 1138;          // that `rectSource` was designed for
+        float sourceWidth = 1138;          // of `rectSource` in the design
         Ref<Object> rectSource;
-        Ref<Object> target;
+        std::vector<Ref<Object>> listTarget;
 
         float Scale() const;
     };
 
-    void OnEnable() override { UpdateLayout(); }
-    void OnResize() override { UpdateLayout(); }
-
 protected:
-    void UpdateLayout();
+    void Fit(CanvasScaler& scaler, float screenRatio) override;
 
     std::vector<stChangeScreen> listChangeScreen;
 };

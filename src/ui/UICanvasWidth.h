@@ -1,15 +1,11 @@
 #pragma once
-#include "engine/objects/Component.h"
+#include "ui/CanvasAdapter.h"
 
-/// Stands on a canvas and keeps its content from becoming too wide: on a wide screen `uiCanvasSize`, which
-/// fills the canvas, is only so wide, and stands in the middle.
-class UICanvasWidth : public Component {
-public:
-    void OnEnable() override { UpdateLayout(); }
-    void OnResize() override { UpdateLayout(); }
-
+/// Shows the whole width of the design on narrow screens, and its whole height on wide ones. There
+/// `uiCanvasSize`, which fills the canvas, is only so wide, and stands in the middle.
+class UICanvasWidth : public CanvasAdapter {
 protected:
-    void UpdateLayout();
+    void Fit(CanvasScaler& scaler, float screenRatio) override;
 
     Ref<Object> uiCanvasSize;
     int maxCanvasWidth = 1140;  // units; 0: as wide as the screen

@@ -11,15 +11,15 @@ FIELDS(StartPosition, TargetPosition, tweenTime, motionPlay, resetStart, positio
        useYcurve, rotationCurve, useRotation, ratationAngle, scaleCurveX, scaleCurveY, useScale);
 
 void UIFX_TweenTransform::OnCreate() {
-    SetStart();
+    Restart();
 }
 
 void UIFX_TweenTransform::OnEnable() {
-    if (resetStart) SetStart();
+    if (resetStart) Restart();
 }
 
-void UIFX_TweenTransform::SetStart() {
-    GetObject().SetPosition({StartPosition, 0});
+void UIFX_TweenTransform::Restart() {
+    settingPosition("startPos");
     aniTime = 0;
     curveReverse = false;
 }
@@ -40,4 +40,22 @@ void UIFX_TweenTransform::setPositionCurve(float t) {
     GetObject().SetPosition({positionCurveX.Evaluate(t) * way.x, upright.Evaluate(t) * way.y, 0});
     if (useRotation) GetObject().SetAngle(rotationCurve.Evaluate(t) * ratationAngle);
     if (useScale) GetObject().SetScale({scaleCurveX.Evaluate(t), scaleCurveY.Evaluate(t), 1});
+}
+
+glm::vec2* UIFX_TweenTransform::Place(std::string_view setST) {
+    return setST == "startPos" ? &StartPosition : setST == "targetPos" ? &TargetPosition : nullptr;
+}
+
+void UIFX_TweenTransform::editSetPosition(std::string_view setST) {
+    if (glm::vec2* place = Place(setST)) *place = GetObject().Position();
+}
+
+void UIFX_TweenTransform::settingPosition(std::string_view setST) {
+    if (glm::vec2* place = Place(setST)) GetObject().SetPosition({*place, 0});
+}
+
+void UIFX_TweenTransform::resetTransform() {
+    GetObject().SetPosition({0, 0, 0});
+    GetObject().SetAngle(0);
+    GetObject().SetScale({1, 1, 1});
 }

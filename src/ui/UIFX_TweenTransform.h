@@ -1,5 +1,6 @@
 #pragma once
 #include <glm/vec2.hpp>
+#include <string_view>
 
 #include "engine/motion/Curve.h"
 #include "engine/objects/Component.h"
@@ -10,13 +11,18 @@ class UIFX_TweenTransform : public Component {
 public:
     enum class AnyPlayType { Once, PingPong, Loop };
 
+    // For pages on which motions are tried out. `setST` is "startPos" or "targetPos".
+    void editSetPosition(std::string_view setST);  // that is where it stands now
+    void settingPosition(std::string_view setST);  // puts it there
+    void resetTransform();                         // to its parent's pivot, upright and unscaled
+
     void OnCreate() override;
     void OnEnable() override;
     void OnUpdate() override;
 
 protected:
     void setPositionCurve(float t);
-    void SetStart();
+    void Restart();
 
     glm::vec2 StartPosition{0}, TargetPosition{0};
     float tweenTime = 1;  // seconds of game time
@@ -31,6 +37,8 @@ protected:
     bool useScale = false;
 
 private:
+    glm::vec2* Place(std::string_view setST);
+
     float aniTime = 0;  // into this pass
     bool curveReverse = false;
 };

@@ -9,11 +9,19 @@ DESCRIBE(st_UiScale, uiScale, toScale, duration, delay)
 COMPONENT(UIScaleObject, Component) FIELDS(listScale);
 
 void UIScaleObject::OnCreate() {
-    for (auto& entry : listScale)
-        if (entry.uiScale) entry.uiScale->SetScale(glm::vec3(0));
+    SetScales(false);
 }
 
 void UIScaleObject::OnStart() {
     for (auto& entry : listScale)
         StartRoutine(UtilFunction::ScaleRoutine(entry.delay, entry.duration, entry.toScale, entry.uiScale));
+}
+
+void UIScaleObject::OnDisable() {
+    SetScales(true);  // nobody goes on with what was growing
+}
+
+void UIScaleObject::SetScales(bool areGrown) {
+    for (auto& entry : listScale)
+        if (entry.uiScale) entry.uiScale->SetScale(glm::vec3(areGrown ? entry.toScale : 0));
 }

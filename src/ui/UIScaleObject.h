@@ -4,7 +4,7 @@
 #include "engine/base/Record.h"
 #include "engine/objects/Object.h"
 
-/// Lets objects pop in: each grows from nothing after a delay of its own.
+/// Lets objects pop in: each grows from nothing after a delay of its own, once.
 class UIScaleObject : public Component {
 public:
     struct st_UiScale : Record {
@@ -15,7 +15,11 @@ public:
 
     void OnCreate() override;
     void OnStart() override;
+    void OnDisable() override;
 
 protected:
     std::vector<st_UiScale> listScale;
+
+private:
+    void SetScales(bool areGrown);
 };

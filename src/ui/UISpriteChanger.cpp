@@ -4,9 +4,9 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 
-COMPONENT(UISpriteChanger, Component) FIELDS(bgSprite);
+COMPONENT(UISpriteChanger, Component) FIELDS(bgSprite) HANDLERS(bgImageSetup);
 
-void UISpriteChanger::OnEnable() {
+void UISpriteChanger::bgImageSetup() {
     std::vector<Ptr<Sprite>> filled = bgSprite;
     std::erase(filled, nullptr);
     Ref<Image> image = GetObject().Get<Image>();

@@ -6,32 +6,35 @@
 COMPONENT(UITextSizeAuto, Component)
 FIELDS(m_TargetText, m_ResizeRect, isTextAutoSize, isCalcWidth, isCalcHeight);
 
-void UITextSizeAuto::OnCreate() {
+/// Also before it is shown: a popup gets its texts first.
+void UITextSizeAuto::FindObjects() {
+    if (std::exchange(isFindObjects, true)) return;
     if (!m_TargetText) m_TargetText = GetObject().Get<Label>();
     if (!m_TargetText) return;
     if (!m_ResizeRect) m_ResizeRect = &m_TargetText->GetObject();
-    m_largest = m_TargetText->GetObject().Size();
-    m_frame = m_ResizeRect->Size() - m_largest;
-    CalcTextSize();
+    targetMaxSize = m_TargetText->GetObject().Size();
+    vecOffsetSize = m_ResizeRect->Size() - targetMaxSize;
 }
 
 void UITextSizeAuto::OnUpdate() {
-    if (isTextAutoSize && GetText() != m_measured) CalcTextSize();
+    if (isTextAutoSize && GetText() != strBeforeText) CalcTextSize();
 }
 
-std::string UITextSizeAuto::GetText() const {
+std::string UITextSizeAuto::GetText() {
+    FindObjects();
     return m_TargetText ? m_TargetText->GetText() : "";
 }
 
 void UITextSizeAuto::SetTextSize(const std::string& strText) {
+    FindObjects();
     if (!m_TargetText) return;
     m_TargetText->SetText(strText);
     CalcTextSize();
 }
 
 void UITextSizeAuto::CalcTextSize() {
-    m_measured = GetText();
-    glm::vec2 text{m_TargetText->PreferredWidth(), m_TargetText->PreferredHeight(m_largest.x)};
-    glm::vec2 size = glm::min(text, m_largest) + m_frame, now = m_ResizeRect->Size();
+    strBeforeText = GetText();
+    glm::vec2 text{m_TargetText->PreferredWidth(), m_TargetText->PreferredHeight(targetMaxSize.x)};
+    glm::vec2 size = glm::min(text, targetMaxSize) + vecOffsetSize, now = m_ResizeRect->Size();
     m_ResizeRect->SetSize({isCalcWidth ? size.x : now.x, isCalcHeight ? size.y : now.y});
 }

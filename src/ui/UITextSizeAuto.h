@@ -1,22 +1,21 @@
 #pragma once
 #include <string>
-#include <vector>
 
 #include "engine/objects/Object.h"
 
 class Label;
-class LayoutGroup;
 
 /// Makes a text, or the frame around it, as large as what it says, but no larger than it was designed.
 class UITextSizeAuto : public Component {
 public:
-    std::string GetText() const;
+    std::string GetText();
     void SetTextSize(const std::string& strText);
 
-    void OnCreate() override;
+    void OnCreate() override { FindObjects(); }
     void OnUpdate() override;
 
 protected:
+    void FindObjects();
     void CalcTextSize();
 
     Ref<Label> m_TargetText;      // by default that of its own object
@@ -25,7 +24,8 @@ protected:
     bool isCalcWidth = true, isCalcHeight = true;
 
 private:
-    glm::vec2 m_largest{0};  // of the text
-    glm::vec2 m_frame{0};    // what the frame has on top of it
-    std::string m_measured;
+    bool isFindObjects = false;
+    glm::vec2 targetMaxSize{0};  // of the text
+    glm::vec2 vecOffsetSize{0};  // what the frame has on top of it
+    std::string strBeforeText;   // measured last
 };

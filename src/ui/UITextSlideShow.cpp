@@ -4,6 +4,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Object.h"
 #include "engine/screen/Label.h"
+#include "framework/Logging.h"
 
 COMPONENT(UITextSlideShow, Component) FIELDS(m_text, m_preDelay, m_postDelay, m_speed) NEEDS(m_text);
 
@@ -42,4 +43,17 @@ void UITextSlideShow::SetMoved(float moved) {
     Anchors anchors = text.GetAnchors();
     anchors.offset.x = -moved;
     text.SetAnchors(anchors);
+}
+
+void UITextSlideShow::ShowObjectInfo() {
+    UtilFunction::Log("[ShowObjectInfo] --------------");
+    const std::pair<const char*, float> values[] = {
+        {"m_preDelay", m_preDelay},
+        {"m_postDelay", m_postDelay},
+        {"m_speed", m_speed},
+        {"m_maskLength", GetObject().Size().x},
+        {"m_textLength", m_text->PreferredWidth()},
+        {"moved", -m_text->GetObject().GetAnchors().offset.x},
+    };
+    for (auto& [name, value] : values) UtilFunction::LogFormat("{0} : {1}", {name, value});
 }

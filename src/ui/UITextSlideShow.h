@@ -12,6 +12,7 @@ public:
     void Init(const std::string& text);
     void PlaySlideShow();
     void StopSlideShow() { StopAllRoutines(); }
+    void ShowObjectInfo();  // its values as lines of the log
 
     void OnEnable() override;
 

@@ -13,7 +13,7 @@ void UITweenLoop::OnEnable() {
 Routine UITweenLoop::playTweenCR() {
     while (_TweenObj && _TweenObj->GetObject().ActiveSelf()) {
         co_await Seconds(_LoopDuration);
-        if (!_TweenObj) co_return;
+        if (!_TweenObj || !_TweenObj->GetObject().ActiveSelf()) co_return;
         _TweenObj->ResetToBeginning();
         _TweenObj->PlayForward();
     }

@@ -9,7 +9,7 @@ using st_UiTween = UITweenObject::st_UiTween;
 DESCRIBE(st_UiTween, uiTween, fromPosition, toPosition, duration, delay)
 COMPONENT(UITweenObject, Component) FIELDS(listTween);
 
-void UITweenObject::OnCreate() {
+void UITweenObject::RefreshObjects() {
     for (auto& entry : listTween) {
         if (!entry.uiTween) continue;
         TweenPosition& tween = *entry.uiTween;

@@ -16,7 +16,10 @@ public:
         float duration = 0.3f, delay = 0;  // seconds
     };
 
-    void OnCreate() override;
+    /// Shows the objects and starts the moves, also once more.
+    void RefreshObjects();
+
+    void OnCreate() override { RefreshObjects(); }
 
 protected:
     std::vector<st_UiTween> listTween;

@@ -3,14 +3,15 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 
-COMPONENT(UiImageOffset, Component) FIELDS(spriteImage, spriteScale, spriteOffset);
+COMPONENT(UiImageOffset, Component) FIELDS(spriteImage, spriteScale, spriteOffset) HANDLERS(ChangeSprite);
 
-void UiImageOffset::OnStart() {
-    Ptr<Sprite> whole = spriteImage ? spriteImage->GetSprite() : nullptr;
-    if (!whole) return;
-    Ptr<Sprite> part = New<Sprite>(*whole);
-    part->corner += whole->pixels * spriteOffset;
-    part->pixels *= spriteScale;
-    part->size *= spriteScale;
-    spriteImage->SetSprite(part);
+void UiImageOffset::ChangeSprite() {
+    Ptr<Sprite> shown = spriteImage ? spriteImage->GetSprite() : nullptr;
+    if (!shown) return;
+    if (shown != m_part) m_whole = shown;
+    m_part = New<Sprite>(*m_whole);
+    m_part->corner += m_whole->pixels * spriteOffset;
+    m_part->pixels *= spriteScale;
+    m_part->size *= spriteScale;
+    spriteImage->SetSprite(m_part);
 }

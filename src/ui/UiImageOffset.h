@@ -1,6 +1,7 @@
 #pragma once
 #include <glm/vec2.hpp>
 
+#include "engine/draw/Sprite.h"
 #include "engine/objects/Component.h"
 
 class Image;
@@ -8,10 +9,17 @@ class Image;
 /// Shows a part of an image's picture in place of all of it.
 class UiImageOffset : public Component {
 public:
-    void OnStart() override;
+    /// Once more when the image has got another picture.
+    void ChangeSprite();
+
+    void OnStart() override { ChangeSprite(); }
+
+    // Shares of the picture, from its bottom left.
+    glm::vec2 spriteScale{0.25f}, spriteOffset{0};
 
 protected:
     Ref<Image> spriteImage;
-    // Shares of the picture, from its bottom left.
-    glm::vec2 spriteScale{0.25f}, spriteOffset{0};
+
+private:
+    Ptr<Sprite> m_whole, m_part;
 };

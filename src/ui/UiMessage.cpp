@@ -11,9 +11,10 @@ using st_UiText = UiMessage::st_UiText;
 DESCRIBE(st_UiText, uiText, stringKey, strParameter)
 COMPONENT(UiMessage, Component) FIELDS(listText);
 
-void UiMessage::OnEnable() {
-    Listen(UtilEventManager::changeLanguage, &UiMessage::HandleEventManagerChangeLanguage);
+void UiMessage::OnCreate() {
     RefreshMessage();
+    // For good: while it is hidden the language may change, too.
+    UtilEventManager::changeLanguage.Add(this, &UiMessage::HandleEventManagerChangeLanguage);
 }
 
 void UiMessage::HandleEventManagerChangeLanguage(const std::string&, const List&) {

@@ -20,7 +20,7 @@ public:
 
     void RefreshMessage();
 
-    void OnEnable() override;
+    void OnCreate() override;
 
 protected:
     void HandleEventManagerChangeLanguage(const std::string& strLanguage, const List& listParams);

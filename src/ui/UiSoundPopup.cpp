@@ -21,6 +21,6 @@ void UiSoundPopup::OnDisable() {
 }
 
 void UiSoundPopup::AudioPlay(const std::string& soundFile) {
-    if (!soundFile.empty() && SSSceneManager::Instance() && !UtilFunction::isShuttingDown())
+    if (IsEnabled() && !soundFile.empty() && SSSceneManager::Instance() && !UtilFunction::isShuttingDown())
         AudioController::PlayEffect(soundFile);
 }

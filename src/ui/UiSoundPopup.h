@@ -3,7 +3,7 @@
 
 #include "engine/objects/Component.h"
 
-/// The sounds with which a popup opens and closes.
+/// The sounds with which a popup opens and closes. Disabled, it keeps silent.
 class UiSoundPopup : public Component {
 public:
     /// A popup may still choose another one while it is being opened.
@@ -14,7 +14,7 @@ public:
 
 protected:
     Routine LateAudio();
-    static void AudioPlay(const std::string& soundFile);
+    void AudioPlay(const std::string& soundFile);
 
     std::string soundOpen = "FE_popup";
     std::string soundClose;

@@ -29,6 +29,7 @@ void UiToggleTextColor::OnToggleValueChanged(bool) {
 }
 
 void UiToggleTextColor::ChangeColor() {
+    if (!m_Toggle) return;
     bool isOn = m_Toggle->IsOn();
     if (m_Label) {
         m_Label->SetColor(isOn ? m_TabTextNormalColor : m_TabTextDiableColor);

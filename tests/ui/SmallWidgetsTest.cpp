@@ -2,17 +2,22 @@
 #include "engine/base/Numbers.h"
 #include "engine/draw/Sprite.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/CanvasScaler.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/RawImage.h"
 #include "engine/screen/ScrollBar.h"
 #include "engine/screen/ScrollView.h"
 #include "engine/screen/Toggle.h"
+#include "framework/SSSceneManager.h"
+#include "framework/UtilEventManager.h"
 #include "tests/engine/screen/ScreenTest.h"
-#include "ui/ButtonHitScale.h"
+#include "ui/UIAlphaButton.h"
 #include "ui/UICanvasSize.h"
+#include "ui/UICanvasWidth.h"
 #include "ui/UITextSizeAuto.h"
 #include "ui/UITextSlideShow.h"
+#include "ui/UiSoundPopup.h"
 
 namespace {
 
@@ -51,12 +56,77 @@ TEST_F(SmallWidgetsTest, AMaskLetsTouchesThroughWhereItsPictureIsClear) {
     EXPECT_EQ(clicks, 1) << "a picture that cannot be read can be touched everywhere";
 }
 
+TEST_F(SmallWidgetsTest, AnImageMayBeGivenBeforeItsPicture) {
+    Show("<image name='A' size='100,40' at='bottom-left'><Button/><UIAlphaButton/></image>");
+    int clicks = 0;
+    Part<Button>("A").click.Add([&] { ++clicks; });
+    Part<UIAlphaButton>("A").SetAlphaImage(&Part<Image>("A"));
+    Part<Image>("A").SetSprite(Sprite::From(Texture::From(Picture(4, 4), true), "clear"));
+    Frames(1);
+    Tap(50, 20);
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(SmallWidgetsTest, AButtonIsSmallerWhileItIsHeld) {
+    Show(
+        "<image name='A' size='100,40' at='center' scale='2'><Button/><ButtonHitScale "
+        "scaleDown='0.5'/></image>");
+    Object& button = *Scenes::Find("A");
+    Down(569, 320);
+    EXPECT_EQ(button.Scale(), glm::vec3(1));
+    EXPECT_EQ(Part<Button>("A").StateColor(), Color()) << "and has its usual colours";
+    Up(569, 320);
+    EXPECT_EQ(button.Scale(), glm::vec3(2));
+    Down(569, 320);
+    button.SetActive(false);
+    EXPECT_EQ(button.Scale(), glm::vec3(2)) << "hidden under the finger";
+}
+
+TEST_F(SmallWidgetsTest, WhatWasHiddenWhileItGrewIsThereAfterwards) {
+    Show(
+        "<object name='Page'><UIScaleObject><listScale><entry uiScale='Thing' toScale='2' duration='1' "
+        "delay='0.5'/></listScale></UIScaleObject><object name='Thing'/></object>");
+    Object& thing = *Scenes::Find("Thing");
+    EXPECT_EQ(thing.Scale().x, 0);
+    Frames(9);
+    EXPECT_GT(thing.Scale().x, 0);
+    EXPECT_LT(thing.Scale().x, 2);
+    Scenes::Find("Page")->SetActive(false);
+    Scenes::Find("Page", Object::ALL)->SetActive(true);
+    Frames(1);
+    EXPECT_EQ(thing.Scale().x, 2);
+}
+
+TEST_F(SmallWidgetsTest, APopupMayChooseItsSoundWhileItOpensOrKeepSilent) {
+    Show("<object name='Popup' active='false'><UiSoundPopup soundOpen='KNOCK' soundClose='SLAM'/></object>");
+    Object::Make("ZiVuriManager")->Add<SSSceneManager>();
+    Object& popup = *Scenes::Find("Popup", Object::ALL);
+    UiSoundPopup& sounds = Part<UiSoundPopup>("Popup");
+    // There are no sounds here: the log names each that is missing.
+    auto played = [&](auto open) {
+        m_log.clear();
+        popup.SetActive(true);
+        open();
+        Frames(1);
+        popup.SetActive(false);
+        std::string names;
+        for (const char* name : {"KNOCK", "BELL", "SLAM"})
+            if (Logged(name)) names += name;
+        return names;
+    };
+    EXPECT_EQ(played([&] { sounds.SetOpenSound("BELL"); }), "BELLSLAM");
+    sounds.SetOpenSound("KNOCK");
+    EXPECT_EQ(played([&] { sounds.SetEnabled(false); }), "");
+}
+
 TEST_F(SmallWidgetsTest, ATextAndItsFrameAreAsLargeAsTheyMustBe) {
     Show(
         "<image name='Frame' size='320,60'>"
         "<label name='Text' size='300,50' at='center'><UITextSizeAuto resizeRect='Frame'/></label></image>");
     UITextSizeAuto& text = Part<UITextSizeAuto>("Text");
     Object& frame = *Scenes::Find("Frame");
+    EXPECT_EQ(frame.Size(), glm::vec2(320, 60)) << "as designed, until it gets a text";
+    frame.SetActive(false);
     text.SetTextSize("short");
     EXPECT_EQ(frame.Size().x, Part<Label>("Text").PreferredWidth() + 20);
     text.SetTextSize(std::string(500, 'w'));
@@ -97,15 +167,43 @@ TEST_F(SmallWidgetsTest, AFrameAnimationRunsRowByRow) {
 
 TEST_F(SmallWidgetsTest, WhatLiesOnAWideScreenStaysInItsMiddle) {
     Show("<UICanvasWidth uiCanvasSize='Content'/><object name='Content' at='fill'/>");
+    int told = 0;
+    UtilEventManager::checkCanvasLayout.Add([&](auto&&...) { ++told; });
     struct {
         glm::vec2 window;
         float width;  // of the content, in units
-    } const cases[] = {{{1138, 640}, 1138}, {{1300, 640}, 1140}, {{2600, 1280}, 1140}, {{800, 600}, 1138}};
+        int told;     // how often others hear of it
+    } const cases[] = {
+        {{1138, 640}, 1138, 0}, {{1300, 640}, 1140, 1}, {{2600, 1280}, 1140, 0}, {{800, 600}, 1138, 1}};
     for (auto& c : cases) {
+        told = 0;
         Screens::SetSize(c.window);
-        Frames(1);
+        Frames(2);
         EXPECT_EQ(ToInt(Scenes::Find("Content")->Size().x), ToInt(c.width)) << c.window.x;
+        EXPECT_EQ(told, c.told) << c.window.x;
     }
+    told = 0;
+    Scenes::FindComponent<UICanvasWidth>()->SetEnabled(false);
+    Scenes::FindComponent<UICanvasWidth>(Object::ALL)->SetEnabled(true);
+    EXPECT_EQ(told, 1) << "who is shown again says so";
+    UtilEventManager::checkCanvasLayout.RemoveAll();
+}
+
+TEST_F(SmallWidgetsTest, WhatStandsOnACanvasAsHighAsTheDesignIsScaledByItsWidth) {
+    Show(R"(
+      <CanvasScaler reference="1280,720"/>
+      <UICanvasSize><listChangeScreen>
+        <rule isChangeScale="true" rectSource="Ground" listTarget="A,B"/> <rule rectSource="Ground" listTarget="C"/>
+      </listChangeScreen></UICanvasSize>
+      <object name="Ground" at="fill"/> <object name="A"/> <object name="B"/> <object name="C"/>)");
+    EXPECT_EQ(Scenes::Find("Ground")->Size().y, 640);
+    Part<CanvasScaler>("Test").SetReference({1, 1});
+    Screens::SetSize({2276, 640});
+    Frames(2);
+    EXPECT_EQ(Scenes::Find("Ground")->Size(), glm::vec2(2276, 640));
+    EXPECT_EQ(Scenes::Find("A")->Scale().x, 2);
+    EXPECT_EQ(Scenes::Find("B")->Scale().x, 2);
+    EXPECT_EQ(Scenes::Find("C")->Scale().x, 1);
 }
 
 TEST_F(SmallWidgetsTest, WhatAMeasuredWidthIsScaledTo) {
@@ -198,11 +296,6 @@ TEST_F(SmallWidgetsTest, SceneFilesConfigureThemAll) {
     EXPECT_EQ(thing.Scale().x, 2);
     EXPECT_EQ(thing.Position().x, 40);
     EXPECT_EQ(Part<Image>("Picture").Alpha(), 0);
-    Object& button = *Scenes::Find("Press");
-    button.Get<ButtonHitScale>()->OnPress({});
-    EXPECT_EQ(button.Scale().x, 0.5f);
-    button.Get<ButtonHitScale>()->OnRelease({});
-    EXPECT_EQ(button.Scale().x, 1);
     EXPECT_NE(Part<Label>("Text").GetColor(), Color());
     Part<Toggle>("Tab").SetOn(true);
     EXPECT_EQ(Part<Label>("Text").GetColor(), Color());

@@ -1,5 +1,7 @@
 #include "engine/objects/SceneBuilder.h"
 
+#include <sstream>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -156,6 +158,13 @@ void SceneBuilder::SetField(const FieldType& type, void* field, const SceneEleme
     } else if (type.kind == FieldType::EVENT) {
         m_later.push_back(
             [=, &object, &type] { report(Bind(type.bindings(field), object, attribute.value)); });
+    } else if (type.kind == FieldType::LIST && type.element->kind == FieldType::REF) {
+        std::istringstream names(attribute.value);
+        SceneElement::Attribute one = attribute;
+        // At once: what is found later keeps its place.
+        type.resize(field, std::count(attribute.value.begin(), attribute.value.end(), ',') + 1);
+        for (size_t i = 0; std::getline(names, one.value, ','); ++i)
+            SetField(*type.element, type.at(field, i), one, object, element);
     } else {
         report(SetFieldFromText(type, field, attribute.value));
     }

@@ -81,6 +81,7 @@ float Image::AlphaAt(glm::vec2 point) const {
     Rect area = Area();
     glm::vec2 size = area.Size(), place = point - area.min;
     for (int axis : {0, 1}) {
+        if (place[axis] < 0 || place[axis] > size[axis]) return 0;
         float low = sprite->border[axis], high = sprite->border[axis + 2], whole = sprite->size[axis];
         if (!sprite->IsSliced())
             place[axis] *= whole / std::max(size[axis], 0.001f);
@@ -88,6 +89,7 @@ float Image::AlphaAt(glm::vec2 point) const {
             place[axis] += whole - size[axis];
         else if (place[axis] >= low)
             place[axis] = low + (place[axis] - low) / (size[axis] - low - high) * (whole - low - high);
+        place[axis] = std::min(place[axis], whole - 0.5f / sprite->scale);  // the far edge is the last pixel
     }
     glm::vec2 pixel = sprite->corner + (place + glm::vec2(sprite->overdraw)) * sprite->scale;
     if (!Rect{sprite->corner, sprite->corner + sprite->pixels}.Contains(pixel)) return 0;

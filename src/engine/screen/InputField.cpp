@@ -232,7 +232,8 @@ void InputField::KeepCaretInSight(float caret) {
     if (width <= 0) return;
     if (caret + m_shift > width - CARET) m_shift = width - CARET - caret;
     if (caret + m_shift < 0) m_shift = -caret;
-    m_shift = std::min(m_shift, 0.f);
+    float toItsEnd = std::min(0.f, width - CARET - m_label->PreferredWidth());  // a short text stays in place
+    m_shift = std::clamp(m_shift, toItsEnd, 0.f);
     Anchors anchors = label.GetAnchors();
     anchors.offset = m_labelOffset + glm::vec2(m_shift, 0);
     label.SetAnchors(anchors);

@@ -27,6 +27,12 @@ void Selectable::SetDisabledColor(const Color& color) {
     ShowState();
 }
 
+void Selectable::ShowHeldByScale(float scale) {
+    m_downColor = Color();
+    m_downSprite = nullptr;
+    m_downScale = scale;
+}
+
 Color Selectable::StateColor() const {
     return m_color;
 }

@@ -21,6 +21,8 @@ public:
 
     /// What multiplies its colours while it cannot be used; white changes nothing.
     void SetDisabledColor(const Color& color);
+    /// Held down it is scaled by this, and keeps its picture and its colours.
+    void ShowHeldByScale(float scale);
     /// Multiplies the colours of everything below its object, as its state asks.
     Color StateColor() const;
     bool IsHeld() const { return m_isHeld && m_isOver; }

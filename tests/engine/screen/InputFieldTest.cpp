@@ -48,6 +48,18 @@ TEST_F(InputFieldTest, ItTakesWhatItsSettingsAllow) {
     }
 }
 
+TEST_F(InputFieldTest, AShortTextIsSeenWholeAlsoAfterALongOne) {
+    InputField& field = ShowField("");
+    field.Focus();
+    auto left = [] { return Scenes::Find("Text")->GetAnchors().offset.x; };
+    float edge = left();
+    Type(std::string(100, 'w'));
+    EXPECT_LT(left(), edge);
+    field.Select(0, 100);
+    Type("H"), Type("i");
+    EXPECT_EQ(left(), edge);
+}
+
 TEST_F(InputFieldTest, CaretAndSelectionSayWhereTypedTextGoes) {
     InputField& field = ShowField("text='a🐉b'");
     field.Focus();
