@@ -5,7 +5,7 @@ namespace {
 TEST_F(UiTest, FromThePageOfWidgetsAllOthersAreReachedAndLeft) {
     SSSceneManager::Screen("WidgetsPage");
     Seconds(0.5f);
-    for (std::string page : {"KitPage", "MotionPage", "BoardPage", "ScenesPage"}) {
+    for (std::string page : {"KitPage", "MotionPage", "BoardPage", "ScenesPage", "SmallWidgetsPage"}) {
         Tap("Tabs/Pages");
         Tap("PagesPage/" + page);
         Seconds(1);
