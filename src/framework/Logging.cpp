@@ -1,5 +1,11 @@
 #include "framework/Logging.h"
 
+#include <unistd.h>
+
+#include <atomic>
+#include <csignal>
+#include <fstream>
+
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
@@ -7,20 +13,23 @@
 
 namespace {
 
-struct Switches {
-    int code = UtilFunction::None;
+struct DebugCode : StaticBase {
+    std::atomic<int> value{UtilFunction::None};
+    void Reset() override { value = UtilFunction::None; }
 };
-Static<Switches> s_debug;
+DebugCode s_debugCode;
 
 bool IsOn(UtilFunction::eDebugCodeType bit) {
-    return s_debug->code & bit;
+    return s_debugCode.value & bit;
 }
 
 std::string WithPlace(std::string_view text, const UtilFunction::Place& from) {
-    std::string_view file = from.file_name();
+    std::string_view file = from.file_name(), method = from.function_name();
     file = file.substr(file.rfind('/') + 1);
-    return Format("{0}\n logtime={1}, Method={2}, File={3}, Line={4}", text, UtilFunction::LogTime(),
-                  from.function_name(), file, static_cast<int>(from.line()));
+    method = method.substr(0, method.find('('));  // "void Door::Open(float)"
+    method = method.substr(method.rfind(' ') + 1);
+    return Format("{0}\n logtime={1}, Method={2}, File={3}, Line={4}", text, UtilFunction::LogTime(), method,
+                  file, static_cast<int>(from.line()));
 }
 
 }  // namespace
@@ -62,10 +71,10 @@ std::string LogComponentName(const Component* component) {
 }
 
 int UserDebugCode() {
-    return s_debug->code;
+    return s_debugCode.value;
 }
 void SetUserDebugCode(int code) {
-    s_debug->code = code;
+    s_debugCode.value = code;
 }
 bool IsDebugLog() {
     return IsOn(DebugCode_Log);
@@ -75,6 +84,25 @@ bool IsDebugHttp() {
 }
 bool IsDebugTime() {
     return IsOn(DebugCode_LogTime);
+}
+bool isConsoleLog() {
+    return IsOn(DebugCode_Console);
+}
+void SetConsoleLog(bool isOn) {
+    SetUserDebugCode(isOn ? UserDebugCode() | DebugCode_Console : UserDebugCode() & ~DebugCode_Console);
+}
+
+void LogBreak() {
+    if (!IsDebugLog()) return;
+    std::ifstream status("/proc/self/status");  // without a debugger the signal would end the client
+    for (std::string line; std::getline(status, line);)
+        if (line.starts_with("TracerPid:") && line != "TracerPid:\t0") std::raise(SIGTRAP);
+}
+
+std::string strShowMemory() {
+    int64_t reserved = 0, used = 0;  // in pages
+    std::ifstream("/proc/self/statm") >> reserved >> used;
+    return Format("{0:#,0}", used * sysconf(_SC_PAGESIZE));
 }
 
 }  // namespace UtilFunction

@@ -8,8 +8,9 @@
 
 class Component;
 
-/// What every part of the client logs through. A line begins with "*** Error ", "*** Warning " or "***
-/// Exception " and the class and operation, or with " ---> DebugLoadTime, name=" while load times are traced.
+/// What every part of the client logs through, from any thread. A line begins with "*** Error ", "*** Warning
+/// " or "*** Exception " and the class and operation, or with " ---> DebugLoadTime, name=" while load times
+/// are traced.
 namespace UtilFunction {
 
 using Place = std::source_location;
@@ -38,5 +39,11 @@ void SetUserDebugCode(int code);
 bool IsDebugLog();
 bool IsDebugHttp();
 bool IsDebugTime();
+bool isConsoleLog();  // the log on the screen; players may switch it, too
+void SetConsoleLog(bool isOn);
+
+/// Stops in the debugger, when one is attached and logs are on.
+void LogBreak();
+std::string strShowMemory();  // bytes that the client takes now: 123,456,789
 
 }  // namespace UtilFunction

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
@@ -48,6 +49,7 @@ void Frame::ForceLayout() {
 
 void Frame::Run() {
     Clock::NextFrame();
+    Log::TellReceivers();
     for (auto turn : Turns()) turn();
     Scenes::LoadWaiting();
     RunStep(INPUT);
