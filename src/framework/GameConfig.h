@@ -12,15 +12,22 @@ namespace UtilFunction {
 struct GameConfig {
     int StepGameConfig = 0;     // 0: not read; 1 to 3: found in the folder, or in one above; 9: there is none
     int DebugServerStatus = 0;  // above 0: stands for what the status file says
+    float DebugShakeAcceleration = 3;  // how hard the device must be shaken to show the log
     std::string DebugLoginID;
     std::string DebugBundleBaseWeb;  // where content is downloaded from
     // Empty and 0: those of the chosen server.
     std::string DebugGameServerIp, DebugChatServerIp;
     int DebugGameServerPort = 0, DebugChatServerPort = 0;
+    bool isEdit_LocalServer = false;  // one of them is given: then no region's server is chosen
 };
 const GameConfig& GetGameConfig();
 
 /// Looks for the file in that folder and the two above it, and applies its debug code.
 void ReadGameConfig(const std::string& folder);
+
+/// Whether the start shows the panel for developers: not on the live servers, until their status file says
+/// so.
+bool checkScopewell();
+void Set_checkScopewell(bool isShown);
 
 }  // namespace UtilFunction

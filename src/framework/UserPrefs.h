@@ -13,6 +13,10 @@ void PreDeleteKey(std::string_view key);
 
 void PreSetString(std::string_view key, std::string_view value);
 std::string PreGetString(std::string_view key, std::string_view strDefault = {});
+/// Texts as Base64 of their UTF-16. What is stored and cannot be read gives `strDefault`, and a line in the
+/// log.
+void PreSet64String(std::string_view key, std::string_view data);
+std::string PreGet64String(std::string_view key, std::string_view strDefault = {});
 void PreSetInt(std::string_view key, int value);
 int PreGetInt(std::string_view key, int nValue = 0);
 void PreSetFloat(std::string_view key, float value);

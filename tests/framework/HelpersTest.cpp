@@ -153,6 +153,18 @@ TEST_F(Helpers, SettingsBelongToTheDeviceOrTheCharacter) {
     EXPECT_EQ(Setting::UserPrefs_Tutorial(), "UserPrefs_Tutorial_DQ_003");
 }
 
+TEST_F(Helpers, TextsCanBeStoredInBase64) {
+    for (const char* text : {"한국어 and 😀", "a"}) {
+        UserPrefs::PreSet64String("Text", text);
+        EXPECT_EQ(UserPrefs::PreGet64String("Text", "x"), text);
+    }
+    EXPECT_EQ(UserPrefs::PreGetString("Text"), "YQA=");
+    for (const char* broken : {"", "YQ==", "?"}) {
+        UserPrefs::PreSetString("Text", broken);
+        EXPECT_EQ(UserPrefs::PreGet64String("Text", "x"), "x") << broken;
+    }
+}
+
 TEST_F(Helpers, SettingsHaveTheirDefaultsUntilTheyAreChanged) {
     using namespace PlayerPrefManager;
     EXPECT_EQ(Setting_SoundBGM.Get(), 0.6f);
@@ -229,13 +241,15 @@ TEST_F(Helpers, DevelopersSetTheirSwitchesInAFile) {
     ReadGameConfig(folder / "data/inner");
     EXPECT_EQ(GetGameConfig().StepGameConfig, 9);
     std::ofstream(folder / "GameConfig.ini")
-        << "[Other]\nDebugCode=2\n[Tarrowind]\r\n DebugCode = 9 \r\n"
+        << "[Other]\nDebugCode=2\n[ TARROWIND ]\r\n debugCode = 9 \r\nDebugCode=1\nDebugShakeAcceleration=0\n"
            "DebugGameServerIp=127.0.0.1\nDebugGameServerPort=many\nnonsense\n";
     ReadGameConfig(folder / "data/inner");
     EXPECT_EQ(GetGameConfig().StepGameConfig, 3);
     EXPECT_EQ(UserDebugCode(), 9);
     EXPECT_EQ(GetGameConfig().DebugGameServerIp, "127.0.0.1");
     EXPECT_EQ(GetGameConfig().DebugGameServerPort, 0);
+    EXPECT_EQ(GetGameConfig().DebugShakeAcceleration, 3);
+    EXPECT_TRUE(GetGameConfig().isEdit_LocalServer);
     std::filesystem::remove_all(folder);
 }
 
