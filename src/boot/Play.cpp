@@ -58,7 +58,7 @@ int Play(const std::string& server) {
     Screens::Start(&window);
     Sounds::OpenDevice();
     UtilFunction::WatchApplication();
-    Scenes::Load("ZiVuriManager");
+    Scenes::Load("ZiVuriIntro");
     while (!Screens::IsQuitAsked()) RunFrame();
     Lifecycle::EndAll();
     Sounds::CloseDevice();

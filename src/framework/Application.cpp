@@ -5,15 +5,34 @@
 #include "engine/base/Static.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Input.h"
+#include "engine/sound/Sounds.h"
 #include "framework/AppState.h"
+#include "framework/GameConfig.h"
 #include "framework/Logging.h"
 #include "framework/SSApplication.h"
 #include "framework/SSSceneManager.h"
 #include "framework/UISceneAnimWaiter.h"
+#include "ui/UITouchEffect.h"
 
 namespace UtilFunction {
 
 namespace {
+
+void TraceStep(std::string_view step) {
+    Trace(
+        Format(" ---> DebugLoadTime, name=UtilFunction, {0}, StepGameConfig={1}, nPauseCount={2}, "
+               "isShuttingDown={3}",
+               step, GetGameConfig().StepGameConfig, nPauseCount(), isShuttingDown()));
+}
+
+/// What lives as long as the game, and is made again when it begins anew.
+bool IsManager(std::string_view name) {
+    for (const char* manager : {"ResManager", "GameUI_Notice", "ZiVuriManager", "NetworkManager"})
+        if (name == manager) return true;
+    for (const char* start : {"NetworkChatManager", "NetworkPVPManager", "UILoading", "_UnScaledTime"})
+        if (name.starts_with(start)) return true;
+    return false;
+}
 
 /// The one object that outlives a new beginning, which it carries out.
 class Host : public Component {
@@ -32,20 +51,51 @@ public:
 
     void OnUpdate() override {
         for (const InputEvent& event : Input::Events()) {
-            if (event.kind == InputEvent::PAUSE || event.kind == InputEvent::QUIT) Settings::Save();
-            if (event.kind == InputEvent::QUIT) SetShuttingDown(true);
-            if (event.kind != InputEvent::RESUME) continue;
-            ++pauses;
-            if (isShuttingDown()) AppQuit();
+            if (event.kind == InputEvent::PAUSE) OnPause();
+            if (event.kind == InputEvent::RESUME) OnResume();
+            if (event.kind == InputEvent::QUIT) OnQuit();
+        }
+    }
+
+    void ReStart(bool isStartInrto) {
+        if (m_restart && m_restart->IsRunning()) return;
+        m_restart = StartRoutine(UnloadSceneRoutine(isStartInrto));
+    }
+
+private:
+    void OnPause() {
+        TraceStep("OnApplicationPause(), pauseStatus=True");
+        Settings::Save();
+    }
+    void OnResume() {
+        TraceStep("OnApplicationPause(), pauseStatus=False");
+        ++pauses;
+        if (isShuttingDown()) AppQuit();
+    }
+    void OnQuit() {
+        TraceStep("OnApplicationQuit() #1");
+        Settings::Save();
+        SetShuttingDown(true);
+    }
+
+    static Routine WaitForScenes() {
+        for (bool isWaiting = true; isWaiting;) {
+            isWaiting = SSSceneManager::IsWaitSceneCoroutine();
+            co_await EndOfFrame();
         }
     }
 
     Routine UnloadSceneRoutine(bool isStartInrto) {
         Log("UtilFunction::UnloadSceneRoutine() #1");
-        while (SSSceneManager::IsWaitSceneCoroutine()) co_await EndOfFrame();
+        co_await WaitForScenes();
         SSSceneManager::CloseAllPopUp();
         UISceneAnimWaiter::ClearWaiter();
+        co_await WaitForScenes();
+        if (UITouchEffect::IsShowingWaiter()) UITouchEffect::SetBlackScreen(false, false);
+        Sounds::StopAll();
         co_await EndOfFrame();
+        ForgetScreenChoices();
+
         if (isStartInrto) {
             GameClearAll();
             co_return;
@@ -55,14 +105,17 @@ public:
         SSSceneManager::Screen("ZiVuriLoadData");
     }
 
-    /// Everything but this object ends, and the first scene makes it anew.
-    void GameClearAll() {
+    /// The managers end with all that they hold, and the first scene makes them anew.
+    static void GameClearAll() {
         Log("UtilFunction::GameClear() #1");
         for (auto& root : Scenes::Roots())
-            if (root != Ref<Object>(&GetObject())) root->DestroyNow();
+            if (root && IsManager(root->Name())) root->DestroyNow();
         SSApplication::ClearUnloaded();
         Scenes::LoadLater("ZiVuriIntro", false);
+        Log("UtilFunction::GameClear() #9");
     }
+
+    Ptr<RunningRoutine> m_restart;
 };
 
 }  // namespace
@@ -75,13 +128,14 @@ int nPauseCount() {
 }
 
 void AppQuit() {
+    TraceStep("AppQuit() #1");
     SetShuttingDown(true);
     Input::Add({InputEvent::QUIT});
 }
 
 void GameReStart(bool isStartInrto) {
     Log(Format("UtilFunction::GameReLogin() #1, isStartInrto={0}", isStartInrto));
-    Host::Instance()->StartRoutine(Host::Instance()->UnloadSceneRoutine(isStartInrto));
+    Host::Instance()->ReStart(isStartInrto);
 }
 
 }  // namespace UtilFunction

@@ -11,5 +11,7 @@ void AppQuit();
 
 /// Begins anew: from the first scene, with everything made again, or from the login screen.
 void GameReStart(bool isStartInrto = true);
+/// Forgets what screens have left for each other; the player's state does it.
+void ForgetScreenChoices();
 
 }  // namespace UtilFunction

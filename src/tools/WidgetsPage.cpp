@@ -4,12 +4,13 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Toggle.h"
+#include "framework/Application.h"
 #include "framework/SSSceneManager.h"
 #include "net/requests/Common.h"
 
 COMPONENT(WidgetsPage, SSController)
 FIELDS(m_Tabs, m_Answer)
-HANDLERS(OnPage, OnServer)
+HANDLERS(OnPage, OnServer, OnBeginAnew)
 NEEDS(m_Tabs, m_Answer);
 
 void WidgetsPage::Say(std::string_view text) {
@@ -45,4 +46,8 @@ void WidgetsPage::OnServer() {
 }
 void WidgetsPage::OnReply(PacketProtocol::EINTERCLIENT, int nResult, const List&) {
     Say(nResult ? Format("The server refused: {0}", nResult) : "The server has answered");
+}
+
+void WidgetsPage::OnBeginAnew() {
+    UtilFunction::GameReStart();
 }

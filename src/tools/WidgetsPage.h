@@ -20,6 +20,7 @@ public:
 protected:
     void OnPage(const std::string& scene);
     void OnServer();
+    void OnBeginAnew();
     void OnReply(PacketProtocol::EINTERCLIENT packet, int nResult, const List& listParams);
 
     Ref<Object> m_Tabs;

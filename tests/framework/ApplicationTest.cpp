@@ -1,0 +1,51 @@
+#include "framework/Application.h"
+
+#include "data/ResManager.h"
+#include "engine/screen/Input.h"
+#include "engine/screen/Screens.h"
+#include "engine/sound/Sounds.h"
+#include "state/PreLocalStatus.h"
+#include "tests/ui/UiTest.h"
+#include "ui/OpTypedPopupMsg.h"
+#include "ui/UITouchEffect.h"
+
+namespace {
+
+TEST_F(UiTest, TheGameBeginsAnewFromWhereverItStands) {
+    UtilFunction::WatchApplication();
+    Input::Add({InputEvent::PAUSE});
+    Input::Add({InputEvent::RESUME});
+    SSSceneManager::Screen("KitPage");
+    Seconds(1);
+    PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "Lost"));
+    UITouchEffect::SetBlackScreen(true, true);
+    PreLocalStatus::g_SelectStageInfo->nStageIndex = 7;
+    Ref<SSSceneManager> manager = SSSceneManager::Instance();
+    Ref<ResManager> tables = ResManager::Instance();
+
+    UtilFunction::GameReStart();
+    UtilFunction::GameReStart();  // a double tap
+    Seconds(2);
+    EXPECT_FALSE(manager);
+    EXPECT_FALSE(tables);
+    EXPECT_TRUE(ResManager::Instance());
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "WidgetsPage");
+    EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+    EXPECT_FALSE(Sounds::IsMuted(SoundGroup::ALL));
+    EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nStageIndex, 0);
+    EXPECT_EQ(UtilFunction::nPauseCount(), 1);
+    Tap("Tabs/List");
+    EXPECT_TRUE(IsShown("ListPage"));
+}
+
+TEST_F(UiTest, WhoComesBackWhileItQuitsEndsIt) {
+    UtilFunction::WatchApplication();
+    Input::Add({InputEvent::RESUME});
+    Frames(2);
+    EXPECT_FALSE(Screens::IsQuitAsked());
+    UtilFunction::AppQuit();
+    Frames(1);
+    EXPECT_TRUE(Screens::IsQuitAsked());
+}
+
+}  // namespace
