@@ -11,15 +11,23 @@
 using namespace UtilFunction;
 
 COMPONENT(ShowFrameVersion, Component)
-FIELDS(versionPanel, FrameText, VersionText, StatusText, isVersionText);
+FIELDS(versionPanel, FrameText, VersionText, StatusText, isShowFps, isVersionText, _ftimescale);
 
 void ShowFrameVersion::OnStart() {
-    SetUI_ActiveSelf(versionPanel, IsDebugLog());
-    SetUI_ActiveSelf(FrameText, IsDebugLog());
+    Clock::SetTimeScale(_ftimescale);
+    isShowFps = isShowFps || IsDebugLog();
+    SetUI_ActiveSelf(versionPanel, isShowFps);
+    SetUI_ActiveSelf(FrameText, isShowFps);
     SetUI_ActiveSelf(VersionText, isVersionText);
     SetUI_Text(VersionText, Format("v{0}", UserVersion_kr::bundleVersion));
     SetStatusText("");
-    m_since = Clock::RealTime();
+    timeA = Clock::RealTime();
+}
+
+void ShowFrameVersion::SetShowTimeScale(float scale) {
+    if (scale == _ftimescale) return;
+    _ftimescale = scale;
+    Clock::SetTimeScale(scale);
 }
 
 void ShowFrameVersion::SetStatusText(const std::string& text) {
@@ -27,8 +35,8 @@ void ShowFrameVersion::SetStatusText(const std::string& text) {
 }
 
 void ShowFrameVersion::OnUpdate() {
-    ++m_frames;
-    if (Clock::RealTime() < m_since + 1) return;
-    SetUI_Text(FrameText, Format("{0} fps", std::exchange(m_frames, 0)));
-    m_since = Clock::RealTime();
+    ++fps;
+    if (Clock::RealTime() < timeA + 1) return;
+    SetUI_Text(FrameText, Format("{0} fps", std::exchange(fps, 0)));
+    timeA = Clock::RealTime();
 }
