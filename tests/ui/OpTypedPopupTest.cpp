@@ -1,5 +1,10 @@
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
 #include "engine/screen/Input.h"
+#include "engine/screen/TouchArea.h"
+#include "framework/SSMotion.h"
 #include "tests/ui/UiTest.h"
+#include "tools/PopupSamples.h"
 #include "ui/OpTypedPopupDataC.h"
 #include "ui/OpTypedPopupMsg.h"
 #include "ui/OpTypedPopupPrice.h"
@@ -111,8 +116,11 @@ TEST_F(OpTypedPopupTest, ALockedOneTakesNoAnswerUntilItsTimeIsOver) {
 }
 
 TEST_F(OpTypedPopupTest, ADoubleTapAnswersOnceAndReachesNothingBelow) {
-    SSSceneManager::Screen("WidgetsPage");
-    Seconds(0.5f);
+    Ref<Object> below = Object::Make("Below");
+    below->Add<Canvas>();
+    below->Add<TouchArea>();
+    int touchedBelow = 0;
+    below->Add<Button>()->click.Add([&] { ++touchedBelow; });
     for (bool mustWait : {false, true}) {
         m_answer.clear();
         PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "?", Note("yes")));
@@ -120,9 +128,11 @@ TEST_F(OpTypedPopupTest, ADoubleTapAnswersOnceAndReachesNothingBelow) {
         DoubleTap("OkButton");
         EXPECT_EQ(m_answer, "yes");
         if (mustWait) SSSceneManager::RemoveWaitSceneCoroutine("Effect");
-        Seconds(1);
-        EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0) << "a button of the page lies below";
+        EXPECT_FALSE(IsOpen("OpTypedPopup"));
+        EXPECT_EQ(touchedBelow, 0);
     }
+    DoubleTap("Below");
+    EXPECT_EQ(touchedBelow, 2);
 }
 
 TEST_F(OpTypedPopupTest, WithoutAQuestionItClosesByItself) {
@@ -146,23 +156,27 @@ TEST_F(OpTypedPopupTest, AHandlerMayOpenTheNextQuestion) {
 }
 
 /// What a popup shows on its first visible frame is what it shows at rest, only smaller.
-TEST_F(OpTypedPopupTest, NothingMovesInsideWhileItOpens) {
-    SSSceneManager::PopUp(
-        "OpTypedPopup", New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, "?", OpTypedPopup::Money, "60,000"));
-    std::vector<Rect> first;
-    for (int frame = 0; frame < 60; ++frame) {
-        Frames();
-        if (!IsShown("Price")) continue;
-        std::vector<Rect> now;
-        Find("Price")->Visit(Object::ACTIVE, [&](Object& o) {
-            now.push_back(o.LocalRect());
-            now.push_back({glm::vec2(o.Position()), {}});
-        });
-        if (first.empty()) first = now;
-        ASSERT_EQ(now.size(), first.size()) << "in frame " << frame;
-        EXPECT_TRUE(now == first) << "in frame " << frame;
+TEST_F(OpTypedPopupTest, NothingMovesInsideWhileAPopupOpens) {
+    for (auto& sample : PopupSamples([](auto&) {})) {
+        SCOPED_TRACE(sample.scene + ", " + sample.name);
+        SSSceneManager::PopUp(sample.scene, sample.data);
+        std::vector<Rect> first;
+        for (int frame = 0; frame < 40; ++frame) {
+            Frames();
+            if (!IsShown(sample.scene)) continue;
+            Ref<SSMotion> motion = Find(sample.scene)->FindIn<SSMotion>();
+            std::vector<Rect> now;
+            Find(sample.scene)->Visit(Object::ACTIVE, [&](Object& o) {
+                if (motion == o.Get<SSMotion>() && motion) return;
+                now.push_back(o.LocalRect());
+                now.push_back({glm::vec2(o.Position()), {}});
+            });
+            if (first.empty()) first = now;
+            ASSERT_EQ(now, first) << "in frame " << frame;
+        }
+        EXPECT_FALSE(first.empty());
+        SSSceneManager::CloseAllPopUp();
     }
-    EXPECT_FALSE(first.empty());
 }
 
 }  // namespace

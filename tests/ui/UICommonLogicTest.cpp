@@ -18,11 +18,11 @@ TEST(UICommonLogic, TicksCountDaysHoursAndMinutes) {
 class UICommonLogicTest : public UiTest {};
 
 TEST_F(UICommonLogicTest, AnAdvertisementLeadsStraightToItsScreen) {
-    UICommonLogic::Instance().processInterstitialAd("WidgetsPage");
+    UICommonLogic::Instance().processInterstitialAd("ScenesPage");
     Seconds(1);
     SSSceneManager::PopUp("OpTypedToast");
-    EXPECT_TRUE(IsShown("WidgetsPage"));
-    EXPECT_EQ(UICommonLogic::Instance().SceneName, "WidgetsPage") << "popups do not count";
+    EXPECT_TRUE(IsShown("ScenesPage"));
+    EXPECT_EQ(UICommonLogic::Instance().SceneName, "ScenesPage") << "popups do not count";
 }
 
 }  // namespace

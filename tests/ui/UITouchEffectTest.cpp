@@ -10,23 +10,23 @@ namespace {
 class UITouchEffectTest : public UiTest {};
 
 TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
-    SSSceneManager::Screen("WidgetsPage");
+    SSSceneManager::Screen("ScenesPage");
     Seconds(0.5f);
     auto sparks = [] {
         return Scenes::Find("Touches")->ChildCount() - 1;
     };  // without the one they are copies of
-    for (int i = 0; i < 3; ++i) Tap("WidgetsPage/Guide");
+    for (int i = 0; i < 3; ++i) Tap("ScenesPage/Panel");
     int copies = sparks();
     EXPECT_GT(copies, 1);
     Seconds(2);
     EXPECT_FALSE(IsShown("Touch_0"));
-    Tap("WidgetsPage/Guide");
+    Tap("ScenesPage/Panel");
     EXPECT_TRUE(IsShown("Touch_0"));
     EXPECT_EQ(sparks(), copies);
 }
 
 TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough) {
-    SSSceneManager::Screen("WidgetsPage");
+    SSSceneManager::Screen("ScenesPage");
     Seconds(0.5f);
     int rate = Frame::Rate();
     UITouchEffect::SetBlackScreen(true, false);
