@@ -18,6 +18,8 @@ namespace UtilFunction {
 
 namespace {
 
+Static<int> s_pauses;
+
 void TraceStep(std::string_view step) {
     Trace(
         Format(" ---> DebugLoadTime, name=UtilFunction, {0}, StepGameConfig={1}, nPauseCount={2}, "
@@ -47,8 +49,9 @@ public:
         return *s_host;
     }
 
-    int pauses = 0;
-
+    void OnCreate() override { TraceStep("Awake() #1"); }
+    void OnEnable() override { TraceStep("OnEnable() #1"); }
+    void OnDisable() override { TraceStep("OnDisable() #1"); }
     void OnUpdate() override {
         for (const InputEvent& event : Input::Events()) {
             if (event.kind == InputEvent::PAUSE) OnPause();
@@ -69,7 +72,7 @@ private:
     }
     void OnResume() {
         TraceStep("OnApplicationPause(), pauseStatus=False");
-        ++pauses;
+        ++*s_pauses;
         if (isShuttingDown()) AppQuit();
     }
     void OnQuit() {
@@ -124,7 +127,7 @@ void WatchApplication() {
     Host::Instance();
 }
 int nPauseCount() {
-    return Host::Instance()->pauses;
+    return *s_pauses;
 }
 
 void AppQuit() {
