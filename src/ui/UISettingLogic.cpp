@@ -10,3 +10,8 @@ float UISettingLogic::GetScreenRatio() {
     if (std::exchange(*s_known, size) != size) UtilEventManager::hitCheckCanvasUpdate();
     return size.x / size.y;
 }
+
+int UISettingLogic::GetScreenHeight() {
+    GetScreenRatio();
+    return 640;
+}

@@ -5,8 +5,6 @@ namespace UISettingLogic {
 
 /// Width by height. The first one to ask after a change tells the event bus of it (`checkCanvasUpdate`).
 float GetScreenRatio();
-constexpr int GetScreenHeight() {
-    return 640;
-}  // units of the design
+int GetScreenHeight();  // units of the design, on every screen; after a change it tells the event bus, too
 
 }  // namespace UISettingLogic
