@@ -17,6 +17,7 @@ public:
     void SetRows(int rows) { Set(m_rows, rows); }
 
 protected:
+    bool Controls(int /*axis*/) const override { return m_cell != glm::vec2(0); }
     void PlaceChildren(int axis) override;
     std::optional<LayoutSize> Need(int axis) override;
 

@@ -25,18 +25,25 @@ void LayoutGroup::OnCreate() {
 
 void LayoutGroup::FitItself(int axis) {
     if (axis == 0 ? !m_fitWidth : !m_fitHeight) return;
+    // What stands around it may decide; the two would undo each other's work in every frame.
+    Ref<Object> parent = GetObject().Parent();
+    Ref<LayoutGroup> around = parent ? parent->Get<LayoutGroup>() : nullptr;
+    if (around && around->IsActive() && around->Controls(axis) && TakesPart(GetObject())) return;
     glm::vec2 size = GetObject().Size();
     size[axis] = Measure(GetObject(), axis).preferred;
     GetObject().SetSize(size);
 }
 
+bool LayoutGroup::TakesPart(const Object& child) {
+    if (!child.ActiveSelf() || !child.HasRect()) return false;
+    Ref<LayoutElement> element = child.Get<LayoutElement>();
+    return !element || !element->IsEnabled() || !element->IsIgnored();
+}
+
 std::vector<Object*> LayoutGroup::Members() const {
     std::vector<Object*> members;
-    for (Object* child : GetObject().Children()) {
-        if (!child->ActiveSelf() || !child->HasRect()) continue;
-        Ref<LayoutElement> element = child->Get<LayoutElement>();
-        if (!element || !element->IsEnabled() || !element->IsIgnored()) members.push_back(child);
-    }
+    for (Object* child : GetObject().Children())
+        if (TakesPart(*child)) members.push_back(child);
     return members;
 }
 

@@ -27,6 +27,8 @@ protected:
         OnChildren();
     }
     void FitItself(int axis) override;
+    /// Whether it gives its children their size along that axis.
+    virtual bool Controls(int /*axis*/) const { return false; }
 
     /// Those that take part: active, with a rectangle, not ignored.
     std::vector<Object*> Members() const;
@@ -40,4 +42,7 @@ protected:
     glm::vec4 m_padding{0};  // left, bottom, right, top; whole numbers
     ChildAlign m_align = ChildAlign::TOP_LEFT;
     bool m_fitWidth = false, m_fitHeight = false;
+
+private:
+    static bool TakesPart(const Object& child);
 };

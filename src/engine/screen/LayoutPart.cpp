@@ -1,5 +1,6 @@
 #include "engine/screen/LayoutPart.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Graphic.h"
@@ -46,7 +47,8 @@ void LayoutPart::Rebuild(Object& object) {
 }
 
 void LayoutPart::RunMarked() {
-    constexpr int MOST_PASSES = 10;  // layouts that contradict each other would never end
+    constexpr int MOST_PASSES = 10;
+    static Static<bool> s_isTold;
     for (int pass = 0; pass < MOST_PASSES && !s_listed->empty(); ++pass) {
         std::vector<Ref<Object>> tops;
         for (auto& part : std::exchange(*s_listed, {})) {
@@ -65,6 +67,8 @@ void LayoutPart::RunMarked() {
                 Fit(*top, axis);
                 Place(*top, axis);
             }
+        if (pass == MOST_PASSES - 1 && !tops.empty() && !s_listed->empty() && !std::exchange(*s_isTold, true))
+            Log::Warning("layouts undo each other's work in every frame, below " + tops[0]->Path());
     }
 }
 

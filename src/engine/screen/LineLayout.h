@@ -16,6 +16,7 @@ public:
 
 protected:
     virtual int Along() const = 0;  // the axis of the line
+    bool Controls(int axis) const override { return axis == 0 ? m_controlWidth : m_controlHeight; }
     void PlaceChildren(int axis) override;
     std::optional<LayoutSize> Need(int axis) override;
 
@@ -26,6 +27,5 @@ protected:
 
 private:
     LayoutSize SizeOf(Object& child, int axis) const;
-    bool Controls(int axis) const { return axis == 0 ? m_controlWidth : m_controlHeight; }
     bool Expands(int axis) const { return axis == 0 ? m_expandWidth : m_expandHeight; }
 };

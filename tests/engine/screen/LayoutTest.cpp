@@ -136,4 +136,20 @@ TEST_F(LayoutTest, OnlyWhatHasChangedIsLaidOut) {
     EXPECT_EQ(layout->runs, 3);
 }
 
+TEST_F(LayoutTest, LayoutsInLayoutsComeToRest) {
+    Show(
+        "<object name='L' at='center' size='100,100'><verticalLayout><object size='10,10'/></verticalLayout>"
+        "</object>");
+    Ref<CountingLayout> layout = Scenes::Find("L")->Add<CountingLayout>();
+    layout->SetControl(true, true);
+    layout->SetExpand(true, true);
+    Frame::Run();
+    EXPECT_EQ(Scenes::Find("L")->Child(0)->Size(), glm::vec2(100, 100));
+    layout->SetSpacing(5);
+    Frame::Run();
+    EXPECT_EQ(layout->runs, 2);
+    Frame::Run();
+    EXPECT_EQ(layout->runs, 2);
+}
+
 }  // namespace
