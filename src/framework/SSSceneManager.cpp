@@ -264,13 +264,13 @@ Ref<Object> SSSceneManager::SetActive_SolidCamera(bool isActive) {
     if (camera) camera->SetActive(isActive);
     return camera;
 }
-Routine SSSceneManager::StartMotionFade(std::string strSceneName, float mMaxTime) {
+Ptr<RunningRoutine> SSSceneManager::StartMotionFade(const std::string& strSceneName, float mMaxTime) {
     Manager m = Instance();
-    return m ? m->motions->StartMotionFade(strSceneName, mMaxTime) : Routine();
+    return m ? m->StartRoutine(m->motions->StartMotionFade(strSceneName, mMaxTime)) : nullptr;
 }
-Routine SSSceneManager::StartMotionFadeOut(std::string strSceneName, float mMaxTime) {
+Ptr<RunningRoutine> SSSceneManager::StartMotionFadeOut(const std::string& strSceneName, float mMaxTime) {
     Manager m = Instance();
-    return m ? m->motions->StartMotionFadeOut(strSceneName, mMaxTime) : Routine();
+    return m ? m->StartRoutine(m->motions->StartMotionFadeOut(strSceneName, mMaxTime)) : nullptr;
 }
 void SSSceneManager::ShowLoading(float alpha, float timeOut, NoParamCallback callBack) {
     if (Manager m = Instance()) m->loading->ShowLoading(alpha, timeOut, std::move(callBack));

@@ -110,9 +110,9 @@ public:
     static void AllShieldsOff();
     static Ref<Object> Get_SolidCamera();
     static Ref<Object> SetActive_SolidCamera(bool isActive);
-    /// From black to the scene within so many seconds, and the other way. For the caller's own StartRoutine.
-    static Routine StartMotionFade(std::string strSceneName, float mMaxTime);
-    static Routine StartMotionFadeOut(std::string strSceneName, float mMaxTime);
+    /// From black to the scene within so many seconds, and the other way.
+    static Ptr<RunningRoutine> StartMotionFade(const std::string& strSceneName, float mMaxTime);
+    static Ptr<RunningRoutine> StartMotionFadeOut(const std::string& strSceneName, float mMaxTime);
     static void ShowLoading(float alpha, float timeOut = 0, NoParamCallback callBack = {});
     static void HideLoading(bool isForceHide = false);
 

@@ -1,9 +1,9 @@
 #include "tools/ScenesPage.h"
 
-#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/SSSceneManager.h"
+#include "framework/SceneStacks.h"
 #include "framework/UILoadScene.h"
 #include "framework/UIWaiter.h"
 #include "framework/UiElements.h"
@@ -12,8 +12,8 @@ using namespace UtilFunction;
 
 COMPONENT(ScenesPage, SSController)
 FIELDS(m_State, m_Answer)
-HANDLERS(OnButton_Add, OnButton_Replace, OnButton_PopUp, OnButton_Load, OnButton_Result, OnButton_Wait,
-         OnButton_Back)
+HANDLERS(OnButton_Add, OnButton_Replace, OnButton_PopUp, OnButton_Both, OnButton_Load, OnButton_Result,
+         OnButton_Wait, OnButton_Back, OnButton_First)
 NEEDS(m_State, m_Answer);
 
 /// The page that this one opens: there are two, so that one can stand on the other.
@@ -27,9 +27,12 @@ void ScenesPage::OnSet(const Value& data) {
 }
 
 void ScenesPage::OnUpdate() {
-    SetUI_Text(m_State,
-               Format("{0} screens and {1} popups are open; {2} is on top", SSSceneManager::GetScreenCount(),
-                      SSSceneManager::GetPopUpCount(), SSSceneManager::GetTopSceneName()));
+    Ref<SSSceneManager> manager = SSSceneManager::Instance();
+    if (!manager) return;
+    std::string open;
+    for (auto& screen : manager->stacks->Current()) open = screen + "\n" + open;
+    for (auto& popup : manager->stacks->PopUps()) open = popup + "\n" + open;
+    SetUI_Text(m_State, open);
 }
 
 void ScenesPage::OnKeyBack() {
@@ -57,6 +60,11 @@ void ScenesPage::OnButton_PopUp(const std::string& scene) {
     SSSceneManager::PopUp(scene, {}, {}, Safe(answered));
 }
 
+void ScenesPage::OnButton_Both() {
+    OnButton_Add();
+    OnButton_PopUp("ScenesPage_Popup");
+}
+
 void ScenesPage::OnButton_Load() {
     UILoadScene::ShowWaiter(Other(*this), "Nobody comes; this goes by itself after five seconds");
 }
@@ -72,4 +80,8 @@ void ScenesPage::OnButton_Wait() {
 
 void ScenesPage::OnButton_Back() {
     OnKeyBack();
+}
+
+void ScenesPage::OnButton_First() {
+    if (!CheckSceneWaitKey()) SSSceneManager::BackToScreenTop({});
 }

@@ -14,11 +14,13 @@ protected:
     void OnButton_Add();
     void OnButton_Replace();
     void OnButton_PopUp(const std::string& scene);
+    void OnButton_Both();
     void OnButton_Load();
     void OnButton_Result();
     void OnButton_Wait();
     void OnButton_Back();
+    void OnButton_First();
 
-    Ref<Label> m_State;   // what is open now
+    Ref<Label> m_State;   // what is open now, the top first
     Ref<Label> m_Answer;  // of the last popup
 };

@@ -139,6 +139,16 @@ TEST_F(SceneStacksTest, APopupThatClosesCanBeOpenedAtOnce) {
     EXPECT_EQ(Heard(), "P.OnSet(int 3)");
 }
 
+TEST_F(SceneStacksTest, APopupReopensWhoeverElseOpensMeanwhile) {
+    PopUp("P", 1);
+    SSSceneManager::PopUp("Q");
+    SSSceneManager::PopUp("P", 2);  // waits for Q, then for its own close
+    SSSceneManager::CheckSceneClose("P");
+    Run(1);
+    EXPECT_EQ(Stacks(), "Home|Q P");
+    EXPECT_EQ(m_given["P"].As<int>(), 2);
+}
+
 TEST_F(SceneStacksTest, TheBackKeyMeansTheTopScene) {
     Add("A");
     PopUp("P");
