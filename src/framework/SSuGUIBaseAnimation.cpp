@@ -1,6 +1,5 @@
 #include "framework/SSuGUIBaseAnimation.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/SSSceneManager.h"
@@ -11,25 +10,27 @@ void SSuGUIBaseAnimation::OnStart() {
     if (!SSSceneManager::Instance()) PlayShow();
 }
 
-void SSuGUIBaseAnimation::Begin(AnimType state, float time) {
+void SSuGUIBaseAnimation::Begin(AnimType state) {
     m_State = state;
-    m_Time = Clock::RealTime();
-    m_MaxTime = time;
+    m_Time.Begin();
+    m_passed = 0;
 }
 
 void SSuGUIBaseAnimation::Slide(AnimType state, glm::vec2 from, glm::vec2 to) {
-    Begin(state, COMMON_TIME);
+    Begin(state);
     m_Start = from;
     m_End = to;
     SetOffset(from);
 }
 
-float SSuGUIBaseAnimation::Passed() const {
-    return static_cast<float>(Clock::RealTime() - m_Time);
+void SSuGUIBaseAnimation::OnUpdate() {
+    constexpr bool REAL_TIME = true;
+    if (m_State == AnimType::NO_ANIM) return;
+    m_passed += m_Time.Passed(REAL_TIME);
+    Show(Clamp01(m_passed / COMMON_TIME));
+    if (m_passed >= COMMON_TIME) m_State = AnimType::NO_ANIM;
 }
 
-void SSuGUIBaseAnimation::OnUpdate() {
-    if (m_State == AnimType::NO_ANIM) return;
-    SetOffset(glm::mix(m_Start, m_End, Clamp01(Passed() / m_MaxTime)));
-    if (Passed() >= m_MaxTime) m_State = AnimType::NO_ANIM;
+void SSuGUIBaseAnimation::Show(float share) {
+    SetOffset(glm::mix(m_Start, m_End, share));
 }

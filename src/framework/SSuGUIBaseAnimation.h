@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/MotionTime.h"
 #include "framework/SSMotion.h"
 
 /// Base of motions of the rectangle that they stand on: it runs straight from one place to another. Real
@@ -15,11 +16,12 @@ public:
     void OnUpdate() override;
 
 protected:
-    void Begin(AnimType state, float time);
+    void Begin(AnimType state);
     void Slide(AnimType state, glm::vec2 from, glm::vec2 to);
-    float Passed() const;  // seconds
+    virtual void Show(float share);  // as it is after that share of the time
 
+private:
     glm::vec2 m_Start{0}, m_End{0};
-    double m_Time = 0;  // when it began
-    float m_MaxTime = 0;
+    MotionTime m_Time;
+    float m_passed = 0;  // seconds
 };

@@ -60,7 +60,7 @@ void SSuGUICoverAnimation::OnUpdate() {
 void SSuGUICoverAnimation::Play(AnimType state, const char* step) {
     TraceStep(step);
     if (!Cover()) return PlayWithoutCover(state);
-    Begin(state, COMMON_TIME);
+    Begin(state);
     SetOffset({0, 0});
     bool isShown = state == AnimType::SHOW || state == AnimType::SHOW_BACK;
     if (isShown && !strSceneName.empty())
@@ -75,11 +75,14 @@ Routine SSuGUICoverAnimation::Uncover() {
     Cover()->AddMotionFade(strSceneName);
     co_await EndOfFrame();
 
-    double start = Clock::RealTime(), moveStart = 0;
+    constexpr bool REAL_TIME = true;
+    MotionTime time;
+    time.Begin();
+    double moveStart = 0;
     float moveTime = MoveTime(), dark = DarkTime();
     TraceStep("FindObjects()", Format(", fTime_moveAnimator={0}", moveTime));
     for (float passed = 0; passed < dark + FADE;) {
-        passed = static_cast<float>(Clock::RealTime() - start);
+        passed += time.Passed(REAL_TIME);
         if (passed >= READY && moveStart == 0) {
             moveStart = Clock::RealTime();
             if (moveTime > 0)

@@ -7,11 +7,9 @@ public:
     void Reset(AnimType animType) override;
     void PlayShow() override;
     void PlayHide() override;
-    void OnUpdate() override;
 
     void ResetAnimation();  // stops at once
 
-private:
-    float m_From = 0, m_To = 1;
-    float m_BeforeEndTime = 0;  // seconds until it is largest
+protected:
+    void Show(float share) override;
 };

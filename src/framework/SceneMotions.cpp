@@ -1,6 +1,7 @@
 #include "framework/SceneMotions.h"
 
 #include "engine/base/Clock.h"
+#include "engine/motion/MotionTime.h"
 #include "engine/screen/Image.h"
 #include "framework/InputShields.h"
 #include "framework/Logging.h"
@@ -66,14 +67,20 @@ Routine SceneMotions::IEPlayAnimation(std::string sn, bool isActive, AnimType an
 static constexpr float SHORT = 0.1f;
 
 Routine SceneMotions::Pause(float time, Ref<SSMotion> motion) {
-    double start = Clock::RealTime();
+    constexpr bool REAL_TIME = true;
+    MotionTime clock;  // as the motion counts
+    clock.Begin();
+    float passed = 0;
     // A motion that never ends holds nobody longer than a busy mark does.
-    double longest = time > 0 && time <= SHORT ? SceneMarks::BUSY_SECONDS : time;
+    float longest = time > 0 && time <= SHORT ? SceneMarks::BUSY_SECONDS : time;
     auto isOver = [&] {
-        if (Clock::RealTime() - start >= longest) return true;
+        if (passed >= longest) return true;
         return time <= SHORT && (!motion || !motion->IsActive() || motion->IsAniFinish());
     };
-    while (!isOver()) co_await NextFrame();
+    while (!isOver()) {
+        co_await NextFrame();
+        passed += clock.Passed(REAL_TIME);
+    }
     if (time <= SHORT) co_await NextFrame();
 }
 
