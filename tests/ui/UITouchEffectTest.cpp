@@ -1,7 +1,9 @@
 #include "ui/UITouchEffect.h"
 
 #include "engine/objects/Frame.h"
+#include "engine/screen/Canvas.h"
 #include "engine/screen/Slider.h"
+#include "engine/screen/TouchArea.h"
 #include "engine/sound/Sounds.h"
 #include "tests/ui/UiTest.h"
 
@@ -10,17 +12,19 @@ namespace {
 class UITouchEffectTest : public UiTest {};
 
 TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
-    SSSceneManager::Screen("ScenesPage");
-    Seconds(0.5f);
+    UITouchEffect::Instance();
+    Ref<Object> ground = Object::Make("Anywhere");
+    ground->Add<Canvas>();
+    ground->Add<TouchArea>();
     auto sparks = [] {
         return Scenes::Find("Touches")->ChildCount() - 1;
     };  // without the one they are copies of
-    for (int i = 0; i < 3; ++i) Tap("ScenesPage/Panel");
+    for (int i = 0; i < 3; ++i) Tap("Anywhere");
     int copies = sparks();
     EXPECT_GT(copies, 1);
     Seconds(2);
     EXPECT_FALSE(IsShown("Touch_0"));
-    Tap("ScenesPage/Panel");
+    Tap("Anywhere");
     EXPECT_TRUE(IsShown("Touch_0"));
     EXPECT_EQ(sparks(), copies);
 }
