@@ -23,6 +23,7 @@ TEST_F(UiTest, TheGameBeginsAnewFromWhereverItStands) {
     Ref<SSSceneManager> manager = SSSceneManager::Instance();
     Ref<ResManager> tables = ResManager::Instance();
 
+    SSSceneManager::AddScreen("MotionPage");  // still opens
     UtilFunction::GameReStart();
     UtilFunction::GameReStart();  // a double tap
     Seconds(2);
