@@ -1,14 +1,11 @@
 #include "framework/CanvasExtensions.h"
 
 #include "engine/board/BoardCamera.h"
-#include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
+#include "framework/ScreenSpace.h"
 
 glm::vec2 CanvasExtensions::WorldToCanvas(const Canvas& canvas, glm::vec3 world_position,
-                                          Ref<BoardCamera> camera) {
-    if (!camera) camera = Scenes::FindComponent<BoardCamera>();
-    if (!camera) return {0, 0};
-    Rect view = camera->Pixels();
-    glm::vec2 share = (camera->ToScreen(world_position) - view.min) / view.Size();
-    return (share - 0.5f) * canvas.GetObject().Size();
+                                          const Ref<BoardCamera>& camera) {
+    Object& object = canvas.GetObject();
+    return UtilFunction::WorldToCanvasPosition(&object, world_position, camera) - object.LocalRect().Center();
 }

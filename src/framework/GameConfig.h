@@ -25,8 +25,7 @@ const GameConfig& GetGameConfig();
 /// Looks for the file in that folder and the two above it, and applies its debug code.
 void ReadGameConfig(const std::string& folder);
 
-/// Whether the start shows the panel for developers: not on the live servers, until their status file says
-/// so.
+/// Whether the start shows the panel for developers: not on live servers, unless their status file says so.
 bool checkScopewell();
 void Set_checkScopewell(bool isShown);
 

@@ -8,9 +8,9 @@
 
 class Component;
 
-/// What every part of the client logs through, from any thread. A line begins with "*** Error ", "*** Warning
-/// " or "*** Exception " and the class and operation, or with " ---> DebugLoadTime, name=" while load times
-/// are traced.
+/// What every part of the client logs through, from any thread. A line begins with "*** Error ",
+/// "*** Warning " or "*** Exception " and the class and operation, or with " ---> DebugLoadTime, name="
+/// while load times are traced.
 namespace UtilFunction {
 
 using Place = std::source_location;
