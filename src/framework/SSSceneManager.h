@@ -84,7 +84,7 @@ public:
     static void AddWaitSceneCoroutine(const std::string& sceneName, bool isRepeat = false);
     static void RemoveWaitSceneCoroutine(const std::string& sceneName, bool isRepeat = false);
     static bool CheckWaitSceneCoroutine(const std::string& sceneName);
-    static void DisableWaitSceneCoroutine(const std::string& sceneName);  // its screen has gone without that
+    static void DisableWaitSceneCoroutine(const std::string& sceneName);  // its screen went without that
     static bool IsWaitSceneCoroutine();
     /// Whether keys and buttons must wait: something loads, moves, or is explained.
     static bool CheckSceneWaitKey();

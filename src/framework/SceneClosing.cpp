@@ -84,7 +84,8 @@ void SceneClosing::Close(bool immediate, NoParamCallback callback) {
 }
 
 Routine SceneClosing::IEClose(bool immediate, NoParamCallback callback) {
-    co_await Manager().marks->IEWaitForNotBusy("CloseAny");
+    co_await Manager().marks->IEWaitToClose("CloseAny");
+    Manager().marks->AddBusySceneCoroutine("CloseAny");
     SceneStacks& stacks = *Manager().stacks;
     bool isClosing = true;
     if (!stacks.PopUps().empty())

@@ -1,8 +1,13 @@
+#include <random>
+#include <set>
+
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "framework/InputShields.h"
 #include "framework/SSMotion.h"
 #include "framework/SceneMarks.h"
+#include "framework/SceneStacks.h"
+#include "framework/SceneStore.h"
 #include "framework/UILoadScene.h"
 #include "framework/UISceneAnimWaiter.h"
 #include "framework/UIWaiter.h"
@@ -74,6 +79,53 @@ TEST_F(SceneWaits, AMotionThatNeverEndsIsGivenUp) {
     Run(9);
     EXPECT_FALSE(IsBlocked());
     EXPECT_TRUE(SSSceneManager::GetController("Endless")->IsAnimEnded);
+}
+
+/// Anything in any order, also in the middle of each other.
+TEST_F(SceneWaits, EverythingComesToRestWhateverWasAskedFor) {
+    for (std::string name : {"Kept", "A", "B"})
+        Scene(name, "<SSuGUIHorizontalSlideAnimation/>", name == "Kept" ? "cache='true'" : "");
+    for (std::string name : {"P", "Q", "KeptPopup"})
+        Scene(name, "<SSuGUIScaleAnimation/>", name == "KeptPopup" ? "cache='true'" : "");
+    const std::vector<std::function<void()>> acts = {
+        [] { SSSceneManager::Screen("Home"); },
+        [] { SSSceneManager::Screen("Kept"); },
+        [] { SSSceneManager::AddScreen("A"); },
+        [] { SSSceneManager::AddScreen("B", {}, true); },
+        [] { SSSceneManager::PopUp("P"); },
+        [] { SSSceneManager::PopUp("Q"); },
+        [] { SSSceneManager::PopUp("KeptPopup"); },
+        [] { SSSceneManager::Close(); },
+        [] { SSSceneManager::CheckSceneClose("A", false); },
+        [] { SSSceneManager::CheckSceneClose("P"); },
+        [] { SSSceneManager::CheckSceneClose("KeptPopup"); },
+        [] { SSSceneManager::CloseAllPopUp(); },
+        [] { SSSceneManager::BackToScreenTop(""); },
+        [] { SSSceneManager::BackScreen(); },
+    };
+    std::minstd_rand random;
+    for (int round = 0; round < 100 && !HasFailure(); ++round) {
+        for (int i = 0; i < 8; ++i) {
+            acts[random() % acts.size()]();
+            Frames(static_cast<int>(random() % 2 ? random() % 3 : 16));
+        }
+        int seconds = 0;
+        for (int calm = 0; calm < 2 && seconds < 40; ++seconds) {
+            Run(1);
+            calm = IsBlocked() ? 0 : calm + 1;
+        }
+        EXPECT_LT(seconds, 40) << "round " << round;
+        std::set<std::string> open{SceneStacks::Top(m_manager->stacks->Current())}, shown;
+        for (auto& popup : m_manager->stacks->PopUps()) open.insert(popup);
+        for (auto& scene : m_manager->store->SceneRoot()->Children())
+            if (scene->ActiveSelf()) shown.insert(scene->Name());
+        EXPECT_EQ(shown, open) << "round " << round;
+        EXPECT_FALSE(m_manager->GetObject().Find("Shield_17", Object::ACTIVE)) << "round " << round;
+        EXPECT_FALSE(m_manager->GetObject().Find("Shield_20", Object::ACTIVE)) << "round " << round;
+        size_t shields = 0;
+        for (int level = 0; level < 9; ++level) shields += m_manager->shields->IsShieldActive(level);
+        EXPECT_EQ(shields, m_manager->stacks->PopUps().size()) << "round " << round;
+    }
 }
 
 TEST_F(SceneWaits, TheSpinnerIsSeenLateAndGivesUp) {
