@@ -46,7 +46,7 @@ int InputShields::ShieldOn(int popups, const std::string& sceneName) {
         m_ListShield.push_back(CreateShield(level));
     }
     Ref<Object> shield = m_ListShield[static_cast<size_t>(level)];
-    if (!IsOn(shield)) SetShieldColor(shield, INVISIBLE, true);
+    if (!IsOn(shield)) SetShieldColor(shield, INVISIBLE);
     SetOn(shield, true);
     m_DictShieldPopup.Set(sceneName, {level});
     return level;
@@ -107,7 +107,7 @@ void InputShields::ShieldColor(const std::string& sceneName, const Color& color)
     Place* place = m_DictShieldPopup.Find(sceneName);
     if (!place || !place->isOn) return;
     place->hasColor = true;
-    SetShieldColor(m_ListShield[static_cast<size_t>(place->level)], color, true);
+    SetShieldColor(m_ListShield[static_cast<size_t>(place->level)], color);
 }
 
 bool InputShields::IsShieldActive(int level) const {
@@ -123,7 +123,7 @@ void InputShields::AllShieldsOff() {
 void InputShields::ShowEmptyShield() {
     if (!m_ShieldEmpty) m_ShieldEmpty = CreateShield(MOTION);
     SetOn(m_ShieldEmpty, true);
-    SetShieldColor(m_ShieldEmpty, INVISIBLE, true);
+    SetShieldColor(m_ShieldEmpty, INVISIBLE);
     ++m_ShieldEmptyCount;
 }
 
@@ -131,18 +131,7 @@ void InputShields::HideEmptyShield() {
     if (m_ShieldEmptyCount > 0 && --m_ShieldEmptyCount == 0) SetOn(m_ShieldEmpty, false);
 }
 
-void InputShields::SetShieldColor(Ref<Object> shield, Color color, bool immediately) {
+void InputShields::SetShieldColor(Ref<Object> shield, const Color& color) {
     Ref<Image> image = shield ? shield->FindIn<Image>() : Ref<Image>();
-    if (!image) return;
-    if (immediately)
-        image->SetColor(color);
-    else
-        StartRoutine(DrawBg(shield, color));
-}
-
-Routine InputShields::DrawBg(Ref<Object> shield, Color color) {
-    Ref<Image> image = shield->FindIn<Image>();
-    image->SetColor(INVISIBLE);
-    co_await Seconds(0.05f);
     if (image) image->SetColor(color);
 }

@@ -28,8 +28,7 @@ public:
     void HideEmptyShield();
 
     Ref<Object> CreateShield(int level);
-    /// Invisible for a moment first, unless `immediately`.
-    void SetShieldColor(Ref<Object> shield, Color color, bool immediately);
+    static void SetShieldColor(Ref<Object> shield, const Color& color);
 
 private:
     struct Place {
@@ -40,7 +39,6 @@ private:
     Routine TakeOff(int level);
     int FindFree(int popups);
     bool IsReserved(int level);
-    Routine DrawBg(Ref<Object> shield, Color color);
 
     Ref<Object> m_Shields, m_ShieldEmpty;
     int m_ShieldEmptyCount = 0;

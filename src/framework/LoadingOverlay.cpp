@@ -20,17 +20,25 @@ void LoadingOverlay::CreateLoadingTop(const std::string& sceneName, NoParamCallb
 
 void LoadingOverlay::ShowLoading(float alpha, float timeOut, NoParamCallback callBack) {
     if (!m_LoadingTop) return;
-    if (!m_ShieldTop) m_ShieldTop = Manager().shields->CreateShield(InputShields::LOADING);
-    if (m_ShieldTop) m_ShieldTop->SetActive(true);
-    Manager().shields->SetShieldColor(m_ShieldTop, {0, 0, 0, alpha}, false);
+    StartRoutine(ShieldTopOn(alpha));
     m_LoadingTop->SetActive(true);
     ++m_LoadingCount;
     if (timeOut > 0) co_IEHideLoading = StartRoutine(IEHideLoading(timeOut, std::move(callBack)));
 }
 
+Routine LoadingOverlay::ShieldTopOn(float alpha) {
+    constexpr float UNSEEN = 0.05f;  // what takes no longer does not darken the screen
+    if (!m_ShieldTop) m_ShieldTop = Manager().shields->CreateShield(InputShields::LOADING);
+    if (!m_ShieldTop) co_return;
+    if (!m_ShieldTop->ActiveSelf()) InputShields::SetShieldColor(m_ShieldTop, {0, 0, 0, 0});
+    m_ShieldTop->SetActive(true);
+    co_await Seconds(UNSEEN);
+    InputShields::SetShieldColor(m_ShieldTop, {0, 0, 0, alpha});
+}
+
 Routine LoadingOverlay::IEHideLoading(float timeOut, NoParamCallback callBack) {
     co_await Seconds(timeOut);
-    co_IEHideLoading = nullptr;  // it is this one, and goes on
+    co_IEHideLoading = nullptr;  // this one goes on; another one would hide what it was started for
     HideLoading(false);
     if (callBack) callBack();
 }
@@ -40,6 +48,7 @@ void LoadingOverlay::HideLoading(bool isForceHide) {
     if (auto waiting = std::exchange(co_IEHideLoading, nullptr)) waiting->Stop();
     if (--m_LoadingCount > 0 && !isForceHide) return;
     m_LoadingCount = 0;
+    StopAllRoutines();
     if (m_ShieldTop) m_ShieldTop->SetActive(false);
     m_LoadingTop->SetActive(false);
 }

@@ -11,6 +11,7 @@ public:
     void HideLoading(bool isForceHide);
 
 private:
+    Routine ShieldTopOn(float alpha);
     Routine IEHideLoading(float timeOut, NoParamCallback callBack);
 
     Ref<Object> m_LoadingTop, m_ShieldTop;

@@ -5,6 +5,7 @@
 #include "engine/screen/Input.h"
 #include "engine/screen/ScreenCamera.h"
 #include "framework/InputShields.h"
+#include "framework/PlayerPrefManager.h"
 #include "framework/SceneLayers.h"
 #include "framework/SceneMotions.h"
 #include "framework/SceneStacks.h"
@@ -210,6 +211,40 @@ TEST_F(SceneStacksTest, PopupsStandOnShieldsOfTheirOwn) {
     for (int level : {0, 1, 2}) EXPECT_FALSE(m_manager->shields->IsShieldActive(level));
     PopUp("P");
     EXPECT_EQ(order("P"), 101);
+}
+
+TEST_F(SceneStacksTest, TheMenuStaysBetweenScreensAndPopups) {
+    Scene("Menu");
+    SSSceneManager::LoadMenu("Menu");
+    Run(1);
+    EXPECT_EQ(SSSceneManager::GetMenu()->Get<Canvas>()->Order(), 81);
+    SSSceneManager::Screen("Second");
+    Run(1);
+    EXPECT_TRUE(SSSceneManager::CheckActiveMenu());
+    EXPECT_EQ(Stacks(), "Second");
+    SSSceneManager::HideMenu();
+    EXPECT_FALSE(SSSceneManager::CheckActiveMenu());
+    SSSceneManager::ShowMenu();
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("Menu"));
+}
+
+TEST_F(SceneStacksTest, TheMusicBeforeIsRemembered) {
+    struct Case {
+        const char* name;
+        bool isSaved;
+        int sound;
+        const char *plays, *before;
+    };
+    const Case cases[] = {
+        {"bgm_fe", true, 1, "bgm_fe", "bgm_fe"},       {"bgm_title", false, 1, "bgm_title", "bgm_fe"},
+        {"bgm_empty", true, 1, "bgm_empty", "bgm_fe"}, {"", true, 1, "", "bgm_fe"},
+        {"bgm_title", true, 0, "", "bgm_fe"},          {"bgm_title", true, 1, "bgm_title", "bgm_title"},
+    };
+    for (const Case& c : cases) {
+        PlayerPrefManager::Setting_Sound = c.sound;
+        EXPECT_EQ(SSSceneManager::Audio_PlayMusic(c.name, c.isSaved), c.plays);
+        EXPECT_EQ(m_manager->m_beforeBgmName, c.before);
+    }
 }
 
 TEST_F(SceneStacksTest, NothingFlashesWhenPopupsFollowEachOther) {

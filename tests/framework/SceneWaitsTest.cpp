@@ -22,6 +22,8 @@ protected:
     SceneWaits() {
         Scene("Home");
         Scene("Popup");
+        Scene("Loading");
+        m_manager->m_LoadingSceneName = "Loading";
         m_manager->m_FirstSceneName = "Home";
         Run(2);
         Heard();
@@ -187,6 +189,26 @@ TEST_F(SceneWaits, BeforeABattlesResultTheScreenGoesBlack) {
     UILoadScene::ShowWaiter("Popup");
     EXPECT_TRUE(overlay->Find("Loading")->ActiveSelf());
     EXPECT_FALSE(overlay->Find("BlackFront")->ActiveSelf());
+}
+
+TEST_F(SceneWaits, TheLoadingOverlayStaysAsLongAsAnybodyNeedsIt) {
+    auto isShown = [&] { return m_manager->GetObject().Find("LoadingTop")->ActiveSelf(); };
+    EXPECT_FALSE(isShown());
+    SSSceneManager::ShowLoading(0.5f);
+    SSSceneManager::ShowLoading(0.5f);
+    SSSceneManager::HideLoading();
+    EXPECT_TRUE(isShown());
+    SSSceneManager::HideLoading(true);
+    EXPECT_FALSE(isShown());
+
+    int ended = 0;
+    for (float timeOut : {1.f, 3.f}) SSSceneManager::ShowLoading(0.5f, timeOut, [&] { ++ended; });
+    Run(2);
+    EXPECT_TRUE(isShown());
+    EXPECT_EQ(ended, 1);
+    Run(2);
+    EXPECT_FALSE(isShown());
+    EXPECT_EQ(ended, 2);
 }
 
 TEST_F(SceneWaits, WhoHoldsUpMovingScenesIsForgotten) {
