@@ -5,7 +5,8 @@ namespace {
 TEST_F(UiTest, FromThePageOfWidgetsAllOthersAreReachedAndLeft) {
     SSSceneManager::Screen("WidgetsPage");
     Seconds(0.5f);
-    for (std::string page : {"KitPage", "MotionPage", "BoardPage", "ScenesPage", "SmallWidgetsPage"}) {
+    for (std::string page :
+         {"KitPage", "MotionPage", "EffectsPage", "BoardPage", "ScenesPage", "SmallWidgetsPage"}) {
         Tap("Tabs/Pages");
         Tap("PagesPage/" + page);
         Seconds(1);
