@@ -34,7 +34,7 @@ Ref<Object> FindParentByName(const Element& start, std::string_view name, bool i
 
 template <class T>
 Ref<T> AddMissingComponent(const Element& object) {
-    return object->GetOrAdd<T>();
+    return object ? object->GetOrAdd<T>() : Ref<T>();
 }
 void SetActiveObject(const Element& object, bool isActive);
 

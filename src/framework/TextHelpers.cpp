@@ -29,8 +29,9 @@ bool IsMailPart(std::string_view part, bool isLocal) {
     auto isWord = [&](char32_t c) { return IsIn(c, {DIGITS, SMALL}) || c == '-' || (isLocal && c == '_'); };
     bool wasWord = false;
     for (size_t at = 0; at < part.size();) {
-        bool is = isWord(NextCharacter(part, at));
-        if (!is && !wasWord) return false;
+        char32_t c = NextCharacter(part, at);
+        bool is = isWord(c);
+        if (c == '\n' || (!is && !wasWord)) return false;
         wasWord = is;
     }
     return wasWord;

@@ -112,11 +112,11 @@ TEST_F(Helpers, TextsAreCheckedByTheirCharacters) {
         bool matches;
     };
     const Case cases[] = {
-        {"", 1, false},         {"123", 1, true},       {"12a", 1, false},  {"가힣", 3, true},
-        {"a1가", 4, false},     {"a1가", 5, true},      {"a1一", 6, true},  {"a1一가", 6, false},
-        {"a1一가", 7, true},    {"一龥", 9, true},      {"x", 10, false},   {"a@b", 8, true},
-        {"a.b-c@d.e", 8, true}, {"a..b@d.e", 8, false}, {"a@d.", 8, false}, {"A@d.e", 8, false},
-        {"@d.e", 8, false},     {"a_b@d_.e", 8, false},
+        {"", 1, false},         {"123", 1, true},       {"12a", 1, false},      {"가힣", 3, true},
+        {"a1가", 4, false},     {"a1가", 5, true},      {"a1一", 6, true},      {"a1一가", 6, false},
+        {"a1一가", 7, true},    {"一龥", 9, true},      {"x", 10, false},       {"a@b", 8, true},
+        {"a.b-c@d.e", 8, true}, {"a..b@d.e", 8, false}, {"a@d.", 8, false},     {"A@d.e", 8, false},
+        {"@d.e", 8, false},     {"a_b@d_.e", 8, false}, {"a\nb@d.e", 8, false},
     };
     for (const Case& c : cases) EXPECT_EQ(IsRegexMatch(c.text, c.type), c.matches) << c.text << " " << c.type;
     // Takes no longer for a text that would send a backtracking search through all its ways to part it.
