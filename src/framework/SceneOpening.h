@@ -38,7 +38,7 @@ private:
     void CmOpen(const Order& order, const Steps& steps);
     void Place(const Order& order, const Steps& steps);
     Routine Show(std::string name, AnimType animType, Steps steps);
-    void GiveUp(const std::string& name);
+    void GiveUp(const std::string& name);  // one that is not wanted any more
 
     Routine IEScreen(Order order);
     Routine IEAddScreen(Order order);
