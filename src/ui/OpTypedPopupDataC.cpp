@@ -14,8 +14,8 @@ OpTypedPopupDataC::OpTypedPopupDataC(PopupStyle style, std::string text1, std::s
       _text2(std::move(text2)),
       _spriteIndex(spriteIndex),
       _text3(std::move(text3)) {
-    _noHandler = noHandler ? std::move(noHandler) : yesHandler;
     _yesHandler = std::move(yesHandler);
+    _noHandler = std::move(noHandler);
 }
 
 void OpTypedPopupDataC::Fill(OpTypedPopup& popup, OpTypedPopupControl& control) {

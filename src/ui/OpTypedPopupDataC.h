@@ -7,7 +7,7 @@
 struct OpTypedPopupDataC : OpTypedPopupData {
     enum PopupStyle { OkCancel, YesNoCancel, ImageOkCancel };
 
-    /// `spriteIndex` is that of a `SpriteType`. Without `noHandler`, `yesHandler` gets every answer.
+    /// `spriteIndex` is that of a `SpriteType`.
     OpTypedPopupDataC(PopupStyle style, std::string text1, std::string text2, int spriteIndex,
                       std::string text3, Callback yesHandler = {}, Callback noHandler = {});
 

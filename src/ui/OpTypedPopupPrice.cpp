@@ -27,8 +27,8 @@ void OpTypedPopupPrice::Fill(OpTypedPopup& popup, OpTypedPopupControl& control) 
         if (_spriteIndex == OpTypedPopup::LabyrinthRevival) UtilFunction::SetUI_NativeSize(image);
     }
     if (_style == OkCancel)
-        control.SetButtons({{OpTypedPopupControl::OK, OnPress(_okHandler)},
-                            {OpTypedPopupControl::CLOSE, OnPress(_okHandler)}});
+        control.SetButtons(
+            {{OpTypedPopupControl::OK, OnPress(_okHandler)}, {OpTypedPopupControl::CLOSE, ClosePopup}});
     else
         control.SetButtons({{OpTypedPopupControl::YES, OnPress(_yesHandler)},
                             {OpTypedPopupControl::NO, OnPress(_noHandler)}});
