@@ -1,10 +1,13 @@
 #include "framework/LanguageFonts.h"
 
+#include <set>
+
 #include "data/ResManagerMessage.h"
 #include "data/main/DataMain_Config.h"
 #include "data/message/MessageTable.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Static.h"
 #include "engine/base/Utf.h"
 #include "engine/draw/Fonts.h"
 #include "engine/screen/Label.h"
@@ -38,19 +41,28 @@ std::string LanguageFont() {
     return {};
 }
 
-/// Fonts that templates are made with. A text with any other one keeps it.
+Static<std::set<std::string>> s_given;  // fonts that texts have got here, in this language or an earlier one
+
+/// Whether a text has that font only because it was made with it. With any other one it keeps it.
 bool IsDefaultFont(const std::string& font) {
     return font.empty() || font == TextStyle().font || font.starts_with("NanumGothic") ||
-           font == "Droid Sans Fallback";
+           font == "Droid Sans Fallback" || s_given->contains(font);
+}
+
+/// What the tables make of the space between its lines. Scenes are made for the default font.
+float SpacingOf(const std::string& font) {
+    if (font == TextStyle().font) return 1;
+    float factor = static_cast<float>(DataMain_Config::GetConfigValue(Format("c_fontline_{0}", font)));
+    return factor > 0 ? factor : 1;
 }
 
 void SetFont(Object& object, const std::string& font) {
-    float spacing = static_cast<float>(DataMain_Config::GetConfigValue(Format("c_fontline_{0}", font)));
+    s_given->insert(font);
     for (auto& text : object.FindAllIn<Label>()) {
         TextStyle style = text->Style();
         if (style.font == font || !IsDefaultFont(style.font)) continue;
+        style.lineSpacing *= SpacingOf(font) / SpacingOf(style.font);
         style.font = font;
-        if (spacing > 0) style.lineSpacing *= spacing;
         text->SetStyle(style);
     }
 }

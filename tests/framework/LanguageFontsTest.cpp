@@ -46,6 +46,8 @@ TEST_F(LanguageFonts, TextsTakeTheLanguagesFontUnlessTheyHaveTheirOwn) {
 
     PlayerPrefManager::Setting_EnglishFont = "Droid Sans Fallback";
     EXPECT_EQ(FontAfter("Lato"), "Droid Sans Fallback");
+    EXPECT_EQ(text->Style().font, "Droid Sans Fallback");
+    EXPECT_EQ(text->Style().lineSpacing, 1);
     PlayerPrefManager::Setting_EnglishFont = "Gone";
     EXPECT_EQ(FontAfter("Lato"), "DejaVu Sans");
 
