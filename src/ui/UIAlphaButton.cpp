@@ -8,6 +8,7 @@ COMPONENT(UIAlphaButton, Component) FIELDS(alphaImage, alphaThreshold);
 
 void UIAlphaButton::OnStart() {
     if (!alphaImage) alphaImage = GetObject().Get<Image>();
+    _isItemUpdate = true;
 }
 
 void UIAlphaButton::OnUpdate() {

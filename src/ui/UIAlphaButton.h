@@ -18,5 +18,5 @@ protected:
     float alphaThreshold = 0.1f;
 
 private:
-    bool _isItemUpdate = true;
+    bool _isItemUpdate = false;
 };

@@ -193,7 +193,7 @@ TEST_F(SmallWidgetsTest, WhatStandsOnACanvasAsHighAsTheDesignIsScaledByItsWidth)
     Show(R"(
       <CanvasScaler reference="1280,720"/>
       <UICanvasSize><listChangeScreen>
-        <rule isChangeScale="true" rectSource="Ground" listTarget="A,B"/> <rule rectSource="Ground" listTarget="C"/>
+        <rule isChangeScale="true" rectSource="Ground" listTarget="A, B"/> <rule rectSource="Ground" listTarget="C"/>
       </listChangeScreen></UICanvasSize>
       <object name="Ground" at="fill"/> <object name="A"/> <object name="B"/> <object name="C"/>)");
     EXPECT_EQ(Scenes::Find("Ground")->Size().y, 640);

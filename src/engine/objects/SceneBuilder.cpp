@@ -163,7 +163,7 @@ void SceneBuilder::SetField(const FieldType& type, void* field, const SceneEleme
         SceneElement::Attribute one = attribute;
         // At once: what is found later keeps its place.
         type.resize(field, std::count(attribute.value.begin(), attribute.value.end(), ',') + 1);
-        for (size_t i = 0; std::getline(names, one.value, ','); ++i)
+        for (size_t i = 0; std::getline(names >> std::ws, one.value, ','); ++i)
             SetField(*type.element, type.at(field, i), one, object, element);
     } else {
         report(SetFieldFromText(type, field, attribute.value));
