@@ -43,6 +43,10 @@ void BoardPage::MakeFields() {
     }
 }
 
+void BoardPage::OnEnable() {
+    CallLater("fight", 0, [this] { OnAgain(); });  // when the units are enabled, too
+}
+
 void BoardPage::OnClick(const Pointer& pointer) {
     if (!pointer.pressed || pointer.pressed->Parent() != m_Fields) return;  // something of the screen
     m_Touched->SetActive(true);

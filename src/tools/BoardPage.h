@@ -9,7 +9,7 @@
 class BoardPage : public Component, public ClickHandler {
 public:
     void OnCreate() override;
-    void OnStart() override { OnAgain(); }
+    void OnEnable() override;
     void OnClick(const Pointer& pointer) override;
 
     const std::string& Happened() const { return m_happened; }
