@@ -12,6 +12,7 @@
 #include "framework/TutorialGate.h"
 #include "framework/UILoadScene.h"
 #include "framework/UISceneAnimWaiter.h"
+#include "framework/UIWaiter.h"
 #include "ui/DropDownList.h"
 #include "ui/UIToastMsg.h"
 #include "ui/UITouchEffect.h"
@@ -27,7 +28,8 @@ void BackKey::OnUpdate() {
 void BackKey::OnButtonEscape() {
     constexpr float TOO_SOON = 0.5f;
     if (LogTime() <= m_KeyEscapeTime() + TOO_SOON) return;
-    if (!CheckSceneWaitKey() && !UITouchEffect::IsShowingWaiter()) BackScreen();
+    bool isBlocked = CheckSceneWaitKey() || UIWaiter::IsShowingWaiter() || UITouchEffect::IsShowingWaiter();
+    if (!isBlocked) BackScreen();
     m_KeyEscapeTime() = LogTime();
 }
 

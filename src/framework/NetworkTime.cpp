@@ -55,7 +55,7 @@ DateTime GetNetworkTime() {
             int64_t seconds = Ask(servers[i]);
             Trace(" ---> DebugLoadTime , name=UtilFunction::GetNetworkTime() #9, networkDateTime=" +
                   FormatTime("yyyy-MM-dd HH:mm:ss", DateTime::FromSeconds(seconds)));
-            return DateTime::FromSeconds(seconds + Clock::LocalOffset());
+            return DateTime::FromSeconds(seconds + Clock::LocalOffset(seconds));
         } catch (const std::exception& error) {
             LogWarning(
                 Format("*** Warning GetNetworkTime(), n1={0}, ntpServer={1}, nDeltaTime={2}, Length={3}: {4}",

@@ -16,7 +16,6 @@
 #include "framework/SceneStore.h"
 #include "framework/UISceneAnimWaiter.h"
 #include "ui/UICommonLogic.h"
-#include "ui/UICommonLogic.h"
 #include "ui/UIToastMsg.h"
 
 using namespace UtilFunction;
@@ -88,7 +87,6 @@ void SceneOpening::GiveUp(const std::string& name) {
 void SceneOpening::Screen(Order order) {
     m_KeyEscapeTime() = LogTime();
     UICommonLogic::Instance().SceneName = order.sceneName;
-    UICommonLogic::Instance().SceneName = order.sceneName;
     StartRoutine(IEScreen(std::move(order)));
 }
 
@@ -146,7 +144,6 @@ void SceneOpening::ShowStack(const std::string& sceneName) {
 void SceneOpening::AddScreen(Order order) {
     Trace("AddScreen() ", order.sceneName);
     m_KeyEscapeTime() = LogTime();
-    UICommonLogic::Instance().SceneName = order.sceneName;
     UICommonLogic::Instance().SceneName = order.sceneName;
     UIToastMsg::HideTooltip();
     Overlay::Hide("UIGMMsg");

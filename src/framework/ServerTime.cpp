@@ -36,8 +36,11 @@ double Seconds(double count) {
 
 Static<int64_t> s_serverTimeDiff;  // seconds: the device's clock on the wall minus the server's
 
+DateTime ToLocal(int64_t gmt) {
+    return DateTime::FromSeconds(gmt + Clock::LocalOffset(gmt));
+}
 DateTime LocalNow() {
-    return DateTime::FromSeconds(Clock::DeviceTime() / 1000 + Clock::LocalOffset());
+    return ToLocal(Clock::DeviceTime() / 1000);
 }
 DateTime OrYesterday(const DateTime& time) {
     if (time != DateTime()) return time;
@@ -78,7 +81,7 @@ DateTime UnixTimeStampToDateTime(int64_t unixTimeStamp) {
 }
 DateTime GetUnixTimeStampToDateTime(double unixTimeStamp, bool isLocalTime) {
     int64_t seconds = static_cast<int64_t>(std::clamp(unixTimeStamp, -1e11, 1e12));
-    return DateTime::FromSeconds(seconds + (isLocalTime ? Clock::LocalOffset() : 0));
+    return isLocalTime ? ToLocal(seconds) : DateTime::FromSeconds(seconds);
 }
 int GetDateTimeToUnixTimeStamp(const DateTime& time) {
     return static_cast<int>(time.Seconds());
@@ -96,7 +99,8 @@ int Set_ServerTime(const DateTime& dtServerTime) {
     *s_serverTimeDiff = now.Seconds() - dtServerTime.Seconds();
     std::string line =
         Format("***** Set_ServerTime() , Server_TimeDiff={0}, dtCurTime={1}, servertime={2}, TimeZone={3}",
-               *s_serverTimeDiff, LogText(now), LogText(dtServerTime), Clock::LocalOffset() / HOUR);
+               *s_serverTimeDiff, LogText(now), LogText(dtServerTime),
+               (now.Seconds() - Clock::DeviceTime() / 1000) / HOUR);
     std::abs(*s_serverTimeDiff) < HOUR ? Log(line) : LogWarning("*** Warning " + line);
     return Get_ServerTimeDiff();
 }

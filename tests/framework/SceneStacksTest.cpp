@@ -9,6 +9,7 @@
 #include "framework/SceneLayers.h"
 #include "framework/SceneMotions.h"
 #include "framework/SceneStacks.h"
+#include "framework/UIWaiter.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 namespace {
@@ -159,6 +160,10 @@ TEST_F(SceneStacksTest, TheBackKeyMeansTheTopScene) {
     PressBack();
     EXPECT_EQ(Stacks(), "Home A");
     SSSceneManager::RemoveWaitSceneCoroutine("A");
+    UIWaiter::ShowWaiter(true, "a request");
+    PressBack();
+    EXPECT_EQ(Stacks(), "Home A");
+    UIWaiter::HideWaiter();
     Input::Add({.kind = InputEvent::KEY_DOWN, .key = Key::BACK});
     Input::Add({.kind = InputEvent::KEY_DOWN, .key = Key::BACK});
     PressBack();

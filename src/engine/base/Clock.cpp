@@ -57,11 +57,11 @@ int64_t ServerTime() {
     return DeviceTime() / 1000 + s_clock->serverDifference;
 }
 
-int64_t LocalOffset() {
+int64_t LocalOffset(int64_t gmt) {
     if (s_clock->isTest) return 0;
-    std::time_t now = DeviceTime() / 1000;
+    std::time_t time = gmt;
     std::tm local{};
-    localtime_r(&now, &local);
+    localtime_r(&time, &local);
     return local.tm_gmtoff;
 }
 

@@ -16,8 +16,8 @@ int64_t DeviceTime();
 /// The server's date and time: seconds since 1970, GMT.
 int64_t ServerTime();
 
-/// Seconds to add to the device's GMT time to get its local time.
-int64_t LocalOffset();
+/// Seconds to add to that GMT time, in seconds since 1970, to get the device's local time.
+int64_t LocalOffset(int64_t gmt);
 void SetServerDifference(int64_t seconds);  // server time minus device time
 int64_t ServerDifference();
 
