@@ -6,7 +6,7 @@
 #include "framework/SSSceneManager.h"
 
 COMPONENT(UITabControl, Component)
-FIELDS(_tabList, _screenList)
+FIELDS(_tabList, _screenList, m_keepsTab)
 HANDLERS(OnSelectTab, OnXButton)
 NEEDS(_tabList, _screenList);
 
@@ -20,6 +20,7 @@ void UITabControl::OnCreate() {
 }
 
 void UITabControl::OnSelectTab(int index) {
+    _curTabIndex = index;
     for (size_t i = 0; i < _tabList.size(); ++i)  // their group knows them only once they are shown
         if (i != static_cast<size_t>(index)) _tabList[i]->SetOn(false);
     _tabList.at(static_cast<size_t>(index))->SetOn(true);

@@ -5,9 +5,9 @@ namespace {
 TEST_F(UiTest, FromThePageOfWidgetsAllOthersAreReachedAndLeft) {
     SSSceneManager::Screen("WidgetsPage");
     Seconds(0.5f);
+    Tap("Tabs/Pages");
     for (std::string page :
          {"KitPage", "MotionPage", "EffectsPage", "BoardPage", "ScenesPage", "SmallWidgetsPage"}) {
-        Tap("Tabs/Pages");
         Tap("PagesPage/" + page);
         Seconds(1);
         EXPECT_EQ(SSSceneManager::GetTopSceneName(), page);
