@@ -15,7 +15,7 @@ TEST_F(UiTest, FromThePageOfWidgetsAllOthersAreReachedAndLeft) {
         Back();
         Seconds(1);
         EXPECT_TRUE(IsShown("WidgetsPage"));
-        EXPECT_FALSE(IsShown(page));
+        EXPECT_FALSE(SSSceneManager::IsSceneActive(page));
     }
     Back();
     EXPECT_TRUE(IsShown("WidgetsPage")) << "there is nothing behind it";
