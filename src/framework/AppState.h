@@ -8,8 +8,9 @@ namespace UtilFunction {
 bool isShuttingDown();
 void SetShuttingDown(bool isShuttingDown);
 
-/// When the back key or a guarded button last did something, on the `LogTime` clock. Who handles one sets it,
-/// and ignores what comes too soon after it.
+/// Guards against double taps: when the back key, or a button that leads to another screen, was last pressed,
+/// on the `LogTime` clock. Whoever handles such a press ignores it when it comes too soon after this time,
+/// and sets it.
 float& m_KeyEscapeTime();
 
 /// The scene that was opened or came back last, for error reports.

@@ -3,15 +3,16 @@
 /// The end of the client, and its beginning anew.
 namespace UtilFunction {
 
-/// Goes with the client from its start: remembers on time what is to be stored, and counts its pauses.
+/// Called once at the start. From then on settings are saved whenever the client pauses or quits.
 void WatchApplication();
-int nPauseCount();  // how often it came back
+int nPauseCount();  // how often the player has left the client and come back
 
 void AppQuit();
 
-/// Begins anew: from the first scene, with everything made again, or from the login screen.
+/// Begins the game anew. With `isStartInrto` at its very first scene, and all managers are made again; else
+/// at the login screen.
 void GameReStart(bool isStartInrto = true);
-/// Forgets what screens have left for each other; the player's state does it.
+/// Forgets what one screen has left for another, such as the chosen stage. Defined in `state/`.
 void ForgetScreenChoices();
 
 }  // namespace UtilFunction

@@ -8,14 +8,14 @@ namespace AudioController {
 
 // Empty when there is no such sound.
 Ptr<Sound> PlayEffect(std::string_view audioID);
-/// A hero's voice: in place of the last one, but for those in battle.
+/// A hero's voice. It cuts off the last one; with `isInGameVoice`, in battles, several speak at a time.
 Ptr<Sound> PlayVoice(std::string_view audioID, bool isInGameVoice = false);
 /// The last voice outside of battle; not within a second after `m_nPassHeroInfoPageStopLastVoice`.
 void StopLastVoice();
 bool ContainsKey(std::string_view audioID);
 
-/// When a screen has just finished a hero's growth, in GMT seconds, or 0: what the hero then says is not cut
-/// off by the screen that comes back.
+/// A screen on which a hero has grown sets it to that moment, in GMT seconds. The screen that comes back
+/// after it then does not cut off what the hero says. 0: never.
 int& m_nPassHeroInfoPageStopLastVoice();
 
 }  // namespace AudioController

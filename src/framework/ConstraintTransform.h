@@ -4,10 +4,8 @@
 /// Keeps its object where another one stands, turned and scaled like it, without being below it.
 class ConstraintTransform : public Component {
 public:
-    enum class ScaleMode {
-        LocalScale,
-        HierarchyScale
-    };  // the other's own scale, or what it has in the world
+    /// Whether it takes over the other's own scale, or the one that it has in the world.
+    enum class ScaleMode { LocalScale, HierarchyScale };
 
     void OnLateUpdate() override;
 

@@ -5,8 +5,9 @@
 namespace UtilFunction {
 
 using Device::Vibrate;
+/// 0 where the device is no iPhone. Players of newer iPhones may sign in with their phone's account.
 constexpr int GetiOSVersion() {
-    return 0;  // of an iPhone, where players may sign in with their phone's account
+    return 0;
 }
 
 }  // namespace UtilFunction

@@ -11,7 +11,7 @@ namespace UtilFunction {
 ///     DebugGameServerPort=27001
 struct GameConfig {
     int StepGameConfig = 0;     // 0: not read; 1 to 3: found in the folder, or in one above; 9: there is none
-    int DebugServerStatus = 0;  // above 0: stands for what the status file says
+    int DebugServerStatus = 0;  // above 0: used in place of what the status file says
     float DebugShakeAcceleration = 3;  // how hard the device must be shaken to show the log
     std::string DebugLoginID;
     std::string DebugBundleBaseWeb;  // where content is downloaded from

@@ -8,8 +8,9 @@
 class Image;
 class Label;
 
-/// Searches through the objects of a scene, and copies below them. They begin with the object itself and go
-/// depth first; `isActive`: only what is shown counts. A missing start finds nothing.
+/// Searches through the objects of a scene, and copies of cells. A search begins with `start` itself and goes
+/// depth first; not `isRecursively`: only `start` and its children. With `isActive` only what is shown
+/// counts. Nothing is found below a missing start.
 namespace UtilFunction {
 
 Ref<Object> FindChildByName(const Element& start, std::string_view childName, bool isRecursively = true,
@@ -20,7 +21,7 @@ std::vector<Ref<Object>> ListFindChildByName(const Element& start, std::string_v
 template <class T>
 std::vector<Ref<T>> ListFindChildByComponent(const Element& start, bool isRecursively = true,
                                              bool isActive = false);
-/// With `isActive` the start must be shown; below it hidden ones count, unless only children are searched.
+/// Here `isActive` is about `start` and its children alone: farther down, hidden ones are found, too.
 template <class T>
 Ref<T> FindChildByComponent(const Element& start, bool isRecursively = true, bool isActive = false);
 template <class T>
@@ -38,8 +39,9 @@ Ref<T> AddMissingComponent(const Element& object) {
 }
 void SetActiveObject(const Element& object, bool isActive);
 
-/// A copy of the template with its name, at the parent's origin and on its layer (-1) or on another, in the
-/// language's font. `applyChildTransfrom`: placed like the template itself.
+/// Copies the template below `parent`, unscaled and upright. Elements keep their anchors, other objects go to
+/// the parent's origin. `layer` -1 is that of the parent. With `applyChildTransfrom` the copy is scaled,
+/// turned and placed like the template: usual for cells. Texts get the language's font.
 Ref<Object> AddChild(const Element& parent, const Ref<Object>& templateObject, int layer = -1);
 Ref<Object> AddChild(const Element& parent, const Ref<Object>& templateObject, bool applyChildTransfrom);
 /// The same for a cell: its component on the copy.
@@ -64,7 +66,7 @@ int ChangeChildRaycast(const Element& start);  // nothing in it takes touches an
 std::string GetGameObjectPath(const Element& object);
 bool RootDontDestroyOnLoad(const Element& object);  // stays when other scenes are loaded
 
-// How they are done.
+// Templates, defined.
 
 template <class T>
 std::vector<Ref<T>> ListFindChildByComponent(const Element& start, bool isRecursively, bool isActive) {

@@ -60,7 +60,7 @@ void InputShields::Shade(const std::string& sceneName) {
     ShieldColor(sceneName, isShade ? Manager().m_PopupShieldColor : INVISIBLE);
 }
 
-/// The lowest free one above those that are on or will be again; -1 when there is none.
+/// The lowest level above all shields that are in use; -1 when a new one must be made.
 int InputShields::FindFree(int popups) {
     int found = -1;
     if (popups >= static_cast<int>(m_ListShield.size())) return found;
@@ -71,21 +71,18 @@ int InputShields::FindFree(int popups) {
     return found;
 }
 
-bool InputShields::IsReserved(int level) {
-    SceneStacks::Stack& open = Manager().stacks->PopUps();
-    bool isReserved = false;
-    for (auto& [popup, place] : m_DictShieldPopup) {
-        if (!SceneStacks::Has(open, popup))
-            m_DictShieldPopup.Remove(std::string(popup));
-        else if (place.level == level)
-            isReserved = true;
-    }
-    return isReserved;
+/// Whether it belongs to an open popup, which may have switched it off for a while.
+bool InputShields::IsReserved(int level) const {
+    const SceneStacks::Stack& open = Manager().stacks->PopUps();
+    return std::any_of(m_DictShieldPopup.begin(), m_DictShieldPopup.end(), [&](auto& entry) {
+        return entry.second.level == level && SceneStacks::Has(open, entry.first);
+    });
 }
 
 void InputShields::ShieldOn(const std::string& sceneName) {
     Place* place = m_DictShieldPopup.Find(sceneName);
-    if (!place) return;
+    // Nobody would take away the shield of a popup that has closed meanwhile.
+    if (!place || !SceneStacks::Has(Manager().stacks->PopUps(), sceneName)) return;
     place->isOn = true;
     SetOn(m_ListShield[static_cast<size_t>(place->level)], true);
 }

@@ -6,24 +6,26 @@
 #include "engine/base/OrderedMap.h"
 #include "framework/SceneCompanion.h"
 
-/// What lies between a popup and the scenes below it: darkens them and takes their touches. One for each
-/// popup level; a touch on it is the back key. Others block everything while scenes move or load.
+/// Every popup stands on a shield, which darkens the scenes below it and takes their touches. A touch on the
+/// shield means the back key. Others lie over everything while scenes move or load.
 class InputShields : public SceneCompanion {
 public:
-    /// Levels of those that are not for popups.
+    /// Shields are numbered from the lowest popup's, 0, upwards. These lie above those of all popups.
     enum Level { MOTION = 17, LOADING = 18, COVER = 20 };
 
-    /// Takes touches from now on; its level. `popups` is how many are open.
+    /// Gives a popup that is about to open its shield, which takes touches but is not seen yet. Returns the
+    /// shield's level. `popups` is how many are open already.
     int ShieldOn(int popups, const std::string& sceneName);
-    /// Darkens as well, now that the popup is there, unless that has chosen a colour or wants no shield.
+    /// Darkens the shield, now that the popup is seen. Not when the popup has chosen a colour itself, or has
+    /// switched its shield off.
     void Shade(const std::string& sceneName);
-    void ShieldOn(const std::string& sceneName);  // the one that it had
+    void ShieldOn(const std::string& sceneName);  // again, after `ShieldOff`
     void ShieldOff(const std::string& sceneName);
     void ShieldColor(const std::string& sceneName, const Color& color);
     bool IsShieldActive(int level) const;
     void AllShieldsOff();
 
-    /// Over everything while scenes move. As often hidden as it was shown, it goes.
+    /// Takes all touches while scenes move, until it was hidden as often as it was shown.
     void ShowEmptyShield();
     void HideEmptyShield();
 
@@ -34,11 +36,11 @@ private:
     struct Place {
         int level = 0;
         bool isOn = true;
-        bool hasColor = false;  // of its own
+        bool hasColor = false;  // darkened already, or coloured by the popup
     };
     Routine TakeOff(int level);
     int FindFree(int popups);
-    bool IsReserved(int level);
+    bool IsReserved(int level) const;
 
     Ref<Object> m_Shields, m_ShieldEmpty;
     int m_ShieldEmptyCount = 0;

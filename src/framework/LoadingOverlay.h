@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/SceneCompanion.h"
 
-/// A scene over everything while the client is busy. As often hidden as it was shown, it goes.
+/// A scene that lies over everything while the client is busy, until it was hidden as often as it was shown.
 class LoadingOverlay : public SceneCompanion {
 public:
     /// Loads the overlay and hides it; `then` runs when it is there, or cannot be.

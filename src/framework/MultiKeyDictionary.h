@@ -30,6 +30,8 @@ public:
     void Add(const View1& key1, const View2& key2, V value) { (*this)[key1].Set(key2, std::move(value)); }
 
     using Outer::Remove;  // all of a first key
+    /// The last pair of a first key takes that along: do not remove it while you walk
+    /// `GetResEnumerator(key1)`.
     void Remove(const View1& key1, const View2& key2) {
         Inner* inner = Outer::Find(key1);
         if (inner && inner->Remove(key2) && inner->Count() == 0) Remove(key1);
@@ -47,9 +49,8 @@ public:
         const Inner* inner = GetDictionary2(key1);
         return inner ? *inner : none;
     }
-    const Inner* GetDictionary2(const View1& key1) const {
-        return Outer::Find(key1);
-    }  // null when it is missing
+    /// The same, but null when it is missing.
+    const Inner* GetDictionary2(const View1& key1) const { return Outer::Find(key1); }
 };
 
 template <class K1, class K2, class K3, class V>

@@ -101,7 +101,7 @@ public:
     static std::string Audio_PlayMusic(const std::string& screenName, bool isSaveBgmName = true);
     static void Audio_BeforeMusic();  // the last saved one again
     static void Audio_Destroy();
-    std::string m_beforeBgmName;  // that one
+    std::string m_beforeBgmName;  // the last saved one
 
     // What lies between and behind the scenes.
     static void ShieldOn(const std::string& sceneName);

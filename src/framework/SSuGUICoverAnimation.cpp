@@ -24,7 +24,7 @@ Ref<SceneMotions> SSuGUICoverAnimation::Cover() const {
 void SSuGUICoverAnimation::OnCreate() {
     if (Ref<SSController> scene = GetObject().FindAbove<SSController>())
         strSceneName = scene->GetObject().Name();
-    isAddScreen =
+    m_leavesCover =
         strSceneName == "ZiVuriScreen02" || strSceneName == "ZiVuriPlay02";  // they come up by themselves
     StopMoving();
 }
@@ -32,15 +32,15 @@ void SSuGUICoverAnimation::OnCreate() {
 void SSuGUICoverAnimation::OnEnable() {
     // Only the scene manager plays the motion that lifts the cover again.
     bool isOpening =
-        !isAddScreen && m_StateReset != AnimType::NO_ANIM && SSApplication::IsLoaded(strSceneName);
+        !m_leavesCover && m_StateReset != AnimType::NO_ANIM && SSApplication::IsLoaded(strSceneName);
     if (isOpening && Cover()) Cover()->AddMotionFade(strSceneName);
-    isAddScreen = true;
+    m_leavesCover = true;
 }
 
 void SSuGUICoverAnimation::OnDisable() {
     if (Cover()) Cover()->RemoveMotionFade(strSceneName);
     StopMoving();
-    isAddScreen = false;
+    m_leavesCover = false;
 }
 
 void SSuGUICoverAnimation::Reset(AnimType animType) {
@@ -50,7 +50,7 @@ void SSuGUICoverAnimation::Reset(AnimType animType) {
     if (animType != AnimType::NO_ANIM) return;
     if (Cover()) Cover()->RemoveMotionFade(strSceneName);
     StopMoving();
-    isAddScreen = false;
+    m_leavesCover = false;
 }
 
 void SSuGUICoverAnimation::OnUpdate() {
@@ -71,7 +71,7 @@ void SSuGUICoverAnimation::Play(AnimType state, const char* step) {
 
 Routine SSuGUICoverAnimation::Uncover() {
     constexpr float READY = 0.1f, FADE = 0.4f;  // seconds: until input goes on, and that the cover fades
-    isAddScreen = true;
+    m_leavesCover = true;
     Cover()->AddMotionFade(strSceneName);
     co_await EndOfFrame();
 

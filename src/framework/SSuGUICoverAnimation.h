@@ -41,7 +41,7 @@ private:
     void StopMoving();
 
     std::string strSceneName;
-    bool isAddScreen = false;                // the next enable leaves the cover alone
+    bool m_leavesCover = false;              // the next `OnEnable` does not raise the cover
     AnimType m_StateReset = AnimType::SHOW;  // of the last reset
     Ptr<RunningRoutine> coDrawMotionFade;
 };

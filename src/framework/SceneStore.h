@@ -10,7 +10,7 @@ class SceneStore : public SceneCompanion {
 public:
     /// Whether it is loaded or can be; when not, the log has a line.
     bool Exists(const std::string& sceneName) const;
-    /// Brings the scene up: a kept one at once, another when it has arrived. `onLoaded` then goes on.
+    /// Shows the scene: at once when it was kept, else as soon as it has loaded. Then it calls `onLoaded`.
     void LoadOrActive(const std::string& sceneName, NoParamCallback onLoaded, SSCallBackDelegate onActive,
                       SSCallBackDelegate onDeactive, Ref<SSController> parentsController);
     void ActiveAScene(const std::string& sceneName);

@@ -34,7 +34,7 @@ double Seconds(double count) {
     return std::isnan(count) ? 0 : std::min(std::abs(count), 2e9);
 }
 
-Static<int64_t> s_serverTimeDiff;  // seconds: the device's clock on the wall minus the server's
+Static<int64_t> s_serverTimeDiff;  // seconds that the device's local time is ahead of the server's
 
 DateTime ToLocal(int64_t gmt) {
     return DateTime::FromSeconds(gmt + Clock::LocalOffset(gmt));

@@ -10,7 +10,7 @@ namespace UtilFunction {
 int GetNowGmTimeSecond();  // the server's time
 DateTime GetNowGmTime();
 DateTime GetNowGmTimeAddHour(int nAddDay, int AddHour);
-int GetNowTimeSecond();               // the clock on the device's wall
+int GetNowTimeSecond();               // the device's local time
 int GetResionOffSetTime();            // hours that the player's region is ahead of GMT
 int GetResionSeasonInitOffSetTime();  // the same, for the days of seasons and guild dungeons
 
@@ -20,9 +20,10 @@ int GetDateTimeToUnixTimeStamp(const DateTime& time);
 DateTime GetConvertGmTimeSecondLocalDataTime(int GmTimeSecond);  // as the device's clock shows it
 DateTime GetTimeZoneOffsetNowTime(double TimeZoneOffset);        // seconds ahead of GMT
 
-/// A second difference, for texts that give a server's date as its own clock shows it: what the device's
-/// clock on the wall is ahead of that, in seconds. A time that was never set stands for the beginning of
-/// yesterday.
+// Some servers send dates in their own local time. These turn them into the device's local time and back, and
+// have nothing to do with the clock above. A date that was never set counts as yesterday, 00:00.
+
+/// Takes note of the server's local time; how many seconds the device's is ahead of it.
 int Set_ServerTime(const DateTime& dtServerTime);
 int Get_ServerTimeDiff();
 DateTime ConvertTime_LocalToServer(const DateTime& dtLocalTime);

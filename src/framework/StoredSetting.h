@@ -12,7 +12,7 @@
 template <class T>
 class StoredSetting {
 public:
-    /// `read` makes of the stored value what is answered; `changed` runs after another value was stored.
+    /// `read` may correct what was stored before anybody gets it. `changed` runs after a change.
     explicit StoredSetting(const char* key, T otherwise = {}, T (*read)(const T&) = nullptr,
                            void (*changed)() = nullptr)
         : m_key(key), m_otherwise(std::move(otherwise)), m_read(read), m_changed(changed) {}

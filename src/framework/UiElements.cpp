@@ -10,6 +10,7 @@
 #include "engine/screen/Slider.h"
 #include "engine/screen/Toggle.h"
 #include "framework/Hierarchy.h"
+#include "framework/TextHelpers.h"
 
 namespace {
 
@@ -44,7 +45,7 @@ void SetUI_Text(const Ref<Label>& uiText, std::string_view strText) {
     if (uiText) uiText->SetText(strText);
 }
 void SetUI_TextNumber(const Ref<Label>& uiText, int num) {
-    SetUI_Text(uiText, Format("{0:#,0}", num));
+    SetUI_Text(uiText, GetNumberComma(num));
 }
 void SetUI_TextNumberMark(const Ref<Label>& uiText, int num) {
     SetUI_Text(uiText, Format("{0:+#,0;-#,0;+0}", num));

@@ -5,8 +5,10 @@
 #include "engine/motion/Curve.h"
 #include "engine/objects/Component.h"
 
-/// Moves, turns and scales its object along curves. A curve gives shares: of the way from `StartPosition` to
-/// `TargetPosition`, of `ratationAngle`, and the scale itself. Places count from the parent's pivot.
+/// Moves, turns and scales its object along curves. The curves for its place give shares of the way from
+/// `StartPosition` to `TargetPosition`, but that way always begins at the parent's pivot: leave
+/// `StartPosition` at 0,0 unless the object shall jump. The one for turning gives shares of `ratationAngle`,
+/// the last ones the scale itself.
 class UIFX_TweenTransform : public Component {
 public:
     enum class AnyPlayType { Once, PingPong, Loop };

@@ -209,6 +209,7 @@ TEST_F(SceneStacksTest, PopupsStandOnShieldsOfTheirOwn) {
     EXPECT_TRUE(m_manager->shields->IsShieldActive(0) && m_manager->shields->IsShieldActive(1));
     SSSceneManager::CheckSceneClose("P");
     Run(1);
+    SSSceneManager::ShieldOn("P");  // too late
     EXPECT_FALSE(m_manager->shields->IsShieldActive(0));
     PopUp("R");
     EXPECT_EQ(order("R"), 301);  // above Q, whose shield is still on
