@@ -24,7 +24,8 @@ protected:
     ~Client() override;
     void TearDown() override;
 
-    /// In place of all other scenes.
+    /// Runs the scene by itself, in place of all others. It can neither open scenes nor close itself: for
+    /// that there is `tests/ui/UiTest.h`.
     Ref<Object> Open(std::string_view scene);
 
     Ref<Object> Find(std::string_view path);  // empty when it is not shown

@@ -15,8 +15,7 @@ TEST_F(UiTest, TheGameBeginsAnewFromWhereverItStands) {
     UtilFunction::WatchApplication();
     Input::Add({InputEvent::PAUSE});
     Input::Add({InputEvent::RESUME});
-    SSSceneManager::Screen("KitPage");
-    Seconds(1);
+    Screen("KitPage");
     PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "Lost"));
     UITouchEffect::SetBlackScreen(true, true);
     PreLocalStatus::g_SelectStageInfo->nStageIndex = 7;

@@ -30,8 +30,7 @@ TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
 }
 
 TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough) {
-    SSSceneManager::Screen("ScenesPage");
-    Seconds(0.5f);
+    Screen("ScenesPage");
     int rate = Frame::Rate();
     UITouchEffect::SetBlackScreen(true, false);
     Seconds(1.5f);
