@@ -3,7 +3,7 @@
 /// The end of the client, and its beginning anew.
 namespace UtilFunction {
 
-/// Called once at the start. From then on settings are saved whenever the client pauses or quits.
+/// Called once at the start. From then on `Settings::Save` runs whenever the client pauses or quits.
 void WatchApplication();
 int nPauseCount();  // how often the player has left the client and come back
 

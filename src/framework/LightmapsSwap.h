@@ -4,7 +4,8 @@
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Component.h"
 
-/// Brings the pictures of light for the board that it stands on, or that its scene has.
+/// Gives a board its lightmaps, pictures of the light that falls on it: the board that it stands on, or else
+/// that of its scene.
 class LightmapsSwap : public Component {
 public:
     void OnStart() override { SwapLightmaps(); }

@@ -3,7 +3,7 @@
 
 class Label;
 
-/// Steps a text to a new number, the faster the faster the game runs.
+/// Counts a text to a new number in a few steps. When the game runs faster, so does the count.
 class NumberText : public Component {
 public:
     void Init() { UpdateValue(0, true); }

@@ -21,7 +21,7 @@ static void RestartKeyEscape() {
     m_KeyEscapeTime() = LogTime();
 }
 
-void SSController::Trace(std::string_view hook) const {
+void SSController::TraceHook(std::string_view hook) const {
     if (!IsDebugTime()) return;
     UtilFunction::Trace(
         Format(" ---> DebugLoadTime, name={0}, SSController::{1}\n, IsOpenFocus={2}, IsOpenShow={3}, "
@@ -38,7 +38,7 @@ void SSController::StartUIPatch() {
 // Hooks of the engine
 
 void SSController::OnCreate() {
-    Trace("OnCreate() #1");
+    TraceHook("OnCreate() #1");
     StartUIPatch();
 }
 
@@ -50,7 +50,7 @@ void SSController::OnStart() {
 }
 
 void SSController::OnEnable() {
-    Trace("OnEnable()");
+    TraceHook("OnEnable()");
     IsOpenFocus = true;
     RestartKeyEscape();
     if (IsStarted) OnEnableFS();
@@ -59,7 +59,7 @@ void SSController::OnEnable() {
 }
 
 void SSController::OnDisable() {
-    Trace("OnDisable()");
+    TraceHook("OnDisable()");
     SSSceneManager::DisableWaitSceneCoroutine(GetObject().Name());
     IsAnimEnded = false;
     IsOpenFocus = false;
@@ -69,7 +69,7 @@ void SSController::OnDisable() {
 // Hooks of the scene manager
 
 void SSController::OnLoaded(const std::string& curSn, const std::string& openType) {
-    Trace(Format("OnLoaded() #2, openType={0}, curSn={1}", openType, curSn));
+    TraceHook(Format("OnLoaded() #2, openType={0}, curSn={1}", openType, curSn));
 }
 
 void SSController::OnSet(const Value&) {
@@ -78,7 +78,7 @@ void SSController::OnSet(const Value&) {
 }
 
 void SSController::OnAnimEnded(const std::string& curSn, const std::string& openType) {
-    Trace(Format("OnAnimEnded() #3, openType={0}, curSn={1}", openType, curSn));
+    TraceHook(Format("OnAnimEnded() #3, openType={0}, curSn={1}", openType, curSn));
     IsAnimEnded = true;
     RestartKeyEscape();
     UtilEventManager::hitCheckSceneAnimEnded(curSn);
@@ -88,17 +88,17 @@ void SSController::OnAnimEnded(const std::string& curSn, const std::string& open
 }
 
 void SSController::OnFocus(bool isFocus) {
-    Trace(Format("OnFocus(), isFocus={0}", isFocus));
+    TraceHook(Format("OnFocus(), isFocus={0}", isFocus));
 }
 
 void SSController::OnShow() {
-    Trace("OnShow()");
+    TraceHook("OnShow()");
     IsOpenShow = true;
     UtilEventManager::hitCheckSceneLoad(GetObject().Name());
 }
 
 void SSController::OnHide() {
-    Trace("OnHide()");
+    TraceHook("OnHide()");
     IsOpenShow = false;
 }
 

@@ -37,7 +37,8 @@ public:
     /// Whether input must wait: for its motion, a load, a request. Handlers of keys and buttons ask it first.
     bool CheckSceneWaitKey();
 
-    /// What the scene answers to its opener, set before it closes.
+    /// What the scene answers to its opener, set before it closes. A kept scene still has its last answer
+    /// when it opens again: clear it in `OnSet`.
     Value m_paramRetData;
 
     bool IsCache = false;      // kept when it closes; screens that were added always are
@@ -68,7 +69,7 @@ private:
     Value ParamAt(const Value& data, size_t place) const;
     void LogParam(const Value& value) const;
     void StartUIPatch();
-    void Trace(std::string_view hook) const;
+    void TraceHook(std::string_view hook) const;
 
     Ref<SSController> _parentController;
     std::vector<Ref<SSController>> _listChildController;

@@ -16,7 +16,8 @@ public:
     void OnUpdate() override;
     void Reset(AnimType animType) override;
 
-    // Short where there is a cover: the transition then goes on when `IsAniFinish`, while that still fades.
+    // Up to 0.1 seconds, the scene manager waits for `IsAniFinish` instead: with a cover, input goes on while
+    // that still fades.
     float TimeShow() override { return Cover() ? 0.01f : COMMON_TIME; }
     float TimeShowBack() override { return TimeShow(); }
     float TimeHide() override { return TimeShow(); }

@@ -8,8 +8,7 @@
 
 class MeshObject;
 
-/// Says which picture of light lies over which part of its scene's board. `LightmapsSwap` brings the
-/// pictures.
+/// Says which lightmap lies over which part of its scene's board. `LightmapsSwap` brings the lightmaps.
 class SceneAssetBundleLightmaps : public Component {
 public:
     struct RendererInfo : Record {

@@ -16,7 +16,8 @@ public:
     Routine IEWaitForNotBusy(std::string sceneName);
     /// The same before a close, which marks itself when it begins.
     Routine IEWaitToClose(std::string sceneName) { return WaitWhileBusy(std::move(sceneName), true); }
-    /// A popup that is to open anew waits for its close, which then need not wait for anybody.
+    /// A popup that shall open again waits until it has closed. Meanwhile this is set, and closes wait for
+    /// nobody.
     bool m_CanClose = false;
 
     bool IsWaitSceneCoroutine();

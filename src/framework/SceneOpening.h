@@ -47,7 +47,7 @@ private:
     void OpenScreenAdd(const Order& order);
     void OpenPopUp(const Order& order);
     Routine Cover(std::string preSn, bool imme);   // the screen on which another one was added
-    void ShowStack(const std::string& sceneName);  // that was left with screens on top
+    void ShowStack(const std::string& sceneName);  // a base screen that was left with others on it
 
     Ref<Object> m_Menu;
     std::vector<std::string> listAddAcreen;  // being added, one after the other

@@ -25,7 +25,7 @@ public:
     Ptr<DropDownListItem> SelectedItem() const;  // empty when nothing is chosen
     /// What is chosen already, or does not exist, changes nothing.
     void SetItemIndex(int indx);
-    /// Another item was chosen, by the player or by code. The first choice of all is told to nobody.
+    /// Another item was chosen, by the player or by code. The very first choice raises nothing.
     Event<int> OnSelectionChanged;
 
     /// `directClick`: the player wants it. With three items or more it then opens only for those who have

@@ -3,7 +3,8 @@
 
 class Image;
 
-/// Lets an element be touched only where its picture is opaque.
+/// Lets an element, and all that stands on it, be touched only where its picture is opaque. For the picture alone
+/// there is `UIAlphaButton`.
 class UIAlphaRaycastMask : public HitFilter {
 public:
     bool TakesTouch(glm::vec2 pixels) override;

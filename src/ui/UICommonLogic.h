@@ -14,7 +14,7 @@ struct UICommonLogic {
 
     /// What the device is known by. Guests sign in with it alone, so it stays out of the log.
     std::string GetNewDeviceId();
-    /// Where an advertisement could stand before a screen: goes straight there.
+    /// Opens the screen. An advertisement could come first, but there are none.
     void processInterstitialAd(const std::string& sceneName);
     void OnAccountChange() {}  // nothing here belongs to an account
 

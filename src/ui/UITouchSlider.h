@@ -6,8 +6,8 @@
 
 class Slider;
 
-/// Where a slider that wakes the screen must be dragged to: tells how far it is when the finger leaves this
-/// place or lets go there. The slider begins at 0 whenever it is shown.
+/// For the slider that wakes the sleeping screen: stands on the panel around it, and tells how far it was
+/// drawn when the finger lets go or leaves the panel. The slider begins at 0 whenever it is shown.
 class UITouchSlider : public Component, public PressHandler, public HoverHandler, public DropHandler {
 public:
     std::function<void(Slider& slider)> m_ClickHandler;  // make it with `Safe(…)`
