@@ -1,6 +1,7 @@
 #include "framework/AppState.h"
 
 #include "engine/base/Static.h"
+#include "framework/Logging.h"
 
 namespace {
 struct State {
@@ -19,6 +20,9 @@ void UtilFunction::SetShuttingDown(bool isShuttingDown) {
 }
 float& UtilFunction::m_KeyEscapeTime() {
     return s_app->keyEscapeTime;
+}
+void UtilFunction::RestartKeyEscape() {
+    m_KeyEscapeTime() = LogTime();
 }
 std::string& UtilFunction::DebugOpenSceneName() {
     return s_app->openSceneName;

@@ -12,6 +12,7 @@ void SetShuttingDown(bool isShuttingDown);
 /// on the `LogTime` clock. Whoever handles such a press ignores it when it comes too soon after this time,
 /// and sets it.
 float& m_KeyEscapeTime();
+void RestartKeyEscape();  // sets it to now
 
 /// The scene that was opened or came back last, for error reports.
 std::string& DebugOpenSceneName();

@@ -30,7 +30,7 @@ void BackKey::OnButtonEscape() {
     if (LogTime() <= m_KeyEscapeTime() + TOO_SOON) return;
     bool isBlocked = CheckSceneWaitKey() || UIWaiter::IsShowingWaiter() || UITouchEffect::IsShowingWaiter();
     if (!isBlocked) BackScreen();
-    m_KeyEscapeTime() = LogTime();
+    RestartKeyEscape();
 }
 
 void BackKey::BackScreen() {

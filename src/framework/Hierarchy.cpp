@@ -35,12 +35,11 @@ Ref<Object> FindChildByName(const Element& start, std::string_view childName, bo
     return found.empty() ? Ref<Object>() : found.front();
 }
 
-std::vector<Ref<Object>> ListFindChildByName(const Element& start, std::string_view childName,
-                                             bool isRecursively, bool isActive) {
-    std::vector<Ref<Object>> found;
-    if (!start) return found;
+std::vector<Object*> ListObjects(const Element& start, bool isRecursively, bool isActive) {
+    std::vector<Object*> objects;
+    if (!start) return objects;
     auto take = [&](Object& object) {
-        if (object.Name() == childName && (!isActive || object.ActiveInScene())) found.push_back(&object);
+        if (!isActive || object.ActiveInScene()) objects.push_back(&object);
     };
     if (isRecursively) {
         start->Visit(Object::ALL, take);
@@ -48,6 +47,14 @@ std::vector<Ref<Object>> ListFindChildByName(const Element& start, std::string_v
         take(*start);
         for (Object* child : start->Children()) take(*child);
     }
+    return objects;
+}
+
+std::vector<Ref<Object>> ListFindChildByName(const Element& start, std::string_view childName,
+                                             bool isRecursively, bool isActive) {
+    std::vector<Ref<Object>> found;
+    for (Object* object : ListObjects(start, isRecursively, isActive))
+        if (object->Name() == childName) found.push_back(object);
     return found;
 }
 

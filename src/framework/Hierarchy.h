@@ -68,21 +68,15 @@ bool RootDontDestroyOnLoad(const Element& object);  // stays when other scenes a
 
 // Templates, defined.
 
+/// What a search looks at, in its order.
+std::vector<Object*> ListObjects(const Element& start, bool isRecursively, bool isActive);
+
 template <class T>
 std::vector<Ref<T>> ListFindChildByComponent(const Element& start, bool isRecursively, bool isActive) {
     std::vector<Ref<T>> found;
-    if (!start) return found;
-    auto take = [&](Object& object) {
-        if (isActive && !object.ActiveInScene()) return;
-        for (Component* component : object.Components())
+    for (Object* object : ListObjects(start, isRecursively, isActive))
+        for (Component* component : object->Components())
             if (T* t = dynamic_cast<T*>(component)) found.push_back(t);
-    };
-    if (isRecursively) {
-        start->Visit(Object::ALL, take);
-    } else {
-        take(*start);
-        for (Object* child : start->Children()) take(*child);
-    }
     return found;
 }
 

@@ -16,11 +16,6 @@ using namespace UtilFunction;
 
 COMPONENT(SSController, Component) FIELDS(IsCache) HANDLERS(OnKeyBack);
 
-// A scene cannot be left within half a second of such a moment.
-static void RestartKeyEscape() {
-    m_KeyEscapeTime() = LogTime();
-}
-
 void SSController::TraceHook(std::string_view hook) const {
     if (!IsDebugTime()) return;
     UtilFunction::Trace(

@@ -51,7 +51,7 @@ void SSSceneManager::OnCreate() {
 
     m_SolidCamera = Templates::Make("SolidCamera", &object);
     Scenes::Keep(object);
-    UtilFunction::m_KeyEscapeTime() = UtilFunction::LogTime();
+    UtilFunction::RestartKeyEscape();
 }
 
 void SSSceneManager::OnStart() {

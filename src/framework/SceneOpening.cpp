@@ -85,7 +85,7 @@ void SceneOpening::GiveUp(const std::string& name) {
 // Base screens
 
 void SceneOpening::Screen(Order order) {
-    m_KeyEscapeTime() = LogTime();
+    RestartKeyEscape();
     UICommonLogic::Instance().SceneName = order.sceneName;
     StartRoutine(IEScreen(std::move(order)));
 }
@@ -143,7 +143,7 @@ void SceneOpening::ShowStack(const std::string& sceneName) {
 
 void SceneOpening::AddScreen(Order order) {
     Trace("AddScreen() ", order.sceneName);
-    m_KeyEscapeTime() = LogTime();
+    RestartKeyEscape();
     UICommonLogic::Instance().SceneName = order.sceneName;
     UIToastMsg::HideTooltip();
     Overlay::Hide("UIGMMsg");
@@ -209,7 +209,7 @@ Routine SceneOpening::Cover(std::string preSn, bool imme) {
 
 void SceneOpening::PopUp(Order order) {
     Trace("PopUp() ", order.sceneName);
-    m_KeyEscapeTime() = LogTime();
+    RestartKeyEscape();
     UIToastMsg::HideTooltip();
     StartRoutine(IEPopUp(std::move(order)));
 }
@@ -236,7 +236,7 @@ void SceneOpening::OpenPopUp(const Order& order) {
     bool isOpen = SceneStacks::Has(stacks.PopUps(), name);
     if (isOpen) LogWarning("This popup was added to stack! name=" + name);
     if (isOpen || !Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
-    m_KeyEscapeTime() = LogTime();
+    RestartKeyEscape();
     Ref<SSController> below = Manager().store->GetController(stacks.TopName());
     int popups = below ? static_cast<int>(stacks.PopUps().size()) : 0;
     int shield = Manager().shields->ShieldOn(popups, name);

@@ -21,7 +21,7 @@ public:
     int ItemsToDisplay = 8;  // at once; further ones are reached by scrolling
 
     /// Its place among the items, or -1.
-    int SelectedIndex() const { return m_selectedIndex; }
+    int SelectedIndex() const { return SelectedItem() ? m_selectedIndex : -1; }
     Ptr<DropDownListItem> SelectedItem() const;  // empty when nothing is chosen
     /// What is chosen already, or does not exist, changes nothing.
     void SetItemIndex(int indx);

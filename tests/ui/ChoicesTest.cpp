@@ -45,6 +45,11 @@ TEST_F(ChoicesTest, ADropDownListTellsOfOtherChoicesOnly) {
     list.SetItemIndex(99);
     EXPECT_EQ(told, "2 7 ");
     EXPECT_FALSE(IsShown("Many/ScrollPanel")) << "what code chooses opens nothing";
+
+    EXPECT_EQ(list.SelectedIndex(), 7);
+    list.Items.resize(3);
+    list.RebuildPanel();
+    EXPECT_EQ(list.SelectedIndex(), -1) << "that item is gone";
 }
 
 TEST_F(ChoicesTest, ManyItemsAreOfferedOnlyToThoseWhoHaveComeFarEnough) {
