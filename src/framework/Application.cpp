@@ -27,7 +27,7 @@ void TraceStep(std::string_view step) {
                step, GetGameConfig().StepGameConfig, nPauseCount(), isShuttingDown()));
 }
 
-/// What lives as long as the game, and is made again when it begins anew.
+/// Managers: they end when the game begins anew, and are then made again.
 bool IsManager(std::string_view name) {
     for (const char* manager : {"ResManager", "GameUI_Notice", "ZiVuriManager", "NetworkManager"})
         if (name == manager) return true;
@@ -36,7 +36,7 @@ bool IsManager(std::string_view name) {
     return false;
 }
 
-/// The one object that outlives a new beginning, which it carries out.
+/// The one object that stays when the game begins anew: it sees to that.
 class Host : public Component {
 public:
     static Ref<Host> Instance() {

@@ -42,7 +42,7 @@ public:
         auto found = m_values.find(Upper(key));
         return found == m_values.end() ? "" : found->second;
     }
-    /// 0 when it is no number, or larger than that.
+    /// 0 when it is no number from 0 to `largest`.
     int Number(std::string_view key, int largest) const {
         int number = ParseInt(Text(key)).value_or(0);
         return number >= 0 && number <= largest ? number : 0;

@@ -16,7 +16,7 @@ COMPONENT(GameUI_Notice, Component)
 FIELDS(screenNotice, screenFullView, screenBlackBG, screenBlackTutorialBG, screenEmptyBG, screenFadeBG)
 NEEDS(screenNotice, screenFullView);
 
-/// Those that are made together with it, in the order in which they are drawn.
+/// Overlays that are made together with it, in the order in which they are drawn.
 static constexpr const char* OVERLAYS[] = {"UITouchEffect", "UISceneAnimWaiter", "UILoadScene", "UIWaiter"};
 
 static Static<Ref<GameUI_Notice>> s_manager;

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// -1 stands for that of its parent; what is no layer changes nothing.
+/// -1 stands for the layer of its parent. A number that is no layer changes nothing.
 void SetLayer(Object& object, int layer) {
     if (layer == -1 && object.Parent()) layer = object.Parent()->Layer();
     if (layer >= 0 && layer < 32) object.SetLayer(layer, false);

@@ -20,7 +20,7 @@
 
 namespace {
 
-/// What the player chose for the display language; empty when nothing.
+/// The font that the player has chosen for the display language; empty when none.
 std::string ChosenFont() {
     std::string language = PlayerPrefManager::Setting_Language;
     if (language == "Japanese" && DataMain_Config::GetConfigValue("c_font_japanesefont") >= 1)
@@ -31,7 +31,7 @@ std::string ChosenFont() {
     return {};
 }
 
-/// Empty, with a line in the log, when nobody has it.
+/// The font of the display language. Empty, with a line in the log, when it is not installed.
 std::string LanguageFont() {
     std::string font = ResManagerMessage::GetMsg("UI_LanguageFont");
     if (!font.starts_with("UI_LanguageFont"))  // a missing text shows its key
@@ -43,7 +43,7 @@ std::string LanguageFont() {
 
 Static<std::set<std::string>> s_given;  // fonts that texts have got here, in this language or an earlier one
 
-/// Whether a text has that font only because it was made with it. With any other one it keeps it.
+/// Whether a text has that font only because nobody chose one for it. A font that was chosen stays.
 bool IsDefaultFont(const std::string& font) {
     return font.empty() || font == TextStyle().font || font.starts_with("NanumGothic") ||
            font == "Droid Sans Fallback" || s_given->contains(font);
@@ -79,7 +79,7 @@ Ref<Object> FindTitle(const Element& parents, std::string_view objName, std::str
     return {};
 }
 
-/// The message in place of the text, as large as the text is without best fit.
+/// Lays out the message like that text, at the text's full size.
 TextLayout LayOut(const Label& text, std::string_view message) {
     TextStyle style = text.Style();
     style.bestFit = false;

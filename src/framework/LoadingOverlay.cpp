@@ -38,7 +38,7 @@ Routine LoadingOverlay::ShieldTopOn(float alpha) {
 
 Routine LoadingOverlay::IEHideLoading(float timeOut, NoParamCallback callBack) {
     co_await Seconds(timeOut);
-    co_IEHideLoading = nullptr;  // this one goes on; another one would hide what it was started for
+    co_IEHideLoading = nullptr;  // else HideLoading would end the wait of a later ShowLoading
     HideLoading(false);
     if (callBack) callBack();
 }

@@ -16,7 +16,7 @@ struct Servers {
 };
 Static<Servers> s_servers;
 
-/// What the server says, in seconds since 1970. Throws when it says nothing of use.
+/// The server's time, in seconds since 1970. Throws when no useful answer comes.
 int64_t Ask(const UtilFunction::TimeServer& server) {
     constexpr float PATIENCE = 3;                      // seconds
     constexpr int64_t FROM_1900_TO_1970 = 2208988800;  // seconds

@@ -25,7 +25,7 @@ void NumberText::UpdateValue(int newValue, bool immediate) {
 
 void NumberText::OnUpdate() {
     if (Clock::TimeScale() <= 0 || m_nDisplayValue == m_nValue) return;
-    if (m_steps == 0) return Write(m_nValue);  // with what the division left
+    if (m_steps == 0) return Write(m_nValue);  // the steps were rounded down
     if (UnScaledTime::time() < m_next) return;
     m_next = UnScaledTime::time() + StepTime();
     --m_steps;

@@ -15,7 +15,7 @@ void SSAnimation::OnStart() {
 
 void SSAnimation::Reset(AnimType animType) {
     if (animType == AnimType::NO_ANIM)
-        Pose(m_ShowClip, Length(m_ShowClip));  // an earlier one may have hidden it
+        Pose(m_ShowClip, Length(m_ShowClip));  // an earlier motion may have hidden it
     if (animType == AnimType::SHOW) Pose(m_ShowClip, 0);
     if (animType == AnimType::SHOW_BACK) Pose(m_ShowBackClip, 0);
     if (animType == AnimType::HIDE) Pose(m_HideClip, 0);

@@ -134,7 +134,8 @@ void SSController::SetParentController(Ref<SSController> pc) {
 
 namespace {
 
-/// Where the back key leads from a screen that stands on its hub, when that is not open: to open it.
+/// Some screens belong to another one, their hub. When that is not open, the back key opens it: its name, or
+/// empty.
 std::string HubOf(const std::string& sceneName) {
     constexpr char DEFENSE[] = "ZiVuriScreen_Arena_DefenseLobby", AREA[] = "ZiVuriScreen_Area";
     if (sceneName == "ZiVuriScreen_Arena_ExploreStage")

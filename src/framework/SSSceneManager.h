@@ -57,7 +57,8 @@ public:
 
     /// The top popup, or without one the top screen, when it stands on another.
     static void Close(bool immediate = false, NoParamCallback callback = {});
-    /// That scene, wherever it stands. `callback` runs when it is gone; at once when it is not shown.
+    /// That scene, wherever it stands. `callback` runs when it is gone; at once when it is not shown. When
+    /// the only screen closes, nothing is left to see: open the next one with `Screen`.
     static void CheckSceneClose(const std::string& sceneName, bool imme = true,
                                 NoParamCallback callback = {});
     static void CloseAllPopUp();  // now, without motions

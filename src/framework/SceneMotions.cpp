@@ -15,7 +15,7 @@ using namespace UtilFunction;
 
 namespace {
 
-/// Seconds to wait for it.
+/// Starts the motion. Returns how many seconds it says that it takes.
 float Begin(SSMotion& motion, AnimType animType) {
     float time = 0;
     motion.Guard("Play", [&] {
@@ -63,7 +63,7 @@ Routine SceneMotions::IEPlayAnimation(std::string sn, bool isActive, AnimType an
         LogWarning("*** Warning SSSceneManager::IEPlayAnimation() , sn=" + sn);
 }
 
-// Up to this length a motion says itself when it has ended.
+// Up to this length, the end of a motion is not a matter of time: it says itself when it has ended.
 static constexpr float SHORT = 0.1f;
 
 Routine SceneMotions::Pause(float time, Ref<SSMotion> motion) {

@@ -23,7 +23,7 @@ using namespace UtilFunction;
 namespace {
 
 constexpr float MENU_LAYER = 0.8f, ADDED_LAYER = 0.3f;
-constexpr char BATTLE[] = "ZiVuriPlay02";  // stays as it is while a screen replaces what was before it
+constexpr char BATTLE[] = "ZiVuriPlay02";  // the screens before it stay as they are
 
 void SetFocus(const Ref<SSController>& controller, bool isFocus) {
     if (controller) controller->Guard("OnFocus", [&] { controller->OnFocus(isFocus); });
@@ -31,7 +31,7 @@ void SetFocus(const Ref<SSController>& controller, bool isFocus) {
 
 }  // namespace
 
-// What all have in common
+// Steps of every open
 
 void SceneOpening::CmOpen(const Order& order, const Steps& steps) {
     DebugOpenSceneName() = order.sceneName;
@@ -133,7 +133,7 @@ void SceneOpening::ShowStack(const std::string& sceneName) {
     std::string top = SceneStacks::Top(Manager().stacks->Current());
     Manager().store->ActiveAScene(top);
     DebugOpenSceneName() = top;
-    // Without a motion; its end lets go of the screen's input.
+    // There is no motion, but its end must come: until `OnAnimEnded` the screen takes no input.
     StartRoutine(Manager().motions->IEPlayAnimation(top, true, AnimType::NO_ANIM));
     Manager().motions->ShowAndBgmChangeOpen(top);
     Manager().marks->RemoveBusySceneCoroutine(sceneName);

@@ -29,7 +29,7 @@ std::string ClockText(int seconds) {
     return Format("{0:00}:{1:00}:{2:00}", seconds / HOUR, seconds / MINUTE % 60, seconds % 60);
 }
 
-/// What lies beyond the range of an int is far away, whichever way.
+/// How far away that is, whether past or to come; cut to what an int can hold.
 double Seconds(double count) {
     return std::isnan(count) ? 0 : std::min(std::abs(count), 2e9);
 }

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Costs no frame when there is no delay, so that nothing is seen as it was before.
+/// Without a delay it costs no frame: then the first frame shows the beginning of the animation already.
 Routine Delay(float seconds) {
     if (seconds > 0) co_await Seconds(seconds);
 }

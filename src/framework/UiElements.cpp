@@ -20,7 +20,7 @@ void SetFirstText(const Ref<Selectable>& element, std::string_view text) {
     if (element) UtilFunction::SetUI_Text(element->GetObject().FindIn<Label>(), text);
 }
 
-/// Texts and pictures of the element, but for those that say by their name that they look after themselves.
+/// For all texts or pictures of the element, except those whose names say that they keep their own.
 template <class T>
 void SetAlphas(Object& element, float alpha, bool ignoresUnseen) {
     for (auto& graphic : element.FindAllIn<T>()) {

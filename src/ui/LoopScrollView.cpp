@@ -151,7 +151,7 @@ void LoopScrollView::SetScrolled(float scrolled) {
     Place(*scrollRect().Content(), -std::clamp(scrolled, 0.f, end));
 }
 
-/// Lets it begin so far behind the beginning of its parent; across the list it stays as it is.
+/// Puts the object so many units behind the beginning of its parent, along the list.
 void LoopScrollView::Place(Object& object, float from) const {
     Anchors anchors = object.GetAnchors();
     int axis = Axis();

@@ -21,7 +21,7 @@ void UITabControl::OnCreate() {
 
 void UITabControl::OnSelectTab(int index) {
     _curTabIndex = index;
-    for (size_t i = 0; i < _tabList.size(); ++i)  // their group knows them only once they are shown
+    for (size_t i = 0; i < _tabList.size(); ++i)  // a ToggleGroup sees only to tabs that are shown
         if (i != static_cast<size_t>(index)) _tabList[i]->SetOn(false);
     _tabList.at(static_cast<size_t>(index))->SetOn(true);
     for (size_t i = 0; i < _screenList.size(); ++i)
