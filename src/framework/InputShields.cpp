@@ -8,6 +8,7 @@
 #include "framework/BackKey.h"
 #include "framework/SceneLayers.h"
 #include "framework/SceneStacks.h"
+#include "framework/SceneStore.h"
 
 namespace {
 
@@ -25,6 +26,11 @@ bool IsOn(const Ref<Object>& shield) {
 void SetOn(const Ref<Object>& shield, bool isOn) {
     if (shield) shield->SetActive(isOn);
 }
+void SetLevel(const Ref<Object>& shield, int level) {
+    if (!shield) return;
+    shield->SetName(Format("Shield_{0:D2}", level));
+    shield->GetOrAdd<Canvas>()->SetOrder(SceneLayers::DEPTH_DISTANCE * (level + 1));
+}
 
 }  // namespace
 
@@ -32,8 +38,7 @@ Ref<Object> InputShields::CreateShield(int level) {
     if (!m_Shields) m_Shields = Object::Make("Shields", &GetObject());
     Ref<Object> shield = Templates::Make("uGUIShield", m_Shields);
     if (!shield) return {};
-    shield->SetName(Format("Shield_{0:D2}", level));
-    shield->GetOrAdd<Canvas>()->SetOrder(SceneLayers::DEPTH_DISTANCE * (level + 1));
+    SetLevel(shield, level);
     Ref<Button> button = shield->FindIn<Button>();
     if (button && level < MOTION) button->click.Add(Manager().backKey.Get(), &BackKey::OnButtonShield);
     return shield;
@@ -41,6 +46,10 @@ Ref<Object> InputShields::CreateShield(int level) {
 
 int InputShields::ShieldOn(int popups, const std::string& sceneName) {
     int level = FindFree(popups);
+    if (level < 0 && m_ListShield.size() >= MOTION) {
+        BringDown();
+        level = FindFree(popups);
+    }
     if (level < 0) {
         level = static_cast<int>(m_ListShield.size());
         m_ListShield.push_back(CreateShield(level));
@@ -69,6 +78,26 @@ int InputShields::FindFree(int popups) {
         found = level;
     }
     return found;
+}
+
+/// Every popup opens above all others, so popups that replace each other climb. This brings those that are
+/// open down to the lowest levels.
+void InputShields::BringDown() {
+    int lowest = 0;
+    for (const std::string& popup : Manager().stacks->PopUps()) {
+        const Place* place = m_DictShieldPopup.Find(popup);
+        Ref<Object> root = Manager().store->GetRoot(popup);
+        if (!place || !root) continue;
+        Exchange(place->level, lowest++);
+        SceneLayers::SetLayer(*root, static_cast<float>(lowest));
+    }
+}
+
+void InputShields::Exchange(int a, int b) {
+    std::swap(m_ListShield[static_cast<size_t>(a)], m_ListShield[static_cast<size_t>(b)]);
+    for (int level : {a, b}) SetLevel(m_ListShield[static_cast<size_t>(level)], level);
+    for (auto& [popup, place] : m_DictShieldPopup)
+        if (place.level == a || place.level == b) place.level = place.level == a ? b : a;
 }
 
 /// Whether it belongs to an open popup, which may have switched it off for a while.

@@ -40,6 +40,8 @@ private:
     };
     Routine TakeOff(int level);
     int FindFree(int popups);
+    void BringDown();
+    void Exchange(int a, int b);  // levels
     bool IsReserved(int level) const;
 
     Ref<Object> m_Shields, m_ShieldEmpty;

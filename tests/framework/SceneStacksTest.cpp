@@ -219,6 +219,27 @@ TEST_F(SceneStacksTest, PopupsStandOnShieldsOfTheirOwn) {
     EXPECT_EQ(order("P"), 101);
 }
 
+TEST_F(SceneStacksTest, PopupsThatReplaceEachOtherDoNotClimbOverTheCover) {
+    auto layer = [](const std::string& scene) {
+        return SSSceneManager::GetController(scene)->GetObject().Get<Canvas>()->Order() /
+               SceneLayers::DEPTH_DISTANCE;
+    };
+    PopUp("R");
+    PopUp("P");
+    for (int i = 0; i < 20; ++i) {
+        const char *open = i % 2 ? "Q" : "P", *next = i % 2 ? "P" : "Q";
+        SSSceneManager::PopUp(next);
+        SSSceneManager::CheckSceneClose(open);
+        Run(1);
+        ASSERT_EQ(Stacks(), std::string("Home|R ") + next);
+        EXPECT_LT(layer("R"), layer(next));
+        EXPECT_LE(layer(next), InputShields::MOTION);
+        for (int level = 0; level < InputShields::MOTION; ++level)
+            EXPECT_EQ(m_manager->shields->IsShieldActive(level),
+                      level + 1 == layer("R") || level + 1 == layer(next));
+    }
+}
+
 TEST_F(SceneStacksTest, TheMenuStaysBetweenScreensAndPopups) {
     Scene("Menu");
     SSSceneManager::LoadMenu("Menu");
