@@ -7,10 +7,11 @@
 class Label;
 
 /// The client as a player has it, without a window: engine and content, frames as fast as they go, and
-/// fingers that touch what can be seen. For tests of screens and features.
+/// fingers that touch what can be seen. For tests of screens and features; those that begin with a screen use
+/// `UiTest`, which is a Client with a scene manager.
 ///
-///     TEST_F(Client, ShopSellsOutDailyOffer) {
-///         Open("ZiVuriScreen_Shop");
+///     TEST_F(UiTest, ShopSellsOutDailyOffer) {
+///         Screen("ZiVuriScreen_Shop", ShopType::SILVER);
 ///         Tap("Row_0/BuyButton");
 ///         EXPECT_EQ(Text("Row_0/Remaining"), "0 / 3");
 ///     }

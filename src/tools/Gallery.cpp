@@ -14,6 +14,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
 #include "framework/SSSceneManager.h"
+#include "framework/SceneStore.h"
 #include "tools/GalleryPages.h"
 #include "tools/PopupSamples.h"
 
@@ -57,17 +58,52 @@ GalleryPages* PagesOf(Object& root) {
     return nullptr;
 }
 
-/// Popups stand empty without what they are opened with; false for a scene that is none.
-bool WritePopup(const std::string& folder, const std::string& scene, bool& isGood) {
-    bool isPopup = false;
+/// False for the scenes of the start-up that have no place on the screen.
+bool IsSeen(const std::string& scene) {
+    Ref<Object> root = Scenes::Load(scene);
+    bool isSeen = root && root->HasRect();
+    if (root) root->DestroyNow();
+    return isSeen;
+}
+
+/// As the client opens it: most screens draw when they are set.
+Ref<Object> Open(const std::string& screen) {
+    constexpr int LONGEST = 300;  // frames
+    if (SSSceneManager::GetTopSceneName() != screen) SSSceneManager::Screen(screen);
+    for (int i = 0; i < LONGEST && !SSSceneManager::IsSceneActive(screen); ++i) Frame::Run();
+    return SSSceneManager::Instance()->store->GetRoot(screen);
+}
+
+bool WritePopup(const std::string& file, const std::string& scene, const Value& data) {
+    Open("KitPage");  // what lies behind it
+    SSSceneManager::PopUp(scene, data);
+    bool isGood = Write(file, TakePicture());
+    SSSceneManager::CloseAllPopUp();
+    return isGood;
+}
+
+/// Some popups stand empty without what they are opened with.
+bool WritePopups(const std::string& folder, const std::string& scene) {
+    bool isGood = true, hasSamples = false;
     for (auto& sample : PopupSamples([](auto&) {})) {
         if (sample.scene != scene) continue;
-        if (!std::exchange(isPopup, true)) Scenes::Load("KitPage", false);  // what lies behind it
-        SSSceneManager::PopUp(scene, sample.data);
-        isGood &= Write(folder + "/" + scene + "_" + sample.name + ".png", TakePicture());
-        SSSceneManager::CloseAllPopUp();
+        hasSamples = true;
+        isGood &= WritePopup(folder + "/" + scene + "_" + sample.name + ".png", scene, sample.data);
     }
-    return isPopup;
+    return hasSamples ? isGood : WritePopup(folder + "/" + scene + ".png", scene, {});
+}
+
+bool WriteScreen(const std::string& folder, const std::string& scene) {
+    Ref<Object> root = Open(scene);
+    if (!root) return false;
+    GalleryPages* pages = PagesOf(*root);
+    if (!pages) return Write(folder + "/" + scene + ".png", TakePicture());
+    bool isGood = true;
+    for (int i = 0; i < pages->PageCount(); ++i) {
+        std::string page = pages->ShowPage(i);
+        isGood &= Write(folder + "/" + scene + "_" + page + ".png", TakePicture());
+    }
+    return isGood;
 }
 
 }  // namespace
@@ -96,15 +132,9 @@ int WriteGallery(const std::string& folder, const std::string& size) {
     int receiver = Log::AddReceiver([&](Log::Level level, auto&) { isGood &= level < Log::Level::WARNING; });
     Object::Make("ZiVuriManager")->Add<SSSceneManager>();
     for (auto& name : SceneNames()) {
-        if (WritePopup(folder, name, isGood)) continue;
-        Ref<Object> root = Scenes::Load(name, false);
-        if (!root || !root->HasRect()) continue;  // what shows nothing
-        GalleryPages* pages = PagesOf(*root);
-        if (!pages) isGood &= Write(folder + "/" + name + ".png", TakePicture());
-        for (int i = 0; pages && i < pages->PageCount(); ++i) {
-            std::string page = pages->ShowPage(i);
-            isGood &= Write(folder + "/" + name + "_" + page + ".png", TakePicture());
-        }
+        if (!IsSeen(name)) continue;
+        bool isPopup = name.find("Popup") != name.npos || name == "OpTypedToast";
+        isGood &= isPopup ? WritePopups(folder, name) : WriteScreen(folder, name);
     }
     Log::RemoveReceiver(receiver);
     Lifecycle::EndAll();
