@@ -1,6 +1,5 @@
 #include "tools/EffectsPage.h"
 
-#include "data/ResManagerMessage.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/base/Clock.h"
 #include "engine/board/FigureOnBoard.h"
@@ -49,7 +48,7 @@ void EffectsPage::OnHero(int way) {
     m_place = (m_place + way + heroes.size()) % heroes.size();
     RestHero();
     FindHeroSpine(m_Hero, heroes[m_place]->excelData.id);
-    SetUI_Text(m_HeroName, ResManagerMessage::GetMsg(heroes[m_place]->excelData.name));
+    SetUI_Text(m_HeroName, heroes[m_place]->excelData.name);
 }
 
 void EffectsPage::OnHeroEffect(const std::string& effect) {
