@@ -10,9 +10,10 @@
 #include "engine/base/Log.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// Fontconfig keeps distances in place of pointers, so the leak check takes what it holds for lost.
+// Fontconfig keeps distances in place of pointers, so the leak check takes what it holds for lost. D-Bus,
+// which SDL opens with a window, keeps its connection to the end.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libfontconfig";
+    return "leak:libfontconfig\nleak:libdbus";
 }
 #endif
 
