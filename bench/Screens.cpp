@@ -181,7 +181,7 @@ void FrameOfTheKitPage(benchmark::State& state) {
 BENCHMARK(FrameOfTheKitPage)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 /// From the start of a process to the first picture of the kit page. Run it alone: what other benchmarks have
-/// loaded into memory would count.
+/// loaded into memory would count, and after one that draws it never ends.
 void FirstPicture(benchmark::State& state) {
     double memory = 0;
     for (auto _ : state) {
