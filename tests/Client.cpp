@@ -63,13 +63,6 @@ void Client::TearDown() {
     Save(std::string(test->test_suite_name()) + "." + test->name() + ".png");
 }
 
-Ref<Object> Client::Open(std::string_view scene) {
-    Ref<Object> root = Scenes::Load(scene, false);
-    EXPECT_TRUE(root) << "There is no scene " << scene;
-    Frames(SETTLE);
-    return root;
-}
-
 Ref<Object> Client::Find(std::string_view path) {
     for (auto& root : Scenes::Roots())
         if (Ref<Object> found = FindBelow(*root, path)) return found;

@@ -25,10 +25,6 @@ protected:
     ~Client() override;
     void TearDown() override;
 
-    /// Runs the scene by itself, in place of all others. It can neither open scenes nor close itself: for
-    /// that there is `tests/ui/UiTest.h`.
-    Ref<Object> Open(std::string_view scene);
-
     Ref<Object> Find(std::string_view path);  // empty when it is not shown
     bool IsShown(std::string_view path) { return static_cast<bool>(Find(path)); }
     std::string Text(std::string_view path);  // of the label there, or of the first one below it

@@ -2,13 +2,14 @@
 #include "engine/motion/Portrait.h"
 #include "engine/screen/Input.h"
 #include "engine/sound/Music.h"
-#include "tests/Client.h"
+#include "tests/ui/UiTest.h"
 #include "tools/BoardPage.h"
 
 namespace {
 
-TEST_F(Client, UnitsFightOnTheBoard) {
-    auto page = Open("BoardPage")->Get<BoardPage>();
+TEST_F(UiTest, UnitsFightOnTheBoard) {
+    Screen("BoardPage");
+    auto page = Get<BoardPage>("BoardPage");
     auto knight = Get<BoardPageUnit>("Knight"), orc = Get<BoardPageUnit>("Grunt");
     auto blade = Get<Animator>("Knight");
     glm::vec3 start = orc->GetObject().Position();
@@ -42,8 +43,8 @@ TEST_F(Client, UnitsFightOnTheBoard) {
     EXPECT_FALSE(orc->IsDown());
 }
 
-TEST_F(Client, ATouchedFieldLightsUp) {
-    Open("BoardPage");
+TEST_F(UiTest, ATouchedFieldLightsUp) {
+    Screen("BoardPage");
     glm::vec3 field = BoardPageUnit::PlaceOf(5, 4);
     glm::vec2 pixels = Get<BoardCamera>("Camera")->ToScreen(field);
     for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {

@@ -3,12 +3,12 @@
 #include "engine/board/ModelView.h"
 #include "engine/screen/CanvasGroup.h"
 #include "framework/Region.h"
-#include "tests/Client.h"
+#include "tests/ui/UiTest.h"
 
 namespace {
 
-TEST_F(Client, EffectsThatInterruptEachOtherLeaveTheHeroAsHeWas) {
-    Open("EffectsPage");
+TEST_F(UiTest, EffectsThatInterruptEachOtherLeaveTheHeroAsHeWas) {
+    Screen("EffectsPage");
     Ref<CanvasGroup> hero = Get<CanvasGroup>("Place/Hero");
     for (const char* effect : {"Fade", "Grow", "Jump", "Turn", "Jump", "Jump"})
         Tap(std::string("HeroEffects/") + effect);
@@ -20,8 +20,8 @@ TEST_F(Client, EffectsThatInterruptEachOtherLeaveTheHeroAsHeWas) {
     EXPECT_EQ(hero->GetObject().ChildCount(), 1);
 }
 
-TEST_F(Client, EffectsOnTheUnitEndWithThePage) {
-    Open("EffectsPage");
+TEST_F(UiTest, EffectsOnTheUnitEndWithThePage) {
+    Screen("EffectsPage");
     Tap("UnitEffects/Shown");
     EXPECT_FALSE(IsShown("UnitPanel/Unit"));
     Tap("UnitEffects/Slow");  // brings it back
@@ -29,7 +29,7 @@ TEST_F(Client, EffectsOnTheUnitEndWithThePage) {
     EXPECT_LT(Clock::TimeScale(), 1);
     Tap("UnitEffects/Night");
     Tap("Regions/gl");
-    Open("KitPage");
+    Screen("KitPage");
     EXPECT_EQ(Clock::TimeScale(), 1);
     EXPECT_EQ(Board::AmbientLight(), Color());
     EXPECT_EQ(UtilFunction::Region_Server(), "kr");

@@ -1,10 +1,10 @@
 #include "engine/screen/Toggle.h"
-#include "tests/Client.h"
+#include "tests/ui/UiTest.h"
 
 namespace {
 
-TEST_F(Client, KitPageShowsItsPagesAndItsPopup) {
-    Open("KitPage");
+TEST_F(UiTest, KitPageShowsItsPagesAndItsPopup) {
+    Screen("KitPage");
     EXPECT_TRUE(IsShown("Heroes/Hero_001"));
     Tap("ButtonsTab");
     EXPECT_FALSE(IsShown("Heroes"));

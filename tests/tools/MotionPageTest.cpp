@@ -1,11 +1,11 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
-#include "tests/Client.h"
+#include "tests/ui/UiTest.h"
 
 namespace {
 
-TEST_F(Client, OneUnitStrikesAndTheOtherIsHitWhenTheBlowLands) {
-    Open("MotionPage");
+TEST_F(UiTest, OneUnitStrikesAndTheOtherIsHitWhenTheBlowLands) {
+    Screen("MotionPage");
     Ref<Animator> left = Get<Animator>("Ground/Left"), right = Get<Animator>("Ground/Right");
     ASSERT_TRUE(left && right);
     EXPECT_FALSE(IsShown("Ground/Sparks"));

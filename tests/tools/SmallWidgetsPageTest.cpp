@@ -4,7 +4,7 @@
 namespace {
 
 TEST_F(UiTest, SmallWidgetsWorkOnTheirPage) {
-    Open("SmallWidgetsPage");
+    Screen("SmallWidgetsPage");
     Seconds(1);
     Tap("Shrinking");
     EXPECT_EQ(Text("Answer"), "The button was touched (1)");

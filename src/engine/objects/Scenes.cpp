@@ -17,7 +17,6 @@ struct State {
 };
 Static<State> s_scenes;
 // Set once at the start, like the classes themselves.
-std::vector<std::string> s_onRoots;
 std::function<void(Object&)> s_prepareRoot;
 
 /// The controller has the scene's own name unless the file names another; a scene may have none.
@@ -40,8 +39,6 @@ Ref<Object> Load(std::string_view name, bool additive, const Arrived& arrived) {
     Ref<Object> root = Build("scenes/" + std::string(name), name);
     if (!root) return {};
     if (!additive) EndOthers();
-    for (auto& extra : s_onRoots)
-        if (auto* type = ComponentClass::Find(extra)) root->Add(*type);
     if (s_prepareRoot) s_prepareRoot(*root);
     root->SetParent({});
     if (arrived && root) arrived(root);
@@ -81,10 +78,6 @@ void EndOthers() {
     auto& kept = s_scenes->kept;
     for (auto& root : Roots())
         if (std::find(kept.begin(), kept.end(), root) == kept.end()) root->DestroyNow();
-}
-
-void AddToRoots(std::string_view component) {
-    s_onRoots.emplace_back(component);
 }
 
 void PrepareRoots(std::function<void(Object& root)> prepare) {

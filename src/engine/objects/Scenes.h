@@ -39,8 +39,6 @@ void LoadWaiting();  // a step of the frame
 void Keep(Object& root);
 /// Ends every root that is not kept.
 void EndOthers();
-/// What every scene's root carries beside its controller, by class name.
-void AddToRoots(std::string_view component);
 /// Called with every scene's root before anything in it runs.
 void PrepareRoots(std::function<void(Object& root)> prepare);
 
