@@ -1,5 +1,5 @@
 // What a long list costs beside a short one: with the time of both in one run, the ratio should stay near 1.
-#include "ui/LoopScrollView.h"
+#include "ui/lists/LoopScrollView.h"
 
 #include <benchmark/benchmark.h>
 
@@ -11,7 +11,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/ScrollView.h"
-#include "ui/LoopBaseItem.h"
+#include "ui/lists/LoopBaseItem.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <cstring>
 
-#include "net/BlockingSocket.h"
-#include "net/PacketDefine.h"
+#include "net/sockets/BlockingSocket.h"
+#include "net/wire/PacketDefine.h"
 #include "sandbox/Answer.h"
 #include "sandbox/Sandbox.h"
 #include "state/HeroData.h"

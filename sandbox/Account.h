@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "net/OutPacket.h"
+#include "net/wire/OutPacket.h"
 #include "state/UserChatData.h"
 
 /// The one player that the stand-in servers know: everything that outlives a connection. Features add what

@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-#include "net/InPacket.h"
-#include "net/OutPacket.h"
+#include "net/wire/InPacket.h"
+#include "net/wire/OutPacket.h"
 
 struct Account;
 

@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "net/OutPacket.h"
+#include "net/wire/OutPacket.h"
 
 /// Which requests the game server has answered. It outlives connections, for the client may reconnect between
 /// any two requests, and both ports of the server share it.

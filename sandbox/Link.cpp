@@ -2,8 +2,8 @@
 
 #include <random>
 
-#include "net/EncDec.h"
-#include "net/PacketDefine.h"
+#include "net/wire/EncDec.h"
+#include "net/wire/PacketDefine.h"
 
 static constexpr size_t MOST_UNSENT = 10'000;  // pieces
 

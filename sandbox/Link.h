@@ -2,8 +2,8 @@
 #include <deque>
 
 #include "engine/device/Socket.h"
-#include "net/OutPacket.h"
-#include "net/TakeFrame.h"
+#include "net/wire/OutPacket.h"
+#include "net/wire/TakeFrame.h"
 
 /// A client's connection to one of the stand-in servers. Sends the key packet first; after that, packets go
 /// both ways.

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/OutPacket.h"
+#include "net/wire/OutPacket.h"
 #include "state/HeroAccountStat.h"
 #include "state/HeroCostumeData.h"
 #include "state/RealTimePVPData.h"

@@ -1,7 +1,7 @@
 #include "sandbox/PvpRoom.h"
 
 #include "engine/base/Log.h"
-#include "net/InPacket.h"
+#include "net/wire/InPacket.h"
 #include "sandbox/Now.h"
 #include "state/RuneData.h"
 

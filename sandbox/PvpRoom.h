@@ -3,7 +3,7 @@
 #include <optional>
 #include <span>
 
-#include "net/RealTimeState.h"
+#include "net/pvp/RealTimeState.h"
 #include "sandbox/Now.h"
 #include "sandbox/PvpPlayer.h"
 #include "state/RealTimePVPActionData.h"

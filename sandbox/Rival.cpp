@@ -1,6 +1,6 @@
 #include "sandbox/Rival.h"
 
-#include "net/InPacket.h"
+#include "net/wire/InPacket.h"
 #include "sandbox/Now.h"
 #include "sandbox/PvpServer.h"
 

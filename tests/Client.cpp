@@ -16,6 +16,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/Touch.h"
+#include "framework/Logging.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ Ref<Object> FindBelow(Object& object, std::string_view path) {
 
 Client::Client() {
     Clock::UseTestClock();
+    UtilFunction::SetUserDebugCode(UtilFunction::DebugCode_Log);  // or warnings never reach the log
     m_receiver = Log::AddReceiver([this](Log::Level level, const std::string& line) {
         if (level >= Log::Level::WARNING) log.push_back(line);
     });

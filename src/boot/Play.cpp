@@ -15,7 +15,7 @@
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Application.h"
-#include "framework/GameConfig.h"
+#include "framework/settings/GameConfig.h"
 #include "net/NetworkManager.h"
 
 static constexpr int LOGIN_PORT = 27001;

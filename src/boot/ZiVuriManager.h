@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSSceneManager.h"
 
 /// The game's scene manager. The scene of the same name brings it, and says which screen is the first one.
 class ZiVuriManager : public SSSceneManager {};

@@ -14,8 +14,8 @@
 #include "engine/objects/Scenes.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
-#include "framework/PlayerPrefManager.h"
 #include "framework/UtilEventManager.h"
+#include "framework/settings/PlayerPrefManager.h"
 
 namespace {
 

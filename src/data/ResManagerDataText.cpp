@@ -3,7 +3,7 @@
 #include "data/LoadedBundles.h"
 #include "engine/base/Format.h"
 #include "framework/Logging.h"
-#include "framework/Region.h"
+#include "framework/settings/Region.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Static.h"
 #include "framework/Logging.h"
-#include "framework/PlayerPrefManager.h"
 #include "framework/UtilEventManager.h"
+#include "framework/settings/PlayerPrefManager.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/NumberText.h"
+#include "engine/base/FormatNumber.h"
 
 /// The texts that players read, by number or name, in their language:
 ///

@@ -7,12 +7,12 @@
 #include "engine/screen/Input.h"
 #include "engine/sound/Sounds.h"
 #include "framework/AppState.h"
-#include "framework/GameConfig.h"
 #include "framework/Logging.h"
-#include "framework/SSApplication.h"
-#include "framework/SSSceneManager.h"
-#include "framework/UISceneAnimWaiter.h"
-#include "ui/UITouchEffect.h"
+#include "framework/overlays/UISceneAnimWaiter.h"
+#include "framework/scenes/SSApplication.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/GameConfig.h"
+#include "ui/overlays/UITouchEffect.h"
 
 namespace UtilFunction {
 

@@ -4,7 +4,7 @@
 #include "engine/base/Static.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
-#include "framework/ServerTime.h"
+#include "framework/time/ServerTime.h"
 
 using namespace UtilFunction;
 

@@ -4,10 +4,10 @@
 #include "engine/objects/Scenes.h"
 #include "framework/Application.h"
 #include "framework/Logging.h"
-#include "framework/UIWaiter.h"
-#include "net/AsyncSocketClient.h"
-#include "net/BlockingSocket.h"
+#include "framework/overlays/UIWaiter.h"
 #include "net/Tuning.h"
+#include "net/sockets/AsyncSocketClient.h"
+#include "net/sockets/BlockingSocket.h"
 #include "util/ServerStatus.h"
 
 using PacketProtocol::ECLIENTINTER;

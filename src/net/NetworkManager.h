@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "net/InPacket.h"
-#include "net/OutPacket.h"
+#include "net/wire/InPacket.h"
+#include "net/wire/OutPacket.h"
 #include "state/Stored.h"
 
 /// How the client talks to its game server: one request at a time, and a handler for each kind of reply. The

@@ -1,8 +1,8 @@
 #include "net/ResultPopup.h"
 
 #include "data/ResManagerMessage.h"
-#include "framework/SSSceneManager.h"
-#include "ui/OpTypedPopupMsg.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "ui/popups/OpTypedPopupMsg.h"
 
 void ShowPopup(const std::string& text, SSCallBackDelegate onClosed) {
     SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, text), {},

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "framework/SSCallBackDelegate.h"
+#include "framework/scenes/SSCallBackDelegate.h"
 
 /// Shows the player a text with one button.
 void ShowPopup(const std::string& text, SSCallBackDelegate onClosed = {});

@@ -2,12 +2,12 @@
 
 #include "data/ResManagerMessage.h"
 #include "framework/Application.h"
-#include "framework/SSSceneManager.h"
-#include "framework/UIWaiter.h"
-#include "net/NetworkChatManager.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
-#include "net/NetworkPVPManager.h"
-#include "ui/OpTypedPopupMsg.h"
+#include "net/chat/NetworkChatManager.h"
+#include "net/pvp/NetworkPVPManager.h"
+#include "ui/popups/OpTypedPopupMsg.h"
 
 using PacketProtocol::ECLIENTINTER;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/OutPacket.h"
+#include "net/wire/OutPacket.h"
 
 /// Asks the player about a request that got no answer: send it again, or begin the game anew.
 ///

@@ -1,4 +1,4 @@
-#include "framework/UserPrefs.h"
+#include "framework/settings/UserPrefs.h"
 #include "state/UserData.h"
 
 int UserPrefs::CurrentCSN() {

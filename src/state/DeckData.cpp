@@ -1,9 +1,9 @@
 #include "state/DeckData.h"
 
 #include "engine/base/Describe.h"
-#include "net/InPacket.h"
-#include "net/OutPacket.h"
-#include "net/PacketHelper.h"
+#include "net/wire/InPacket.h"
+#include "net/wire/OutPacket.h"
+#include "net/wire/PacketHelper.h"
 
 DESCRIBE(SelectDeckHeroData, nSlotHSN, nFriendCSN)
 DESCRIBE(DeckData, nKey, aSlotHero, LOCAL, slotOrders)

@@ -1,7 +1,7 @@
 #include "state/HeroCostumeData.h"
 
 #include "engine/base/Describe.h"
-#include "framework/ServerTime.h"
+#include "framework/time/ServerTime.h"
 
 DESCRIBE(HeroCostumeData, HeroCostume, HeroID, CostumeLevel, ExpireTime)
 DESCRIBE(HeroCostumeDatas, Datas)

@@ -3,10 +3,10 @@
 #include "data/ResManager.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
-#include "ui/DropDownList.h"
-#include "ui/SlotImageCard.h"
-#include "ui/SlotPowerCard.h"
-#include "ui/UIScreenSlider.h"
+#include "ui/cards/SlotImageCard.h"
+#include "ui/cards/SlotPowerCard.h"
+#include "ui/choices/DropDownList.h"
+#include "ui/effects/UIScreenSlider.h"
 
 COMPONENT(ChoicesTab, WidgetsTab)
 FIELDS(m_Few, m_Many, m_Power, m_Picture, m_Slider)

@@ -1,6 +1,6 @@
 #pragma once
 #include "tools/WidgetsTab.h"
-#include "ui/SlotImageShowData.h"
+#include "ui/cards/SlotImageShowData.h"
 
 class DropDownList;
 class SlotPowerCard;

@@ -8,12 +8,12 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/ScrollView.h"
 #include "engine/screen/Slider.h"
-#include "framework/Hierarchy.h"
-#include "framework/Region.h"
-#include "framework/ScreenSpace.h"
-#include "framework/ServerTime.h"
-#include "framework/TimedRoutines.h"
-#include "framework/UiElements.h"
+#include "framework/elements/Hierarchy.h"
+#include "framework/elements/ScreenSpace.h"
+#include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
+#include "framework/settings/Region.h"
+#include "framework/time/ServerTime.h"
 #include "util/HeroSpine.h"
 
 using namespace UtilFunction;

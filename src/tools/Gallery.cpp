@@ -13,8 +13,8 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
-#include "framework/SSSceneManager.h"
-#include "framework/SceneStore.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/SceneStore.h"
 #include "tools/GalleryPages.h"
 #include "tools/PopupSamples.h"
 

@@ -1,8 +1,8 @@
 #include "tools/ListsTab.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "ui/LoopScrollView.h"
-#include "ui/UIBlind.h"
+#include "ui/lists/LoopScrollView.h"
+#include "ui/lists/UIBlind.h"
 
 COMPONENT(ListsTab, WidgetsTab)
 FIELDS(m_List, m_Cards, m_Banner, m_Blind)

@@ -3,8 +3,8 @@
 #include "engine/motion/Particles.h"
 #include "engine/motion/Portrait.h"
 #include "engine/motion/Shaker.h"
-#include "framework/NumberAction.h"
-#include "framework/NumberText.h"
+#include "framework/components/NumberAction.h"
+#include "framework/components/NumberText.h"
 
 /// Shows what the engine can move: the face of a hero, two units that fight, numbers that count, tweens and
 /// particles.

@@ -1,15 +1,15 @@
 #include "tools/PopupSamples.h"
 
 #include "engine/base/Format.h"
-#include "framework/SSSceneManager.h"
-#include "ui/OpTypedPopupControl.h"
-#include "ui/OpTypedPopupDataC.h"
-#include "ui/OpTypedPopupMsg.h"
-#include "ui/OpTypedPopupPrice.h"
-#include "ui/OpTypedPopupResult.h"
-#include "ui/OpTypedToastData.h"
-#include "ui/ZiVuriPopup_ChangeText.h"
-#include "ui/ZiVuriPopup_InputText.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "ui/overlays/OpTypedToastData.h"
+#include "ui/popups/OpTypedPopupControl.h"
+#include "ui/popups/OpTypedPopupDataC.h"
+#include "ui/popups/OpTypedPopupMsg.h"
+#include "ui/popups/OpTypedPopupPrice.h"
+#include "ui/popups/OpTypedPopupResult.h"
+#include "ui/popups/ZiVuriPopup_ChangeText.h"
+#include "ui/popups/ZiVuriPopup_InputText.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
-#include "framework/GameUI_Notice.h"
-#include "framework/SSSceneManager.h"
-#include "framework/UiElements.h"
+#include "framework/elements/UiElements.h"
+#include "framework/overlays/GameUI_Notice.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "tools/PopupSamples.h"
-#include "ui/UIToastMsg.h"
-#include "ui/UITouchEffect.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "ui/overlays/UITouchEffect.h"
 
 COMPONENT(PopupsTab, WidgetsTab)
 FIELDS(m_PopupButton, m_OtherPopups)

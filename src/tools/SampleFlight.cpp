@@ -1,7 +1,7 @@
 #include "tools/SampleFlight.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "ui/UIFX_TweenTransform.h"
+#include "ui/effects/UIFX_TweenTransform.h"
 
 COMPONENT(SampleFlight, Component) FIELDS(m_star) NEEDS(m_star);
 

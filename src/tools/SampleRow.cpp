@@ -6,7 +6,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "ui/UIToastMsg.h"
+#include "ui/overlays/UIToastMsg.h"
 
 COMPONENT(SampleRow, LoopBaseItem) FIELDS(m_Icon, m_Number) HANDLERS(OnButton) NEEDS(m_Icon, m_Number);
 

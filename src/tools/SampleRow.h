@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/LoopBaseItem.h"
+#include "ui/lists/LoopBaseItem.h"
 
 class Image;
 class Label;

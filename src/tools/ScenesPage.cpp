@@ -2,11 +2,11 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "framework/SSSceneManager.h"
-#include "framework/SceneStacks.h"
-#include "framework/UILoadScene.h"
-#include "framework/UIWaiter.h"
-#include "framework/UiElements.h"
+#include "framework/elements/UiElements.h"
+#include "framework/overlays/UILoadScene.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/SceneStacks.h"
 
 using namespace UtilFunction;
 

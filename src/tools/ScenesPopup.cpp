@@ -1,7 +1,7 @@
 #include "tools/ScenesPopup.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSSceneManager.h"
 
 COMPONENT(ScenesPopup, SSController) HANDLERS(OnButton_Answer);
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/SSController.h"
+#include "framework/scenes/SSController.h"
 
 /// Asks, and answers to the page that opened it.
 class ScenesPopup : public SSController {

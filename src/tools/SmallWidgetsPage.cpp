@@ -7,12 +7,12 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/Toggle.h"
-#include "framework/Hierarchy.h"
-#include "framework/PlayerPrefManager.h"
 #include "framework/UtilEventManager.h"
-#include "ui/UITextSizeAuto.h"
-#include "ui/UITextSlideShow.h"
-#include "ui/UiImageOffset.h"
+#include "framework/elements/Hierarchy.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "ui/widgets/UITextSizeAuto.h"
+#include "ui/widgets/UITextSlideShow.h"
+#include "ui/widgets/UiImageOffset.h"
 
 COMPONENT(SmallWidgetsPage, SSController)
 FIELDS(m_Answer, m_Arrivals, m_Input, m_Speech, m_Slide, m_Languages, m_Part, m_Notice, m_Shape)

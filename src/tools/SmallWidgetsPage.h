@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/SSController.h"
+#include "framework/scenes/SSController.h"
 
 class Canvas;
 class InputField;

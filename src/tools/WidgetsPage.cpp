@@ -5,7 +5,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/Toggle.h"
 #include "framework/Application.h"
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "net/requests/Common.h"
 
 COMPONENT(WidgetsPage, SSController)

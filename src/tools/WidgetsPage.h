@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/SSController.h"
 #include "framework/UtilEventManager.h"
+#include "framework/scenes/SSController.h"
 #include "tools/GalleryPages.h"
 
 class Label;

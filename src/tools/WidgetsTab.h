@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "framework/Hierarchy.h"
+#include "framework/elements/Hierarchy.h"
 
 /// Base of what stands behind the tabs of the `WidgetsPage`: samples of one kind each.
 class WidgetsTab : public Component {

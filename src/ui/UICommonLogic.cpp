@@ -4,7 +4,7 @@
 #include "engine/base/Static.h"
 #include "engine/device/Device.h"
 #include "framework/Logging.h"
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSSceneManager.h"
 
 UICommonLogic& UICommonLogic::Instance() {
     static Static<UICommonLogic> s_logic;

@@ -3,8 +3,8 @@
 #include "data/ResManager.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/screen/Image.h"
-#include "framework/Hierarchy.h"
-#include "framework/UiElements.h"
+#include "framework/elements/Hierarchy.h"
+#include "framework/elements/UiElements.h"
 #include "state/HeroData.h"
 
 namespace {

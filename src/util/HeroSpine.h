@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/Element.h"
+#include "framework/elements/Element.h"
 
 struct HeroData;
 

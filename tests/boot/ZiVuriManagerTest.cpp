@@ -1,5 +1,5 @@
 #include "engine/screen/Screens.h"
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "tests/Client.h"
 
 namespace {

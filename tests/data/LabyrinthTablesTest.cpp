@@ -2,7 +2,7 @@
 #include "data/labyrinth/DataLabyrinth_Labyrinth_Talisman.h"
 #include "data/labyrinth/DataLabyrinth_Labyrinth_heal.h"
 #include "data/message/MessageTable.h"
-#include "framework/PlayerPrefManager.h"
+#include "framework/settings/PlayerPrefManager.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

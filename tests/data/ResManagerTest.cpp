@@ -6,9 +6,9 @@
 #include "engine/draw/Sprites.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
-#include "framework/PlayerPrefManager.h"
-#include "framework/UserPrefs.h"
 #include "framework/UtilEventManager.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/UserPrefs.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "data/message/MessageTable.h"
 #include "data/raid/DataRaid_RaidBoss_Config.h"
 #include "data/vfx/DataVFX_VFX.h"
-#include "framework/Region.h"
+#include "framework/settings/Region.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

@@ -10,8 +10,8 @@
 #include "data/item/DataItem_Item_SetData.h"
 #include "data/item/DataItem_Special_Pack_Popup.h"
 #include "data/message/MessageTable.h"
-#include "framework/PlayerPrefManager.h"
 #include "framework/UtilEventManager.h"
+#include "framework/settings/PlayerPrefManager.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "engine/sound/Sounds.h"
 #include "state/PreLocalStatus.h"
 #include "tests/ui/UiTest.h"
-#include "ui/OpTypedPopupMsg.h"
-#include "ui/UITouchEffect.h"
+#include "ui/overlays/UITouchEffect.h"
+#include "ui/popups/OpTypedPopupMsg.h"
 
 namespace {
 

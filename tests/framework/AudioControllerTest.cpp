@@ -1,6 +1,6 @@
 #include "framework/AudioController.h"
 
-#include "framework/ServerTime.h"
+#include "framework/time/ServerTime.h"
 #include "tests/engine/sound/SoundTest.h"
 
 TEST_F(SoundTest, OneHeroSpeaksAtATimeOutsideOfBattle) {

@@ -1,4 +1,4 @@
-#include "framework/ForceLandscape.h"
+#include "framework/device/ForceLandscape.h"
 
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"

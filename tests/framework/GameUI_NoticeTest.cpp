@@ -1,4 +1,4 @@
-#include "framework/GameUI_Notice.h"
+#include "framework/overlays/GameUI_Notice.h"
 
 #include "engine/screen/Image.h"
 #include "tests/Client.h"

@@ -1,12 +1,12 @@
-#include "framework/LanguageFonts.h"
+#include "framework/elements/LanguageFonts.h"
 
 #include "data/main/DataMain_Config.h"
 #include "data/message/MessageTable.h"
 #include "engine/base/Settings.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/ScrollView.h"
-#include "framework/PlayerPrefManager.h"
-#include "framework/Region.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/Region.h"
 #include "tests/data/TablesTest.h"
 
 using namespace UtilFunction;

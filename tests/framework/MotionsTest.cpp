@@ -1,7 +1,7 @@
 #include "engine/base/Clock.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/CanvasGroup.h"
-#include "framework/SSMotion.h"
+#include "framework/motions/SSMotion.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 namespace {

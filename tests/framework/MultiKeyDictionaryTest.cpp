@@ -1,10 +1,10 @@
-#include "framework/MultiKeyDictionary.h"
+#include "framework/values/MultiKeyDictionary.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/base/Describe.h"
 #include "engine/base/RecordJson.h"
-#include "framework/Serialization.h"
+#include "framework/values/Serialization.h"
 
 namespace {
 

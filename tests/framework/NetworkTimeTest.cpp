@@ -1,4 +1,4 @@
-#include "framework/NetworkTime.h"
+#include "framework/time/NetworkTime.h"
 
 #include <arpa/inet.h>
 #include <gtest/gtest.h>

@@ -1,10 +1,10 @@
-#include "framework/RecordHelpers.h"
+#include "framework/values/RecordHelpers.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/base/Describe.h"
 #include "engine/base/Settings.h"
-#include "framework/StoredValues.h"
+#include "framework/settings/StoredValues.h"
 
 using namespace UtilFunction;
 

@@ -5,10 +5,10 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Input.h"
 #include "engine/screen/Label.h"
-#include "framework/AnimationState.h"
-#include "framework/CanvasExtensions.h"
-#include "framework/iPhoneInput.h"
-#include "framework/iPhoneTouchMouse.h"
+#include "framework/board/CanvasExtensions.h"
+#include "framework/device/iPhoneInput.h"
+#include "framework/device/iPhoneTouchMouse.h"
+#include "framework/elements/AnimationState.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 namespace {

@@ -4,12 +4,12 @@
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Input.h"
 #include "engine/screen/ScreenCamera.h"
-#include "framework/InputShields.h"
-#include "framework/PlayerPrefManager.h"
-#include "framework/SceneLayers.h"
-#include "framework/SceneMotions.h"
-#include "framework/SceneStacks.h"
-#include "framework/UIWaiter.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/InputShields.h"
+#include "framework/scenes/SceneLayers.h"
+#include "framework/scenes/SceneMotions.h"
+#include "framework/scenes/SceneStacks.h"
+#include "framework/settings/PlayerPrefManager.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 namespace {

@@ -3,15 +3,15 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
-#include "framework/InputShields.h"
-#include "framework/SSMotion.h"
-#include "framework/SceneMarks.h"
-#include "framework/SceneStacks.h"
-#include "framework/SceneStore.h"
-#include "framework/UILoadScene.h"
-#include "framework/UISceneAnimWaiter.h"
-#include "framework/UIWaiter.h"
 #include "framework/UtilEventManager.h"
+#include "framework/motions/SSMotion.h"
+#include "framework/overlays/UILoadScene.h"
+#include "framework/overlays/UISceneAnimWaiter.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/InputShields.h"
+#include "framework/scenes/SceneMarks.h"
+#include "framework/scenes/SceneStacks.h"
+#include "framework/scenes/SceneStore.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 namespace {

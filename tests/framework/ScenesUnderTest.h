@@ -1,8 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "framework/SSController.h"
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSController.h"
+#include "framework/scenes/SSSceneManager.h"
 
 /// A scene manager with scenes that a test writes, whose screens note what they hear.
 ///

@@ -1,7 +1,7 @@
-#include "framework/UIPatch.h"
+#include "framework/scenes/UIPatch.h"
 
 #include "engine/objects/Frame.h"
-#include "framework/SSController.h"
+#include "framework/scenes/SSController.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

@@ -1,16 +1,16 @@
 #include "data/main/DataMain_Forbiddenmsg.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/Object.h"
-#include "framework/SettingKeys.h"
-#include "framework/StoredValues.h"
-#include "net/ChatMask.h"
-#include "net/NetworkChatManager.h"
+#include "framework/settings/SettingKeys.h"
+#include "framework/settings/StoredValues.h"
+#include "net/chat/ChatMask.h"
+#include "net/chat/NetworkChatManager.h"
 #include "state/CharacterData.h"
 #include "state/GuildData.h"
 #include "state/PreLocalStatus.h"
 #include "state/UserData.h"
 #include "tests/net/ClientTest.h"
-#include "ui/OpTypedPopupMsg.h"
+#include "ui/popups/OpTypedPopupMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using Type = _tagChatType;

@@ -9,7 +9,7 @@
 #include "engine/objects/Scenes.h"
 #include "net/NetworkManager.h"
 #include "tests/net/Loopback.h"
-#include "ui/OpTypedPopupMsg.h"
+#include "ui/popups/OpTypedPopupMsg.h"
 
 ClientTest::ClientTest(bool hasTestClock) : ScenesUnderTest(hasTestClock) {
     if (hasTestClock) Clock::UseTestClock(0.1f);

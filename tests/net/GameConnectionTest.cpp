@@ -1,10 +1,10 @@
 #include "engine/base/Clock.h"
-#include "net/FrameHeader.h"
 #include "net/NetworkManager.h"
+#include "net/wire/FrameHeader.h"
 #include "sandbox/Answer.h"
 #include "state/Stored.h"
 #include "tests/net/ClientTest.h"
-#include "ui/OpTypedPopupMsg.h"
+#include "ui/popups/OpTypedPopupMsg.h"
 #include "util/ServerStatus.h"
 
 using enum PacketProtocol::ECLIENTINTER;

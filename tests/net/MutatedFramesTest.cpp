@@ -4,8 +4,8 @@
 
 #include <random>
 
-#include "net/EncDec.h"
-#include "net/PacketDefine.h"
+#include "net/wire/EncDec.h"
+#include "net/wire/PacketDefine.h"
 #include "state/RankingData.h"
 #include "state/RealTimePVPActionData.h"
 #include "state/RealTimePVPRoomData.h"

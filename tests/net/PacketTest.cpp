@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Describe.h"
-#include "net/EncDec.h"
-#include "net/InPacket.h"
-#include "net/OutPacket.h"
-#include "net/PacketDefine.h"
-#include "net/PacketHelper.h"
-#include "net/TakeFrame.h"
+#include "net/wire/EncDec.h"
+#include "net/wire/InPacket.h"
+#include "net/wire/OutPacket.h"
+#include "net/wire/PacketDefine.h"
+#include "net/wire/PacketHelper.h"
+#include "net/wire/TakeFrame.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "net/BinaryPacketDefinition.h"
-#include "net/FrameHeader.h"
 #include "net/plexo/CoEngineLogger.h"
 #include "net/plexo/CoEngineTimer.h"
 #include "net/plexo/NetworkClient.h"
 #include "net/plexo/PacketSerializer.h"
 #include "net/plexo/RoutineRunner.h"
+#include "net/sockets/BinaryPacketDefinition.h"
+#include "net/wire/FrameHeader.h"
 #include "tests/engine/objects/ObjectsTest.h"
 #include "tests/net/Loopback.h"
 

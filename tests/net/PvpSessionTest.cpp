@@ -1,14 +1,14 @@
 #include "engine/base/Numbers.h"
 #include "engine/objects/Object.h"
 #include "net/NetworkManager.h"
-#include "net/NetworkPVPManager.h"
-#include "net/RealTimeBattle.h"
+#include "net/pvp/NetworkPVPManager.h"
+#include "net/pvp/RealTimeBattle.h"
 #include "sandbox/Rival.h"
 #include "state/CharacterData.h"
 #include "state/PreLocalStatus.h"
 #include "state/UserData.h"
 #include "tests/net/ClientTest.h"
-#include "ui/OpTypedPopupMsg.h"
+#include "ui/popups/OpTypedPopupMsg.h"
 
 using State = _tagRealTimeStateType;
 using Action = _tagRealTimePVPAction;

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "net/EncDec.h"
-#include "net/PacketDefine.h"
+#include "net/wire/EncDec.h"
+#include "net/wire/PacketDefine.h"
 #include "tests/net/Loopback.h"
 
 RawClient::RawClient(int port, PacketOwner self, std::function<void()> poll)

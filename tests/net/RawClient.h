@@ -2,8 +2,8 @@
 #include <deque>
 
 #include "engine/device/Socket.h"
-#include "net/OutPacket.h"
-#include "net/TakeFrame.h"
+#include "net/wire/OutPacket.h"
+#include "net/wire/TakeFrame.h"
 
 /// Speaks with a server in packets, one by one, without any of the client's own habits.
 class RawClient {

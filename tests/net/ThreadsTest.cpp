@@ -2,9 +2,9 @@
 // `build/threads/tarrowind_tests --gtest_filter='Threads*'`. Everywhere else workers are stepped between
 // frames.
 #ifdef __SANITIZE_THREAD__
-#include "net/NetworkChatManager.h"
 #include "net/NetworkManager.h"
-#include "net/NetworkPVPManager.h"
+#include "net/chat/NetworkChatManager.h"
+#include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/Common.h"
 #include "state/UserData.h"
 #include "tests/net/ClientTest.h"

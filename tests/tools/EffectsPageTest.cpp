@@ -2,7 +2,7 @@
 #include "engine/board/Board.h"
 #include "engine/board/ModelView.h"
 #include "engine/screen/CanvasGroup.h"
-#include "framework/Region.h"
+#include "framework/settings/Region.h"
 #include "tests/ui/UiTest.h"
 
 namespace {

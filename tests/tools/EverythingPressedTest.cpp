@@ -1,7 +1,7 @@
 #include "engine/base/Random.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Input.h"
-#include "framework/SSController.h"
+#include "framework/scenes/SSController.h"
 #include "tests/ui/UiTest.h"
 
 namespace {

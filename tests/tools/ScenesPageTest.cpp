@@ -1,4 +1,4 @@
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "tests/Client.h"
 
 namespace {

@@ -3,11 +3,11 @@
 #include "engine/screen/Slider.h"
 #include "framework/StageChecks.h"
 #include "tests/ui/UiTest.h"
-#include "ui/DropDownList.h"
-#include "ui/SlotImageCard.h"
-#include "ui/SlotPowerCard.h"
-#include "ui/TooltipPlace.h"
-#include "ui/bl_ToolTipItem.h"
+#include "ui/cards/SlotImageCard.h"
+#include "ui/cards/SlotPowerCard.h"
+#include "ui/choices/DropDownList.h"
+#include "ui/tooltips/TooltipPlace.h"
+#include "ui/tooltips/bl_ToolTipItem.h"
 
 namespace {
 

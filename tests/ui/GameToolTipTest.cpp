@@ -1,4 +1,4 @@
-#include "ui/GameToolTip.h"
+#include "ui/tooltips/GameToolTip.h"
 
 #include "tests/engine/screen/ScreenTest.h"
 

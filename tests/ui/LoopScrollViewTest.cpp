@@ -1,10 +1,10 @@
-#include "ui/LoopScrollView.h"
+#include "ui/lists/LoopScrollView.h"
 
 #include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/ScrollView.h"
 #include "tests/engine/screen/ScreenTest.h"
-#include "ui/LoopBaseItem.h"
+#include "ui/lists/LoopBaseItem.h"
 
 namespace {
 

@@ -2,13 +2,13 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Input.h"
 #include "engine/screen/TouchArea.h"
-#include "framework/SSMotion.h"
+#include "framework/motions/SSMotion.h"
 #include "tests/ui/UiTest.h"
 #include "tools/PopupSamples.h"
-#include "ui/OpTypedPopupDataC.h"
-#include "ui/OpTypedPopupMsg.h"
-#include "ui/OpTypedPopupPrice.h"
-#include "ui/OpTypedPopupResult.h"
+#include "ui/popups/OpTypedPopupDataC.h"
+#include "ui/popups/OpTypedPopupMsg.h"
+#include "ui/popups/OpTypedPopupPrice.h"
+#include "ui/popups/OpTypedPopupResult.h"
 
 namespace {
 

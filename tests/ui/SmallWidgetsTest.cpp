@@ -9,15 +9,15 @@
 #include "engine/screen/ScrollBar.h"
 #include "engine/screen/ScrollView.h"
 #include "engine/screen/Toggle.h"
-#include "framework/SSSceneManager.h"
 #include "framework/UtilEventManager.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "tests/engine/screen/ScreenTest.h"
-#include "ui/UIAlphaButton.h"
-#include "ui/UICanvasSize.h"
-#include "ui/UICanvasWidth.h"
-#include "ui/UITextSizeAuto.h"
-#include "ui/UITextSlideShow.h"
-#include "ui/UiSoundPopup.h"
+#include "ui/canvas/UICanvasSize.h"
+#include "ui/canvas/UICanvasWidth.h"
+#include "ui/widgets/UIAlphaButton.h"
+#include "ui/widgets/UITextSizeAuto.h"
+#include "ui/widgets/UITextSlideShow.h"
+#include "ui/widgets/UiSoundPopup.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "engine/screen/InputField.h"
 #include "engine/screen/ScrollView.h"
 #include "tests/ui/UiTest.h"
-#include "ui/ZiVuriPopup_ChangeText.h"
-#include "ui/ZiVuriPopup_InputText.h"
+#include "ui/popups/ZiVuriPopup_ChangeText.h"
+#include "ui/popups/ZiVuriPopup_InputText.h"
 
 namespace {
 

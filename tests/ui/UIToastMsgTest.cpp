@@ -1,4 +1,4 @@
-#include "ui/UIToastMsg.h"
+#include "ui/overlays/UIToastMsg.h"
 
 #include "engine/base/Clock.h"
 #include "engine/screen/CanvasGroup.h"

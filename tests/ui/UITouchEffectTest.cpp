@@ -1,4 +1,4 @@
-#include "ui/UITouchEffect.h"
+#include "ui/overlays/UITouchEffect.h"
 
 #include "engine/objects/Frame.h"
 #include "engine/screen/Canvas.h"

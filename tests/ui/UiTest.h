@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/SSSceneManager.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "tests/Client.h"
 
 /// Screens and popups as the game opens them: with their data and their motions, and they can open and close

@@ -3,7 +3,7 @@
 #include "data/TableClass.h"
 #include "data/item/DataItem_shop.h"
 #include "engine/base/Describe.h"
-#include "framework/ServerTime.h"
+#include "framework/time/ServerTime.h"
 
 namespace StructResource {
 DESCRIBE(stResData_Costume, id, shop_id, basehero, baseitem, costume_grade, sell_price, costume_sort,

@@ -4,7 +4,7 @@
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Numbers.h"
-#include "framework/ServerTime.h"
+#include "framework/time/ServerTime.h"
 
 namespace StructResource {
 DESCRIBE(stResData_SummonRotation, ID, Order, Type)

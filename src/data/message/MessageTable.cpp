@@ -5,7 +5,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "framework/Logging.h"
-#include "framework/PlayerPrefManager.h"
+#include "framework/settings/PlayerPrefManager.h"
 
 namespace StructResource {
 DESCRIBE(stResData_StringTable, StringKey, Korean, English, Japanese, ChineseTraditional, ChineseSimplified,

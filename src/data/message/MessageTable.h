@@ -1,6 +1,6 @@
 #pragma once
 #include "data/Table.h"
-#include "engine/base/NumberText.h"
+#include "engine/base/FormatNumber.h"
 
 namespace StructResource {
 

@@ -2,7 +2,7 @@
 
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
-#include "framework/TextHelpers.h"
+#include "framework/values/TextHelpers.h"
 
 namespace StructResource {
 DESCRIBE(stDataTheme_MapTheme, Index, map_ambient_color, map_mood_prefab, map_env_texture, map_env, map_decal,

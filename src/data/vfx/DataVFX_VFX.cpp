@@ -6,7 +6,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
-#include "framework/Region.h"
+#include "framework/settings/Region.h"
 
 namespace StructResource {
 DESCRIBE(stResData_VFX, VFX_id, VFX_type, VFX_my, VFX_my_node, VFX_second_attack, VFX_my_delay, VFX_bullet,

@@ -4,7 +4,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "engine/sound/Sounds.h"
-#include "framework/Region.h"
+#include "framework/settings/Region.h"
 
 namespace StructResource {
 DESCRIBE(stDataVoice_HeroVoice, id, battle_death_jp, battle_skill_jp, battle_start_jp, battle_win_jp,

@@ -2,7 +2,7 @@
 
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
-#include "framework/Region.h"
+#include "framework/settings/Region.h"
 
 namespace StructResource {
 DESCRIBE(stDataVoice_StringBasedVoice, StringKey, Voice_jp, Voice_kr)

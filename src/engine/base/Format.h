@@ -4,10 +4,10 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/NumberText.h"
+#include "engine/base/FormatNumber.h"
 
 /// Puts values into a text: `Format("{0:#,0} / {1:D3}", a, b)`. A place is {number}, {number,width}
-/// (negative: to the left) or {number:spec}, see `NumberText`; {{ and }} are braces. Values are put in once
+/// (negative: to the left) or {number:spec}, see `FormatNumber`; {{ and }} are braces. Values are put in once
 /// and never read for places. A pattern that is malformed, or asks for a value that is not there, comes back
 /// as it stands.
 std::string Format(std::string_view pattern, std::span<const FormatValue> values);

@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/FormatNumber.h"
 #include "engine/base/Log.h"
-#include "engine/base/NumberText.h"
 
 namespace fs = std::filesystem;
 

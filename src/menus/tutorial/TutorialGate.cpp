@@ -1,6 +1,6 @@
-#include "framework/TutorialGate.h"
+#include "framework/scenes/TutorialGate.h"
 
-#include "framework/SSController.h"
+#include "framework/scenes/SSController.h"
 
 // No tutorial is played yet, so none holds anybody up.
 namespace TutorialGate {

@@ -1,10 +1,10 @@
 #pragma once
 #include <atomic>
 
-#include "net/RecvBuffer.h"
 #include "net/plexo/Packet.h"
 #include "net/plexo/TcpConnection.h"
 #include "net/plexo/Timers.h"
+#include "net/wire/RecvBuffer.h"
 
 namespace Plexo {
 

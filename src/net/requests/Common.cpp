@@ -1,15 +1,15 @@
 #include "net/requests/Common.h"
 
 #include "data/ResManagerMessage.h"
-#include "framework/SSSceneManager.h"
 #include "framework/UtilEventManager.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
-#include "net/NetworkPVPManager.h"
 #include "net/ResultPopup.h"
 #include "net/RetryPopup.h"
+#include "net/pvp/NetworkPVPManager.h"
 #include "state/UserChatData.h"
 #include "state/UserData.h"
-#include "ui/UIToastMsg.h"
+#include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;

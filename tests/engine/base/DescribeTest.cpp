@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/OrderedMap.h"
-#include "net/InPacket.h"
-#include "net/OutPacket.h"
+#include "net/wire/InPacket.h"
+#include "net/wire/OutPacket.h"
 
 namespace {
 

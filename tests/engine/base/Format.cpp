@@ -81,7 +81,7 @@ TEST(Format, WritesNumbersBySpec) {
         {"D100000", 1, "D100000"},
     };
     for (auto& c : cases)
-        EXPECT_EQ(NumberText(c.value, c.spec), c.text) << c.spec << " for " << NumberText(c.value);
+        EXPECT_EQ(FormatNumber(c.value, c.spec), c.text) << c.spec << " for " << FormatNumber(c.value);
 }
 
 TEST(Format, PutsValuesIntoPatterns) {

@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "framework/scenes/SceneCompanion.h"
+
+/// Every scene that is loaded, shown or kept hidden, by name, and what becomes of it when it closes.
+class SceneStore : public SceneCompanion {
+public:
+    /// Whether it is loaded or can be; when not, the log has a line.
+    bool Exists(const std::string& sceneName) const;
+    /// Shows the scene: at once when it was kept, else as soon as it has loaded. Then it calls `onLoaded`.
+    void LoadOrActive(const std::string& sceneName, NoParamCallback onLoaded, SSCallBackDelegate onActive,
+                      SSCallBackDelegate onDeactive, Ref<SSController> parentsController);
+    void ActiveAScene(const std::string& sceneName);
+    void DeactiveAScene(const std::string& sceneName);
+
+    Ref<Object> GetRoot(const std::string& sceneName) const;
+    Ref<SSController> GetController(const std::string& sceneName) const;
+    bool IsShown(const std::string& sceneName) const;
+    Ref<Object> SceneRoot();  // all scenes stand below it
+
+    /// After a close.
+    void DestroyOrCache(const std::string& sceneName);
+    bool IsKept(const std::string& sceneName) const;       // when it closes
+    void DestroyScenesFrom(const std::string& sceneName);  // with all that stands on it
+    void DestroyInactiveScenes(const std::vector<std::string>& exceptList);
+    std::string DestroyCurrentStack();
+
+    void OnDestroy() override;
+
+private:
+    bool IsAdditive(const std::string& sceneName) const;
+    void SetCallbacks(const std::string& sceneName, SSCallBackDelegate onActive,
+                      SSCallBackDelegate onDeactive, Ref<SSController> parentsController);
+    void DestroyScene(const std::string& sceneName);
+
+    OrderedMap<std::string, Ref<Object>> m_DictAllScene;
+    Ref<Object> m_Scenes;
+};

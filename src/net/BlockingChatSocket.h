@@ -1,8 +1,0 @@
-#pragma once
-#include "net/SessionSocket.h"
-
-/// The connection to the chat server.
-class BlockingChatSocket : public SessionSocket {
-public:
-    BlockingChatSocket() : SessionSocket("BlockingChatSocket", Request::CI_ChatLogin) {}
-};

@@ -1,0 +1,8 @@
+#pragma once
+#include "net/sockets/SessionSocket.h"
+
+/// The connection to the chat server.
+class BlockingChatSocket : public SessionSocket {
+public:
+    BlockingChatSocket() : SessionSocket("BlockingChatSocket", Request::CI_ChatLogin) {}
+};

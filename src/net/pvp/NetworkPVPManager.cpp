@@ -1,0 +1,219 @@
+#include "net/pvp/NetworkPVPManager.h"
+
+#include "engine/base/Clock.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/objects/Scenes.h"
+#include "framework/overlays/UILoadScene.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "net/NetworkManager.h"
+#include "net/ResultPopup.h"
+#include "net/Tuning.h"
+#include "state/CharacterData.h"
+#include "state/HeroData.h"
+#include "state/PreLocalStatus.h"
+#include "state/RankingData.h"
+#include "state/RealTimePVPData.h"
+#include "state/UserData.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using enum PacketProtocol::EINTERCLIENT;
+using State = _tagRealTimeStateType;
+
+COMPONENT(NetworkPVPManager, Component);
+
+namespace {
+
+constexpr int ARENA_STAGE = 600102;
+constexpr int MAX_LOST_BEATS = 10;
+constexpr int CONNECTION_LOST = 20418;
+
+Static<Ref<NetworkPVPManager>> s_instance;
+
+/// Closes whatever is open and shows the home screen.
+void GoHome() {
+    UILoadScene::ShowWaiter("ZiVuriScreen02");
+    SSSceneManager::Screen("ZiVuriScreen02");
+}
+
+}  // namespace
+
+Ref<NetworkPVPManager> NetworkPVPManager::GetInstance() {
+    return *s_instance;
+}
+
+void NetworkPVPManager::OnCreate() {
+    if (*s_instance) return GetObject().Destroy();
+    *s_instance = this;
+    Scenes::Keep(GetObject());
+    Listen(IC_PostPVPLogin, &NetworkPVPManager::OnPostPVPLogin);
+    Listen(IC_PVPHeartBeat, &NetworkPVPManager::OnPVPHeartBeat);
+    ListenToMatching();
+    ListenToBattle();
+    m_clientSocket.Start();
+}
+
+void NetworkPVPManager::OnDestroy() {
+    m_clientSocket.Stop();
+}
+
+void NetworkPVPManager::Listen(PacketProtocol::EINTERCLIENT id,
+                               void (NetworkPVPManager::*handler)(InPacket&)) {
+    AddPacketHandler(id, [this, handler](InPacket& iPacket) { (this->*handler)(iPacket); });
+}
+void NetworkPVPManager::AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler) {
+    m_clientSocket.AddPacketHandler(packetType, std::move(handler));
+}
+
+void NetworkPVPManager::SetAddressInfo(const std::string& ip, int port) {
+    m_sTargetPVPServerIP = ip;
+    m_nPVPPort = port;
+}
+
+void NetworkPVPManager::Disconnect() {
+    m_clientSocket.DestorySocket();
+    bCheckReLogin = false;
+}
+
+// Sending.
+
+bool NetworkPVPManager::MaySend() const {
+    if (SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoading_arena"))
+        return PreLocalStatus::g_SelectStageInfo->nStageIndex == ARENA_STAGE;
+    const char* const screens[] = {"ZiVuriScreen02",
+                                   "ZiVuriScreen_RealTimeArena_Lobby",
+                                   "ZiVuriScreen_RealTimeArena_Deck",
+                                   "ZiVuriPopup_RealTimeArena_FriendlyMatch",
+                                   "ZiVuriPopup_RealTimeArena_FriendlyMatchState",
+                                   "ZiVuriPopup_RealTimeArena_HallOfHonor",
+                                   "ZiVuriPopup_RealTimeArena_Result",
+                                   "ZiVuriPopup_RealTimeArena_Shop"};
+    return std::ranges::any_of(screens, [](const char* name) { return SSSceneManager::IsSceneActive(name); });
+}
+
+void NetworkPVPManager::SendPacket(const OutPacket& oPacket) {
+    if (!MaySend()) {
+        Disconnect();
+        isFirstLogin = false;
+        return;
+    }
+    m_clientSocket.SetTarget(m_sTargetPVPServerIP, m_nPVPPort, Tuning("c_pvp_socket_connect_wait_time"));
+    m_clientSocket.SetOwner({UserData::USN, UserData::CSN, UserData::SessionKey});
+    m_clientSocket.SetResending(Tuning("c_realtime_send_lastpacket") > 0);
+    if (oPacket.packetType() == CI_PVPHeartBeat)
+        m_clientSocket.AddPacket(oPacket);
+    else
+        m_clientSocket.AddLastPacket(oPacket);
+}
+
+void NetworkPVPManager::SetCurState(State state) {
+    std::string music;
+    if (state == State::Select_Hero || state == State::Leader_Hero) music = "bgm_arena_bridge";
+    if (state == State::Ban_Hero) music = "bgm_labyrinth_hero_pick";
+    Ref<SSSceneManager> manager = SSSceneManager::Instance();
+    bool isPlaying = music.empty() || (manager && music == manager->m_beforeBgmName);
+    if (state != m_CurState && !isPlaying) SSSceneManager::Audio_PlayMusic(music);
+    m_CurState = state;
+}
+
+// Each frame.
+
+void NetworkPVPManager::OnUpdate() {
+    if (m_clientSocket.TakeNeedsLogin()) SendPacket_PostPVPLogin();
+    int now = UtilFunction::GetNowTimeSecond();
+    if (isFirstLogin) {
+        m_clientSocket.Update();
+        if (now > m_nLastPVPHeartbitTime) SendPacket_PVPHeartbit();
+    }
+    bCheckReLogin &= m_clientSocket.isConnected();
+    if (bCheckReLogin && now > m_nLastPVPCheckReLoginTime) SendPacket_CheckReLogin();
+    if (m_nCheckHeartBeatCount >= MAX_LOST_BEATS) EndLostSession();
+}
+
+void NetworkPVPManager::SendPacket_PVPHeartbit() {
+    ++m_nCheckHeartBeatCount;
+    m_nLastPVPHeartbitTime = UtilFunction::GetNowTimeSecond() + 1;
+    SendPacket(OutPacket(CI_PVPHeartBeat));
+}
+void NetworkPVPManager::OnPVPHeartBeat(InPacket&) {
+    m_nCheckHeartBeatCount = 0;
+}
+
+/// The game server says whether the account has been taken over; the question goes to it.
+void NetworkPVPManager::SendPacket_CheckReLogin() {
+    m_nLastPVPCheckReLoginTime =
+        UtilFunction::GetNowTimeSecond() + Tuning("c_realtime_arena_overlap_login_check_time");
+    m_isAskedUnderPopup = SSSceneManager::IsSceneActive("OpTypedPopup");
+    if (NetworkManager::IsDisconnected() || !m_isAskedUnderPopup)
+        NetworkManager::SendPacket(OutPacket(CI_PVP_CheckReLogin));
+}
+
+/// It has not been, so the question whether to try again is settled. A popup that came up meanwhile stays.
+void NetworkPVPManager::OnCheckReLogin() {
+    if (m_isAskedUnderPopup) SSSceneManager::CheckSceneClose("OpTypedPopup", false);
+}
+
+void NetworkPVPManager::EndLostSession() {
+    m_nCheckHeartBeatCount = 0;
+    isFirstLogin = false;
+    Disconnect();
+    ShowResultPopup(CONNECTION_LOST, [](SSController&) {
+        Clock::SetTimeScale(1);
+        GoHome();
+    });
+}
+
+// Logging in.
+
+void NetworkPVPManager::SendPacket_PostPVPLogin() {
+    isFirstLogin = true;
+    const CharacterData& character = *UserData::sCharacterData;
+    Ptr<HeroData> hero = UserData::dHeroDatas->GetData(character.DefenderHero);
+    OutPacket packet(CI_PostPVPLogin);
+    packet.Encode4(UserData::USN);
+    packet.Encode4(UserData::CSN);
+    packet.Encode4(static_cast<int>(m_CurState));
+    packet.EncodeStr(character.Name);
+    packet.Encode4(character.PlayerExp);
+    packet.Encode4(hero ? hero->HeroID : 0);
+    packet.Encode4(hero ? hero->HeroCostume : 0);
+    SendPacket(packet);
+}
+
+void NetworkPVPManager::OnPostPVPLogin(InPacket& iPacket) {
+    nDisconnectUser = 0;
+    UIWaiter::ShowWaiter(false, "NetworkPVPManager");
+    int nResult = iPacket.Decode4();
+    SetCurState(static_cast<State>(iPacket.Decode4()));
+    if (nResult) {
+        SSSceneManager::CloseAllPopUp();
+        isFirstLogin = bCheckReLogin = false;
+        ShowResultPopup(nResult);
+        return GoHome();
+    }
+    bCheckReLogin = true;
+    iPacket.Decode4();
+    UserData::dMyRealTimePVPData->DecodeData(iPacket);
+    UserData::lRealTimeArenaRankingData->DecodeData(iPacket);
+    UserData::sMyRealTimeArenaRankingData->DecodeData(iPacket);
+    UserData::dMyRealTimePVPData->nUpdateType = iPacket.Decode4();
+
+    if (m_CurState == State::Login) {
+        ClearLocks();
+        m_bCompletePacket = bTurnOver = false;
+        sUnit = nullptr;
+        SSSceneManager::CheckSceneClose("ZiVuriPopup_RealTimeArena_Result", false);
+        if (!SSSceneManager::IsSceneActive("ZiVuriScreen_RealTimeArena_Lobby")) {
+            UILoadScene::ShowWaiter("ZiVuriScreen_RealTimeArena_Lobby");
+            SSSceneManager::Screen("ZiVuriScreen_RealTimeArena_Lobby");
+        }
+        SSSceneManager::CloseAllPopUp();
+    } else if (m_CurState == State::Found_Match) {
+        SetCurState(State::Login);
+        RefreshFriendlyRoom();
+    } else if (m_CurState == State::Ingame && m_bCompletePacket) {  // what the server may have missed
+        SendPacket_RealTimeActionComplete();
+        if (bTurnOver) TurnOver();
+    }
+}

@@ -1,0 +1,115 @@
+#pragma once
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "net/pvp/BlockingPVPSocket.h"
+#include "net/pvp/RealTimeState.h"
+#include "state/RealTimePVPActionData.h"
+
+struct HeroData;
+struct RealTimePVPDeckData;
+
+/// The player's session with the server of the real-time arena: it logs in, beats its heart, finds an
+/// opponent, leads through the choice of heroes, and exchanges the actions of the battle. The login screen
+/// makes it; it stays as long as the client runs.
+class NetworkPVPManager : public Component {
+public:
+    static Ref<NetworkPVPManager> GetInstance();  // empty before the login
+
+    void SetAddressInfo(const std::string& ip, int port);
+    /// Queues a request. Outside of the arena's screens and battles it closes the connection instead.
+    void SendPacket(const OutPacket& oPacket);
+    void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler);
+    void Disconnect();
+    bool CONNECTED() const { return m_clientSocket.HasKeys(); }
+
+    _tagRealTimeStateType CurState() const { return m_CurState; }
+    void SetCurState(_tagRealTimeStateType state);  // with its music
+    bool isFirstLogin = false;                      // listens to the server, and beats
+    bool bCheckReLogin = false;                     // asks whether somebody else has logged in
+
+    void OnCheckReLogin();  // the game server's answer to that
+
+    // Logging in, and the way to an opponent.
+    void SendPacket_PostPVPLogin();
+    void SendPacket_StartPVPMatching(bool rankMatch, int nFriendlyKey);
+    void SendPacket_CancelPVPMatching();
+    void SendPacket_ReadyPVPGame();
+    void SendPacket_RejectPVPMatching();
+    void SendPacket_GetHallOfHonor();
+    bool bSendRankMatch = false, bSendFriendlyMatch = false;  // what it looks for
+
+    // Choosing heroes.
+    void SendPacket_SelectPVPHeroReady();
+    void SendPacket_SelectPVPHero(
+        const std::vector<Ptr<HeroData>>& lSelectHeroList);  // of this step; may be empty
+    void SendPacket_SelectPVPHero(RealTimePVPDeckData& deckData);
+
+    // The battle. An action counts when the server sends it back; until then the player's touches are
+    // ignored.
+    bool PlayOn() const;
+    void ResetState();
+    void SendPacket_EnterPVPGameComplete();
+    void SendPacket_RealTimeAction(RealTimePVPActionData& action);
+    void SendPacket_RealTimeActionComplete();
+    void TurnOver();  // the turn has gone to `sUnit`
+    void SetMoveLock(bool isOn);
+    void SetTurnOverLock(bool isOn);
+    void SetSelectSkillLock(bool isOn);
+    bool bTurnOver = false;
+    Ref<Component> sUnit;
+    PVPMatchData m_PVPMatchData;
+
+    int nDisconnectUser = 0;         // USN of who has dropped out; 0: nobody
+    float m_nDisconnectionTime = 0;  // seconds that this one has to come back, outside of a battle
+
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void Listen(PacketProtocol::EINTERCLIENT id, void (NetworkPVPManager::*handler)(InPacket&));
+    void ListenToMatching();
+    void ListenToBattle();
+    void RefreshFriendlyRoom();
+    bool MaySend() const;
+    void SendPacket_PVPHeartbit();
+    void SendPacket_CheckReLogin();
+    void EndLostSession();
+
+    void OnPostPVPLogin(InPacket& iPacket);
+    void OnPVPHeartBeat(InPacket& iPacket);
+
+    void OnStartPVPMatching(InPacket& iPacket);
+    void OnCancelPVPMatching(InPacket& iPacket);
+    void OnClosePVPRoom(InPacket& iPacket);
+    void OnFoundPVPMatching(InPacket& iPacket);
+    void OnRejectPVPMatching(InPacket& iPacket);
+    void OnReadyPVPGame(InPacket& iPacket);
+    void OnSelectPVPHeroReady(InPacket& iPacket);
+    void OnSelectPVPHero(InPacket& iPacket);
+    void OnPVPHallOfHonor(InPacket& iPacket);
+
+    void OnEnterPVPGame(InPacket& iPacket);
+    void OnEnterPVPGameComplete(InPacket& iPacket);
+    void OnPVPAction(InPacket& iPacket);
+    void OnPVPActionComplete(InPacket& iPacket);
+    void OnOtherUserDisconnectSocket(InPacket& iPacket);
+    void OnOtherUserReconnectSocket(InPacket& iPacket);
+    void OnPVPEscape(InPacket& iPacket);
+    void ClearLocks();
+
+    BlockingPVPSocket m_clientSocket;
+    std::string m_sTargetPVPServerIP;
+    int m_nPVPPort = 0;
+    _tagRealTimeStateType m_CurState = _tagRealTimeStateType::None;
+
+    // Seconds of the device's clock, after which the next one is due.
+    int m_nLastPVPHeartbitTime = 0, m_nLastPVPCheckReLoginTime = 0;
+    int m_nCheckHeartBeatCount = 0;    // heartbeats without an answer
+    bool m_isAskedUnderPopup = false;  // the generic popup was open when the game server was asked
+
+    bool m_bMoveLock = false, m_bTurnOverLock = false, m_bSelectSkillLock = false;
+    bool m_bSendAction = false;      // an own action is under way
+    bool m_bCompletePacket = false;  // the server has not heard yet that the last action was carried out
+};

@@ -1,0 +1,202 @@
+// The part of the arena's session that runs during a battle: neither side carries out an action before the
+// server has numbered it and sent it to both.
+#include "data/ResManagerMessage.h"
+#include "engine/base/Clock.h"
+#include "framework/Logging.h"
+#include "framework/UtilEventManager.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
+#include "net/pvp/NetworkPVPManager.h"
+#include "net/pvp/RealTimeBattle.h"
+#include "state/RealTimePVPRoomData.h"
+#include "state/UserData.h"
+#include "ui/overlays/UIToastMsg.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using enum PacketProtocol::EINTERCLIENT;
+using State = _tagRealTimeStateType;
+using Action = _tagRealTimePVPAction;
+
+namespace {
+
+constexpr char LOADING[] = "EnterPVPGameComplete";  // what the busy indicator waits for
+constexpr int WAITING_FOR_OTHER = 22831, OTHER_HAS_LEFT = 22838;
+
+RealTimePVPRoomData& Room() {
+    return *UserData::dRealTimePVPRoomData;
+}
+
+void SetLock(bool& lock, const char* name, bool isOn) {
+    lock = isOn;
+    UtilFunction::Log(Format("[RealTime] {0} : {1}", name, isOn));
+}
+
+}  // namespace
+
+void NetworkPVPManager::ListenToBattle() {
+    Listen(IC_EnterPVPGame, &NetworkPVPManager::OnEnterPVPGame);
+    Listen(IC_EnterPVPGameComplete, &NetworkPVPManager::OnEnterPVPGameComplete);
+    Listen(IC_PVPAction, &NetworkPVPManager::OnPVPAction);
+    Listen(IC_PVPActionComplete, &NetworkPVPManager::OnPVPActionComplete);
+    Listen(IC_PVPOtherUserDisconnectSocket, &NetworkPVPManager::OnOtherUserDisconnectSocket);
+    Listen(IC_PVPOtherUserReconnectSocket, &NetworkPVPManager::OnOtherUserReconnectSocket);
+    Listen(IC_PVPEscape, &NetworkPVPManager::OnPVPEscape);
+}
+
+// The locks.
+
+void NetworkPVPManager::SetMoveLock(bool isOn) {
+    SetLock(m_bMoveLock, "bMoveLock", isOn);
+}
+void NetworkPVPManager::SetTurnOverLock(bool isOn) {
+    SetLock(m_bTurnOverLock, "bTurnOverLock", isOn);
+}
+void NetworkPVPManager::SetSelectSkillLock(bool isOn) {
+    SetLock(m_bSelectSkillLock, "bSelectSkillLock", isOn);
+}
+
+bool NetworkPVPManager::PlayOn() const {
+    return !m_bMoveLock && !m_bTurnOverLock && !m_bSelectSkillLock && !m_bSendAction;
+}
+void NetworkPVPManager::ClearLocks() {
+    m_bMoveLock = m_bTurnOverLock = m_bSelectSkillLock = m_bSendAction = false;
+}
+void NetworkPVPManager::ResetState() {
+    ClearLocks();
+    bSendRankMatch = bSendFriendlyMatch = false;
+    nDisconnectUser = 0;
+}
+
+// Entering.
+
+void NetworkPVPManager::OnEnterPVPGame(InPacket& iPacket) {
+    SetCurState(State::Enter);
+    m_PVPMatchData.DecodeData(iPacket);
+    Room().nRandomSeed = iPacket.Decode4();
+    UtilEventManager::hitCheckPacketResponse(IC_EnterPVPGame, 0);
+}
+
+void NetworkPVPManager::SendPacket_EnterPVPGameComplete() {
+    UIWaiter::ShowWaiter(true, LOADING, ResManagerMessage::GetMsg(WAITING_FOR_OTHER), false);
+    OutPacket packet(CI_EnterPVPGameComplete);
+    packet.Encode4(Room().nRoomSrl);
+    packet.Encode4(UserData::USN);
+    SendPacket(packet);
+}
+
+void NetworkPVPManager::OnEnterPVPGameComplete(InPacket& iPacket) {
+    UIWaiter::ShowWaiter(false, LOADING);
+    SetCurState(State::Ingame);
+    iPacket.Decode1();
+    Room().nNextTurnTime = iPacket.Decode4();
+    Room().nEnterComplete = 1;
+    if (auto battle = RealTimeBattle::Current()) battle->StartGame();
+}
+
+// Actions.
+
+void NetworkPVPManager::SendPacket_RealTimeAction(RealTimePVPActionData& action) {
+    if (action.nPVPActiontNum != Room().nCurrentActionNumer) return;  // made before the last one arrived
+    m_bSendAction = true;
+    if (auto battle = RealTimeBattle::Current()) {
+        action.nCurTurn = battle->GetRemainTurn();
+        if (int hero = battle->CurrentHeroID()) action.nCurHeroID = hero;
+    }
+    OutPacket packet(CI_PVPAction);
+    packet.Encode4(Room().nRoomSrl);
+    action.EncodeData(packet);
+    SendPacket(packet);
+}
+
+void NetworkPVPManager::OnPVPAction(InPacket& iPacket) {
+    RealTimePVPActionData action;
+    action.DecodeData(iPacket);
+    if (action.nPVPActiontNum == Room().nCurrentActionNumer) {  // it comes again
+        if (m_bCompletePacket) SendPacket_RealTimeActionComplete();
+        return;
+    }
+    SetSelectSkillLock(false);
+    m_bSendAction = false;
+    Room().nNextTurnTime = action.tNextTurnTime;
+    Room().nCurrentActionNumer = action.nPVPActiontNum;
+
+    if (action.eActionType == Action::START) {
+        bTurnOver = false;
+        SetTurnOverLock(false);
+        return SendPacket_RealTimeActionComplete();
+    }
+    auto battle = RealTimeBattle::Current();
+    if (!battle) return;
+    switch (action.eActionType) {
+        case Action::PLAY:
+        case Action::PLAY_PASS:
+            return battle->TouchHex(action.TouchPoint);
+        case Action::SELECT_SKILL:
+            return battle->ApplyAbility(action.nSelectSkillSlot);
+        case Action::PASS:
+        case Action::AUTO_PASS:
+            return battle->PassTurn();
+        case Action::TURN_END:
+            return battle->RealTimeTurnOver(action.nAttackerDead == 1);
+        default:
+            return;
+    }
+}
+
+void NetworkPVPManager::SendPacket_RealTimeActionComplete() {
+    nDisconnectUser = 0;
+    ClearLocks();
+    m_bCompletePacket = true;
+    auto battle = RealTimeBattle::Current();
+    OutPacket packet(CI_PVPActionComplete);
+    packet.Encode4(Room().nRoomSrl);
+    packet.Encode4(UserData::USN);
+    packet.Encode4(Room().nCurrentActionNumer);
+    packet.Encode4(battle ? battle->GetRemainTurn() : 0);
+    packet.Encode4(battle ? battle->CurrentHeroID() : 0);
+    SendPacket(packet);
+}
+
+void NetworkPVPManager::OnPVPActionComplete(InPacket&) {
+    m_bCompletePacket = false;
+    nDisconnectUser = 0;
+    ClearLocks();
+}
+
+void NetworkPVPManager::TurnOver() {
+    auto battle = RealTimeBattle::Current();
+    if (!sUnit || !battle || !battle->IsOwnUnit(sUnit)) return;
+    RealTimePVPActionData action;
+    action.nPVPActiontNum = Room().nCurrentActionNumer;
+    action.nCSN = UserData::CSN;
+    action.eActionType = Action::START;
+    SendPacket_RealTimeAction(action);
+}
+
+// The other side's connection.
+
+void NetworkPVPManager::OnOtherUserDisconnectSocket(InPacket& iPacket) {
+    iPacket.Decode4();
+    int passed = iPacket.Decode4();
+    nDisconnectUser = iPacket.Decode4();
+    auto seconds = static_cast<float>(Tuning("c_realtime_arena_breakaway_time") - passed);
+    if (auto battle = RealTimeBattle::Current())
+        battle->ShowDisconnectionTime(seconds);
+    else
+        m_nDisconnectionTime = seconds;
+}
+
+void NetworkPVPManager::OnOtherUserReconnectSocket(InPacket& iPacket) {
+    nDisconnectUser = 0;
+    UIWaiter::ShowWaiter(false, LOADING);
+    (RealTimeBattle::Current() ? Room().nNextTurnTime : Room().nSelectHeroTime) = iPacket.Decode4();
+}
+
+void NetworkPVPManager::OnPVPEscape(InPacket&) {
+    nDisconnectUser = 0;
+    UIWaiter::ShowWaiter(false, LOADING);
+    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(OTHER_HAS_LEFT), 3 * Clock::TimeScale());
+    if (auto battle = RealTimeBattle::Current()) battle->EndGameByEscape();
+}

@@ -1,0 +1,107 @@
+#include "net/sockets/AsyncSocketClient.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "framework/Logging.h"
+#include "framework/overlays/UIWaiter.h"
+#include "net/NetworkManager.h"
+#include "net/RetryPopup.h"
+#include "net/Tuning.h"
+#include "net/sockets/EngineNetworkLogger.h"
+#include "state/UserData.h"
+
+using Plexo::DisconnectReason;
+
+void PacketHandler::SetLastPacket(const OutPacket& outPacket) {
+    m_sLastPacket = outPacket;
+    m_LastSendPacketTime = Clock::LogTime();
+}
+
+void PacketHandler::Update() {
+    if (m_sLastPacket && Clock::LogTime() > m_LastSendPacketTime + AnswerSeconds(m_sLastPacket->packetType()))
+        DrawRetryPopup();
+}
+
+void PacketHandler::OnServerCommand(Reply protocol, std::vector<uint8_t> payload) {
+    m_sLastPacket.reset();  // whatever comes ends the wait for an answer
+    if (Tuning("c_session_sustain") == 0) m_netClient->Close();
+    Log::Info("<NetworkManager> OnServerCommand Call : Protocal " + Name(protocol));
+    NetworkManager::SetSendingPacket(false);
+    if (protocol != Reply::IC_PVP_CheckReLogin)
+        UIWaiter::ShowWaiter(false, "NetworkManager_" + Name(protocol));
+
+    auto found = m_packetHandlers.find(protocol);
+    if (found != m_packetHandlers.end()) {
+        if (payload.empty()) payload.resize(2);
+        InPacket iPacket(std::move(payload));
+        OnPacket handler = found->second;  // it may register another in its place
+        handler(iPacket);
+    } else {
+        UtilFunction::LogWarning(
+            Format("*** Warning [PacketHandler::HandlePacket] Unknown packetType[{0}], PacketProtocol [{0}]",
+                   Name(protocol)));
+    }
+    NetworkManager::GetQuestCount();
+}
+
+void PacketHandler::DrawRetryPopup() {
+    auto request = std::exchange(m_sLastPacket, std::nullopt);
+    if (request) ::DrawRetryPopup(*request, static_cast<float>(Tuning("c_reconnect_input_lock_time")));
+}
+
+/// The session's callbacks come on workers; each only hands on to the main thread.
+AsyncSocketClient::AsyncSocketClient()
+    : m_clientSocket(
+          "ClientSession", std::make_shared<KeyPacketDefinition>(), m_state,
+          {.onConnected =
+               [this] {
+                   m_mainThreadInvoker.InvokeInMainThread([] { Log::Info("<NetworkManager> OnConnected"); });
+               },
+           .onDisconnected =
+               [this](DisconnectReason reason) {
+                   m_mainThreadInvoker.InvokeInMainThread([this, reason] { OnDisconnected(reason); });
+               },
+           .onServerMessage =
+               [this](int command, std::vector<uint8_t> payload) {
+                   m_mainThreadInvoker.InvokeInMainThread([this, command, payload = std::move(payload)] {
+                       m_packetHandler.OnServerCommand(static_cast<PacketHandler::Reply>(command), payload);
+                   });
+               }},
+          {.isOn = true, .maxCount = 5, .maxSeconds = 10}, std::make_shared<EngineNetworkLogger>()) {
+    m_packetHandler.SetNetworkClient(&m_clientSocket);
+}
+
+bool AsyncSocketClient::Disconnected() const {
+    return !m_clientSocket.Connecting() && !m_clientSocket.IsConnected();
+}
+
+bool AsyncSocketClient::Connect(const std::string& ip, int port) {
+    m_mainThreadInvoker.Start();
+    return m_clientSocket.StartConnect(ip, port);
+}
+
+void AsyncSocketClient::Update() {
+    m_packetHandler.Update();
+}
+
+void AsyncSocketClient::Close() {
+    m_clientSocket.Close();
+    m_mainThreadInvoker.Stop();
+}
+
+bool AsyncSocketClient::SendPacket(const OutPacket& oPacket) {
+    m_state->Usn = UserData::USN;
+    m_state->Csn = UserData::CSN;
+    auto fields = oPacket.GetOutputSegment();
+    return m_clientSocket.SendPayload(static_cast<int>(oPacket.packetType()), {fields.begin(), fields.end()});
+}
+
+/// A server that closes may do so at any time: the next request connects again, and one that waits runs out
+/// of time.
+void AsyncSocketClient::OnDisconnected(DisconnectReason reason) {
+    Log::Info(std::string("<NetworkManager> OnDisconnected: ") + Name(reason));
+    if (reason != DisconnectReason::NetworkError) return;
+    m_mainThreadInvoker.Stop();
+    NetworkManager::SetSendingPacket(false);
+    m_packetHandler.DrawRetryPopup();
+}

@@ -1,0 +1,114 @@
+#include "ui/overlays/UISleepBlack.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/gameui/DataGameUI_SceneMenu.h"
+#include "data/main/DataMain_Config.h"
+#include "engine/base/Clock.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/objects/Frame.h"
+#include "engine/screen/Input.h"
+#include "engine/screen/Label.h"
+#include "engine/screen/Slider.h"
+#include "engine/sound/Sounds.h"
+#include "framework/Logging.h"
+#include "framework/elements/UiElements.h"
+#include "framework/scenes/SSMenuController.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "ui/overlays/UITouchSlider.h"
+
+using namespace UtilFunction;
+
+COMPONENT(UISleepBlack, Component)
+FIELDS(blackPanel, touchSlider, screenText, check_sliderValue, m_MaxAniTime)
+NEEDS(blackPanel, touchSlider);
+
+void UISleepBlack::OnCreate() {
+    SetUI_ActiveSelf(blackPanel, false);
+    touchSlider->m_ClickHandler = Safe([this](Slider& slider) { Slider_OnChange(slider); });
+    Set_SleepMode();
+}
+
+void UISleepBlack::Set_SleepMode() {
+    constexpr float CHOICES[] = {60, 180, 600, 1800};
+    int choice = PlayerPrefManager::Setting_SleepMode_Time;
+    bool isOn = PlayerPrefManager::Setting_SleepMode_Type > 0;
+    m_idleSeconds = !isOn ? 0 : choice < 0 || choice > 3 ? CHOICES[3] : CHOICES[choice];
+    m_touchTime = LogTime();
+}
+
+bool UISleepBlack::IsShowingWaiter() const {
+    return GetUI_ActiveSelf(blackPanel);
+}
+
+/// Only for somebody who has logged in, and not while the game stands still.
+bool UISleepBlack::IsDue() const {
+    if (m_isSleeping || m_idleSeconds <= 0 || LogTime() < m_touchTime + m_idleSeconds) return false;
+    if (Clock::TimeScale() <= 0 || SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause")) return false;
+    return SSSceneManager::GetLobbyMenu() && DataMain_Config::GetConfigValue("c_power_saving_mode_on") >= 1;
+}
+
+/// With the second choice in the settings, battles are watched to their end.
+bool UISleepBlack::IsKeptAwake() const {
+    constexpr int NOT_IN_BATTLE = 2;
+    if (PlayerPrefManager::Setting_SleepMode_Type != NOT_IN_BATTLE) return false;
+    return SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoadingTip");
+}
+
+void UISleepBlack::OnUpdate() {
+    if (!Input::Events().empty()) m_touchTime = LogTime();
+    if (!IsDue()) return;
+    if (IsKeptAwake())
+        m_touchTime = LogTime();
+    else
+        SetBlackScreen(true, false);
+}
+
+void UISleepBlack::Slider_OnChange(Slider& slider) {
+    if (m_sliding && m_sliding->IsRunning()) return;
+    if (slider.GetValue() > check_sliderValue)
+        SetBlackScreen(false, false);
+    else
+        slider.SetValue(0);
+}
+
+void UISleepBlack::SetBlackScreen(bool isBack, bool isDirect) {
+    if (isBack == m_isSleeping) return;
+    m_isSleeping = isBack;
+    m_touchTime = LogTime();
+    SetUI_ActiveSelf(blackPanel, true);
+    if (isBack) SetSceenMenuName();
+    Sounds::SetMuted(SoundGroup::ALL, isBack);
+    if (!isBack) SetSlow(false);
+    SetUI_StopCoroutine(m_sliding);
+    m_sliding = StartRoutine(Slide(isBack, isDirect ? 0 : m_MaxAniTime));
+}
+
+/// It comes from above the screen and goes back there.
+Routine UISleepBlack::Slide(bool isBack, float seconds) {
+    double start = Clock::RealTime();
+    for (float passed = 0; passed < seconds; passed = static_cast<float>(Clock::RealTime() - start)) {
+        float height = GetObject().Size().y * (isBack ? 1 - passed / seconds : passed / seconds);
+        blackPanel->SetOffsets({0, height}, {0, height});
+        co_await NextFrame();
+    }
+    blackPanel->SetOffsets({0, 0}, {0, 0});
+    SetUI_ActiveSelf(blackPanel, isBack);
+    if (isBack) SetSlow(true);
+}
+
+void UISleepBlack::SetSlow(bool isSlow) {
+    int rate = static_cast<int>(DataMain_Config::GetConfigValue("c_power_saving_framerate"));
+    if (!isSlow && m_awakeRate > 0) {
+        Frame::SetRate(std::exchange(m_awakeRate, 0));
+    } else if (isSlow && rate > 0 && rate < Frame::Rate()) {
+        m_awakeRate = Frame::Rate();
+        Frame::SetRate(rate);
+    }
+}
+
+void UISleepBlack::SetSceenMenuName() {
+    auto table = DataGameUI_SceneMenu::Instance();
+    auto row = table ? table->FindResource(SSSceneManager::GetTopSceneName()) : nullptr;
+    SetUI_Text(screenText, row ? ResManagerMessage::GetMsg(row->excelData.screen_guard_name) : "");
+}

@@ -1,0 +1,51 @@
+#include "ui/overlays/UIToastMsg.h"
+
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Label.h"
+#include "framework/AudioController.h"
+#include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
+
+using namespace UtilFunction;
+
+COMPONENT(UIToastMsg, Overlay)
+FIELDS(_screen, _text, _pos)
+HANDLERS(OnCloseButton)
+NEEDS(_screen, _text, _pos);
+
+void UIToastMsg::ShowToolTip(const std::string& text, float duration, float posY) {
+    if (auto toast = Instance()) toast->Show(text, duration, posY);
+}
+void UIToastMsg::HideTooltip() {
+    Hide("UIToastMsg");
+}
+bool UIToastMsg::IsShowingToolTip() {
+    auto toast = Existing<UIToastMsg>("UIToastMsg");
+    return toast && GetUI_ActiveSelf(toast->_screen);
+}
+void UIToastMsg::IsClicked(bool isclick) {
+    if (auto toast = Instance()) toast->_screen->SetBlocksTouches(isclick);
+}
+
+void UIToastMsg::Show(const std::string& text, float duration, float posY) {
+    AudioController::PlayEffect("RUNE_product_ui_notice");
+    HideAtOnce();
+    _pos->SetPosition({0, posY, 0});
+    SetUI_Text(_text, text);
+    StartRoutine(Toast(duration));
+}
+
+Routine UIToastMsg::Toast(float duration) {
+    float fade = duration / 4;
+    SetUI_ActiveSelf(_screen, true);
+    StartRoutine(FadeOutRoutine(duration - fade, fade, _screen));
+    co_await FadeInRoutine(0, fade, _screen);
+    co_await Seconds(duration - fade);
+    SetUI_ActiveSelf(_screen, false);
+}
+
+void UIToastMsg::HideAtOnce() {
+    StopAllRoutines();
+    SetUI_ActiveSelf(_screen, false);
+}

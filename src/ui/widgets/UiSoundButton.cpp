@@ -1,0 +1,17 @@
+#include "ui/widgets/UiSoundButton.h"
+
+#include "engine/base/Describe.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Button.h"
+#include "framework/AudioController.h"
+
+using st_UiButton = UiSoundButton::st_UiButton;
+DESCRIBE(st_UiButton, uiButton, soundFile)
+COMPONENT(UiSoundButton, Component) FIELDS(listButton);
+
+void UiSoundButton::OnStart() {
+    for (auto& entry : listButton)
+        if (entry.uiButton && !entry.soundFile.empty())
+            entry.uiButton->click.Add(
+                Safe([sound = entry.soundFile] { AudioController::PlayEffect(sound); }));
+}
