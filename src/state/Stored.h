@@ -13,8 +13,10 @@ public:
         return *this;
     }
 
-private:
+protected:
     void Reset() override { m_value = m_first; }
+
+private:
     const T m_first;
     T m_value;
 };
@@ -25,8 +27,9 @@ template <class T>
 class StoredRecord {
 public:
     StoredRecord() = default;
+    explicit StoredRecord(Ptr<T> (*make)()) : m_make(make) {}  // for one that does not begin as `New<T>()`
     operator const Ptr<T>&() {
-        if (!*m_record) *m_record = New<T>();
+        if (!*m_record) *m_record = m_make ? m_make() : New<T>();
         return *m_record;
     }
     T* operator->() { return &**this; }
@@ -38,4 +41,41 @@ public:
 
 private:
     Static<Ptr<T>> m_record;
+    Ptr<T> (*m_make)() = nullptr;
+};
+
+/// What belongs to the character that is logged in, and begins anew with the next one.
+class OfTheUser {
+public:
+    static void ClearAll();
+
+protected:
+    OfTheUser();
+    ~OfTheUser() = default;
+    virtual void Clear() = 0;
+
+private:
+    OfTheUser* m_next;  // all of them, chained
+};
+
+/// A stored value that `UserData::ClearUserKey` sets back.
+template <class T>
+class UserValue : public StoredValue<T>, OfTheUser {
+public:
+    explicit UserValue(T first = {}) : StoredValue<T>(first) {}
+    using StoredValue<T>::operator=;
+
+private:
+    void Clear() override { this->Reset(); }
+};
+
+/// A stored record that `UserData::ClearUserKey` replaces by a new one.
+template <class T>
+class UserRecord : public StoredRecord<T>, OfTheUser {
+public:
+    using StoredRecord<T>::StoredRecord;
+    using StoredRecord<T>::operator=;
+
+private:
+    void Clear() override { *this = Ptr<T>(); }
 };
