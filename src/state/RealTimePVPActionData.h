@@ -1,5 +1,5 @@
 #pragma once
-#include "state/MapPoint.h"
+#include "state/stage/MapPoint.h"
 
 enum class _tagRealTimePVPAction {
     START,         // a turn begins

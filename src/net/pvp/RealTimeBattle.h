@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "state/MapPoint.h"
+#include "state/stage/MapPoint.h"
 
 /// What the session of the real-time arena asks of the battle. The battle's scene carries one; it is a later
 /// room, so it fills this in.

@@ -1,0 +1,27 @@
+#pragma once
+#include "battle/field/Hex.h"
+
+class PlayerBase;
+
+/// Where a unit can go and what its selected skill can reach. Drawing marks the hexes as movable and
+/// attackable, which taps and the automatic play then read.
+namespace MapRanges {
+
+/// Fills the map's `m_lMoveAbleHexs`, and shows nothing.
+void PreMoveHexbyMoveRange(const Ref<PlayerBase>& sPlayerBase, int nMoveRange);
+/// Fills and shows it, with all that can be struck from there. `bReDrawAttack`: after a change of skill.
+void DrawMoveHexbyMoveRange(const Ref<PlayerBase>& sPlayerBase, int nMoveRange, bool bReDrawAttack);
+
+// What can be struck after some move; without a unit, by the one whose turn it is.
+void DrawAttackHexbyAttackRange(const Ref<PlayerBase>& sCurrentPlayer, const Ref<Hex>& start,
+                                int nAttackRange, int nMoveRange);
+void DrawAttackHexbyAttackRange(const Ref<Hex>& start, int nAttackRange, int nMoveRange);
+/// Anew after a change of skill; units count where they stood when their turn began.
+void RedrawAttackHexbyAttackRange(const Ref<PlayerBase>& sCurrentPlayer, const Ref<Hex>& start,
+                                  int nAttackRange, int nMoveRange);
+
+// The targets that the unit whose turn it is has from `start`, within the range or at exactly it: how many.
+int DrawAttackHexbyAttackRange(const Ref<Hex>& start, int nAttackRange);
+int DrawEqualDistanceAttackHexbyAttackRange(const Ref<Hex>& start, int nAttackRange);
+
+}  // namespace MapRanges
