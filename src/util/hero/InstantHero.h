@@ -21,7 +21,7 @@ using CommonEffects = std::vector<Ptr<stCheckSystemEffect>>;
 ///
 /// A `_mul` is in percent (10: a tenth more). A state is on while its sum is 1 or more. What takes a unit
 /// counts passives with conditions too, and is defined in battle/rules/StatsInBattle.cpp.
-class InstantHero {
+class InstantHero : public Counted {
 public:
     using ConditionList = StructSystemEffect::ConditionList;
     using ByHealth = std::array<int, 2>;     // what full health gives, and what no health would give
