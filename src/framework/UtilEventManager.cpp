@@ -11,6 +11,7 @@
 #include "engine/screen/Touch.h"
 #include "framework/AppState.h"
 #include "framework/Logging.h"
+#include "framework/ServerSide.h"
 
 namespace {
 
@@ -31,6 +32,12 @@ public:
         UtilEventManager::checkCanvasUpdate.Raise();
     }
 };
+
+template <class E, class... Args>
+void RaiseOnBus(const E& event, const Args&... args) {
+    ServerSide::Forbid("event bus");
+    event.Raise(args...);
+}
 
 }  // namespace
 
@@ -67,57 +74,58 @@ CheckEvent checkResponseArenaMatchCreate;
 CheckEvent checkResponseArenaLevelUpTower;
 
 void hitCheckHero(int id, const List& listParams) {
+    ServerSide::Forbid("event bus");
     if (checkHeroReached.IsEmpty()) return;
     if (id > 0) RefreshSelectHero(id);
-    checkHeroReached.Raise(id, listParams);
+    RaiseOnBus(checkHeroReached, id, listParams);
 }
 void hitCheckArenaRank(int id, const List& listParams) {
-    checkUpdateArenaRank.Raise(id, listParams);
+    RaiseOnBus(checkUpdateArenaRank, id, listParams);
 }
 void hitCheckFriend(int id, const List& listParams) {
-    checkFriendUpdate.Raise(id, listParams);
+    RaiseOnBus(checkFriendUpdate, id, listParams);
 }
 void hitCheckGacha(int id, const List& listParams) {
-    checkGachaUpdate.Raise(id, listParams);
+    RaiseOnBus(checkGachaUpdate, id, listParams);
 }
 void hitCheckNaviMenu(int id, const List& listParams) {
-    checkNaviMenuUpdate.Raise(id, listParams);
+    RaiseOnBus(checkNaviMenuUpdate, id, listParams);
 }
 void hitCheckGameEvent(int id, const List& listParams) {
-    checkGameEventUpdate.Raise(id, listParams);
+    RaiseOnBus(checkGameEventUpdate, id, listParams);
 }
 void hitCheckPoint(int id, const List& listParams) {
-    checkPointUpdate.Raise(id, listParams);
+    RaiseOnBus(checkPointUpdate, id, listParams);
 }
 void hitCheckInven(int id, const List& listParams) {
-    checkInvenUpdate.Raise(id, listParams);
+    RaiseOnBus(checkInvenUpdate, id, listParams);
 }
 void hitCheckRuneUpgrade(int nResult, const List& listParams) {
-    checkRuneUpgrade.Raise(nResult, listParams);
+    RaiseOnBus(checkRuneUpgrade, nResult, listParams);
 }
 void hitReportRuneUpgrade(int nResult, const List& listParams) {
-    reportRuneUpgrade.Raise(nResult, listParams);
+    RaiseOnBus(reportRuneUpgrade, nResult, listParams);
 }
 void hitCheckHeroSkillUp(int nResult, const List& listParams) {
-    checkHeroSkillUp.Raise(nResult, listParams);
+    RaiseOnBus(checkHeroSkillUp, nResult, listParams);
 }
 void hitCheckHeroLevelUp(int id, const List& listParams) {
-    checkHeroLevelUp.Raise(id, listParams);
+    RaiseOnBus(checkHeroLevelUp, id, listParams);
 }
 void hitCheckStatsList(int id, const List& listParams) {
-    checkStatsList.Raise(id, listParams);
+    RaiseOnBus(checkStatsList, id, listParams);
 }
 void hitCheckEventGuild(EINTERCLIENT id, const List& listParams) {
-    checkEventGuild.Raise(id, listParams);
+    RaiseOnBus(checkEventGuild, id, listParams);
 }
 void hitCheckGameMenu(const std::string& screenName, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) checkGameMenuUpdate.Raise(screenName, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(checkGameMenuUpdate, screenName, listParams);
 }
 void hitCheckIndicator(int nResult, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) checkIndicator.Raise(nResult, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(checkIndicator, nResult, listParams);
 }
 void hitCheckPacketResponse(EINTERCLIENT packet, int nResult, const List& listParams) {
-    checkPacketResponse.Raise(packet, nResult, listParams);
+    RaiseOnBus(checkPacketResponse, packet, nResult, listParams);
 }
 void hitCheckCanvasUpdate() {
     Ref<Host> host = Host::Instance();
@@ -126,37 +134,37 @@ void hitCheckCanvasUpdate() {
     host->StartRoutine(host->TellLater());
 }
 void hitCheckChatMessage(int id, const List& listParams) {
-    checkChatMessageUpdate.Raise(id, listParams);
+    RaiseOnBus(checkChatMessageUpdate, id, listParams);
 }
 void hitCheckChatRoom(int id, const List& listParams) {
-    checkChatRoomUpdate.Raise(id, listParams);
+    RaiseOnBus(checkChatRoomUpdate, id, listParams);
 }
 void hitCheckSceneLoad(const std::string& sceneName) {
-    checkSceneShow.Raise(sceneName);
+    RaiseOnBus(checkSceneShow, sceneName);
 }
 void hitCheckSceneAnimEnded(const std::string& sceneName) {
-    checkSceneAnimEnded.Raise(sceneName);
+    RaiseOnBus(checkSceneAnimEnded, sceneName);
 }
 void hitCheckTutorial(const std::string& sceneName) {
-    checkTutorial.Raise(sceneName);
+    RaiseOnBus(checkTutorial, sceneName);
 }
 void hitCheckResponseTutorial(int nResult, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) checkResponseTutorial.Raise(nResult, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(checkResponseTutorial, nResult, listParams);
 }
 void hitCheckCanvasLayout(Ref<Canvas> canvas, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) checkCanvasLayout.Raise(canvas, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(checkCanvasLayout, canvas, listParams);
 }
 void hitChangeLanguage(const std::string& strLanguage, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) changeLanguage.Raise(strLanguage, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(changeLanguage, strLanguage, listParams);
 }
 void hitChangeLoadMessage(const std::string& strLanguage, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) changeLoadMessage.Raise(strLanguage, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(changeLoadMessage, strLanguage, listParams);
 }
 void hitCheckResponseArenaMatchCreate(int nResult, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) checkResponseArenaMatchCreate.Raise(nResult, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(checkResponseArenaMatchCreate, nResult, listParams);
 }
 void hitCheckResponseArenaLevelUpTower(int nResult, const List& listParams) {
-    if (!UtilFunction::isShuttingDown()) checkResponseArenaLevelUpTower.Raise(nResult, listParams);
+    if (!UtilFunction::isShuttingDown()) RaiseOnBus(checkResponseArenaLevelUpTower, nResult, listParams);
 }
 
 void SetEventSystem() {

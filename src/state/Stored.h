@@ -1,14 +1,19 @@
 #pragma once
 #include "engine/base/Ptr.h"
 #include "engine/base/Static.h"
+#include "framework/ServerSide.h"
 
 /// A number, flag or text of the player's state, used like a plain variable.
 template <class T>
 class StoredValue : StaticBase {
 public:
     explicit StoredValue(T first = {}) : m_first(first), m_value(first) {}
-    operator const T&() const { return m_value; }
+    operator const T&() const {
+        ServerSide::Forbid("state");
+        return m_value;
+    }
     StoredValue& operator=(T value) {
+        ServerSide::Forbid("state");
         m_value = std::move(value);
         return *this;
     }
@@ -29,12 +34,14 @@ public:
     StoredRecord() = default;
     explicit StoredRecord(Ptr<T> (*make)()) : m_make(make) {}  // for one that does not begin as `New<T>()`
     operator const Ptr<T>&() {
+        ServerSide::Forbid("state");
         if (!*m_record) *m_record = m_make ? m_make() : New<T>();
         return *m_record;
     }
     T* operator->() { return &**this; }
     T& operator*() { return *static_cast<const Ptr<T>&>(*this); }
     StoredRecord& operator=(Ptr<T> record) {
+        ServerSide::Forbid("state");
         *m_record = std::move(record);
         return *this;
     }

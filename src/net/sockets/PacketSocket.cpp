@@ -121,6 +121,7 @@ bool PacketSocket::Handle(Reply packetType, InPacket& iPacket) {
     }
     OnPacket handler = found->second;  // it may register another in its place
     handler(iPacket);
+    iPacket.CheckEnd(Name(packetType));
     return true;
 }
 

@@ -3,7 +3,9 @@
 #include <cstring>
 #include <stdexcept>
 
+#include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Static.h"
 #include "engine/base/Utf.h"
 #include "net/wire/EncDec.h"
 #include "net/wire/PacketDefine.h"
@@ -35,7 +37,10 @@ const uint8_t* InPacket::Take(size_t size) {
 template <class T>
 T InPacket::Decode() {
     T value{};
-    if (Position < m_Buff.size()) std::memcpy(&value, Take(sizeof value), sizeof value);
+    if (Position < m_Buff.size())
+        std::memcpy(&value, Take(sizeof value), sizeof value);
+    else
+        m_isOverrun = true;
     return value;
 }
 
@@ -79,6 +84,18 @@ glm::vec3 InPacket::DecodeVector3() {
 glm::quat InPacket::DecodeQuaternion() {
     auto [x, y, z, w] = Floats<4>(DecodeStr());
     return {w, x, y, z};
+}
+
+static Static<bool> s_isStrictAtEnd;
+
+void InPacket::BeStrict() {
+    *s_isStrictAtEnd = true;
+}
+void InPacket::CheckEnd(const std::string& name) const {
+    if (!*s_isStrictAtEnd) return;
+    if (m_isOverrun) Log::Warning(name + " was read past its end");
+    if (BytesAvalable())
+        Log::Warning(name + " has " + std::to_string(BytesAvalable()) + " bytes that nobody read");
 }
 
 void InPacket::unPack(uint32_t decKey) {

@@ -30,6 +30,10 @@ public:
     size_t BytesAvalable() const { return m_Buff.size() - Position; }
     std::span<const uint8_t> Rest() const { return std::span(m_Buff).subspan(Position); }
 
+    /// Tests switch this on: from then on `CheckEnd` warns of a packet that was not read exactly to its end.
+    static void BeStrict();
+    void CheckEnd(const std::string& name) const;
+
     /// Of a packet over a whole frame: unscrambles the body and goes to its beginning, the packet's id.
     void unPack(uint32_t decKey);
 
@@ -38,6 +42,7 @@ private:
     T Decode();
     const uint8_t* Take(size_t size);
     std::vector<uint8_t> m_Buff;
+    bool m_isOverrun = false;  // a field behind the last one was asked for
 };
 
 /// Handles one kind of reply; reads from the first field on.

@@ -2,6 +2,7 @@
 #include <stdexcept>
 
 #include "engine/base/Describe.h"
+#include "framework/ServerSide.h"
 #include "net/wire/InPacket.h"
 #include "net/wire/OutPacket.h"
 
@@ -161,7 +162,7 @@ void Encode(OutPacket& packet, const FieldType& type, int wireSize, const void* 
 void Record::DecodeData(InPacket& packet) {
     for (auto& field : Class().Fields())
         if (field.sent) Decode(packet, *field.type, field.wireSize, field.In(*this));
-    OnDecoded();
+    if (!ServerSide::IsOn()) OnDecoded();
 }
 
 void Record::EncodeData(OutPacket& packet) const {
