@@ -1,0 +1,22 @@
+#pragma once
+#include "battle/field/Cue.h"
+#include "battle/field/PlayerBase.h"
+
+/// What the rules have begun and the flow carries on in its own time, and what a replay records.
+struct FlowCues {
+    using Unit = Ref<PlayerBase>;
+
+    /// The attack of PlayerManager's `m_sAttackPlayer` was accepted; true when its cut scene is played.
+    Cue<bool> RunAttackAnimation;
+    /// The first strikes back at the second, when the texts of the blow have had so many seconds.
+    Cue<Unit, Unit, float> RevengeAttackAnimation;
+    Cue<Unit> DeadRoutine;
+    Cue<> CheckEndGame;
+
+    Cue<Unit> AddActionData_Move;
+    Cue<Unit> AddActionData_Pass;
+    Cue<Unit, int, Ref<Hex>> AddActionData_Skill;  // the slot, and the field at which it aims
+    Cue<> AddActionData_Escape;
+};
+
+extern Static<FlowCues> g_Flow;
