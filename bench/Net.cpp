@@ -4,8 +4,8 @@
 
 #include "net/sockets/BlockingSocket.h"
 #include "net/wire/PacketDefine.h"
-#include "sandbox/Answer.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/server/Answer.h"
 #include "state/HeroData.h"
 
 // A request and its reply over loopback, beside a bare echo of the same bytes. A reply of 100 KB written and

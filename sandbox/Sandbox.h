@@ -1,10 +1,10 @@
 #pragma once
-#include "sandbox/Account.h"
-#include "sandbox/ChatServer.h"
-#include "sandbox/GameServer.h"
-#include "sandbox/GameSession.h"
-#include "sandbox/PvpServer.h"
-#include "sandbox/WebServer.h"
+#include "sandbox/live/ChatServer.h"
+#include "sandbox/live/PvpServer.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/server/GameServer.h"
+#include "sandbox/server/GameSession.h"
+#include "sandbox/server/WebServer.h"
 
 /// Stands in for all the servers that the client needs, on this machine only. `run` gives it a process of its
 /// own; tests poll it between frames.

@@ -3,7 +3,7 @@
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/pvp/RealTimeBattle.h"
-#include "sandbox/Rival.h"
+#include "sandbox/live/Rival.h"
 #include "state/CharacterData.h"
 #include "state/PreLocalStatus.h"
 #include "state/UserData.h"

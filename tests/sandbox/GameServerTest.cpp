@@ -1,4 +1,4 @@
-#include "sandbox/Answer.h"
+#include "sandbox/server/Answer.h"
 #include "tests/sandbox/SandboxTest.h"
 
 using enum PacketProtocol::ECLIENTINTER;

@@ -1,4 +1,4 @@
-#include "sandbox/Rival.h"
+#include "sandbox/live/Rival.h"
 #include "tests/sandbox/SandboxTest.h"
 
 using enum PacketProtocol::ECLIENTINTER;

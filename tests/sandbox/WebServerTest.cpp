@@ -1,7 +1,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "sandbox/WebServer.h"
+#include "sandbox/server/WebServer.h"
 
 #include <gtest/gtest.h>
 

@@ -12,7 +12,7 @@
 #include "engine/device/BundleWriter.h"
 #include "engine/device/FileCache.h"
 #include "engine/device/Socket.h"
-#include "sandbox/WebServer.h"
+#include "sandbox/server/WebServer.h"
 #include "tests/engine/objects/ObjectsTest.h"
 
 namespace fs = std::filesystem;

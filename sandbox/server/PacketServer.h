@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "sandbox/Link.h"
+#include "sandbox/server/Link.h"
 
 /// Base of the stand-in servers that speak in packets: takes in clients, and closes those that send rubbish.
 class PacketServer {

@@ -1,7 +1,7 @@
-#include "sandbox/Neighbours.h"
+#include "sandbox/live/Neighbours.h"
 
-#include "sandbox/ChatServer.h"
-#include "sandbox/Now.h"
+#include "sandbox/live/ChatServer.h"
+#include "sandbox/world/Now.h"
 
 namespace {
 

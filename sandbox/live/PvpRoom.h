@@ -4,8 +4,8 @@
 #include <span>
 
 #include "net/pvp/RealTimeState.h"
-#include "sandbox/Now.h"
-#include "sandbox/PvpPlayer.h"
+#include "sandbox/live/PvpPlayer.h"
+#include "sandbox/world/Now.h"
 #include "state/RealTimePVPActionData.h"
 #include "state/RealTimePVPRoomData.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 
-#include "sandbox/PacketServer.h"
-#include "sandbox/PvpRoom.h"
+#include "sandbox/live/PvpRoom.h"
+#include "sandbox/server/PacketServer.h"
 
 class Rival;
 

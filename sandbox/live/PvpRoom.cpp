@@ -1,8 +1,8 @@
-#include "sandbox/PvpRoom.h"
+#include "sandbox/live/PvpRoom.h"
 
 #include "engine/base/Log.h"
 #include "net/wire/InPacket.h"
-#include "sandbox/Now.h"
+#include "sandbox/world/Now.h"
 #include "state/RuneData.h"
 
 using enum PacketProtocol::EINTERCLIENT;

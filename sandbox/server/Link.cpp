@@ -1,4 +1,4 @@
-#include "sandbox/Link.h"
+#include "sandbox/server/Link.h"
 
 #include <random>
 

@@ -1,9 +1,9 @@
-#include "sandbox/GameServer.h"
+#include "sandbox/server/GameServer.h"
 
 #include "engine/base/Log.h"
-#include "sandbox/Account.h"
-#include "sandbox/Answer.h"
-#include "sandbox/GameSession.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/server/Answer.h"
+#include "sandbox/server/GameSession.h"
 
 using PacketProtocol::ECLIENTINTER;
 using PacketProtocol::EINTERCLIENT;

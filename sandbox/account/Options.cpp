@@ -1,5 +1,5 @@
-#include "sandbox/Account.h"
-#include "sandbox/Answer.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/server/Answer.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 

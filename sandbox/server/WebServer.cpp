@@ -1,4 +1,4 @@
-#include "sandbox/WebServer.h"
+#include "sandbox/server/WebServer.h"
 
 #include <charconv>
 #include <filesystem>

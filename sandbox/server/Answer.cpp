@@ -1,4 +1,4 @@
-#include "sandbox/Answer.h"
+#include "sandbox/server/Answer.h"
 
 #include <unordered_map>
 

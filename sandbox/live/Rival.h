@@ -2,7 +2,7 @@
 #include <deque>
 #include <functional>
 
-#include "sandbox/PvpPlayer.h"
+#include "sandbox/live/PvpPlayer.h"
 #include "state/RealTimePVPActionData.h"
 #include "state/RealTimePVPRoomData.h"
 

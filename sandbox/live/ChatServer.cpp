@@ -1,8 +1,8 @@
-#include "sandbox/ChatServer.h"
+#include "sandbox/live/ChatServer.h"
 
 #include "engine/base/Log.h"
-#include "sandbox/Account.h"
-#include "sandbox/Now.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/world/Now.h"
 
 namespace {
 

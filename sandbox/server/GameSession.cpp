@@ -1,4 +1,4 @@
-#include "sandbox/GameSession.h"
+#include "sandbox/server/GameSession.h"
 
 #include <algorithm>
 

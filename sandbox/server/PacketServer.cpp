@@ -1,4 +1,4 @@
-#include "sandbox/PacketServer.h"
+#include "sandbox/server/PacketServer.h"
 
 #include "engine/base/Log.h"
 

@@ -2,8 +2,8 @@
 #include <deque>
 #include <map>
 
-#include "sandbox/Neighbours.h"
-#include "sandbox/PacketServer.h"
+#include "sandbox/live/Neighbours.h"
+#include "sandbox/server/PacketServer.h"
 #include "state/UserChatData.h"
 
 struct Account;

@@ -1,5 +1,5 @@
 #pragma once
-#include "sandbox/PacketServer.h"
+#include "sandbox/server/PacketServer.h"
 
 class GameSession;
 struct Account;

@@ -1,8 +1,8 @@
-#include "sandbox/Rival.h"
+#include "sandbox/live/Rival.h"
 
 #include "net/wire/InPacket.h"
-#include "sandbox/Now.h"
-#include "sandbox/PvpServer.h"
+#include "sandbox/live/PvpServer.h"
+#include "sandbox/world/Now.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using PacketProtocol::EINTERCLIENT;

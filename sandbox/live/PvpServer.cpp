@@ -1,7 +1,7 @@
-#include "sandbox/PvpServer.h"
+#include "sandbox/live/PvpServer.h"
 
 #include "engine/base/Log.h"
-#include "sandbox/Rival.h"
+#include "sandbox/live/Rival.h"
 #include "state/RankingData.h"
 
 using enum PacketProtocol::EINTERCLIENT;
