@@ -49,7 +49,7 @@ Client::Client() {
         if (level >= Log::Level::WARNING) log.push_back(line);
     });
     Screens::Start(nullptr);
-    if (!Content::Open()) ADD_FAILURE() << "Run tools/check: it packs the content.";
+    if (!Content::Open()) ADD_FAILURE() << "Run ./test: it packs the content.";
 }
 
 Client::~Client() {

@@ -20,7 +20,7 @@ const char* const TALK[] = {
 const char* const REPLIES[] = {"Well said.", "Welcome, good to see you here!",
                                "Ask Torvald, he has been there.", "Haha!"};
 
-constexpr int PAUSE = 25;  // seconds between two lines
+constexpr int LINE_PAUSE = 25;  // seconds between two lines
 constexpr int REPLY_AFTER = 3;
 
 }  // namespace
@@ -28,7 +28,7 @@ constexpr int REPLY_AFTER = 3;
 void Neighbours::OnTime() {
     if (Now() < m_nextTime) return;
     bool isFirst = m_nextTime == 0;
-    m_nextTime = Now() + PAUSE;
+    m_nextTime = Now() + LINE_PAUSE;
     if (isFirst) return;  // nobody is there yet
     ++m_lines;
     Say(m_lines % COUNT, m_isAsked ? REPLIES[m_lines % std::size(REPLIES)] : TALK[m_lines % std::size(TALK)]);

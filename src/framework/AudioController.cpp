@@ -9,11 +9,11 @@
 using namespace UtilFunction;
 
 namespace {
-struct State {
+struct VoiceState {
     Ptr<Sound> lastVoice;
     int passStopLastVoice = 0;
 };
-Static<State> s_audio;
+Static<VoiceState> s_audio;
 }  // namespace
 
 namespace AudioController {

@@ -16,14 +16,14 @@
 namespace {
 
 /// Waits for the end of the frame on behalf of the bus.
-class Host : public Component {
+class BusHost : public Component {
 public:
-    static Ref<Host> Instance() {
-        static Static<Ref<Host>> s_host;
+    static Ref<BusHost> Instance() {
+        static Static<Ref<BusHost>> s_host;
         if (!*s_host && !UtilFunction::isShuttingDown()) {
             Ref<Object> object = Object::Make("UtilEventManager");
             Scenes::Keep(*object);
-            *s_host = object->Add<Host>();
+            *s_host = object->Add<BusHost>();
         }
         return *s_host;
     }
@@ -128,7 +128,7 @@ void hitCheckPacketResponse(EINTERCLIENT packet, int nResult, const List& listPa
     RaiseOnBus(checkPacketResponse, packet, nResult, listParams);
 }
 void hitCheckCanvasUpdate() {
-    Ref<Host> host = Host::Instance();
+    Ref<BusHost> host = BusHost::Instance();
     if (!host) return;
     Frame::ForceLayout();
     host->StartRoutine(host->TellLater());

@@ -8,13 +8,13 @@ using PacketProtocol::EINTERCLIENT;
 namespace {
 
 constexpr int GUILD = 7, GUILD_ROOM = 100007;
-constexpr int PLAYER = 2001, MEMBER = 2005, STRANGER = 2009;  // characters
+constexpr int SPEAKER = 2001, MEMBER = 2005, STRANGER = 2009;  // characters
 
 class ChatServerTest : public SandboxTest {
 protected:
     ChatServerTest() {
         m_sandbox.account.guildSN = GUILD;
-        m_sandbox.account.guildMembers = {{PLAYER, Account::MASTER}, {MEMBER, Account::MEMBER}};
+        m_sandbox.account.guildMembers = {{SPEAKER, Account::MASTER}, {MEMBER, Account::MEMBER}};
     }
     RawClient Enter(int csn, int room = 9999) {
         RawClient client = Connect(m_sandbox.chat.Port(), csn);
@@ -51,7 +51,7 @@ protected:
 };
 
 TEST_F(ChatServerTest, ARoomHearsNumberedLinesAndCanAskForThoseItMissed) {
-    RawClient one = Enter(PLAYER, 3), two = Enter(STRANGER, 3), elsewhere = Enter(MEMBER, 4);
+    RawClient one = Enter(SPEAKER, 3), two = Enter(STRANGER, 3), elsewhere = Enter(MEMBER, 4);
     one.Send(Say(3, "a"));
     two.Send(Say(3, "b"));
     one.Send(Say(4, "not my room"));
@@ -67,7 +67,7 @@ TEST_F(ChatServerTest, ARoomHearsNumberedLinesAndCanAskForThoseItMissed) {
 }
 
 TEST_F(ChatServerTest, TheGuildHasARoomOfItsOwn) {
-    RawClient master = Enter(PLAYER, 1), member = Enter(MEMBER, 2), stranger = Enter(STRANGER, 2);
+    RawClient master = Enter(SPEAKER, 1), member = Enter(MEMBER, 2), stranger = Enter(STRANGER, 2);
     master.Send(Say(GUILD_ROOM, "raid at eight"));
     stranger.Send(Say(GUILD_ROOM, "let me in"));
     member.Send(Say(GUILD_ROOM, "news", CI_HiddenChatMessage));
@@ -77,10 +77,10 @@ TEST_F(ChatServerTest, TheGuildHasARoomOfItsOwn) {
 }
 
 TEST_F(ChatServerTest, OnlyLeadersCanTakeAndGiveGuilds) {
-    RawClient master = Enter(PLAYER, 1), member = Enter(MEMBER, 2);
+    RawClient master = Enter(SPEAKER, 1), member = Enter(MEMBER, 2);
     UserChatData exile;
     exile.eChatType = _tagChatType::Guild_Exile;
-    exile.nSenderCSN = PLAYER;  // who is to go
+    exile.nSenderCSN = SPEAKER;  // who is to go
     exile.nParam1 = 1;
     member.Send(Line(GUILD_ROOM, exile));
     EXPECT_EQ(Lines(master), "");
@@ -108,7 +108,7 @@ TEST_F(ChatServerTest, OnlyLeadersCanTakeAndGiveGuilds) {
 }
 
 TEST_F(ChatServerTest, NeighboursTalkAndAnswer) {
-    RawClient player = Enter(PLAYER);
+    RawClient player = Enter(SPEAKER);
     Pass(30);
     EXPECT_NE(Lines(player), "");
     player.Send(Say(0, "hello"));

@@ -22,7 +22,7 @@ static void SetPhase(iPhoneTouch::Phase phase) {
     s_touch->deltaTime = static_cast<float>(Clock::RealTime());
 }
 
-static void Place(iPhoneTouch::Phase phase) {
+static void PlaceFinger(iPhoneTouch::Phase phase) {
     glm::vec2 mouse = Input::Position();
     *s_touch = {.position = mouse, .startpos = mouse};
     SetPhase(phase);
@@ -34,7 +34,7 @@ void iPhoneTouchMouse::ResetTouch() {
 }
 
 void iPhoneTouchMouse::OnCreate() {
-    Place(iPhoneTouch::Cancelled);
+    PlaceFinger(iPhoneTouch::Cancelled);
 }
 
 void iPhoneTouchMouse::OnUpdate() {
@@ -53,6 +53,6 @@ void iPhoneTouchMouse::OnUpdate() {
         case iPhoneTouch::Ended:
             return SetPhase(iPhoneTouch::Cancelled);
         case iPhoneTouch::Cancelled:
-            if (Input::IsPressed()) Place(iPhoneTouch::Began);
+            if (Input::IsPressed()) PlaceFinger(iPhoneTouch::Began);
     }
 }

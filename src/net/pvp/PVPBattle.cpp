@@ -24,7 +24,7 @@ namespace {
 constexpr char LOADING[] = "EnterPVPGameComplete";  // what the busy indicator waits for
 constexpr int WAITING_FOR_OTHER = 22831, OTHER_HAS_LEFT = 22838;
 
-RealTimePVPRoomData& Room() {
+RealTimePVPRoomData& BattleRoom() {
     return *UserData::dRealTimePVPRoomData;
 }
 
@@ -74,14 +74,14 @@ void NetworkPVPManager::ResetState() {
 void NetworkPVPManager::OnEnterPVPGame(InPacket& iPacket) {
     SetCurState(State::Enter);
     m_PVPMatchData.DecodeData(iPacket);
-    Room().nRandomSeed = iPacket.Decode4();
+    BattleRoom().nRandomSeed = iPacket.Decode4();
     UtilEventManager::hitCheckPacketResponse(IC_EnterPVPGame, 0);
 }
 
 void NetworkPVPManager::SendPacket_EnterPVPGameComplete() {
     UIWaiter::ShowWaiter(true, LOADING, ResManagerMessage::GetMsg(WAITING_FOR_OTHER), false);
     OutPacket packet(CI_EnterPVPGameComplete);
-    packet.Encode4(Room().nRoomSrl);
+    packet.Encode4(BattleRoom().nRoomSrl);
     packet.Encode4(UserData::USN);
     SendPacket(packet);
 }
@@ -90,22 +90,23 @@ void NetworkPVPManager::OnEnterPVPGameComplete(InPacket& iPacket) {
     UIWaiter::ShowWaiter(false, LOADING);
     SetCurState(State::Ingame);
     iPacket.Decode1();
-    Room().nNextTurnTime = iPacket.Decode4();
-    Room().nEnterComplete = 1;
+    BattleRoom().nNextTurnTime = iPacket.Decode4();
+    BattleRoom().nEnterComplete = 1;
     if (auto battle = RealTimeBattle::Current()) battle->StartGame();
 }
 
 // Actions.
 
 void NetworkPVPManager::SendPacket_RealTimeAction(RealTimePVPActionData& action) {
-    if (action.nPVPActiontNum != Room().nCurrentActionNumer) return;  // made before the last one arrived
+    if (action.nPVPActiontNum != BattleRoom().nCurrentActionNumer)
+        return;  // made before the last one arrived
     m_bSendAction = true;
     if (auto battle = RealTimeBattle::Current()) {
         action.nCurTurn = battle->GetRemainTurn();
         if (int hero = battle->CurrentHeroID()) action.nCurHeroID = hero;
     }
     OutPacket packet(CI_PVPAction);
-    packet.Encode4(Room().nRoomSrl);
+    packet.Encode4(BattleRoom().nRoomSrl);
     action.EncodeData(packet);
     SendPacket(packet);
 }
@@ -113,14 +114,14 @@ void NetworkPVPManager::SendPacket_RealTimeAction(RealTimePVPActionData& action)
 void NetworkPVPManager::OnPVPAction(InPacket& iPacket) {
     RealTimePVPActionData action;
     action.DecodeData(iPacket);
-    if (action.nPVPActiontNum == Room().nCurrentActionNumer) {  // it comes again
+    if (action.nPVPActiontNum == BattleRoom().nCurrentActionNumer) {  // it comes again
         if (m_bCompletePacket) SendPacket_RealTimeActionComplete();
         return;
     }
     SetSelectSkillLock(false);
     m_bSendAction = false;
-    Room().nNextTurnTime = action.tNextTurnTime;
-    Room().nCurrentActionNumer = action.nPVPActiontNum;
+    BattleRoom().nNextTurnTime = action.tNextTurnTime;
+    BattleRoom().nCurrentActionNumer = action.nPVPActiontNum;
 
     if (action.eActionType == Action::START) {
         bTurnOver = false;
@@ -151,9 +152,9 @@ void NetworkPVPManager::SendPacket_RealTimeActionComplete() {
     m_bCompletePacket = true;
     auto battle = RealTimeBattle::Current();
     OutPacket packet(CI_PVPActionComplete);
-    packet.Encode4(Room().nRoomSrl);
+    packet.Encode4(BattleRoom().nRoomSrl);
     packet.Encode4(UserData::USN);
-    packet.Encode4(Room().nCurrentActionNumer);
+    packet.Encode4(BattleRoom().nCurrentActionNumer);
     packet.Encode4(battle ? battle->GetRemainTurn() : 0);
     packet.Encode4(battle ? battle->CurrentHeroID() : 0);
     SendPacket(packet);
@@ -169,7 +170,7 @@ void NetworkPVPManager::TurnOver() {
     auto battle = RealTimeBattle::Current();
     if (!sUnit || !battle || !battle->IsOwnUnit(sUnit)) return;
     RealTimePVPActionData action;
-    action.nPVPActiontNum = Room().nCurrentActionNumer;
+    action.nPVPActiontNum = BattleRoom().nCurrentActionNumer;
     action.nCSN = UserData::CSN;
     action.eActionType = Action::START;
     SendPacket_RealTimeAction(action);
@@ -191,7 +192,8 @@ void NetworkPVPManager::OnOtherUserDisconnectSocket(InPacket& iPacket) {
 void NetworkPVPManager::OnOtherUserReconnectSocket(InPacket& iPacket) {
     nDisconnectUser = 0;
     UIWaiter::ShowWaiter(false, LOADING);
-    (RealTimeBattle::Current() ? Room().nNextTurnTime : Room().nSelectHeroTime) = iPacket.Decode4();
+    (RealTimeBattle::Current() ? BattleRoom().nNextTurnTime : BattleRoom().nSelectHeroTime) =
+        iPacket.Decode4();
 }
 
 void NetworkPVPManager::OnPVPEscape(InPacket&) {
