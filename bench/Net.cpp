@@ -6,7 +6,7 @@
 #include "net/wire/PacketDefine.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/server/Answer.h"
-#include "state/HeroData.h"
+#include "state/hero/HeroData.h"
 
 // A request and its reply over loopback, beside a bare echo of the same bytes. A reply of 100 KB written and
 // read, beside copying it.
@@ -62,8 +62,8 @@ HeroDatas Heroes() {
         auto hero = New<HeroData>();
         hero->HSN = i;
         for (int slot = 1; slot <= 2; ++slot) {
-            hero->dRuneDatas.Datas[slot] = New<RuneData>();
-            hero->dRuneDatas.Datas[slot]->RuneSlot = slot;
+            hero->dRuneDatas->Datas[slot] = New<RuneData>();
+            hero->dRuneDatas->Datas[slot]->RuneSlot = slot;
         }
         heroes.SetData(hero, false);
     }

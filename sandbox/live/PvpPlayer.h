@@ -1,8 +1,8 @@
 #pragma once
 #include "net/wire/OutPacket.h"
-#include "state/HeroAccountStat.h"
-#include "state/HeroCostumeData.h"
 #include "state/RealTimePVPData.h"
+#include "state/hero/HeroAccountStat.h"
+#include "state/hero/HeroCostumeData.h"
 
 class PvpRoom;
 

@@ -129,7 +129,7 @@ void Rival::Pick(int step) {
         hero->HSN = hero->HeroID = heroID;
         hero->StarGrade = 6;
         hero->Level = 60;
-        m_deck.mHeroDatas.SetData(hero, false);
+        m_deck.mHeroDatas.Datas.Set(hero->HSN, hero);
         m_deck.mDeckData.aSlotHero[static_cast<size_t>(slot++)].nSlotHSN = hero->HSN;
     }
     SendDeck(m_deck);

@@ -25,6 +25,13 @@ Ptr<T> FirstWith(const OrderedMap<K, Ptr<T>>& datas, int T::*field, int value) {
     return {};
 }
 
+template <class T>
+Ptr<T> LastWith(const std::vector<Ptr<T>>& datas, int T::*field, int value) {
+    for (auto data = datas.rbegin(); data != datas.rend(); ++data)
+        if ((**data).*field == value) return *data;
+    return {};
+}
+
 /// Base of the collections that hold records under one of their fields. What comes over the wire stands under
 /// the key that the wire names.
 template <class T, int T::*Id>

@@ -1,8 +1,9 @@
 #include "state/RealTimePVPRoomData.h"
 
 #include "engine/base/Describe.h"
-#include "state/CharacterData.h"
 #include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 
 DESCRIBE(RealTimePVPDeckData, nCSN, mHeroDatas, mDeckData, nLeaderHSN, nBanHSN)
 DESCRIBE(RealTimePVPRoomData, nRoomSrl, nCreatorCSN, nCreateTime, nReadyTime, nCurrentActionNumer,

@@ -1,9 +1,9 @@
 #pragma once
-#include "state/DeckData.h"
-#include "state/HeroAccountStat.h"
-#include "state/HeroCostumeData.h"
-#include "state/HeroData.h"
 #include "state/RealTimePVPData.h"
+#include "state/hero/DeckData.h"
+#include "state/hero/HeroAccountStat.h"
+#include "state/hero/HeroCostumeData.h"
+#include "state/hero/HeroData.h"
 
 /// What one side of a real-time match has picked.
 struct RealTimePVPDeckData : Record {

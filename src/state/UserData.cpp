@@ -1,11 +1,9 @@
 #include "state/UserData.h"
 
+#include "engine/base/Clock.h"
 #include "state/ChallengeMissionData.h"
-#include "state/CharacterData.h"
 #include "state/GuildData.h"
 #include "state/GuildRaidData.h"
-#include "state/HeroCostumeData.h"
-#include "state/HeroData.h"
 #include "state/RankingData.h"
 #include "state/RealTimePVPData.h"
 #include "state/RealTimePVPRoomData.h"
@@ -16,14 +14,15 @@ namespace UserData {
 StoredValue<int> USN;
 StoredValue<int> CSN;
 StoredValue<int> SessionKey;
+StoredValue<std::string> VaskID, Country("Unknown");
 
-StoredValue<bool> m_SendMyGuildUpdateFlag;
+void ClearUserKey() {
+    OfTheUser::ClearAll();
+    Clock::SetServerDifference(0);
+}
 
-StoredRecord<CharacterData> sCharacterData;
 StoredRecord<GuildData> sGuildData;
 StoredRecord<GuildRaidDatas> dMyGuildRaidDatas;
-StoredRecord<HeroDatas> dHeroDatas;
-StoredRecord<HeroCostumeListDatas> dMyHeroCostumeListDatas;
 StoredRecord<ChallengeMissionDatas> dChallengeMissionDatas;
 StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 

@@ -1,13 +1,12 @@
 #pragma once
+#include <string>
+
 #include "state/Stored.h"
 
 struct ChallengeMissionDatas;
-struct CharacterData;
 struct ChatUserBlockDatas;
 struct GuildData;
 struct GuildRaidDatas;
-struct HeroCostumeListDatas;
-struct HeroDatas;
 struct RankingData;
 struct RankingDatas;
 struct RealTimeArenaHallOfHonorData;
@@ -15,21 +14,23 @@ struct RealTimePVPData;
 struct RealTimePVPRoomData;
 
 /// What the client knows of its player. The server's replies fill it; every screen reads it. Main thread
-/// only.
+/// only. Here stands the session; each family has the rest in a header of its own, such as hero/HeroStore.h.
 namespace UserData {
 
 extern StoredValue<int> USN;         // account
 extern StoredValue<int> CSN;         // character
 extern StoredValue<int> SessionKey;  // as the last reply said
 
-/// Guild news came in: the next question for the own guild must not wait for its turn.
-extern StoredValue<bool> m_SendMyGuildUpdateFlag;
+// As the publisher's platform knows the player.
+extern StoredValue<std::string> VaskID, Country;
 
-extern StoredRecord<CharacterData> sCharacterData;
+/// Forgets the character: at logout, and when the login screen connects. Every `UserRecord` and `UserValue`
+/// begins anew, and the server's clock is the device's again; what is merely stored stays until a reply
+/// replaces it.
+void ClearUserKey();
+
 extern StoredRecord<GuildData> sGuildData;
 extern StoredRecord<GuildRaidDatas> dMyGuildRaidDatas;
-extern StoredRecord<HeroDatas> dHeroDatas;
-extern StoredRecord<HeroCostumeListDatas> dMyHeroCostumeListDatas;
 extern StoredRecord<ChallengeMissionDatas> dChallengeMissionDatas;
 extern StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
 

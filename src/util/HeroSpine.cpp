@@ -5,7 +5,7 @@
 #include "engine/screen/Image.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
-#include "state/HeroData.h"
+#include "state/hero/HeroData.h"
 
 namespace {
 

@@ -5,10 +5,12 @@
 #include "framework/settings/StoredValues.h"
 #include "net/chat/ChatMask.h"
 #include "net/chat/NetworkChatManager.h"
-#include "state/CharacterData.h"
 #include "state/GuildData.h"
 #include "state/PreLocalStatus.h"
 #include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/RequestTimes.h"
 #include "tests/net/ClientTest.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 

@@ -66,7 +66,7 @@ protected:
             auto hero = New<HeroData>();
             hero->HSN = hero->HeroID = i;
             hero->sRuneSetTitle = "Title";
-            hero->dRuneDatas.Datas[1] = New<RuneData>();
+            hero->dRuneDatas->Datas[1] = New<RuneData>();
             deck.mHeroDatas.SetData(hero, false);
             deck.mDeckData.aSlotHero[static_cast<size_t>(i)].nSlotHSN = i;
         }

@@ -4,9 +4,10 @@
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/pvp/RealTimeBattle.h"
 #include "sandbox/live/Rival.h"
-#include "state/CharacterData.h"
 #include "state/PreLocalStatus.h"
 #include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "tests/net/ClientTest.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 

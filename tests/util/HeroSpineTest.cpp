@@ -4,9 +4,10 @@
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/motion/Portrait.h"
 #include "engine/screen/Image.h"
-#include "state/HeroCostumeData.h"
-#include "state/HeroData.h"
 #include "state/UserData.h"
+#include "state/hero/HeroCostumeData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
 #include "tests/Client.h"
 #include "tests/data/TablesTest.h"
 

@@ -11,10 +11,12 @@
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
 #include "net/chat/ChatMask.h"
-#include "state/CharacterData.h"
 #include "state/GuildData.h"
 #include "state/PreLocalStatus.h"
 #include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/RequestTimes.h"
 #include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;

@@ -10,12 +10,14 @@
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
-#include "state/CharacterData.h"
-#include "state/HeroData.h"
 #include "state/PreLocalStatus.h"
 #include "state/RankingData.h"
 #include "state/RealTimePVPData.h"
 #include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;

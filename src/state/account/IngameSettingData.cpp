@@ -1,0 +1,5 @@
+#include "state/account/IngameSettingData.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(IngameSettingData, nKey, nTargetType, nUseSkillHPPecent)

@@ -1,0 +1,51 @@
+#include "state/account/MailData.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "state/UserChatData.h"
+#include "state/UserData.h"
+
+DESCRIBE(MailData, MailSN, MailType, Status, SenderCSN, SenderHeroID, ItemID, ItemAmount, SendGM, ReadMail,
+         SendDate, ExpireTime, SenderName, Context, LOCAL, TranslateContext, nSortValue)
+DESCRIBE(MailDatas, Datas)
+
+void MailDatas::SetData(const Ptr<MailData>& sData) {
+    auto place = std::ranges::find(Datas, sData->MailSN, &MailData::MailSN);
+    if (place == Datas.end())
+        Datas.push_back(sData);
+    else
+        *place = sData;
+}
+
+void MailDatas::SetDatas(const MailDatas& dDatas) {
+    for (auto& mail : dDatas.Datas) SetData(mail);
+}
+
+void MailDatas::Remove(int nMailSN) {
+    auto place = std::ranges::find(Datas, nMailSN, &MailData::MailSN);
+    if (place != Datas.end()) Datas.erase(place);
+    UpdateIndicator();
+}
+
+void MailDatas::SetReadMail(int nType) {
+    for (auto& mail : Datas)
+        if (mail->MailType == nType) mail->ReadMail = 1;
+    UpdateIndicator();
+}
+
+static bool IsBlockedMessage(const MailData& mail) {
+    if (mail.MailType != _tagMAILTYPE::NORMAL) return false;
+    auto block = UserData::dChatUserBlockDatas->GetData(mail.SenderCSN);
+    return block && block->nBlockState > 0;
+}
+
+int MailDatas::GetUnReadMailCount() const {
+    return std::ranges::any_of(Datas, [](auto& mail) { return !mail->ReadMail && !IsBlockedMessage(*mail); });
+}
+
+int MailDatas::GetReadMailCount(int nType) const {
+    return std::ranges::any_of(Datas, [&](auto& mail) { return !mail->ReadMail && mail->MailType == nType; });
+}
+
+void MailDatas::UpdateIndicator() const {}

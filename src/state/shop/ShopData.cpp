@@ -1,0 +1,54 @@
+#include "state/shop/ShopData.h"
+
+#include "data/RowOf.h"
+#include "data/item/DataItem_CrystalLimitedShop.h"
+#include "data/item/DataItem_Time_Limit_Shop.h"
+#include "data/item/ShopType.h"
+#include "engine/base/Describe.h"
+#include "framework/time/ServerTime.h"
+#include "state/shop/LimitPeriod.h"
+
+DESCRIBE(ShopData, ShopID, LOCAL, ExpireTime, sShopBase)
+DESCRIBE(ShopDatas, Datas)
+DESCRIBE(ShopBuyData, nShopID, nBuyAmount, nResetTime, nExpireTime)
+DESCRIBE(ShopBuyDatas, Datas)
+
+void ShopData::FindBaseData() {
+    sShopBase = RowOf<DataItem_shop>(ShopID);
+}
+
+void ShopDatas::MakeLimitedPeriod() {}
+
+/// The end of a period that begins now; none for a product whose count never begins anew.
+static std::optional<int> NextResetOfProduct(const DataItem_shop::Row& product) {
+    auto type = static_cast<_tagSHOP_PERIODLIMIT_TYPE>(product.periodlimit_type);
+    if (type == _tagSHOP_PERIODLIMIT_TYPE::PERIOD_OFFSET)
+        return UtilFunction::GetNowGmTimeSecond() + product.periodlimit_day * SECONDS_OF_A_DAY;
+    if (type != _tagSHOP_PERIODLIMIT_TYPE::PERIOD_NORMAL) return {};
+    if (product.time_limit < 1) return NextResetOfPeriod(product.periodlimit_day);
+
+    auto season = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
+    if (!season) return {};
+    return UtilFunction::GetTimeLimitShopEndTime(season->excelData.date_from, season->excelData.date_until);
+}
+
+Ptr<ShopBuyData> ShopBuyDatas::GetData(int key) {
+    auto bought = DataAt(Datas, key);
+    auto product = bought ? RowOf<DataItem_shop>(bought->nShopID) : nullptr;
+    if (!product) return {};
+    if (UtilFunction::GetNowGmTimeSecond() <= bought->nResetTime) return bought;
+    if (auto reset = NextResetOfProduct(product->excelData)) {
+        bought->nResetTime = *reset;
+        bought->nBuyAmount = 0;
+    }
+    return bought;
+}
+
+Ptr<ShopBuyData> ShopBuyDatas::GetDataByCrystalStore(int key) const {
+    auto bought = DataAt(Datas, key);
+    return bought && RowOf<DataItem_CrystalLimitedShop>(bought->nShopID) ? bought : nullptr;
+}
+
+void ShopBuyDatas::SetData(const Ptr<ShopBuyData>& sData) {
+    if (sData->nShopID != 0) Datas.Set(sData->nShopID, sData);
+}
