@@ -35,10 +35,12 @@ void SetScenes(const Ptr<Bundle>& bundle) {
     });
 }
 
-/// Scene files name texts by their keys: "System_Ok", "20582".
+/// Scene files name texts by their keys: "System_Ok", "Mail_None", "20582".
 std::string Translate(std::string_view text) {
     bool isNumber = text.size() >= 5 && text.find_first_not_of("0123456789") == text.npos;
-    return isNumber || text.starts_with("System_") ? ResManagerMessage::GetMsg(text) : "";
+    auto isOfName = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
+    bool isName = text.find('_') != text.npos && std::ranges::all_of(text, isOfName);
+    return isNumber || isName ? ResManagerMessage::GetMsg(text) : "";
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+class Element;
 class SSController;
 
 /// What screens ask of the tutorial, which stands in a later room and answers there.
@@ -8,11 +9,16 @@ namespace TutorialGate {
 
 bool IsShowTutorial();  // a step is being played: only what it points at may be pressed
 bool IsAtBackButton();  // and that is the back button
+bool IsWaitTutorial();  // a step is being played or is about to begin, or a scene must not be left
+bool IsTutorialComplete(int ld_index);
+/// Whether a step is being played that points at something else: a press on this element is then ignored.
+bool Skip_CheckTutorial(const Element& element);
 /// For the log: "tutorial_Index=1, sceneName=Scene, targetName=Object, parentName=Object"; empty when no step
 /// that points at something is being played.
 std::string DescribeStep();
 
-/// Begins the step that is due in this scene, if any, and then sets the scene's `IsCheckTutorial`.
+/// Begins the step that is due in this scene, if any, and then sets the scene's `IsCheckTutorial`. Every
+/// `SSController` does it when it has opened, and a `UITabControl` for "Scene/Page" when its tab changes.
 void CheckTutorial(const std::string& sceneName, SSController& objScene);
 
 }  // namespace TutorialGate

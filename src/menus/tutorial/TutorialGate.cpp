@@ -1,6 +1,7 @@
 #include "framework/scenes/TutorialGate.h"
 
 #include "framework/scenes/SSController.h"
+#include "framework/scenes/SSSceneManager.h"
 
 // No tutorial is played yet, so none holds anybody up.
 namespace TutorialGate {
@@ -9,6 +10,15 @@ bool IsShowTutorial() {
     return false;
 }
 bool IsAtBackButton() {
+    return false;
+}
+bool IsWaitTutorial() {
+    return SSSceneManager::IsWaitSceneCoroutine();
+}
+bool IsTutorialComplete(int /*ld_index*/) {
+    return true;
+}
+bool Skip_CheckTutorial(const Element& /*element*/) {
     return false;
 }
 std::string DescribeStep() {

@@ -5,14 +5,22 @@
 
 class Toggle;
 
-/// Tabs with a page for each, for scenes that need no more than to show the one that is chosen. Whenever it
-/// is shown it begins with the first one, or where it was left with `keepsTab`.
+/// Tabs, with a page for each or with none. Whenever it is shown it begins with the first one, or where it was
+/// left with `keepsTab`. It tells the tutorial of each page that comes up.
+///
+///     <UITabControl keepsTab="true" change="Redraw"/>
+///     <use kit="Tab" name="Gifts" field="_tabList"/> …  <object name="GiftPage" field="_screenList"/> …
 class UITabControl : public Component {
 public:
-    void OnSelectTab(int index);
+    /// Another tab is chosen, by a tap or by code.
+    Event<int> change;
+
+    int Selected() const { return _curTabIndex; }
+    void OnSelectTab(int index);  // one that it does not have: the first
 
     void OnCreate() override;
     void OnEnable() override { OnSelectTab(m_keepsTab ? _curTabIndex : 0); }
+    void OnUpdate() override;
 
 protected:
     void OnXButton();  // closes the scene
@@ -23,4 +31,5 @@ protected:
 
 private:
     int _curTabIndex = 0;
+    bool isTabCheckTutorial = false;
 };

@@ -1,0 +1,20 @@
+#include "menus/shared/Ask.h"
+
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/PopupAnswers.h"
+#include "ui/popups/OpTypedPopupMsg.h"
+
+void Tell(const std::string& text) {
+    Tell(nullptr, text, {});
+}
+
+void Tell(Component* owner, const std::string& text, std::function<void()> ok) {
+    auto done = PopupAnswers(owner).Calling(std::move(ok));
+    SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, text, done, done));
+}
+
+void Ask(Component* owner, const std::string& text, std::function<void()> yes, std::function<void()> no) {
+    PopupAnswers answers(owner);
+    SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, text,
+                                                               answers.Calling(yes), answers.Calling(no)));
+}

@@ -1,0 +1,41 @@
+#include "menus/shared/Replies.h"
+
+#include "engine/base/Static.h"
+#include "framework/UtilEventManager.h"
+
+namespace Replies {
+
+namespace {
+
+struct Listener {
+    Ref<Component> owner;
+    PacketProtocol::EINTERCLIENT id;
+    std::string operation;
+    Call call;
+};
+Static<std::vector<Listener>> s_listeners;
+
+void TellListeners(PacketProtocol::EINTERCLIENT id, int nResult, const List& listParams) {
+    std::vector<Listener> told;
+    for (const Listener& listener : *s_listeners)
+        if (listener.id == id) told.push_back(listener);
+    for (const Listener& listener : told)
+        if (listener.owner && listener.owner->IsActive())
+            listener.owner->Guard("OnReply", [&] { listener.call(nResult, listParams); });
+}
+
+}  // namespace
+
+void Add(Component& owner, const Ids& ids, const std::string& operation, const Call& call) {
+    static bool s_isOnTheBus = false;
+    if (!std::exchange(s_isOnTheBus, true)) UtilEventManager::checkPacketResponse.Add(&TellListeners);
+    for (auto id : ids) {
+        std::erase_if(*s_listeners, [&](const Listener& other) {
+            return !other.owner ||
+                   (other.owner.Get() == &owner && other.id == id && other.operation == operation);
+        });
+        s_listeners->push_back({&owner, id, operation, call});
+    }
+}
+
+}  // namespace Replies
