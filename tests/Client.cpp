@@ -151,11 +151,18 @@ void Client::Seconds(float seconds) {
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end;) Frame::Run();
 }
 
-void Client::Save(const std::string& file) {
+Picture Client::Capture() {
     static Window s_window;  // only now: opening it takes longer than most tests
-    if (s_window.Width() == 0 && !s_window.Open({.isOffscreen = true, .waitsForScreen = false})) return;
+    glm::ivec2 size = Screens::Size();
+    if (size != glm::ivec2(s_window.Width(), s_window.Height()) &&
+        !s_window.Open({.width = size.x, .height = size.y, .isOffscreen = true, .waitsForScreen = false}))
+        return {};
     Screens::DrawInto(s_window);
-    std::vector<uint8_t> png = s_window.Capture().EncodePng();
+    return s_window.Capture();
+}
+
+void Client::Save(const std::string& file) {
+    std::vector<uint8_t> png = Capture().EncodePng();
 
     std::filesystem::path folder = std::filesystem::path(Content::Folder()).parent_path() / "failures";
     std::filesystem::create_directories(folder);

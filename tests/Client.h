@@ -5,6 +5,7 @@
 #include "engine/objects/Scenes.h"
 
 class Label;
+struct Picture;
 
 /// The client as a player has it, without a window: engine and content, frames as fast as they go, and
 /// fingers that touch what can be seen. For tests of screens and features; those that begin with a screen use
@@ -47,6 +48,7 @@ protected:
     void Frames(int count = 1);
     void Seconds(float seconds);
 
+    Picture Capture();
     /// Writes a picture of the screen as it is now to build/failures/.
     void Save(const std::string& file);
 

@@ -5,7 +5,7 @@
 
 #include "engine/objects/Value.h"
 
-/// A popup with something in it, as the gallery and the `WidgetsPage` open it.
+/// A popup with something in it, as the `WidgetsPage` opens it.
 struct PopupSample {
     std::string scene;
     std::string name;  // what is special about this one; no two are the same

@@ -3,15 +3,14 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
 #include "framework/Application.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/Common.h"
 
 COMPONENT(WidgetsPage, SSController)
-FIELDS(m_Tabs, m_Answer)
+FIELDS(m_Answer)
 HANDLERS(OnPage, OnServer, OnBeginAnew)
-NEEDS(m_Tabs, m_Answer);
+NEEDS(m_Answer);
 
 void WidgetsPage::Say(std::string_view text) {
     m_Answer->SetText(text);
@@ -24,15 +23,6 @@ void WidgetsPage::OnEnable() {
 
 void WidgetsPage::OnKeyBack() {
     if (SSSceneManager::GetScreenCount() > 1) SSController::OnKeyBack();  // else there is nowhere to go
-}
-
-int WidgetsPage::PageCount() const {
-    return m_Tabs->ChildCount();
-}
-
-std::string WidgetsPage::ShowPage(int page) {
-    m_Tabs->Child(page)->Get<Toggle>()->SetOn(true);
-    return m_Tabs->Child(page)->Name();
 }
 
 void WidgetsPage::OnPage(const std::string& scene) {

@@ -1,21 +1,17 @@
 #pragma once
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSController.h"
-#include "tools/GalleryPages.h"
 
 class Label;
 
 /// Where a developer tries by hand what all screens use; a `WidgetsTab` stands behind each of its tabs. From
 /// here he also comes to the other pages of this kind.
-class WidgetsPage : public SSController, public GalleryPages {
+class WidgetsPage : public SSController {
 public:
     void Say(std::string_view text);  // what something answered
 
     void OnEnable() override;
     void OnKeyBack() override;
-
-    int PageCount() const override;
-    std::string ShowPage(int page) override;
 
 protected:
     void OnPage(const std::string& scene);
@@ -23,6 +19,5 @@ protected:
     void OnBeginAnew();
     void OnReply(PacketProtocol::EINTERCLIENT packet, int nResult, const List& listParams);
 
-    Ref<Object> m_Tabs;
     Ref<Label> m_Answer;
 };

@@ -15,6 +15,7 @@
 #include "engine/screen/ScrollView.h"
 #include "engine/screen/Toggle.h"
 #include "engine/screen/Touch.h"
+#include "engine/screen/TouchArea.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Excuse.h"
 #include "ui/widgets/UITextSlideShow.h"
@@ -231,7 +232,7 @@ private:
     void CheckPicture(Graphic& graphic, const Around& around) {
         Object& object = graphic.GetObject();
         Rect inView = Common(PixelsOf(object), around.clip);
-        if (graphic.Class().Name() == "TouchArea" || IsNothing(inView)) return;
+        if (dynamic_cast<TouchArea*>(&graphic) || IsNothing(inView)) return;
         m_seen.push_back({&object, nullptr, inView});
         auto* image = dynamic_cast<Image*>(&graphic);
         if (!image) return;

@@ -1,0 +1,47 @@
+#pragma once
+#include <set>
+
+#include "tests/tours/Gallery.h"
+#include "tests/tours/TourFile.h"
+#include "tests/ui/UiTest.h"
+
+/// Walks a tour as a player would. Wherever it comes to rest it checks the topmost scene, in three shapes of
+/// the window, and takes a picture of what is new when the gallery is asked for. `docs/tours.md` has the verbs.
+class Tourist : public UiTest {
+protected:
+    /// Every fault is a failure of the test. It gives up at the first step that cannot be taken.
+    void Walk(const TourFile& tour);
+
+private:
+    void Begin(const std::string& account);
+    void Take(const TourStep& step);  // throws what went wrong
+
+    // Steps.
+    void Open(const TourStep& step);
+    void See(const std::string& scene);
+    void Wait(const std::string& what);
+    void Expect(const TourStep& step);
+    void DragBy(const TourStep& step);
+    void Scroll(const TourStep& step);
+    void TapTabs(const std::string& path);
+
+    std::string Shown(const std::string& path);      // in the topmost scene, if that has it
+    std::string InReach(const std::string& path);    // the same, scrolled into view
+    bool Await(float seconds, const std::function<bool()>& isSo);
+    void Settle();
+
+    // Stops.
+    void Stop();
+    void Check(Object& top);
+    void Resize(glm::vec2 size);
+    void TakePicture(const std::string& name);
+    void Fail(const std::string& what);
+
+    std::string m_file;
+    int m_line = 0;
+    bool m_hasActed = false;  // since the last stop
+    std::optional<Gallery> m_gallery;
+    std::string m_sample;  // what this stop was brought up by
+    std::set<size_t> m_checked;
+    std::set<std::string> m_reported, m_pictured;
+};
