@@ -53,12 +53,14 @@ std::optional<Gallery> Gallery::IfAsked(const std::string& tour) {
     const char* folder = std::getenv("GALLERY_FOLDER");
     if (!folder) return {};
     Gallery gallery;
-    if (const char* size = std::getenv("GALLERY_SIZE")) std::sscanf(size, "%fx%f", &gallery.m_size.x, &gallery.m_size.y);
+    if (const char* size = std::getenv("GALLERY_SIZE"))
+        std::sscanf(size, "%fx%f", &gallery.m_size.x, &gallery.m_size.y);
     gallery.m_folder = std::filesystem::path(folder) / tour;
     std::filesystem::create_directories(gallery.m_folder);
     // What an earlier walk has left would be taken for new.
     for (auto& old : std::filesystem::directory_iterator(gallery.m_folder))
-        if (old.path().extension() == ".png" && old.path().filename().string().find('-') == 2) std::filesystem::remove(old);
+        if (old.path().extension() == ".png" && old.path().filename().string().find('-') == 2)
+            std::filesystem::remove(old);
     for (size_t number = 0; std::filesystem::remove(SheetFile(gallery.m_folder, number));) ++number;
     return gallery;
 }
@@ -71,5 +73,6 @@ void Gallery::Add(const std::string& name, const Picture& picture) {
 void Gallery::WriteSheets() const {
     for (size_t first = 0; first < m_halves.size(); first += ON_A_SHEET)
         Write(SheetFile(m_folder, first / ON_A_SHEET),
-              SheetOf(std::span(m_halves).subspan(first, std::min<size_t>(ON_A_SHEET, m_halves.size() - first))));
+              SheetOf(
+                  std::span(m_halves).subspan(first, std::min<size_t>(ON_A_SHEET, m_halves.size() - first))));
 }

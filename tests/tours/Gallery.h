@@ -7,9 +7,9 @@
 #include "engine/draw/Picture.h"
 #include "engine/objects/Object.h"
 
-/// The pictures of one tour: FOLDER/<tour>/01-<name>.png …, and the same at half the size on FOLDER/<tour>.png,
-/// in rows of three; after twelve a further sheet begins. `./run --gallery` asks for them through the
-/// environment.
+/// The pictures of one tour: FOLDER/<tour>/01-<name>.png …, and the same at half the size on
+/// FOLDER/<tour>.png, in rows of three; after twelve a further sheet begins. `./run --gallery` asks for them
+/// through the environment.
 class Gallery {
 public:
     static std::optional<Gallery> IfAsked(const std::string& tour);

@@ -27,7 +27,8 @@ constexpr float SLACK = 1.5f;                              // pixels that nobody
 constexpr float UNSEEN = 0.05f;                            // alpha
 
 Rect ToPixels(const Object& object, const Rect& local) {
-    glm::vec2 a(object.ToWorld() * glm::vec4(local.min, 0, 1)), b(object.ToWorld() * glm::vec4(local.max, 0, 1));
+    glm::vec2 a(object.ToWorld() * glm::vec4(local.min, 0, 1)),
+        b(object.ToWorld() * glm::vec4(local.max, 0, 1));
     return {glm::min(a, b), glm::max(a, b)};
 }
 Rect Common(const Rect& a, const Rect& b) {
@@ -63,7 +64,8 @@ Ref<T> Active(const Object& object) {
 /// The rectangle around the letters, counted from the label's pivot.
 Rect LettersOf(Label& label) {
     glm::vec2 needed = label.Layout().Size(), box = label.GetObject().Size();
-    glm::vec2 share(static_cast<float>(label.Style().across) / 2, 1 - static_cast<float>(label.Style().upright) / 2);
+    glm::vec2 share(static_cast<float>(label.Style().across) / 2,
+                    1 - static_cast<float>(label.Style().upright) / 2);
     glm::vec2 min = label.LayoutOrigin();
     for (int axis : {0, 1})
         if (box[axis] > 0) min[axis] += (box[axis] - needed[axis]) * share[axis];
@@ -78,16 +80,18 @@ std::string BrokenWord(const TextLayout& layout) {
         std::string_view before = layout.Line(i - 1), after = layout.Line(i);
         if (before.empty() || after.empty() || before.end() != after.begin()) continue;
         if (isLetter(before.back()) && isLetter(after.front()))
-            return std::string(before.substr(before.rfind(' ') + 1)) + "|" + std::string(after.substr(0, after.find(' ')));
+            return std::string(before.substr(before.rfind(' ') + 1)) + "|" +
+                   std::string(after.substr(0, after.find(' ')));
     }
     return {};
 }
 
 bool IsTextKey(const std::string& text) {
     constexpr size_t DIGITS = 5;
-    bool looksSo = text.find('_') != text.npos || (text.size() >= DIGITS && text.find_first_not_of("0123456789") == text.npos);
+    bool looksSo = text.find('_') != text.npos ||
+                   (text.size() >= DIGITS && text.find_first_not_of("0123456789") == text.npos);
     auto& texts = MessageData_StringTable::Instance();
-    return looksSo && (text.starts_with("System_") || (texts && texts->GetResource(text)));
+    return looksSo && (text.starts_with("System_") || (texts && texts->FindResource(text)));
 }
 
 /// One look at one scene.
@@ -129,7 +133,8 @@ private:
             Around inside = around;
             if (view && view->Content().Get() == child) {
                 inside.scrolls = true;
-                if (!IsNothing(Common(around.clip, PixelsOf(object)))) m_lists.push_back({view.Get(), PixelsOf(object)});
+                if (!IsNothing(Common(around.clip, PixelsOf(object))))
+                    m_lists.push_back({view.Get(), PixelsOf(object)});
             }
             Walk(*child, inside);
         }
@@ -140,9 +145,12 @@ private:
             if (!part->IsActive()) continue;
             if (auto* graphic = dynamic_cast<Graphic*>(part)) {
                 if (graphic->Alpha() < UNSEEN) continue;
-                if (auto* label = dynamic_cast<Label*>(part)) CheckText(*label, around);
-                else CheckPicture(*graphic, around);
-            } else if (dynamic_cast<Button*>(part) || dynamic_cast<Toggle*>(part) || dynamic_cast<InputField*>(part)) {
+                if (auto* label = dynamic_cast<Label*>(part))
+                    CheckText(*label, around);
+                else
+                    CheckPicture(*graphic, around);
+            } else if (dynamic_cast<Button*>(part) || dynamic_cast<Toggle*>(part) ||
+                       dynamic_cast<InputField*>(part)) {
                 CheckButton(*static_cast<Selectable*>(part), around);
             }
         }
@@ -162,18 +170,22 @@ private:
 
         float size = label.Layout().FontSize() * ScaleOf(object).y;
         if (size < SMALLEST_TEXT - 0.25f)
-            Report(object, "tiny", Format("{0} is {1:0.#} high, and the least is 12 (minSize and scale count, too)", text, size));
+            Report(object, "tiny",
+                   Format("{0} is {1:0.#} high, and the least is 12 (minSize and scale count, too)", text,
+                          size));
         if (object.FindAbove<UITextSlideShow>() || !CheckFit(label, text)) return;
         if (float excess = Excess(letters, around.clip); excess > SLACK && !around.scrolls)
-            Report(object, "cut", Format("{0} stands {1:0} beyond {2}", text, excess,
-                                         Excess(letters, m_window) > SLACK ? "the screen" : "a Mask above it"));
+            Report(object, "cut",
+                   Format("{0} stands {1:0} beyond {2}", text, excess,
+                          Excess(letters, m_window) > SLACK ? "the screen" : "a Mask above it"));
         if (object.Size().x <= 0) CheckFreeText(object, letters, text);
     }
 
     void CheckWording(Label& label, const std::string& text) {
         const std::string& marked = label.GetText();
         if (IsTextKey(marked))
-            Report(label.GetObject(), "key", text + " is the key of a text: use GetMsg; a number needs {0:#,0}");
+            Report(label.GetObject(), "key",
+                   text + " is the key of a text: use GetMsg; a number needs {0:#,0}");
         for (size_t at = marked.find('{'); at != marked.npos; at = marked.find('{', at + 1))
             if (std::isdigit(static_cast<unsigned char>(marked[at + 1])))
                 return Report(label.GetObject(), "place", text + " has a place without its value");
@@ -191,8 +203,9 @@ private:
         bool losesLines = label.Style().truncate && std::max(layout.LinesThatFit(), 1) < layout.LineCount();
         std::string word = BrokenWord(layout);
         if (!isTooWide && !isTooHigh && !losesLines && word.empty()) return true;
-        std::string fault = word.empty() ? Format("takes {0} in {1} line(s)", Told(needed), layout.LineCount())
-                                         : "is broken within a word, " + word + ",";
+        std::string fault = word.empty()
+                                ? Format("takes {0} in {1} line(s)", Told(needed), layout.LineCount())
+                                : "is broken within a word, " + word + ",";
         Report(label.GetObject(), "overflow",
                Format("{0} {1} in a label of {2}; on one line it is {3:0} wide. Enlarge the label, or "
                       "bestFit=\"true\" minSize=\"12\" maxSize=\"{4:0}\"",
@@ -207,8 +220,9 @@ private:
         Rect room = PixelsOf(*panel);
         float excess = std::max(room.min.x - letters.min.x, letters.max.x - room.max.x);
         if (excess > SLACK && room.Contains(letters.Center()))
-            Report(object, "overflow", Format("{0} stands {1:0} beyond the side of {2}: give the label a size and bestFit",
-                                              text, excess, panel->Name()));
+            Report(object, "overflow",
+                   Format("{0} stands {1:0} beyond the side of {2}: give the label a size and bestFit", text,
+                          excess, panel->Name()));
     }
 
     /// Two texts in one place are a fault, unless a picture between them hides the first.
@@ -220,10 +234,13 @@ private:
             if (IsNothing(common)) continue;
             if (!upper.label) pictures.push_back(upper.pixels);
             if (!upper.label || upper.label->GetText() == lower.label->GetText()) continue;
-            if (std::ranges::any_of(pictures, [&](const Rect& picture) { return Excess(common, picture) <= SLACK; })) continue;
+            if (std::ranges::any_of(pictures,
+                                    [&](const Rect& picture) { return Excess(common, picture) <= SLACK; }))
+                continue;
             if (IsExcused(*lower.object, "overlap")) continue;
-            Report(*upper.object, "overlap", Format("{0} runs {1:0} into {2} of {3}", Quoted(upper.label->GetText()), common.Size().x,
-                                                    Quoted(lower.label->GetText()), PathOf(*lower.object)));
+            Report(*upper.object, "overlap",
+                   Format("{0} runs {1:0} into {2} of {3}", Quoted(upper.label->GetText()), common.Size().x,
+                          Quoted(lower.label->GetText()), PathOf(*lower.object)));
         }
     }
 
@@ -261,19 +278,26 @@ private:
 
         glm::vec2 size = object.Size() * ScaleOf(object);
         if (std::min(size.x, size.y) < SMALLEST_BUTTON - 0.5f)
-            Report(object, "small", Format("it is {0}, and fingers need 40 x 40: enlarge it, or put its picture into a <touchArea>", Told(size)));
-        if (IsUnbound(button)) Report(object, "unbound", "nothing listens to it: give it a click=\"…\", or switch it off");
+            Report(
+                object, "small",
+                Format(
+                    "it is {0}, and fingers need 40 x 40: enlarge it, or put its picture into a <touchArea>",
+                    Told(size)));
+        if (IsUnbound(button))
+            Report(object, "unbound", "nothing listens to it: give it a click=\"…\", or switch it off");
         if (isWhole) return CheckReach(object, pixels.Center());
         if (!around.scrolls)
-            Report(object, "outside", Format("it stands {0:0} beyond {1}", Excess(pixels, around.clip),
-                                             Excess(pixels, m_window) > SLACK ? "the screen" : "a Mask above it"));
+            Report(object, "outside",
+                   Format("it stands {0:0} beyond {1}", Excess(pixels, around.clip),
+                          Excess(pixels, m_window) > SLACK ? "the screen" : "a Mask above it"));
     }
 
     static bool IsUnbound(Selectable& selectable) {
         auto* button = dynamic_cast<Button*>(&selectable);
         if (!button || !button->click.IsEmpty() || !button->hold.IsEmpty()) return false;
         return std::ranges::none_of(button->GetObject().Components(), [&](Component* other) {
-            return other != button && (dynamic_cast<PressHandler*>(other) || dynamic_cast<ClickHandler*>(other));
+            return other != button &&
+                   (dynamic_cast<PressHandler*>(other) || dynamic_cast<ClickHandler*>(other));
         });
     }
 
@@ -281,14 +305,19 @@ private:
         Ref<Graphic> hit = Touch::Find(middle);
         Ref<Object> cover = hit ? &hit->GetObject() : nullptr;
         if (IsBelow(cover, object)) return;
-        bool takesTouches = std::ranges::any_of(object.FindAllIn<Graphic>(Object::ACTIVE), [&](auto& graphic) {
-            return graphic->IsActive() && graphic->IsTouchable() && PixelsOf(graphic->GetObject()).Contains(middle);
-        });
-        if (!takesTouches) return Report(object, "covered", "nothing takes a touch in its middle: give it a <TouchArea/>");
+        bool takesTouches =
+            std::ranges::any_of(object.FindAllIn<Graphic>(Object::ACTIVE), [&](auto& graphic) {
+                return graphic->IsActive() && graphic->IsTouchable() &&
+                       PixelsOf(graphic->GetObject()).Contains(middle);
+            });
+        if (!takesTouches)
+            return Report(object, "covered", "nothing takes a touch in its middle: give it a <TouchArea/>");
         // Toasts and waiters go by themselves, and what opens over a veil is meant to cover the rest.
         Ref<Object> menu = SSSceneManager::GetMenu();
-        if (!cover || (!IsBelow(cover, m_scene) && !(menu && IsBelow(cover, *menu))) || IsUnderVeil(object)) return;
-        Report(object, "covered", PathOf(*cover) + " lies over its middle: move one of them, or make that touchable=\"false\"");
+        if (!cover || (!IsBelow(cover, m_scene) && !(menu && IsBelow(cover, *menu))) || IsUnderVeil(object))
+            return;
+        Report(object, "covered",
+               PathOf(*cover) + " lies over its middle: move one of them, or make that touchable=\"false\"");
     }
 
     bool IsVeil(const Object& object) const { return Excess(m_window, PixelsOf(object)) <= SLACK; }
@@ -297,7 +326,8 @@ private:
         bool isBehindButton = false, isUnder = false;
         m_scene.Visit(Object::ACTIVE, [&](Object& object) {
             Ref<Graphic> graphic = isBehindButton ? Active<Graphic>(object) : nullptr;
-            isUnder |= graphic && graphic->IsTouchable() && IsVeil(object) && (object.Get<Image>() || object.Get<Button>());
+            isUnder |= graphic && graphic->IsTouchable() && IsVeil(object) &&
+                       (object.Get<Image>() || object.Get<Button>());
             isBehindButton |= &object == &button;
         });
         return isUnder;

@@ -48,7 +48,8 @@ std::vector<TourFile> TourFile::Read(const std::string& file, std::istream& text
             tours.back().steps.push_back(step);
             continue;
         }
-        if (!tours.back().steps.empty()) tours.push_back({name + "_" + std::to_string(tours.size() + 1), file, feature});
+        if (!tours.back().steps.empty())
+            tours.push_back({name + "_" + std::to_string(tours.size() + 1), file, feature});
         tours.back().account = step.subject;
     }
     return tours;

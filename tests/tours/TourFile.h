@@ -24,4 +24,5 @@ struct TourFile {
 
 /// The scene files of that feature, or of all, that no tour opens or sees. It only reads the tours: each of
 /// them proves, in whichever process it runs, that it shows what it names.
-std::vector<std::string> ScenesWithoutTour(const std::vector<TourFile>& tours, const std::string& feature = {});
+std::vector<std::string> ScenesWithoutTour(const std::vector<TourFile>& tours,
+                                           const std::string& feature = {});

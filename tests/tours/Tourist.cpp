@@ -73,7 +73,8 @@ size_t LooksOf(Object& scene) {
         looks += object.Name();
         if (Ref<Label> label = object.Get<Label>()) looks += label->GetText();
     });
-    std::ranges::replace_if(looks, [](unsigned char c) { return std::isdigit(c); }, '0');
+    std::ranges::replace_if(
+        looks, [](unsigned char c) { return std::isdigit(c); }, '0');
     return std::hash<std::string>()(looks);
 }
 
@@ -88,7 +89,8 @@ std::string PressableIn(Object& scene) {
     constexpr size_t LONGEST = 600;
     std::string names;
     for (auto& part : scene.FindAllIn<Selectable>(Object::ACTIVE))
-        if (const std::string name = " " + part->GetObject().Name(); names.size() < LONGEST && !names.ends_with(name))
+        if (const std::string name = " " + part->GetObject().Name();
+            names.size() < LONGEST && !names.ends_with(name))
             names += name;
     return names;
 }
@@ -107,9 +109,11 @@ void Tourist::Walk(const TourFile& tour) {
         for (auto step = tour.steps.begin(); step != tour.steps.end(); ++step) {
             m_line = step->line;
             Take(*step);
-            auto next = std::next(step);
-            bool isUnderWay = next != tour.steps.end() && (next->verb == "wait" || next->verb == "see");
-            if (!isUnderWay || step->verb == "see") Stop();
+            // What is waited for may still be on its way; a picture has a stop of its own.
+            std::string next = step + 1 == tour.steps.end() ? "" : step[1].verb;
+            bool isUnderWay =
+                step->verb != "see" && step->verb != "picture" && (next == "wait" || next == "see");
+            if (!isUnderWay && next != "picture") Stop();
         }
     } catch (const std::exception& error) {
         Fail(Format("The tour ends here, on {0}: {1}", SSSceneManager::GetTopSceneName(), error.what()));
@@ -129,22 +133,38 @@ void Tourist::Take(const TourStep& step) {
     const std::string &verb = step.verb, &subject = step.subject;
     if (verb == "tabs") return TapTabs(subject);
     int failures = Failures();
-    if (verb == "tap") Tap(InReach(step.Text()));
-    else if (verb == "hold") Hold(InReach(step.Text()), HOLD);
-    else if (verb == "drag") DragBy(step);
-    else if (verb == "scroll") Scroll(step);
-    else if (verb == "type") Type(step.Text());
-    else if (verb == "back") Back();
-    else if (verb == "home") SSSceneManager::CloseAllPopUp(), SSSceneManager::Screen(HOME);
-    else if (verb == "wait") Wait(step.Text());
-    else if (verb == "see") See(subject);
-    else if (verb == "expect" || verb == "absent") Expect(step);
-    else if (verb == "open" || verb == "add" || verb == "popup") Open(step);
-    else if (verb == "sample") Sample::Show(m_sample = subject);
-    else if (verb == "picture") TakePicture(subject);
-    else if (verb == "language") PlayerPrefManager::Setting_Language = subject, ResManagerMessage::Init_LoadLanguage();
-    else throw std::runtime_error("there is no verb '" + verb + "'; docs/tours.md has them");
-    if (Failures() != failures) throw std::runtime_error(verb + " " + step.Text() + " has failed, as said above");
+    if (verb == "tap")
+        Tap(InReach(step.Text()));
+    else if (verb == "hold")
+        Hold(InReach(step.Text()), HOLD);
+    else if (verb == "drag")
+        DragBy(step);
+    else if (verb == "scroll")
+        Scroll(step);
+    else if (verb == "type")
+        Type(step.Text());
+    else if (verb == "back")
+        Back();
+    else if (verb == "home")
+        SSSceneManager::CloseAllPopUp(), SSSceneManager::Screen(HOME);
+    else if (verb == "wait")
+        Wait(step.Text());
+    else if (verb == "see")
+        See(subject);
+    else if (verb == "expect" || verb == "absent")
+        Expect(step);
+    else if (verb == "open" || verb == "add" || verb == "popup")
+        Open(step);
+    else if (verb == "sample")
+        Sample::Show(m_pictureName = subject);
+    else if (verb == "picture")
+        m_pictured.erase(m_pictureName = subject);
+    else if (verb == "language")
+        PlayerPrefManager::Setting_Language = subject, ResManagerMessage::Init_LoadLanguage();
+    else
+        throw std::runtime_error("there is no verb '" + verb + "'; docs/tours.md has them");
+    if (Failures() != failures)
+        throw std::runtime_error(verb + " " + step.Text() + " has failed, as said above");
     if (verb != "expect" && verb != "absent" && verb != "picture" && verb != "see") m_hasActed = true;
 }
 
@@ -158,14 +178,17 @@ void Tourist::Open(const TourStep& step) {
 }
 
 void Tourist::See(const std::string& scene) {
-    auto isOnTop = [&] { return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene); };
+    auto isOnTop = [&] {
+        return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene);
+    };
     m_hasActed |= !isOnTop();
     if (!Await(LONGEST_REST, isOnTop)) throw std::runtime_error(scene + " does not come to the top");
 }
 
 void Tourist::Wait(const std::string& what) {
     if (auto seconds = ParseFloat(what.empty() ? "1" : what)) return Seconds(*seconds);
-    if (!Await(LONGEST_WAIT, [&] { return IsShown(what); })) throw std::runtime_error(what + " is never shown");
+    if (!Await(LONGEST_WAIT, [&] { return IsShown(what); }))
+        throw std::runtime_error(what + " is never shown");
 }
 
 void Tourist::Expect(const TourStep& step) {
@@ -207,7 +230,8 @@ void Tourist::TapTabs(const std::string& path) {
 std::string Tourist::Shown(const std::string& path) {
     if (std::string inTop = SSSceneManager::GetTopSceneName() + "/" + path; IsShown(inTop)) return inTop;
     if (IsShown(path)) return path;
-    throw std::runtime_error(path + " is not shown. What can be pressed here:" + (TopScene() ? PressableIn(*TopScene()) : ""));
+    throw std::runtime_error(
+        path + " is not shown. What can be pressed here:" + (TopScene() ? PressableIn(*TopScene()) : ""));
 }
 
 std::string Tourist::InReach(const std::string& path) {
@@ -217,9 +241,11 @@ std::string Tourist::InReach(const std::string& path) {
     if (!view || !view->Content()) return found;
     int axis = view->IsVertical();
     Rect seen = PixelsOf(*view->Content()->Parent());
-    float middle = PixelsOf(*object).Center()[axis], hidden = PixelsOf(*view->Content()).Size()[axis] - seen.Size()[axis];
+    float middle = PixelsOf(*object).Center()[axis],
+          hidden = PixelsOf(*view->Content()).Size()[axis] - seen.Size()[axis];
     if (hidden <= 0 || (middle > seen.min[axis] + 1 && middle < seen.max[axis] - 1)) return found;
-    view->SetPosition(axis, std::clamp(view->Position(axis) + (middle - seen.Center()[axis]) / hidden, 0.f, 1.f));
+    view->SetPosition(axis,
+                      std::clamp(view->Position(axis) + (middle - seen.Center()[axis]) / hidden, 0.f, 1.f));
     Frames(2);
     return found;
 }
@@ -247,12 +273,12 @@ void Tourist::Stop() {
     if (std::exchange(m_hasActed, false)) Settle();
     if (Ref<Object> scene = TopScene()) {
         if (m_checked.insert(LooksOf(*scene)).second) Check(*scene);
-        std::string name = m_sample.empty() ? scene->Name() + ChosenTabs(*scene) : m_sample;
+        std::string name = m_pictureName.empty() ? scene->Name() + ChosenTabs(*scene) : m_pictureName;
         bool isNew = m_pictured.insert(name).second;
         m_pictured.insert(scene->Name() + ChosenTabs(*scene));
         if (isNew) TakePicture(name);
     }
-    m_sample.clear();
+    m_pictureName.clear();
     for (const std::string& line : std::exchange(log, {}))
         if (m_reported.insert(line).second) Fail("[log] " + line);
 }
@@ -267,7 +293,8 @@ void Tourist::Check(Object& top) {
             for (const ScreenFault& fault : CheckScreen(*scene)) {
                 std::string key = fault.kind + fault.path;  // the cells of a list count as one
                 std::erase_if(key, [](unsigned char c) { return std::isdigit(c); });
-                if (m_reported.insert(key).second) Fail(Format("[{0}] {1}{2}: {3}", fault.kind, fault.path, shape.told, fault.what));
+                if (m_reported.insert(key).second)
+                    Fail(Format("[{0}] {1}{2}: {3}", fault.kind, fault.path, shape.told, fault.what));
             }
         }
     }

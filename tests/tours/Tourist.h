@@ -6,7 +6,8 @@
 #include "tests/ui/UiTest.h"
 
 /// Walks a tour as a player would. Wherever it comes to rest it checks the topmost scene, in three shapes of
-/// the window, and takes a picture of what is new when the gallery is asked for. `docs/tours.md` has the verbs.
+/// the window, and takes a picture of what is new when the gallery is asked for. `docs/tours.md` has the
+/// verbs.
 class Tourist : public UiTest {
 protected:
     /// Every fault is a failure of the test. It gives up at the first step that cannot be taken.
@@ -25,8 +26,8 @@ private:
     void Scroll(const TourStep& step);
     void TapTabs(const std::string& path);
 
-    std::string Shown(const std::string& path);      // in the topmost scene, if that has it
-    std::string InReach(const std::string& path);    // the same, scrolled into view
+    std::string Shown(const std::string& path);    // in the topmost scene, if that has it
+    std::string InReach(const std::string& path);  // the same, scrolled into view
     bool Await(float seconds, const std::function<bool()>& isSo);
     void Settle();
 
@@ -41,7 +42,7 @@ private:
     int m_line = 0;
     bool m_hasActed = false;  // since the last stop
     std::optional<Gallery> m_gallery;
-    std::string m_sample;  // what this stop was brought up by
+    std::string m_pictureName;  // of the next stop, when a sample or the tour has named it
     std::set<size_t> m_checked;
     std::set<std::string> m_reported, m_pictured;
 };

@@ -179,11 +179,16 @@ std::shared_ptr<const SceneElement> SceneTexts::Read(std::string_view path) {
         Log::Error("there is no scene file " + std::string(path));
         return nullptr;
     }
-    std::shared_ptr<const SceneElement> root = Reader(*source).Read();
+    Add(path, *source);
+    return elements.find(path)->second;
+}
+
+void SceneTexts::Add(std::string_view path, const Source& source) {
+    std::shared_ptr<const SceneElement> root = Reader(source).Read();
     if (root && !path.starts_with("kit/")) {
         auto whole = std::make_shared<SceneElement>(*root);
         PutKitIn(*whole, 0);
         root = whole;
     }
-    return elements[std::string(path)] = root;
+    s_read->elements[std::string(path)] = root;
 }

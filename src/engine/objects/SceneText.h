@@ -35,7 +35,8 @@ public:
     /// Answers "scenes/ZiVuriPopup_Language", "templates/Prefabs/UIToastMsg", "kit/GoldButton".
     using Finder = std::function<std::optional<Source>(std::string_view path)>;
     static void SetSource(Finder find);
-    static void Forget();  // reads every file anew
+    static void Add(std::string_view path, const Source& source);  // a file that tests write, until `Forget`
+    static void Forget();                                          // reads every file anew
 
     static bool Has(std::string_view path);
 

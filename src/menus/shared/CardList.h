@@ -4,9 +4,9 @@
 class Label;
 class LoopScrollView;
 
-/// A scrolling list of cells, as long as you like: the kit's `CardList`, with the template of its cell inside.
-/// As many cells stand side by side as fit; one of the size "*,70" takes the whole width. They are named
-/// after their template and their place: "Mail_000".
+/// A scrolling list of cells, as long as you like: the kit's `CardList`, with the template of its cell
+/// inside. As many cells stand side by side as fit; one of the size "*,70" takes the whole width. They are
+/// named after their template and their place: "Mail_000".
 ///
 ///     <use kit="CardList" field="m_List" at="fill" empty="Mail_None">
 ///       <image name="Mail" sprite="ListRow" size="*,70"><MailCell/> … </image>

@@ -2,8 +2,8 @@
 #include "engine/screen/ScrollView.h"
 #include "framework/scenes/SSController.h"
 
-/// On a scroll view: whenever its scene opens, it begins at its top, or at its left. It stays where it is when
-/// the scene only comes back from under another. The lists of the kit have it.
+/// On a scroll view: whenever its scene opens, it begins at its top, or at its left. It stays where it is
+/// when the scene only comes back from under another. The lists of the kit have it.
 class HoldAtTop : public Component {
 public:
     void OnEnable() override {

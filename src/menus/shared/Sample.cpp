@@ -12,6 +12,7 @@ Sample::Sample(std::string name, std::function<void()> show) {
 void Sample::Show(const std::string& name) {
     size_t count = AllSamples().count(name);
     if (count != 1)
-        throw std::runtime_error((count ? "there is more than one SAMPLE(" : "there is no SAMPLE(") + name + ")");
+        throw std::runtime_error((count ? "there is more than one SAMPLE(" : "there is no SAMPLE(") + name +
+                                 ")");
     AllSamples().find(name)->second();
 }

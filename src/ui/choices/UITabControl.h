@@ -5,8 +5,8 @@
 
 class Toggle;
 
-/// Tabs, with a page for each or with none. Whenever it is shown it begins with the first one, or where it was
-/// left with `keepsTab`. It tells the tutorial of each page that comes up.
+/// Tabs, with a page for each or with none. Whenever it is shown it begins with the first one, or where it
+/// was left with `keepsTab`. It tells the tutorial of each page that comes up.
 ///
 ///     <UITabControl keepsTab="true" change="Redraw"/>
 ///     <use kit="Tab" name="Gifts" field="_tabList"/> …  <object name="GiftPage" field="_screenList"/> …
