@@ -1,6 +1,7 @@
 #include "state/UserData.h"
 
 #include "engine/base/Clock.h"
+#include "framework/AudioController.h"
 #include "state/ChallengeMissionData.h"
 #include "state/GuildData.h"
 #include "state/GuildRaidData.h"
@@ -19,6 +20,7 @@ StoredValue<std::string> VaskID, Country("Unknown");
 void ClearUserKey() {
     OfTheUser::ClearAll();
     Clock::SetServerDifference(0);
+    AudioController::m_nPassHeroInfoPageStopLastVoice() = 0;
 }
 
 StoredRecord<GuildData> sGuildData;

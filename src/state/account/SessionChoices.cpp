@@ -14,6 +14,5 @@ StoredValue<StageGameCameraMovingType> m_eSaveIngameCameraMoving(StageGameCamera
 
 StoredValue<bool> m_isShowReviewPopup;
 StoredValue<int> m_isShowConsecutiveLoginEvent;
-UserValue<int> m_nPassHeroInfoPageStopLastVoice;
 
 }  // namespace UserData

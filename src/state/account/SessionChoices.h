@@ -19,6 +19,5 @@ extern StoredValue<StageGameCameraMovingType> m_eSaveIngameCameraMoving;
 
 extern StoredValue<bool> m_isShowReviewPopup;
 extern StoredValue<int> m_isShowConsecutiveLoginEvent;
-extern UserValue<int> m_nPassHeroInfoPageStopLastVoice;  // when a popup of hero growth last closed
 
 }  // namespace UserData
