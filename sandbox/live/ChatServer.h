@@ -4,7 +4,7 @@
 
 #include "sandbox/live/Neighbours.h"
 #include "sandbox/server/PacketServer.h"
-#include "state/UserChatData.h"
+#include "state/social/UserChatData.h"
 
 struct Account;
 

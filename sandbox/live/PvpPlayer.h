@@ -1,6 +1,6 @@
 #pragma once
 #include "net/wire/OutPacket.h"
-#include "state/RealTimePVPData.h"
+#include "state/arena/RealTimePVPData.h"
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroCostumeData.h"
 

@@ -160,10 +160,10 @@ bool PvpRoom::TakePicks(Seat& actor, const RealTimePVPDeckData& sent) {
     if (&actor != &m_seats[m_step % 2]) return false;
     auto [slot, end] = PvpPicks::OfStep(m_step);
     for (; slot < end; ++slot) {
-        int hsn = sent.mDeckData.aSlotHero[static_cast<size_t>(slot)].nSlotHSN;
-        Ptr<HeroData> hero = DataAt(sent.mHeroDatas.Datas, hsn);
-        if (hero) actor.deck.mHeroDatas.Datas.Set(hero->HSN, hero);
-        actor.deck.mDeckData.aSlotHero[static_cast<size_t>(slot)].nSlotHSN = hero ? hsn : 0;
+        int hsn = sent.mDeckData->aSlotHero[static_cast<size_t>(slot)].nSlotHSN;
+        Ptr<HeroData> hero = DataAt(sent.mHeroDatas->Datas, hsn);
+        if (hero) actor.deck.mHeroDatas->Datas.Set(hero->HSN, hero);
+        actor.deck.mDeckData->aSlotHero[static_cast<size_t>(slot)].nSlotHSN = hero ? hsn : 0;
     }
     if (++m_step == PvpPicks::STEPS) m_state = State::Ban_Hero;
     return true;
@@ -171,7 +171,7 @@ bool PvpRoom::TakePicks(Seat& actor, const RealTimePVPDeckData& sent) {
 
 bool PvpRoom::TakeBan(Seat& actor, const RealTimePVPDeckData& sent) {
     RealTimePVPDeckData& deck = Opposite(actor).deck;
-    if (deck.nBanHSN || !deck.mHeroDatas.Datas.Has(sent.nBanHSN)) return false;
+    if (deck.nBanHSN || !deck.mHeroDatas->Datas.Has(sent.nBanHSN)) return false;
     deck.nBanHSN = sent.nBanHSN;
     if (actor.deck.nBanHSN) m_state = State::Leader_Hero;
     return true;
@@ -179,10 +179,10 @@ bool PvpRoom::TakeBan(Seat& actor, const RealTimePVPDeckData& sent) {
 
 bool PvpRoom::TakeLeader(Seat& actor, const RealTimePVPDeckData& sent) {
     RealTimePVPDeckData& deck = actor.deck;
-    bool isOwn = deck.mHeroDatas.Datas.Has(sent.nLeaderHSN) && sent.nLeaderHSN != deck.nBanHSN;
+    bool isOwn = deck.mHeroDatas->Datas.Has(sent.nLeaderHSN) && sent.nLeaderHSN != deck.nBanHSN;
     if (m_state != State::Leader_Hero || deck.nLeaderHSN || !isOwn) return false;
     deck.nLeaderHSN = sent.nLeaderHSN;
-    deck.mDeckData.slotOrders = sent.mDeckData.slotOrders;
+    deck.mDeckData->slotOrders = sent.mDeckData->slotOrders;
     if (Opposite(actor).deck.nLeaderHSN) m_state = State::Ready;
     return true;
 }

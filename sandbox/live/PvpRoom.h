@@ -6,8 +6,8 @@
 #include "net/pvp/RealTimeState.h"
 #include "sandbox/live/PvpPlayer.h"
 #include "sandbox/world/Now.h"
-#include "state/RealTimePVPActionData.h"
-#include "state/RealTimePVPRoomData.h"
+#include "state/arena/RealTimePVPActionData.h"
+#include "state/arena/RealTimePVPRoomData.h"
 
 class InPacket;
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "sandbox/live/Rival.h"
-#include "state/RankingData.h"
+#include "state/social/RankingData.h"
 
 using enum PacketProtocol::EINTERCLIENT;
 

@@ -63,7 +63,8 @@ void Rival::Tell(const OutPacket& packet) {
         case EINTERCLIENT::IC_FoundPVPMatching:
             in.Decode4();  // the room
             m_creatorCSN = in.Decode4();
-            m_deck = m_otherDeck = {};
+            m_deck = {};
+            m_otherDeck = {};
             m_actionNumber = 0;
             m_heroInTurn = 0;
             if (room->isRanked) Later([this] { Send(ForRoom(CI_SelectPVPHero_Ready)); });
@@ -117,8 +118,8 @@ void Rival::OnSelection(InPacket& packet) {
 void Rival::Pick(int step) {
     auto isTaken = [this](int heroID) {
         auto is = [heroID](auto& entry) { return entry.second->HeroID == heroID; };
-        return std::ranges::any_of(m_deck.mHeroDatas.Datas, is) ||
-               std::ranges::any_of(m_otherDeck.mHeroDatas.Datas, is);
+        return std::ranges::any_of(m_deck.mHeroDatas->Datas, is) ||
+               std::ranges::any_of(m_otherDeck.mHeroDatas->Datas, is);
     };
     auto [slot, end] = PvpPicks::OfStep(step);
     for (int heroID : HEROES) {
@@ -129,21 +130,21 @@ void Rival::Pick(int step) {
         hero->HSN = hero->HeroID = heroID;
         hero->StarGrade = 6;
         hero->Level = 60;
-        m_deck.mHeroDatas.Datas.Set(hero->HSN, hero);
-        m_deck.mDeckData.aSlotHero[static_cast<size_t>(slot++)].nSlotHSN = hero->HSN;
+        m_deck.mHeroDatas->Datas.Set(hero->HSN, hero);
+        m_deck.mDeckData->aSlotHero[static_cast<size_t>(slot++)].nSlotHSN = hero->HSN;
     }
     SendDeck(m_deck);
 }
 
 void Rival::Ban() {
-    m_otherDeck.nBanHSN = m_otherDeck.mHeroDatas.Datas.begin()->first;
+    m_otherDeck.nBanHSN = m_otherDeck.mHeroDatas->Datas.begin()->first;
     SendDeck(m_otherDeck);
 }
 
 void Rival::NameLeader() {
-    for (auto& [hsn, hero] : m_deck.mHeroDatas.Datas)
+    for (auto& [hsn, hero] : m_deck.mHeroDatas->Datas)
         if (hsn != m_deck.nBanHSN) m_deck.nLeaderHSN = hsn;
-    for (int slot = 0; slot < 6; ++slot) m_deck.mDeckData.slotOrders[slot] = slot + 1;
+    for (int slot = 0; slot < 6; ++slot) m_deck.mDeckData->slotOrders[slot] = slot + 1;
     SendDeck(m_deck);
 }
 
@@ -158,7 +159,7 @@ void Rival::TakeTurn() {
     int hero = room->HeroOnTurn();
     if (!hero) return;
     bool isOwn =
-        std::ranges::any_of(m_deck.mHeroDatas.Datas, [=](auto& own) { return own.second->HeroID == hero; });
+        std::ranges::any_of(m_deck.mHeroDatas->Datas, [=](auto& own) { return own.second->HeroID == hero; });
     if (!isOwn) {
         m_heroInTurn = 0;
         return;

@@ -3,8 +3,8 @@
 #include <functional>
 
 #include "sandbox/live/PvpPlayer.h"
-#include "state/RealTimePVPActionData.h"
-#include "state/RealTimePVPRoomData.h"
+#include "state/arena/RealTimePVPActionData.h"
+#include "state/arena/RealTimePVPRoomData.h"
 
 class InPacket;
 class PvpServer;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "net/wire/OutPacket.h"
-#include "state/UserChatData.h"
+#include "state/social/UserChatData.h"
 
 /// The one player that the stand-in servers know: everything that outlives a connection. Features add what
 /// they keep.

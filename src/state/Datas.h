@@ -32,6 +32,14 @@ Ptr<T> LastWith(const std::vector<Ptr<T>>& datas, int T::*field, int value) {
     return {};
 }
 
+/// Puts a record in the place of the first with the same value in that field, or else behind the last.
+template <class T>
+void SetInList(std::vector<Ptr<T>>& datas, int T::*field, const Ptr<T>& data) {
+    for (auto& old : datas)
+        if ((*old).*field == (*data).*field) return void(old = data);
+    datas.push_back(data);
+}
+
 /// Base of the collections that hold records under one of their fields. What comes over the wire stands under
 /// the key that the wire names.
 template <class T, int T::*Id>
@@ -42,5 +50,19 @@ struct KeyedDatas : Record {
     void SetData(const Ptr<T>& sData) { Datas.Set((*sData).*Id, sData); }
     void SetDatas(const KeyedDatas& dDatas) {
         for (auto& [key, data] : dDatas.Datas) SetData(data);
+    }
+
+protected:
+    // For collections whose `GetData` is never empty.
+    Ptr<T> GetOrAdd(int key) {
+        auto& data = Datas[key];
+        if (data) return data;
+        data = New<T>();
+        (*data).*Id = key;
+        return data;
+    }
+    int NumberAt(int key, int T::*field) const {
+        auto data = DataAt(Datas, key);
+        return data ? (*data).*field : 0;
     }
 };

@@ -4,14 +4,6 @@
 #include "state/Stored.h"
 
 struct ChallengeMissionDatas;
-struct ChatUserBlockDatas;
-struct GuildData;
-struct GuildRaidDatas;
-struct RankingData;
-struct RankingDatas;
-struct RealTimeArenaHallOfHonorData;
-struct RealTimePVPData;
-struct RealTimePVPRoomData;
 
 /// What the client knows of its player. The server's replies fill it; every screen reads it. Main thread
 /// only. Here stands the session; each family has the rest in a header of its own, such as hero/HeroStore.h.
@@ -29,15 +21,6 @@ extern StoredValue<std::string> VaskID, Country;
 /// replaces it.
 void ClearUserKey();
 
-extern StoredRecord<GuildData> sGuildData;
-extern StoredRecord<GuildRaidDatas> dMyGuildRaidDatas;
 extern StoredRecord<ChallengeMissionDatas> dChallengeMissionDatas;
-extern StoredRecord<ChatUserBlockDatas> dChatUserBlockDatas;
-
-extern StoredRecord<RealTimePVPRoomData> dRealTimePVPRoomData;
-extern StoredRecord<RealTimePVPData> dMyRealTimePVPData;
-extern StoredRecord<RankingDatas> lRealTimeArenaRankingData;
-extern StoredRecord<RankingData> sMyRealTimeArenaRankingData;
-extern StoredRecord<RealTimeArenaHallOfHonorData> lRealTimeArenaHallOfHonorData;
 
 }  // namespace UserData

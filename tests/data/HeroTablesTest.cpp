@@ -4,8 +4,8 @@
 #include "data/item/DataItem_shop.h"
 #include "data/voice/DataVoice_HeroVoice.h"
 #include "engine/base/Clock.h"
-#include "state/GuildRaidData.h"
-#include "state/UserData.h"
+#include "state/guild/GuildRaidData.h"
+#include "state/guild/GuildStore.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

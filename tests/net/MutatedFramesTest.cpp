@@ -6,9 +6,9 @@
 
 #include "net/wire/EncDec.h"
 #include "net/wire/PacketDefine.h"
-#include "state/RankingData.h"
-#include "state/RealTimePVPActionData.h"
-#include "state/RealTimePVPRoomData.h"
+#include "state/arena/RealTimePVPActionData.h"
+#include "state/arena/RealTimePVPRoomData.h"
+#include "state/social/RankingData.h"
 #include "tests/sandbox/SandboxTest.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -67,8 +67,8 @@ protected:
             hero->HSN = hero->HeroID = i;
             hero->sRuneSetTitle = "Title";
             hero->dRuneDatas->Datas[1] = New<RuneData>();
-            deck.mHeroDatas.SetData(hero, false);
-            deck.mDeckData.aSlotHero[static_cast<size_t>(i)].nSlotHSN = i;
+            deck.mHeroDatas->SetData(hero, false);
+            deck.mDeckData->aSlotHero[static_cast<size_t>(i)].nSlotHSN = i;
         }
         return deck;
     }

@@ -8,6 +8,7 @@
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/arena/ArenaStore.h"
 #include "tests/net/ClientTest.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 

@@ -7,6 +7,7 @@
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/Common.h"
 #include "state/UserData.h"
+#include "state/social/SocialStore.h"
 #include "tests/net/ClientTest.h"
 #include "util/ServerStatus.h"
 

@@ -86,8 +86,8 @@ protected:
                 for (; slot < end; ++slot) {
                     auto hero = New<HeroData>();
                     hero->HSN = hero->HeroID = OWN_HERO + slot;
-                    deck.mHeroDatas.SetData(hero, false);
-                    deck.mDeckData.aSlotHero[static_cast<size_t>(slot)].nSlotHSN = hero->HSN;
+                    deck.mHeroDatas->SetData(hero, false);
+                    deck.mDeckData->aSlotHero[static_cast<size_t>(slot)].nSlotHSN = hero->HSN;
                 }
                 SendDeck(client, deck);
                 SendDeck(client, deck);  // comes again, and counts once
@@ -97,7 +97,7 @@ protected:
             EXPECT_EQ(selection.step, step + 1);
             if (step % 2) other = selection.deck;
         }
-        other.nBanHSN = other.mHeroDatas.Datas.begin()->first;
+        other.nBanHSN = other.mHeroDatas->Datas.begin()->first;
         SendDeck(client, other);
         Pass(2);
         NextSelection(client);

@@ -3,7 +3,7 @@
 
 #include "engine/objects/Component.h"
 #include "net/chat/BlockingChatSocket.h"
-#include "state/UserChatData.h"
+#include "state/social/UserChatData.h"
 
 /// The player's session with the chat server: one of many world rooms, and the room of the guild. Screens
 /// read the two lists and listen to the event bus; features announce here what the player has achieved. The

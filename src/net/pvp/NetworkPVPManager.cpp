@@ -11,13 +11,15 @@
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
 #include "state/PreLocalStatus.h"
-#include "state/RankingData.h"
-#include "state/RealTimePVPData.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/arena/ArenaStore.h"
+#include "state/arena/RealTimePVPData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
+#include "state/social/RankingData.h"
+#include "state/social/RankingStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;

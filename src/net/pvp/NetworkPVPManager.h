@@ -4,7 +4,7 @@
 #include "engine/objects/Component.h"
 #include "net/pvp/BlockingPVPSocket.h"
 #include "net/pvp/RealTimeState.h"
-#include "state/RealTimePVPActionData.h"
+#include "state/arena/RealTimePVPActionData.h"
 
 struct HeroData;
 struct RealTimePVPDeckData;

@@ -10,8 +10,9 @@
 #include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/pvp/RealTimeBattle.h"
-#include "state/RealTimePVPRoomData.h"
 #include "state/UserData.h"
+#include "state/arena/ArenaStore.h"
+#include "state/arena/RealTimePVPRoomData.h"
 #include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;

@@ -10,9 +10,11 @@
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
-#include "state/RankingData.h"
-#include "state/RealTimePVPRoomData.h"
 #include "state/UserData.h"
+#include "state/arena/ArenaStore.h"
+#include "state/arena/RealTimePVPRoomData.h"
+#include "state/social/RankingData.h"
+#include "state/social/RankingStore.h"
 #include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -213,8 +215,8 @@ void NetworkPVPManager::SendPacket_SelectPVPHero(const std::vector<Ptr<HeroData>
     auto [slot, end] = PvpPicks::OfStep(Room().nSelectHeroIndex);
     for (const Ptr<HeroData>& hero : lSelectHeroList) {
         if (slot == end) break;
-        if (hero) deck.mHeroDatas.SetData(hero, false);
-        SelectDeckHeroData& place = deck.mDeckData.aSlotHero[static_cast<size_t>(slot++)];
+        if (hero) deck.mHeroDatas->SetData(hero, false);
+        SelectDeckHeroData& place = deck.mDeckData->aSlotHero[static_cast<size_t>(slot++)];
         place = {};
         place.nSlotHSN = hero ? hero->HSN : 0;
     }
@@ -225,8 +227,8 @@ void NetworkPVPManager::SendPacket_SelectPVPHero(const std::vector<Ptr<HeroData>
 void NetworkPVPManager::SendPacket_SelectPVPHero(RealTimePVPDeckData& deckData) {
     if (m_CurState == State::Leader_Hero) {
         auto positions = RandomPositions();
-        for (int i = 0; i < std::min(6, deckData.mHeroDatas.Datas.Count()); ++i)
-            deckData.mDeckData.slotOrders[i] = positions[static_cast<size_t>(i)];
+        for (int i = 0; i < std::min(6, deckData.mHeroDatas->Datas.Count()); ++i)
+            deckData.mDeckData->slotOrders[i] = positions[static_cast<size_t>(i)];
     }
     OutPacket packet = ForRoom(CI_SelectPVPHero);
     deckData.EncodeData(packet);

@@ -7,8 +7,8 @@
 #include "net/ResultPopup.h"
 #include "net/RetryPopup.h"
 #include "net/pvp/NetworkPVPManager.h"
-#include "state/UserChatData.h"
-#include "state/UserData.h"
+#include "state/social/SocialStore.h"
+#include "state/social/UserChatData.h"
 #include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;

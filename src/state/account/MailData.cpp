@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "state/UserChatData.h"
-#include "state/UserData.h"
+#include "state/social/SocialStore.h"
+#include "state/social/UserChatData.h"
 
 DESCRIBE(MailData, MailSN, MailType, Status, SenderCSN, SenderHeroID, ItemID, ItemAmount, SendGM, ReadMail,
          SendDate, ExpireTime, SenderName, Context, LOCAL, TranslateContext, nSortValue)

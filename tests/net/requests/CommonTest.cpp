@@ -1,6 +1,6 @@
 #include "net/requests/Common.h"
 
-#include "state/UserData.h"
+#include "state/social/SocialStore.h"
 #include "tests/net/ClientTest.h"
 
 namespace {

@@ -1,8 +1,0 @@
-#include "state/RealTimePVPActionData.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(RealTimePVPActionData, nPVPActiontNum, nCSN, Byte(eActionType), TouchPoint, nParam1, nParam2,
-         nSelectSkillSlot, tNextTurnTime, nChangeTurn, nPosValue, nHpValue, nAttackerDead, nCurHeroID,
-         nCurTurn)
-DESCRIBE(PVPMatchData, nRoomSrl, nFirstTurnCSN, nPVPRandomIndex, nMapIndex, nRound)
