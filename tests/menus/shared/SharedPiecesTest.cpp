@@ -5,7 +5,6 @@
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
 #include "framework/time/ServerTime.h"
-#include "menus/shared/Ask.h"
 #include "menus/shared/Card.h"
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
@@ -14,6 +13,7 @@
 #include "tests/tours/ScreenCheck.h"
 #include "tests/ui/UiTest.h"
 #include "ui/choices/UITabControl.h"
+#include "ui/popups/Ask.h"
 
 using enum PacketProtocol::EINTERCLIENT;
 

@@ -1,8 +1,8 @@
-#include "menus/shared/Ask.h"
+#include "ui/popups/Ask.h"
 
 #include "framework/scenes/SSSceneManager.h"
-#include "menus/shared/PopupAnswers.h"
 #include "ui/popups/OpTypedPopupMsg.h"
+#include "ui/popups/PopupAnswers.h"
 
 void Tell(const std::string& text) {
     Tell(nullptr, text, {});
