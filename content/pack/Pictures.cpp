@@ -1,11 +1,15 @@
 #include "content/pack/Art.h"
 #include "content/pack/Atlas.h"
+#include "content/pack/Enlarge.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 
 namespace Packing {
 
 namespace {
+
+constexpr float IconScale = 2;      // pixels for a unit of the screen: icons are also shown large
+constexpr int PixelArtLimit = 200;  // wider pictures are paintings
 
 /// What a line of content/pictures/*.txt asks for; docs/adding-a-picture.md explains the words.
 struct PictureLine {
@@ -19,6 +23,8 @@ struct PictureLine {
           team(line.Colour("team")) {
         line.Finish();
     }
+    float Scale() const { return square > 0 ? IconScale : 1; }
+
     std::string file;
     std::vector<float> crop;
     std::vector<float> size;
@@ -32,19 +38,26 @@ bool IsSize(float width, float height) {
     return width >= 1 && width <= 4096 && height >= 1 && height <= 4096;
 }
 
-/// The visible part in the middle of a square. Small art grows to three times its size at most, so that it
-/// stays sharp.
+/// What is to be larger than its source is pixel art, and is enlarged as such.
+Image Scale(const Image& image, const Frame& frame, int width, int height) {
+    int factor = std::min((width + frame.width - 1) / frame.width, 6);
+    if (width < frame.width * 3 / 2 || frame.width > PixelArtLimit) return Cut(image, frame, width, height);
+    Image large = Enlarge(Cut(image, frame, frame.width, frame.height), factor);
+    return Cut(large, {0, 0, large.Width(), large.Height()}, width, height);
+}
+
+/// The visible part in the middle of a square. Small art grows to six times its size at most.
 Image Square(const Image& image, int side) {
     Frame visible = VisibleFrame(image);
     int longer = std::max(visible.width, visible.height);
-    int frame = std::max(longer, side / 3);
+    int frame = std::max(longer, side / 6);
     Image centred(frame, frame);
     int left = (frame - visible.width) / 2, top = (frame - visible.height) / 2;
     for (int y = 0; y < visible.height; ++y) {
         const std::uint32_t* from = image.Row(visible.y + y) + visible.x;
         std::copy(from, from + visible.width, centred.Row(top + y) + left);
     }
-    return Cut(centred, {0, 0, frame, frame}, side, side);
+    return Scale(centred, {0, 0, frame, frame}, side, side);
 }
 
 std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const std::string& path) {
@@ -69,11 +82,11 @@ std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const
     int height = wish.size[0] > 0 ? static_cast<int>(wish.size[1]) : frame.height;
     if (frame.width != image->Width() || frame.height != image->Height() || width != frame.width ||
         height != frame.height) {
-        image = Cut(*image, frame, width, height);
+        image = Scale(*image, frame, width, height);
     }
-    if (wish.square > 0) image = Square(*image, static_cast<int>(wish.square));
+    if (wish.square > 0) image = Square(*image, static_cast<int>(wish.square * IconScale));
     if (wish.tint >= 0) Tint(*image, wish.tint);
-    if (wish.round > 0) RoundCorners(*image, wish.round);
+    if (wish.round > 0) RoundCorners(*image, wish.round * wish.Scale());
     return image;
 }
 
@@ -104,9 +117,7 @@ void PackPictures(Workbench& bench) {
         }
         SpriteInfo sprite;
         sprite.name = line.Name();
-        const std::string& list = line.Source().file;
-        auto stem = list.rfind('/') + 1;
-        sprite.atlas = list.substr(stem, list.rfind('.') - stem);
+        sprite.atlas = line.ListName();
         if (bench.art.empty()) {
             AddEmblem(sprite, wish, atlas);
             continue;
@@ -115,8 +126,9 @@ void PackPictures(Workbench& bench) {
         if (path.empty()) continue;
         auto image = Draw(line, wish, path);
         if (!image) continue;
-        sprite.sizeX = static_cast<float>(image->Width());
-        sprite.sizeY = static_cast<float>(image->Height());
+        sprite.scale = wish.Scale();
+        sprite.sizeX = static_cast<float>(image->Width()) / sprite.scale;
+        sprite.sizeY = static_cast<float>(image->Height()) / sprite.scale;
         Image trimmed = Trim(sprite, *image, 1);
         atlas.Add(std::move(sprite), std::move(trimmed));
     }

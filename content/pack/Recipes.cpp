@@ -4,7 +4,7 @@ namespace Packing {
 
 const std::vector<Recipe>& Recipes() {
     static const std::vector<Recipe> recipes = {
-        {"skin", {"skin"}, PackSkin},
+        {"skin", {"skin", "marks"}, PackSkin},
         {"scenes", {"scenes", "templates", "kit"}, PackScenes},
         {"pictures", {"pictures"}, PackPictures},
         {"figures", {"figures"}, PackFigures},

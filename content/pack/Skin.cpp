@@ -2,6 +2,7 @@
 
 #include "content/pack/Atlas.h"
 #include "content/pack/Files.h"
+#include "content/pack/Marks.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 #include "content/pack/XmlSource.h"
@@ -104,6 +105,7 @@ void PackSkin(Workbench& bench) {
         bench.faults.Add(drawing.place, std::string("'") + drawing.node.attribute("id").value() +
                                             "' stands in no list: name it in skin/sprites.txt");
     }
+    AddMarks(bench, atlas);
     atlas.Write(bench.writer);
 }
 

@@ -23,6 +23,11 @@ SourceLine::SourceLine(std::string_view text, Place place, Faults& faults)
     }
 }
 
+std::string SourceLine::ListName() const {
+    auto stem = m_place.file.rfind('/') + 1;
+    return m_place.file.substr(stem, m_place.file.rfind('.') - stem);
+}
+
 std::string SourceLine::Text(const std::string& word, std::string fallback) {
     auto found = m_words.extract(word);
     return found ? found.mapped() : fallback;

@@ -16,6 +16,7 @@ public:
 
     const std::string& Name() const { return m_name; }
     const Place& Source() const { return m_place; }
+    std::string ListName() const;  // of its file, without folder and ending
 
     std::string Text(const std::string& word, std::string fallback = "");
     std::string Needed(const std::string& word);  // reports a missing one

@@ -35,7 +35,7 @@ constexpr const char* CONFIGURATION = R"(<?xml version="1.0"?><!DOCTYPE fontconf
       <glob>*/Lato-Italic.ttf</glob>
       <glob>*/Lato-Bold.ttf</glob>
       <glob>*/Lato-BoldItalic.ttf</glob>
-      <glob>*/OldaniaADFStd-*.otf</glob>
+      <glob>*/RomandeADFStd-DemiBold.otf</glob>
       <glob>*/NanumGothic.ttf</glob>
       <glob>*/NanumGothicBold.ttf</glob>
       <glob>*/DroidSansFallbackFull.ttf</glob>

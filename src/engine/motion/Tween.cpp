@@ -6,14 +6,16 @@
 
 using TweenStyle = Tween::Style;
 ENUM_NAMES(TweenStyle, ONCE, LOOP, PING_PONG);
-COMPONENT(Tween, Component) FIELDS(delay, duration, curve, style, realTime, finished);
+COMPONENT(Tween, Component) FIELDS(delay, duration, curve, style, realTime, again, finished);
 
 void Tween::OnEnable() {
     m_time.Begin();
     m_waited = 0;
+    if (again) ResetToBeginning();
 }
 
 void Tween::OnUpdate() {
+    if (m_isResting) return;
     float seconds = m_time.Passed(realTime);
     if (m_waited < delay) {
         m_waited += seconds;
@@ -33,16 +35,19 @@ void Tween::OnUpdate() {
     m_progress = Clamp01(progress);
     Show(curve.Evaluate(m_progress));
     if (!isOver || style != ONCE) return;
-    SetEnabled(false);
+    m_isResting = again;
+    SetEnabled(again);
     finished.Raise();
 }
 
 void Tween::Play(bool reverse) {
     m_isReverse = reverse;
+    m_isResting = false;
     SetEnabled(true);
 }
 
 void Tween::ResetToBeginning() {
+    m_isResting = false;
     m_waited = 0;
     m_progress = m_isReverse ? 1 : 0;
     Show(curve.Evaluate(m_progress));

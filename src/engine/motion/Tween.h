@@ -23,6 +23,7 @@ public:
     Curve curve;
     Style style = ONCE;
     bool realTime = true;  // else game time, which follows the time scale
+    bool again = false;    // it plays from its beginning each time its object is shown
     Event<> finished;      // of ONCE; also after playing in reverse
 
 protected:
@@ -36,4 +37,5 @@ private:
     float m_progress = 0;
     float m_waited = 0;  // of the delay
     bool m_isReverse = false;
+    bool m_isResting = false;  // at its end, but enabled, to hear when it is shown again
 };

@@ -89,6 +89,24 @@ SceneElement* FindSlot(SceneElement& element) {
     return nullptr;
 }
 
+SceneElement* FindPart(SceneElement& element, std::string_view name) {
+    for (auto& child : element.children) {
+        if (auto* own = child.Find("name"); own && *own == name) return &child;
+        if (SceneElement* part = FindPart(child, name)) return part;
+    }
+    return nullptr;
+}
+
+/// `Amount.field="m_Price"` sets `field` on the first element below the piece that is called Amount.
+void SetOnPart(SceneElement& piece, const SceneElement::Attribute& attribute) {
+    size_t dot = attribute.name.find('.');
+    std::string name = attribute.name.substr(0, dot);
+    if (SceneElement* part = FindPart(piece, name))
+        part->Set(attribute.name.substr(dot + 1), attribute.value);
+    else
+        piece.Complain("the piece has no part called " + name);
+}
+
 void PutKitIn(SceneElement& element, int depth);
 
 /// What `<use kit="GoldButton" text="Yes" click="OnYes"/>` stands for: the piece with its parameters filled
@@ -104,10 +122,12 @@ void UsePiece(SceneElement& use, int depth) {
     }
     SceneElement parameters = *kit;
     SceneElement piece = kit->children[0];
-    std::vector<SceneElement::Attribute> own;
+    std::vector<SceneElement::Attribute> own, ofParts;
     for (auto& attribute : use.attributes) {
         if (kit->Find(attribute.name))
             parameters.Set(attribute.name, attribute.value);
+        else if (attribute.name.find('.') != std::string::npos)
+            ofParts.push_back(attribute);
         else
             own.push_back(attribute);
     }
@@ -120,6 +140,7 @@ void UsePiece(SceneElement& use, int depth) {
     into.insert(into.end(), use.children.begin(), use.children.end());
     use = std::move(piece);
     PutKitIn(use, depth + 1);
+    for (auto& attribute : ofParts) SetOnPart(use, attribute);
 }
 
 void PutKitIn(SceneElement& element, int depth) {
