@@ -23,8 +23,8 @@ fs::path KeptFile(const Image& image, int factor) {
     auto* pixels = reinterpret_cast<const Bytef*>(image.Row(0));
     auto bytes = static_cast<size_t>(image.Width()) * image.Height() * 4;
     return folder / "tarrowind" / "enlarged" /
-           (std::to_string(crc32_z(0, pixels, bytes)) + "-" + std::to_string(adler32_z(1, pixels, bytes)) + "-" +
-            std::to_string(image.Width()) + "x" + std::to_string(factor) + ".png");
+           (std::to_string(crc32_z(0, pixels, bytes)) + "-" + std::to_string(adler32_z(1, pixels, bytes)) +
+            "-" + std::to_string(image.Width()) + "x" + std::to_string(factor) + ".png");
 }
 
 bool RunScaler(std::string factor, std::string from, std::string to) {
@@ -58,7 +58,8 @@ Image Enlarge(const Image& image, int factor) {
         fs::remove(small, ignored);
     }
     int width = image.Width() * factor, height = image.Height() * factor;
-    if (auto large = LoadImage(kept); large && large->Width() == width && large->Height() == height) return *large;
+    if (auto large = LoadImage(kept); large && large->Width() == width && large->Height() == height)
+        return *large;
     return Cut(image, {0, 0, image.Width(), image.Height()}, width, height);
 }
 

@@ -12,7 +12,8 @@ namespace Packing {
 
 namespace {
 
-constexpr const char* GlyphFont = "/usr/share/fonts/svg/materialdesignicons-webfont/materialdesignicons-webfont.svg";
+constexpr const char* GlyphFont =
+    "/usr/share/fonts/svg/materialdesignicons-webfont/materialdesignicons-webfont.svg";
 constexpr int Field = 48;       // units of a shape
 constexpr int GlyphField = 24;  // of a glyph
 constexpr int TextColour = 0xf3ead2;
@@ -62,12 +63,13 @@ private:
         if (std::string text = line.Text("text"); !text.empty()) {
             int size = text.size() == 1 ? 24 : text.size() == 2 ? 20 : 18;
             return "<text x='12' y='" + std::to_string(12 + size * 3 / 8) + "' font-size='" +
-                   std::to_string(size) + "' font-family='Lato' font-weight='900' text-anchor='middle'>" + text +
-                   "</text>";
+                   std::to_string(size) + "' font-family='Lato' font-weight='900' text-anchor='middle'>" +
+                   text + "</text>";
         }
         std::string name = line.Text("glyph");
         if (name.empty()) return {};
-        if (auto own = m_shapes.find_child_by_attribute("g", "id", name.c_str()); own && !own.attribute("glyph"))
+        if (auto own = m_shapes.find_child_by_attribute("g", "id", name.c_str());
+            own && !own.attribute("glyph"))
             return XmlOf(own);
 
         auto font = m_font.child("svg").child("defs").child("font");
