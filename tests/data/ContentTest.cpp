@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <nlohmann/json.hpp>
-#include <regex>
 #include <set>
 
 #include "boot/Content.h"
@@ -11,6 +10,7 @@
 #include "data/Table.h"
 #include "data/TableClass.h"
 #include "engine/base/Checksum.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/draw/Sprites.h"
@@ -105,35 +105,59 @@ TEST_F(ContentTest, AFigureStandsForAnObjectThatShowsIt) {
     EXPECT_EQ(ResManager::GetResPrefab("Paladin"), prefab);
 }
 
-using Texts = std::vector<std::string>;
+/// A number or a text in the code, and the call in whose brackets it stands.
+struct Literal {
+    std::string value, call;
+    bool isText = false;
+    bool isAlone = false;  // a whole argument, not a piece of one
+};
 
-/// Keys that code names where it asks for a text: in the call itself, or as constants such as
-/// `constexpr int TRY_AGAIN = 20416`.
-Texts AskedInCode(const std::string& code) {
-    static const std::regex key(R"re("(\w+)"|\b(\d{4,})\b)re"), constant(R"(int [A-Z0-9_]+ = (2\d{4});)");
-    Texts asked;
-    for (size_t at = 0; (at = code.find("Msg(", at)) != std::string::npos;) {  // GetMsg, GetSystemMsg
-        size_t line = code.rfind('\n', at), from = at + 4;
-        at = code.find_first_of(",;{", from);
-        std::string before = code.substr(line + 1, from - line - 1);
-        if (before.find("Get") == std::string::npos || before.find("//") != std::string::npos) continue;
-        std::string argument = code.substr(from, at - from);
-        if (argument.find("Format(") != std::string::npos) continue;  // put together while it runs
-        for (std::sregex_iterator k(argument.begin(), argument.end(), key), end; k != end; ++k)
-            asked.push_back((*k)[1].str() + (*k)[2].str());
+std::vector<Literal> LiteralsIn(const std::string& code) {
+    auto isOfWord = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '\''; };
+    std::vector<Literal> literals;
+    std::vector<std::string> calls{""};
+    std::string word;
+    for (size_t at = 0, end; at < code.size(); at = end) {
+        end = at + 1;
+        if (code.compare(at, 2, "//") == 0 || code[at] == '#') {
+            end = code.find('\n', at);
+        } else if (code[at] == '"' || code[at] == '\'') {
+            while (end < code.size() && code[end] != code[at]) end += code[end] == '\\' ? 2 : 1;
+            ++end;
+            char before = code[code.find_last_not_of(" \n", at - 1)];
+            bool isAlone = std::strchr("(,", before) && std::strchr("),", code[end]);
+            if (code[at] == '"') literals.push_back({code.substr(at + 1, end - at - 2), calls.back(), true, isAlone});
+        } else if (isOfWord(code[at])) {
+            while (end < code.size() && isOfWord(code[end])) ++end;
+            word = code.substr(at, end - at);
+            if (word.find_first_not_of("0123456789") == word.npos) literals.push_back({word, calls.back()});
+        } else if (code[at] == '(' || code[at] == '{') {
+            calls.push_back(code[at] == '(' ? word : "");
+        } else if ((code[at] == ')' || code[at] == '}') && calls.size() > 1) {
+            calls.pop_back();
+        }
     }
-    if (code.find("Msg") == std::string::npos) return asked;
-    for (std::sregex_iterator c(code.begin(), code.end(), constant), end; c != end; ++c)
-        asked.push_back((*c)[1]);
-    return asked;
+    return literals;
 }
 
-/// Attributes of scene files that are keys: "System_Ok", "20582".
-Texts AskedInScene(const std::string& scene) {
-    static const std::regex key(R"re(="(System_\w+|\d{5,})")re");
-    Texts asked;
-    for (std::sregex_iterator k(scene.begin(), scene.end(), key), end; k != end; ++k)
-        asked.push_back((*k)[1]);
+bool IsNumberOfAText(const std::string& value) {
+    if (value.size() != 5 || value.find_first_not_of("0123456789") != value.npos) return false;
+    int number = std::stoi(value);
+    return number % 1000 != 0 && ((number > 20000 && number < 27000) || (number > 40300 && number < 40500));
+}
+
+/// The values of a scene file's attributes that are the keys of texts: "System_Ok", "20582".
+std::vector<std::string> AskedInScene(const std::string& scene) {
+    std::vector<std::string> asked;
+    for (const char* attribute : {"text=\"", "title=\"", "hint=\""}) {
+        for (size_t at = 0; (at = scene.find(attribute, at)) != scene.npos;) {
+            at += std::strlen(attribute);
+            std::string value = scene.substr(at, scene.find('"', at) - at);
+            bool isWord = std::ranges::all_of(value, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+            bool isNumber = value.size() >= 5 && value.find_first_not_of("0123456789") == value.npos;
+            if (isNumber || (isWord && value.find('_') != value.npos)) asked.push_back(value);
+        }
+    }
     return asked;
 }
 
@@ -151,16 +175,55 @@ TEST_F(ContentTest, TablesAreReadWithoutALineInTheLog) {
     EXPECT_EQ(log, "");
 }
 
-TEST_F(ContentTest, EveryTextThatCodeAndScenesAskForIsThere) {
-    std::string missing;
-    auto check = [&](const std::string& file, const Texts& asked) {
-        for (auto& text : asked)
-            if (!keys["texts"].contains(text)) missing += file + " asks for " + text + "\n";
+TEST_F(ContentTest, WhateverTheCodeNamesIsThere) {
+    auto isAnyKey = [&](const std::string& value) {
+        return std::ranges::any_of(keys, [&](auto& table) { return table.second.contains(value); });
     };
-    for (auto& file : Packing::FilesIn("src")) check(file, AskedInCode(Packing::ReadFile(file)));
+    auto lacks = [&](const Literal& literal) -> const char* {
+        auto& [value, call, isText, isAlone] = literal;
+        bool asksForText = call == "GetMsg" || call == "GetSystemMsg";
+        if (IsNumberOfAText(value) && !(asksForText ? keys["texts"].contains(value) : isAnyKey(value))) return "text";
+        if (!isText || value.empty()) return nullptr;
+        bool isWhole = value.back() != '_' && value.find_first_of("{ ") == value.npos;
+        if (value.starts_with("c_") && isWhole && isAlone && !isAnyKey(value)) return "tuning value";
+        if (!isAlone) return nullptr;
+        if (asksForText && !keys["texts"].contains(value)) return "text";
+        if (call.ends_with("Sprite") && !Sprites::Find(value)) return "picture";
+        if ((call.ends_with("Sound") || call == "PlayEffect") && !Sounds::Has(value)) return "sound";
+        return nullptr;
+    };
+    std::set<std::string> missing;
+    for (const char* folder : {"src", "sandbox"}) {
+        for (auto& file : Packing::FilesIn(folder)) {
+            if (file.starts_with("src/engine/")) continue;
+            for (auto& literal : LiteralsIn(Packing::ReadFile(file)))
+                if (const char* kind = lacks(literal)) missing.insert(file + " names the " + kind + " " + literal.value);
+        }
+    }
+    for (auto& line : missing) ADD_FAILURE() << line;
+}
+
+TEST_F(ContentTest, EveryTextThatScenesAskForIsThere) {
     for (const char* folder : {"content/scenes", "content/templates", "content/kit"})
-        for (auto& file : Packing::FilesIn(folder)) check(file, AskedInScene(Packing::ReadFile(file)));
-    EXPECT_EQ(missing, "");
+        for (auto& file : Packing::FilesIn(folder))
+            for (auto& text : AskedInScene(Packing::ReadFile(file)))
+                EXPECT_TRUE(keys["texts"].contains(text)) << file << " asks for " << text;
+}
+
+TEST_F(ContentTest, EveryTextIsWrittenInBothLanguagesAndTakesItsValues) {
+    const std::vector<FormatValue> values(10, FormatValue(7));
+    for (auto& [table, rows] : tables) {
+        if (!TableClass::Find(table)->holdsTexts) continue;
+        for (auto& row : rows) {
+            for (const char* language : {"English", "Korean"}) {
+                std::string text = row.value(language, "");
+                EXPECT_TRUE(row.contains(language)) << row["StringKey"] << " has no " << language;
+                if (text.find("{{") != text.npos) continue;
+                EXPECT_EQ(Format(text, std::span(values)).find_first_of("{}"), text.npos)
+                    << row["StringKey"] << " is no pattern: " << text;
+            }
+        }
+    }
 }
 
 }  // namespace

@@ -18,15 +18,15 @@ TEST_F(TextPopupsTest, AnInputIsHandedOverOnceItIsLongEnough) {
     PopUp("ZiVuriPopup_InputText", param);
     EXPECT_FALSE(IsShown("PasteButton"));
 
-    Tap("InputField");
     Type("한");
+    Press(Key::ENTER);
     EXPECT_FALSE(Get<Button>("OkButton")->CanBeUsed());
     Tap("OkButton");
     EXPECT_EQ(entered, "");
     Tap("InputField");
     Type("글 names");
     EXPECT_TRUE(Get<Button>("OkButton")->CanBeUsed());
-    Tap("OkButton");
+    Press(Key::ENTER);
     EXPECT_EQ(entered, "한글 na");
     EXPECT_FALSE(IsOpen("ZiVuriPopup_InputText"));
 }

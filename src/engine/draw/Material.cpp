@@ -1,6 +1,7 @@
 #include "engine/draw/Material.h"
 
 #include "engine/base/Color.h"
+#include "engine/draw/Fingerprint.h"
 #include "engine/base/Static.h"
 #include "engine/draw/shaders/Shader.h"
 #include "engine/objects/FieldText.h"
@@ -73,4 +74,10 @@ Ptr<Texture> Material::GetTexture(std::string_view name) const {
 
 void Material::SetTexture(std::string_view name, Ptr<Texture> texture) {
     Make(name).texture = std::move(texture);
+}
+
+void Material::AddTo(Fingerprint& print) const {
+    print.AddBytes(m_shader.data(), m_shader.size());
+    print.Add(m_blend);
+    for (auto& value : m_values) print.Add(value.value, value.texture.Get());
 }

@@ -6,6 +6,7 @@
 
 #include "engine/draw/Texture.h"
 
+class Fingerprint;
 struct Color;
 
 /// How something is drawn: a shader by name, and values for the names that the shader knows.
@@ -46,6 +47,7 @@ public:
 
     /// For the renderer: the value under this name, or null.
     const glm::vec4* Find(std::string_view name) const;
+    void AddTo(Fingerprint& print) const;  // all that decides how it looks
 
 private:
     struct Value {

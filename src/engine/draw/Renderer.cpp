@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/DrawListContents.h"
+#include "engine/draw/Fingerprint.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/MeshBatches.h"
 #include "engine/draw/Program.h"
@@ -11,6 +12,7 @@
 namespace {
 
 Renderer::Counters s_counters;
+size_t s_shown = 0;  // fingerprint of the last picture; 0: unknown
 
 void SetBlend(const Material* material) {
     switch (material ? material->BlendMode() : Material::Blend::NORMAL) {
@@ -183,15 +185,8 @@ double MsSince(std::chrono::steady_clock::time_point start) {
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
-}  // namespace
-
-DrawList::Contents::~Contents() {
-    if (!buffer || context != Gl::Context()) return;
-    glDeleteBuffers(1, &buffer);
-    glDeleteVertexArrays(1, &layout);
-}
-
-void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
+/// Sorts them and does all that needs no drawing context.
+std::vector<MeshBatches> PreparePasses(std::vector<Pass>& passes) {
     auto start = std::chrono::steady_clock::now();
     s_counters = {};
     std::stable_sort(passes.begin(), passes.end(),
@@ -202,9 +197,12 @@ void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
         for (auto& canvas : passes[i].canvases) canvas.list->Prepare();
     }
     s_counters.prepareMs = MsSince(start);
-    if (!Gl::Context()) return;
+    return meshes;
+}
 
-    start = std::chrono::steady_clock::now();
+void DrawPasses(const Window& window, const std::vector<Pass>& passes, const std::vector<MeshBatches>& meshes) {
+    if (!Gl::Context()) return;
+    auto start = std::chrono::steady_clock::now();
     glEnable(GL_BLEND);
     for (size_t i = 0; i < passes.size(); ++i) {
         StartPass(window, passes[i]);
@@ -213,6 +211,49 @@ void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
     }
     glBindVertexArray(0);
     s_counters.drawMs = MsSince(start);
+}
+
+void AddPass(Fingerprint& print, const Pass& pass, const MeshBatches& meshes) {
+    print.Add(pass.clear, pass.background, pass.target.Get(), pass.viewportMin, pass.viewportMax, pass.matrix,
+              pass.ambient);
+    print.AddAll(meshes.vertices);
+    print.AddAll(meshes.indices);
+    for (auto& batch : meshes.batches) {
+        print.Add(batch.isTransparent, batch.indices);
+        if (batch.material) batch.material->AddTo(print);
+    }
+    for (auto& canvas : pass.canvases) {
+        auto& contents = canvas.list->Prepare();
+        print.Add(canvas.matrix);
+        print.AddAll(contents.vertices);
+        for (auto& batch : contents.batches) {
+            print.Add(batch.texture.Get(), batch.vertices, batch.clip.value_or(Clip()));
+            if (batch.material) batch.material->AddTo(print);
+        }
+    }
+}
+
+}  // namespace
+
+DrawList::Contents::~Contents() {
+    if (!buffer || context != Gl::Context()) return;
+    glDeleteBuffers(1, &buffer);
+    glDeleteVertexArrays(1, &layout);
+}
+
+void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
+    s_shown = 0;
+    DrawPasses(window, passes, PreparePasses(passes));
+}
+
+bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes) {
+    std::vector<MeshBatches> meshes = PreparePasses(passes);
+    Fingerprint print;
+    print.Add(window.Width(), window.Height(), window.Exposures(), Gl::Context(), Texture::Changes());
+    for (size_t i = 0; i < passes.size(); ++i) AddPass(print, passes[i], meshes[i]);
+    if (std::exchange(s_shown, print.Sum()) == print.Sum()) return false;
+    DrawPasses(window, passes, meshes);
+    return true;
 }
 
 const Renderer::Counters& Renderer::LastFrame() {

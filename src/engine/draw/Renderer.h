@@ -53,6 +53,8 @@ struct Counters {
 };
 
 void Draw(const Window& window, std::vector<Pass> passes);
+/// Draws nothing, and says so, when the window shows just this picture already.
+bool DrawIfNew(const Window& window, std::vector<Pass> passes);
 
 /// Of the last frame.
 const Counters& LastFrame();

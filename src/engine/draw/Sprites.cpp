@@ -125,3 +125,9 @@ void Sprites::DropUnused() {
         std::erase_if(source.pages, [](auto& entry) { return entry.second.IsOnly(); });
     }
 }
+
+void Sprites::ReleaseIdle() {
+    for (auto& source : s_store->sources)
+        for (auto& [name, page] : source.pages)
+            if (page) page->LeaveCardIfIdle();
+}

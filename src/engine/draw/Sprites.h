@@ -24,5 +24,7 @@ Ptr<Sprite> Placeholder();
 
 /// Lets go of the textures of bundles that nobody shows any more. Call it between two screens.
 void DropUnused();
+/// Frees the card of the pages that were not drawn since the last call, whoever still holds them.
+void ReleaseIdle();
 
 }  // namespace Sprites

@@ -3,6 +3,16 @@
 #include "engine/base/Color.h"
 #include "engine/draw/Gl.h"
 
+static int s_changes = 0;
+
+int Texture::Changes() {
+    return s_changes;
+}
+
+Texture::Texture(int width, int height) : m_width(width), m_height(height) {
+    ++s_changes;
+}
+
 Ptr<Texture> Texture::From(Picture picture, bool isReadable) {
     Ptr<Texture> texture(new Texture(picture.width, picture.height));
     texture->m_pixels = std::move(picture.pixels);
@@ -32,6 +42,7 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels)
     if (!m_isReadable || m_fetch) throw std::logic_error("changed a texture that keeps no pixels");
     if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > m_width || y + height > m_height)
         throw std::out_of_range("changed pixels outside of a texture");
+    ++s_changes;
     size_t size = BytesPerPixel();
     for (int row = 0; row < height; ++row)
         std::memcpy(&m_pixels[(size_t(y + row) * m_width + x) * size], pixels + row * width * size,
@@ -43,11 +54,13 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels)
 
 void Texture::SetWrap(Wrap wrap) {
     m_isSamplingDue |= m_wrap != wrap;
+    s_changes += m_wrap != wrap;
     m_wrap = wrap;
 }
 
 void Texture::SetFilter(Filter filter) {
     m_isSamplingDue |= m_filter != filter;
+    s_changes += m_filter != filter;
     m_filter = filter;
 }
 
@@ -60,7 +73,14 @@ Color Texture::At(int x, int y) const {
     return Picture::Straight(&m_pixels[place * 4]);
 }
 
+void Texture::LeaveCardIfIdle() {
+    if (std::exchange(m_wasDrawn, false) || !m_fetch || !m_handle) return;
+    if (m_context == Gl::Context()) glDeleteTextures(1, &m_handle);
+    m_handle = 0;
+}
+
 unsigned Texture::Handle() {
+    m_wasDrawn = true;
     if (m_handle && m_context != Gl::Context()) m_handle = 0;
     bool isNew = !m_handle;
     if (isNew) {

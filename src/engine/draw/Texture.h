@@ -43,9 +43,13 @@ public:
 
     /// For the renderer: the name by which the drawing context knows it.
     unsigned Handle();
+    /// Rises whenever any texture is made or changed.
+    static int Changes();
+    /// Leaves the card if it can be fetched again and was not drawn since the last call.
+    void LeaveCardIfIdle();
 
 protected:
-    Texture(int width, int height) : m_width(width), m_height(height) {}
+    Texture(int width, int height);
     /// Fills the new texture that is bound.
     virtual void Upload();
 
@@ -61,6 +65,7 @@ private:
     bool m_isCoverage = false;
     bool m_isReadable = false;
     bool m_isSamplingDue = true;
+    bool m_wasDrawn = false;
     Wrap m_wrap = Wrap::CLAMP;
     Filter m_filter = Filter::SMOOTH;
     Fetch m_fetch;

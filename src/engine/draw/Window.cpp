@@ -206,6 +206,10 @@ void Window::Poll(const std::function<void(const InputEvent&)>& take) {
                         ReadSize();
                         plain(InputEvent::RESIZED);
                         break;
+                    case SDL_WINDOWEVENT_EXPOSED:
+                    case SDL_WINDOWEVENT_RESTORED:
+                        ++m_exposures;
+                        break;
                     case SDL_WINDOWEVENT_FOCUS_GAINED:
                         plain(InputEvent::FOCUS);
                         break;
@@ -229,6 +233,10 @@ void Window::Poll(const std::function<void(const InputEvent&)>& take) {
                 break;
         }
     }
+}
+
+bool Window::IsHidden() const {
+    return !m_window || (SDL_GetWindowFlags(Get(m_window)) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED));
 }
 
 void Window::Swap() {

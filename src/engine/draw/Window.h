@@ -30,6 +30,10 @@ public:
     int Height() const { return m_height; }
     void Resize(int width, int height);  // a RESIZED event follows
 
+    bool IsHidden() const;  // nobody can see it
+    /// Rises when the system has lost what the window showed.
+    int Exposures() const { return m_exposures; }
+
     /// Hands over everything that arrived since the last call.
     void Poll(const std::function<void(const InputEvent&)>& take);
 
@@ -50,4 +54,5 @@ private:
     void* m_context = nullptr;
     int m_width = 0;
     int m_height = 0;
+    int m_exposures = 0;
 };

@@ -4,6 +4,7 @@
 
 #include "engine/base/Static.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Sprites.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
@@ -15,10 +16,13 @@
 
 namespace {
 
+constexpr int FRAMES_UNTIL_IDLE = 600;  // a picture that none of them has shown leaves the card
+
 struct State {
     Window* window = nullptr;
     glm::vec2 size{1138, 640};
     bool isQuitAsked = false;
+    int drawn = 0;  // frames
     std::vector<Canvas*> canvases;  // as they were enabled
     std::vector<ScreenCamera*> cameras;
     std::vector<Screens::AddPasses> others;
@@ -123,12 +127,21 @@ void Screens::LayOut() {
 void Screens::Draw() {
     Window* window = s_screens->window;
     if (!window) return;
-    DrawInto(*window);
-    for (auto& take : std::exchange(s_screens->captures, {})) take(window->Capture());
+    if (!s_screens->captures.empty()) {
+        DrawInto(*window);
+        for (auto& take : std::exchange(s_screens->captures, {})) take(window->Capture());
+    } else if (window->IsHidden() || !Renderer::DrawIfNew(*window, Passes())) {
+        return;
+    }
     window->Swap();
+    if (++s_screens->drawn % FRAMES_UNTIL_IDLE == 0) Sprites::ReleaseIdle();
 }
 
 void Screens::DrawInto(const Window& window) {
+    Renderer::Draw(window, Passes());
+}
+
+std::vector<Pass> Screens::Passes() {
     std::vector<Pass> passes;
     passes.push_back({.depth = std::numeric_limits<float>::lowest(), .clear = Pass::Clear::COLOR});
     for (auto& add : s_screens->others) add(passes);
@@ -151,5 +164,5 @@ void Screens::DrawInto(const Window& window) {
         pass.canvases.push_back(DrawOf(*canvas));
         passes.push_back(std::move(pass));
     }
-    Renderer::Draw(window, std::move(passes));
+    return passes;
 }

@@ -47,4 +47,5 @@ private:
     static void TakeInput();
     static void LayOut();
     static void Draw();
+    static std::vector<Pass> Passes();
 };

@@ -171,9 +171,9 @@ void ScrollView::OnWheel(const Pointer& pointer) {
     Stop();
     for (int axis : {0, 1}) {
         if (!Moves(axis)) continue;
-        // A wheel that only turns upright also moves what lies across.
+        // A wheel that only turns upright also moves what lies across: down leads on, to the right.
         float notches =
-            axis == 0 && !m_IsVertical && pointer.scroll.x == 0 ? pointer.scroll.y : pointer.scroll[axis];
+            axis == 0 && !m_IsVertical && pointer.scroll.x == 0 ? -pointer.scroll.y : pointer.scroll[axis];
         Span span = Measure(axis);
         float by = -notches * m_wheelStep;
         span.from += by;

@@ -8,6 +8,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Graphic.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/Slider.h"
 #include "framework/Logging.h"
 
@@ -58,12 +59,17 @@ Routine FadeInToRoutine(float startTime, float AniDuration, Ref<Graphic> objectC
     return Animate(startTime, AniDuration, objectColor, [=](float t) { objectColor->SetAlpha(nAlpha * t); });
 }
 Routine FadeOutRoutine(float startTime, float AniDuration, Ref<Graphic> objectColor) {
-    return Animate(startTime, AniDuration, objectColor, [=](float t) {
-        objectColor->SetAlpha(std::min(objectColor->Alpha(), 1 - t));  // what is pale already stays so
-    });
+    co_await Seconds(startTime);  // also 0 costs a frame: the caller may still be filling the element
+    bool isText = dynamic_cast<Label*>(objectColor.Get());
+    auto show = [=](float t) {
+        objectColor->SetAlpha(isText ? 1 - t : std::min(objectColor->Alpha(), 1 - t));  // a pale picture stays so
+    };
+    co_await Animate(0, AniDuration, objectColor, show);
 }
 Routine FadeOutRoutine(float startTime, float AniDuration, Ref<CanvasGroup> objectColor) {
-    return Animate(startTime, AniDuration, objectColor, [=](float t) { objectColor->SetAlpha(1 - t); });
+    co_await Seconds(startTime);
+    auto show = [=](float t) { objectColor->SetAlpha(1 - t); };
+    co_await Animate(0, AniDuration, objectColor, show);
 }
 
 Routine UnitHPGaugeRoutine(float startTime, float AniDuration, Ref<Slider> sSlider, float nGagueValue) {

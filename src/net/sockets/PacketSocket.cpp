@@ -22,10 +22,12 @@ void PacketSocket::AddPacketHandler(Reply packetType, OnPacket handler) {
 }
 
 bool PacketSocket::Open(const std::string& ip, int port, float seconds) {
+    int closings = m_closings;
     // Not under the lock: all of this can take long. The last address is the one that counts.
     Socket socket = Socket::Open(Socket::LookUp(ip).back(), port);
     if (!socket.Connect(seconds)) return false;
     Lock lock(m_mutex);
+    if (closings != m_closings) return false;  // nobody wants this connection any more
     m_conn = std::move(socket);
     OnOpened();
     return true;
@@ -33,6 +35,7 @@ bool PacketSocket::Open(const std::string& ip, int port, float seconds) {
 
 void PacketSocket::DestorySocket() {
     Lock lock(m_mutex);
+    ++m_closings;
     m_conn.Close();
     m_RecvedSeqInfo = false;
     m_uSeqSend = m_uSeqRecv = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <deque>
 #include <map>
 #include <mutex>
@@ -30,7 +31,7 @@ protected:
     using Lock = std::lock_guard<std::recursive_mutex>;
 
     /// Waits up to so many seconds for the connection, below 0 as long as the system tries. False when the
-    /// time is over; throws when there is no way.
+    /// time is over, or `DestorySocket` was called meanwhile; throws when there is no way.
     bool Open(const std::string& ip, int port, float seconds);
     /// Writes on and reads once, without waiting. True when something came or the connection ended.
     bool Poll();
@@ -68,6 +69,7 @@ private:
     void OnReceive(int nBytes);
 
     const char* m_name;
+    std::atomic<int> m_closings = 0;
     bool m_RecvedSeqInfo = false;
     uint32_t m_uSeqSend = 0, m_uSeqRecv = 0;  // keys of the next frames
     std::vector<uint8_t> m_buffer;            // of one read

@@ -29,6 +29,7 @@ void ZiVuriPopup_ChangeText::OnSet(const Value& data) {
     m_ContentInputField->SetContent(paramData->eContentType);
     if (paramData->nTextMaxLength > 0) m_ContentInputField->SetLimit(paramData->nTextMaxLength);
     m_ContentInputField->SetText(paramData->strTextName);
+    m_ContentInputField->Focus();
     UpdateContentField();
 }
 
@@ -38,6 +39,7 @@ void ZiVuriPopup_ChangeText::UpdateContentField() {
 }
 
 void ZiVuriPopup_ChangeText::OnOkButton() {
+    if (!paramData) return;
     const std::string& text = m_ContentInputField->GetText();
     std::string forbidden = DataMain_Forbiddenmsg::GetForbiddenid(text);
     if (!forbidden.empty()) {

@@ -12,7 +12,7 @@ using namespace UtilFunction;
 
 COMPONENT(ZiVuriPopup_InputText, SSController)
 FIELDS(m_TitleText, m_DescText, m_InputField, m_PasteButton, m_OkButton)
-HANDLERS(OnChange, OnButtonPaste, OnButtonOk, OnButtonClose)
+HANDLERS(OnChange, OnSubmit, OnButtonPaste, OnButtonOk, OnButtonClose)
 NEEDS(m_TitleText, m_DescText, m_InputField, m_PasteButton, m_OkButton);
 
 void ZiVuriPopup_InputText::OnSet(const Value& data) {
@@ -25,7 +25,12 @@ void ZiVuriPopup_InputText::OnSet(const Value& data) {
     m_InputField->SetContent(m_param->eContentType);
     if (m_param->nTextMaxLength > 0) m_InputField->SetLimit(m_param->nTextMaxLength);
     m_InputField->SetText(m_param->strText);
+    m_InputField->Focus();
     OnChange();
+}
+
+void ZiVuriPopup_InputText::OnSubmit() {
+    if (m_OkButton->IsInteractable()) OnButtonOk();
 }
 
 void ZiVuriPopup_InputText::OnChange() {

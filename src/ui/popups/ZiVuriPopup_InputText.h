@@ -23,7 +23,8 @@ public:
     void OnSet(const Value& data) override;
 
 protected:
-    void OnChange();  // of the text
+    void OnChange();
+    void OnSubmit();  // of the text
     void OnButtonPaste();
     void OnButtonOk();
     void OnButtonClose();

@@ -45,6 +45,29 @@ constexpr const char* RED = "255 0 0";
 constexpr const char* GREEN = "0 255 0";
 constexpr const char* BLACK = "0 0 0";
 
+TEST_F(CanvasTest, APictureThatIsShownAlreadyIsNotDrawnAgain) {
+    Ref<Object> root = ShowSmall("<image name='A' sprite='Halves' at='fill'/>");
+    Ref<Image> image = root->FindIn<Image>();
+    auto draws = [] {
+        Frame::Run();
+        return Renderer::LastFrame().drawCalls > 0;
+    };
+    auto material = New<Material>();
+    const std::function<void()> changes[] = {
+        [&] { image->SetAlpha(0.5f); },
+        [&] { image->GetObject().SetPosition({1, 0, 0}); },
+        [&] { image->SetMaterial(material); },
+        [&] { material->SetBlend(Material::Blend::ADD); },
+        [&] { image->GetSprite()->texture->Update(0, 0, 1, 1, std::array<uint8_t, 4>{9, 9, 9, 255}.data()); },
+    };
+    draws();
+    for (auto& change : changes) {
+        EXPECT_FALSE(draws()) << &change - changes;
+        change();
+        EXPECT_TRUE(draws()) << &change - changes;
+    }
+}
+
 TEST_F(CanvasTest, WhatIsSeenAtAPoint) {
     struct Case {
         const char* scene;
