@@ -88,7 +88,8 @@ void TableBase::HandleEventManagerChangeLanguage(const std::string&, const List&
 const TableRow* TableBase::FindRow(TableRows::Key key) {
     auto& rows = DicResource();  // also for a key that names nothing: so the start-up loads its tables
     const KeyPart& last = key.back();
-    if (last.isText ? key.size() == 1 && last.text.empty() : m_class->isFromOne && last.number <= 0) return nullptr;
+    if (last.isText ? key.size() == 1 && last.text.empty() : m_class->isFromOne && last.number <= 0)
+        return nullptr;
     if (const TableRow* row = rows->Find(key)) return row;
     if (m_class->isGrouped) key = key.first(1);  // as the count is that of first keys
     UtilFunction::LogWarning(Format("*** Error {0} GetResource [{1}] Count[{2}]", m_class->name,

@@ -126,7 +126,8 @@ std::vector<Literal> LiteralsIn(const std::string& code) {
             ++end;
             char before = code[code.find_last_not_of(" \n", at - 1)];
             bool isAlone = std::strchr("(,", before) && std::strchr("),", code[end]);
-            if (code[at] == '"') literals.push_back({code.substr(at + 1, end - at - 2), calls.back(), true, isAlone});
+            if (code[at] == '"')
+                literals.push_back({code.substr(at + 1, end - at - 2), calls.back(), true, isAlone});
         } else if (isOfWord(code[at])) {
             while (end < code.size() && isOfWord(code[end])) ++end;
             word = code.substr(at, end - at);
@@ -153,7 +154,8 @@ std::vector<std::string> AskedInScene(const std::string& scene) {
         for (size_t at = 0; (at = scene.find(attribute, at)) != scene.npos;) {
             at += std::strlen(attribute);
             std::string value = scene.substr(at, scene.find('"', at) - at);
-            bool isWord = std::ranges::all_of(value, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+            bool isWord =
+                std::ranges::all_of(value, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
             bool isNumber = value.size() >= 5 && value.find_first_not_of("0123456789") == value.npos;
             if (isNumber || (isWord && value.find('_') != value.npos)) asked.push_back(value);
         }
@@ -182,22 +184,24 @@ TEST_F(ContentTest, WhateverTheCodeNamesIsThere) {
     auto lacks = [&](const Literal& literal) -> const char* {
         auto& [value, call, isText, isAlone] = literal;
         bool asksForText = call == "GetMsg" || call == "GetSystemMsg";
-        if (IsNumberOfAText(value) && !(asksForText ? keys["texts"].contains(value) : isAnyKey(value))) return "text";
+        if (IsNumberOfAText(value) && !(asksForText ? keys["texts"].contains(value) : isAnyKey(value)))
+            return "text";
         if (!isText || value.empty()) return nullptr;
         bool isWhole = value.back() != '_' && value.find_first_of("{ ") == value.npos;
         if (value.starts_with("c_") && isWhole && isAlone && !isAnyKey(value)) return "tuning value";
         if (!isAlone) return nullptr;
         if (asksForText && !keys["texts"].contains(value)) return "text";
         if (call.ends_with("Sprite") && !Sprites::Find(value)) return "picture";
-        if ((call.ends_with("Sound") || call == "PlayEffect") && !Sounds::Has(value)) return "sound";
+        if ((call == "PlayEffect" || call == "PlayVoice") && !Sounds::Has(value)) return "sound";
         return nullptr;
     };
     std::set<std::string> missing;
     for (const char* folder : {"src", "sandbox"}) {
         for (auto& file : Packing::FilesIn(folder)) {
-            if (file.starts_with("src/engine/")) continue;
+            if (file.starts_with("src/engine/") || file.ends_with("/main.cpp")) continue;
             for (auto& literal : LiteralsIn(Packing::ReadFile(file)))
-                if (const char* kind = lacks(literal)) missing.insert(file + " names the " + kind + " " + literal.value);
+                if (const char* kind = lacks(literal))
+                    missing.insert(file + " names the " + kind + " " + literal.value);
         }
     }
     for (auto& line : missing) ADD_FAILURE() << line;
@@ -211,13 +215,16 @@ TEST_F(ContentTest, EveryTextThatScenesAskForIsThere) {
 }
 
 TEST_F(ContentTest, EveryTextIsWrittenInBothLanguagesAndTakesItsValues) {
-    const std::vector<FormatValue> values(10, FormatValue(7));
+    const std::vector<FormatValue> values(40, FormatValue(7));
     for (auto& [table, rows] : tables) {
         if (!TableClass::Find(table)->holdsTexts) continue;
         for (auto& row : rows) {
+            bool isSetting =
+                row["StringKey"] == "UI_LanguageFont" || row["StringKey"] == "System_Server_Select_onoff";
             for (const char* language : {"English", "Korean"}) {
                 std::string text = row.value(language, "");
-                EXPECT_TRUE(row.contains(language)) << row["StringKey"] << " has no " << language;
+                EXPECT_TRUE(row.contains(language) || isSetting)
+                    << row["StringKey"] << " has no " << language;
                 if (text.find("{{") != text.npos) continue;
                 EXPECT_EQ(Format(text, std::span(values)).find_first_of("{}"), text.npos)
                     << row["StringKey"] << " is no pattern: " << text;

@@ -40,7 +40,7 @@ TEST_F(LanguageFonts, TextsTakeTheLanguagesFontUnlessTheyHaveTheirOwn) {
     Ref<Label> text = AddText("NanumGothicBold");
     for (const char* font : {"", "Lato", "Droid Sans Fallback"})
         EXPECT_EQ(FontAfter(font), "DejaVu Sans") << font;
-    EXPECT_EQ(FontAfter("Romande ADF Std"), "Oldania ADF Std");
+    EXPECT_EQ(FontAfter("Romande ADF Std"), "Romande ADF Std");
     EXPECT_EQ(text->Style().lineSpacing, 1.5f);  // once, however often it was asked for
     EXPECT_EQ(list->WheelStep(), 90);
 

@@ -15,7 +15,8 @@ public:
         AddBytes(values.data(), values.size() * sizeof(T));
     }
     void AddBytes(const void* bytes, size_t size) {
-        m_sum = m_sum * 1099511628211u + std::hash<std::string_view>()({static_cast<const char*>(bytes), size});
+        m_sum =
+            m_sum * 1099511628211u + std::hash<std::string_view>()({static_cast<const char*>(bytes), size});
     }
     size_t Sum() const { return m_sum; }
 

@@ -1,8 +1,8 @@
 #include "engine/draw/Material.h"
 
 #include "engine/base/Color.h"
-#include "engine/draw/Fingerprint.h"
 #include "engine/base/Static.h"
+#include "engine/draw/Fingerprint.h"
 #include "engine/draw/shaders/Shader.h"
 #include "engine/objects/FieldText.h"
 

@@ -200,7 +200,8 @@ std::vector<MeshBatches> PreparePasses(std::vector<Pass>& passes) {
     return meshes;
 }
 
-void DrawPasses(const Window& window, const std::vector<Pass>& passes, const std::vector<MeshBatches>& meshes) {
+void DrawPasses(const Window& window, const std::vector<Pass>& passes,
+                const std::vector<MeshBatches>& meshes) {
     if (!Gl::Context()) return;
     auto start = std::chrono::steady_clock::now();
     glEnable(GL_BLEND);

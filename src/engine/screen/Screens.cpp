@@ -22,7 +22,7 @@ struct State {
     Window* window = nullptr;
     glm::vec2 size{1138, 640};
     bool isQuitAsked = false;
-    int drawn = 0;  // frames
+    int drawn = 0;                  // frames
     std::vector<Canvas*> canvases;  // as they were enabled
     std::vector<ScreenCamera*> cameras;
     std::vector<Screens::AddPasses> others;

@@ -62,7 +62,8 @@ Routine FadeOutRoutine(float startTime, float AniDuration, Ref<Graphic> objectCo
     co_await Seconds(startTime);  // also 0 costs a frame: the caller may still be filling the element
     bool isText = dynamic_cast<Label*>(objectColor.Get());
     auto show = [=](float t) {
-        objectColor->SetAlpha(isText ? 1 - t : std::min(objectColor->Alpha(), 1 - t));  // a pale picture stays so
+        objectColor->SetAlpha(isText ? 1 - t
+                                     : std::min(objectColor->Alpha(), 1 - t));  // a pale picture stays so
     };
     co_await Animate(0, AniDuration, objectColor, show);
 }
