@@ -1,13 +1,9 @@
 #pragma once
-#include <functional>
 
 namespace UtilFunction {
 
 /// Whether the player has cleared that stage; there is nothing to clear below 1. `typeMsgPopup` above 0 tells
 /// the player when not. Answered in `util/`, where the player's state is known.
 bool CheckGame_StageClear(int nOpenStageIndex, int typeMsgPopup);
-
-/// Says who knows what the player has cleared. Until then everything counts as cleared.
-void SetClearedStages(std::function<bool(int stage)> isCleared);
 
 }  // namespace UtilFunction

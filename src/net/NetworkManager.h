@@ -36,7 +36,7 @@ extern StoredValue<bool> m_bRetryPacket;  // the last request was one that the p
 /// The publisher's SDK demands that the application ends.
 void OnForceClose(const std::string& msg);
 
-/// Counts anew which quests are done; after each reply.
+/// Counts anew which quests are done; after each reply. See QuestCounts.h.
 void GetQuestCount();
 
 /// Registers the replies of one family of requests when the connection is set up. A file defines one for

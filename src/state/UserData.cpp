@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "framework/AudioController.h"
-#include "state/ChallengeMissionData.h"
 
 namespace UserData {
 
@@ -16,7 +15,5 @@ void ClearUserKey() {
     Clock::SetServerDifference(0);
     AudioController::m_nPassHeroInfoPageStopLastVoice() = 0;
 }
-
-StoredRecord<ChallengeMissionDatas> dChallengeMissionDatas;
 
 }  // namespace UserData

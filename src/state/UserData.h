@@ -3,8 +3,6 @@
 
 #include "state/Stored.h"
 
-struct ChallengeMissionDatas;
-
 /// What the client knows of its player. The server's replies fill it; every screen reads it. Main thread
 /// only. Here stands the session; each family has the rest in a header of its own, such as hero/HeroStore.h.
 namespace UserData {
@@ -20,7 +18,5 @@ extern StoredValue<std::string> VaskID, Country;
 /// begins anew, and the server's clock is the device's again; what is merely stored stays until a reply
 /// replaces it.
 void ClearUserKey();
-
-extern StoredRecord<ChallengeMissionDatas> dChallengeMissionDatas;
 
 }  // namespace UserData

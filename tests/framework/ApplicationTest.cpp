@@ -4,7 +4,7 @@
 #include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
-#include "state/PreLocalStatus.h"
+#include "state/stage/PreLocalStatus.h"
 #include "tests/ui/UiTest.h"
 #include "ui/overlays/UITouchEffect.h"
 #include "ui/popups/OpTypedPopupMsg.h"

@@ -4,11 +4,11 @@
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/pvp/RealTimeBattle.h"
 #include "sandbox/live/Rival.h"
-#include "state/PreLocalStatus.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/stage/PreLocalStatus.h"
 #include "tests/net/ClientTest.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 

@@ -1,7 +1,8 @@
 // Drop-down lists, tooltips and cards, as the page for trying them shows them.
 #include "data/main/DataMain_Config.h"
 #include "engine/screen/Slider.h"
-#include "framework/StageChecks.h"
+#include "state/stage/StageClearGrade.h"
+#include "state/stage/StageStore.h"
 #include "tests/ui/UiTest.h"
 #include "ui/cards/SlotImageCard.h"
 #include "ui/cards/SlotPowerCard.h"
@@ -55,8 +56,6 @@ TEST_F(ChoicesTest, ADropDownListTellsOfOtherChoicesOnly) {
 TEST_F(ChoicesTest, ManyItemsAreOfferedOnlyToThoseWhoHaveComeFarEnough) {
     auto opens = DataMain_Config::Instance()->FindResource("c_button_hero_filter_open");
     auto& config = const_cast<DataMain_Config::Row&>(opens->excelData);
-    bool isCleared = false;
-    UtilFunction::SetClearedStages([&](int stage) { return stage == 7 && isCleared; });
     DropDownList& list = *Get<DropDownList>("Many");
     const auto items = list.Items;
     struct {
@@ -65,14 +64,15 @@ TEST_F(ChoicesTest, ManyItemsAreOfferedOnlyToThoseWhoHaveComeFarEnough) {
         int stage;
         bool isCleared, isOpened;
     } const cases[] = {
-        {"two items", 2, 7, false, true},
-        {"three items", 3, 7, false, false},
-        {"three items, the stage is cleared", 3, 7, true, true},
+        {"two items", 2, 100101, false, true},
+        {"three items", 3, 100101, false, false},
+        {"three items, the stage is cleared", 3, 100101, true, true},
         {"no stage is asked for", 3, 0, false, true},
     };
     for (auto& c : cases) {
         config.config_kr = config.config_jp = config.config_tw = config.config_gl = c.stage;
-        isCleared = c.isCleared;
+        UserData::dStageClearGrades->Datas.Clear();
+        if (c.isCleared) UserData::dStageClearGrades->Datas.Set(c.stage, New<StageClearGrade>());
         list.Items.assign(items.begin(), items.begin() + c.items);
         list.RebuildPanel();
         Tap("Many");

@@ -31,6 +31,8 @@ TABLE(DataQuest_Achievement)
 using Quest = DataQuest_Achievement::Quest;
 
 void DataQuest_Achievement::groupData::Init_Editor_LoadRow() {
+    sValueKey = QuestValueKey(Category(), excelData.category_special_key, excelData.value0, excelData.value1,
+                              excelData.value2);
     m_originalName = excelData.name;
     excelData.name = GetQuestStr(excelData.name, excelData, -1);
     excelData.text_desc = GetQuestStr(excelData.text_desc, excelData, -1);

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/Table.h"
 #include "data/quest/QuestType.h"
+#include "data/quest/QuestValueKey.h"
 
 namespace StructResource {
 
@@ -46,6 +47,10 @@ class DataQuest_Achievement
 public:
     struct groupData : TableRowOf<Row> {
         std::string m_originalName;  // the key of the name
+        std::string sValueKey;       // of its counter
+
+        _tagQUESTTYPE Type() const { return static_cast<_tagQUESTTYPE>(excelData.type); }
+        _tagQUESTCATEGORY Category() const { return static_cast<_tagQUESTCATEGORY>(excelData.category); }
 
         void Init_Editor_LoadRow() override;
         /// The text with what the quest is about; `nRequire` -1 stands for its own count.

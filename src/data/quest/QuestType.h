@@ -28,3 +28,17 @@ enum class _tagQUESTTYPE {
 };
 
 enum class _tagMAINQUEST_SEASON { NONE, SEASON_1, SEASON_2 };
+
+/// The main quest and the guides.
+constexpr bool IsGuideQuest(_tagQUESTTYPE type) {
+    using enum _tagQUESTTYPE;
+    return (type >= GUIDE_QUEST_1 && type <= GUIDE_QUEST_6) || type == GUIDE_QUEST_7 ||
+           (type >= GUIDE_QUEST_8 && type <= GUIDE_QUEST_10);
+}
+
+/// NONE for a type that is not of the main quest.
+constexpr _tagMAINQUEST_SEASON MainQuestSeason(_tagQUESTTYPE type) {
+    if (type == _tagQUESTTYPE::GUIDE_QUEST_1) return _tagMAINQUEST_SEASON::SEASON_1;
+    return type == _tagQUESTTYPE::GUIDE_QUEST_10 ? _tagMAINQUEST_SEASON::SEASON_2
+                                                 : _tagMAINQUEST_SEASON::NONE;
+}

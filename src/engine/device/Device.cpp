@@ -18,6 +18,7 @@ struct State {
     std::optional<Device::Facts> facts;  // found out by the first question
     double nextLook = 0;
     std::string clipboard;  // where there is no window
+    std::map<int, Device::Notice> notices;
 };
 Static<State> s_device;
 
@@ -75,6 +76,7 @@ Device::Facts FindOut() {
     facts.language = Language();
     utsname system{};
     if (uname(&system) == 0) facts.system = Format("{0} {1}", system.sysname, system.release);
+    facts.memory = SDL_GetSystemRAM();
     float dpi = 0;
     if (SDL_GetDisplayDPI(0, nullptr, &dpi, nullptr) == 0 && dpi > 0) facts.dpi = dpi;
     if (const char* home = std::getenv("HOME")) facts.gallery = std::string(home) + "/Pictures/Tarrowind";
@@ -142,11 +144,21 @@ void Vibrate() {
 }
 
 void Notify(int number, int64_t seconds, std::string_view title, std::string_view text) {
+    s_device->notices[number] = {seconds, std::string(text)};
     Say(Format("notice {0} in {1} seconds: {2}, {3}", number, seconds, title, text));
 }
 
 void CancelNotice(int number) {
-    Say(Format("no notice {0}", number));
+    if (s_device->notices.erase(number)) Say(Format("no notice {0}", number));
+}
+
+void AllowNotices(bool isAllowed) {
+    Say(isAllowed ? "shows notices" : "shows no notices");
+}
+
+const Notice* PlannedNotice(int number) {
+    auto found = s_device->notices.find(number);
+    return found == s_device->notices.end() ? nullptr : &found->second;
 }
 
 void Share(std::span<const uint8_t> png, std::string_view text, const Done& done) {
@@ -163,8 +175,15 @@ void SaveToGallery(std::span<const uint8_t> png, std::string_view fileName, cons
     if (done) done(isSaved);
 }
 
+void OpenHelpDesk(std::string_view language) {
+    Say(Format("opens the help desk in {0}", language));
+}
+
 void OpenUrl(std::string_view url) {
-    Say("opens " + std::string(url.substr(0, url.find('?'))));  // what follows may hold secrets
+    std::string place(url.substr(0, url.find('?')));  // what follows may hold secrets
+    for (std::string_view kind : {"http://", "https://", "mailto:", "market://"})
+        if (url.starts_with(kind)) return Say("opens " + place);
+    Log::Warning("Device: will not open " + place);
 }
 
 }  // namespace Device

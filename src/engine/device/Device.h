@@ -25,6 +25,7 @@ struct Facts {
     float battery = 1;                                            // 0 to 1
     Charge charge = Charge::UNKNOWN;
     float dpi = 100;          // pixels in an inch
+    int memory = 4096;        // megabytes
     std::string id = "test";  // the same at every start
     std::string model = "PC";
     std::string system = "Linux";      // with its version
@@ -46,13 +47,24 @@ void Vibrate();
 /// earlier one of this number.
 void Notify(int number, int64_t seconds, std::string_view title, std::string_view text);
 void CancelNotice(int number);
+/// Whether the player wants any; those that are planned stay so, and are only not shown.
+void AllowNotices(bool isAllowed);
+
+struct Notice {
+    int64_t seconds = 0;
+    std::string text;
+};
+const Notice* PlannedNotice(int number);  // as it was asked for in this run; null when there is none
 
 /// `done` hears whether it came to that; it may be called at once.
 using Done = std::function<void(bool)>;
 void Share(std::span<const uint8_t> png, std::string_view text, const Done& done);
 void SaveToGallery(std::span<const uint8_t> png, std::string_view fileName, const Done& done);
 
-/// A page of the web, of the store, or a letter, in the program that is there for it.
+/// A page of the web, of the store, or a letter, in the program that is there for it. Addresses come from
+/// servers, too: one of any other kind is refused.
 void OpenUrl(std::string_view url);
+/// The publisher's support, in that language: "EN", "KO" …
+void OpenHelpDesk(std::string_view language);
 
 }  // namespace Device

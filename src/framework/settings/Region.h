@@ -6,6 +6,7 @@
 namespace UserVersion_kr {
 inline constexpr const char* regionServer = "kr";
 inline constexpr const char* bundleVersion = "2.10.000";
+inline constexpr int buildCount = 577;
 }  // namespace UserVersion_kr
 
 namespace UtilFunction {

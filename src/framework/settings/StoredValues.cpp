@@ -1,5 +1,6 @@
 #include "framework/settings/StoredValues.h"
 
+#include "engine/base/Numbers.h"
 #include "engine/base/RecordJson.h"
 #include "framework/Logging.h"
 #include "framework/settings/UserPrefs.h"
@@ -11,6 +12,12 @@ std::string LoadLocalValue(std::string_view sKey, std::string_view sDefaultValue
 }
 void SaveLocalValue(std::string_view sKey, std::string_view sValue) {
     if (UserPrefs::PreGetString(sKey) != sValue) UserPrefs::PreSetString(sKey, sValue);
+}
+int LoadLocalInt(std::string_view key, int otherwise) {
+    return ParseInt(LoadLocalValue(key)).value_or(otherwise);
+}
+void SaveLocalInt(std::string_view key, int value) {
+    SaveLocalValue(key, std::to_string(value));
 }
 
 void LoadListOf(const FieldType& type, std::string_view key, void* list) {

@@ -10,6 +10,9 @@ namespace UtilFunction {
 
 std::string LoadLocalValue(std::string_view sKey, std::string_view sDefaultValue = {});
 void SaveLocalValue(std::string_view sKey, std::string_view sValue);
+/// A number, stored as its text; `otherwise` when there is none, or no number.
+int LoadLocalInt(std::string_view key, int otherwise = 0);
+void SaveLocalInt(std::string_view key, int value);
 
 void LoadListOf(const FieldType& type, std::string_view key, void* list);
 void SaveListOf(const FieldType& type, std::string_view key, const void* list);

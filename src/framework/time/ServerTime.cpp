@@ -137,7 +137,10 @@ int GetWeeklyInitTime(int ts) {
     return Midnight(day.AddDays(weekday == SUNDAY ? 1 : 8 - weekday));
 }
 int GetMonthlyInitTime() {
-    DateTime day = InRegion(GetNowGmTimeSecond());
+    return GetMonthlyInitTime(GetNowGmTimeSecond());
+}
+int GetMonthlyInitTime(int ts) {
+    DateTime day = InRegion(ts);
     day.day = 1;
     return Midnight(day.AddMonths(1));
 }

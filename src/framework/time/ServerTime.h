@@ -38,6 +38,7 @@ int GetDailyInitTime(int ts);  // after that moment
 int GetWeeklyInitTime();
 int GetWeeklyInitTime(int ts);
 int GetMonthlyInitTime();
+int GetMonthlyInitTime(int ts);
 /// The end of a shop that is open from one month of the year to another.
 int GetTimeLimitShopEndTime(int startMonth, int endMonth);
 int GetCurrentMonth();                // in the player's region

@@ -11,13 +11,13 @@
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
 #include "net/chat/ChatMask.h"
-#include "state/PreLocalStatus.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/RequestTimes.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
+#include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;

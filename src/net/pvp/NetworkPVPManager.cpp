@@ -10,7 +10,6 @@
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
-#include "state/PreLocalStatus.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -20,6 +19,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
+#include "state/stage/PreLocalStatus.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;

@@ -1,7 +1,7 @@
-#include "util/QuestRequire.h"
+#include "util/quest/QuestRequire.h"
 
-#include "state/ChallengeMissionData.h"
-#include "state/UserData.h"
+#include "state/quest/ChallengeMissionData.h"
+#include "state/quest/QuestStore.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

@@ -1,0 +1,13 @@
+#include "state/account/ScreenChoices.h"
+
+namespace ScreenChoices {
+
+StoredValue<int> m_SelectOptionTabMenu(NO_TAB);
+StoredValue<int> m_SelectEventTabMenu(NO_TAB);
+StoredValue<int> m_SelectPackageTabMenu(NO_TAB);
+StoredValue<int> m_selectGachaTab(NO_TAB);
+StoredValue<int> selectFriendTab(NO_TAB);
+StoredValue<int> selectHeroInfoTab(NO_TAB);
+StoredValue<int> selectHeroBookTab(NO_TAB);
+
+}  // namespace ScreenChoices

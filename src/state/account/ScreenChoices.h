@@ -1,0 +1,18 @@
+#pragma once
+#include "state/Stored.h"
+
+/// The tab on which a screen is to open. Who opens it sets this just before; the screen takes it, and sets it
+/// back to NO_TAB.
+namespace ScreenChoices {
+
+inline constexpr int NO_TAB = -1;
+
+extern StoredValue<int> m_SelectOptionTabMenu;   // ZiVuriScreen_Option
+extern StoredValue<int> m_SelectEventTabMenu;    // ZiVuriPopup_Event: a _tagEVENT_TYPE
+extern StoredValue<int> m_SelectPackageTabMenu;  // ZiVuriScreen_Shop
+extern StoredValue<int> m_selectGachaTab;        // ZiVuriScreen_Gacha
+extern StoredValue<int> selectFriendTab;         // ZiVuriScreen_Friend
+extern StoredValue<int> selectHeroInfoTab;       // ZiVuriScreen_HeroInfo
+extern StoredValue<int> selectHeroBookTab;       // ZiVuriPopup_HeroBook
+
+}  // namespace ScreenChoices

@@ -1,0 +1,446 @@
+#include "util/event/EventDots.h"
+
+#include "data/item/DataItem_Itemdrop.h"
+#include "data/item/DataItem_event_Pass.h"
+#include "data/item/DataItem_event_gacha.h"
+#include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
+#include "net/requests/quest/QuestCounters.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/OptionData.h"
+#include "state/event/EventStates.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
+#include "state/quest/QuestStore.h"
+#include "state/shop/ShopData.h"
+#include "state/shop/ShopStore.h"
+#include "util/event/EventCalendar.h"
+#include "util/event/EventDays.h"
+#include "util/event/Packs.h"
+#include "util/quest/QuestCounts.h"
+#include "util/quest/QuestGates.h"
+#include "util/quest/QuestRules.h"
+#include "util/stage/Seasons.h"
+#include "util/stage/StageQueries.h"
+
+namespace NetworkManager {
+
+UserValue<bool> isShowValentinedayShop, isShowWhitedayShop, isShowSummerShop, isShowTournamentShop;
+
+namespace {
+
+using GM = _tagGMEVENT_TYPE;
+
+Ptr<GMEventData> Running(GM kind) {
+    return UserData::lGMEventDatas->GetData(kind);
+}
+
+int Held(int item) {
+    return InventoryDatas::GetAmountByItemID(item);
+}
+
+/// The third value of an event is the item that it is played with.
+bool HoldsTicketOf(GM kind) {
+    auto event = Running(kind);
+    return event && Held(event->nValue3) > 0;
+}
+
+/// Events have blocks of quest numbers set aside, and need not fill them.
+DataQuest_Achievement::Quest EventQuest(int index) {
+    return DataQuest_Achievement::Instance()->FindResource(index);
+}
+
+enum class Filed { BY_TYPE, DAILY, ONCE };
+
+/// The counter of a quest that exists and is not finished, or empty.
+Ptr<QuestValueData> OpenCounter(const DataQuest_Achievement::Quest& quest, Filed filed) {
+    if (!quest) return {};
+    bool isDaily =
+        filed == Filed::BY_TYPE ? quest->Type() == _tagQUESTTYPE::DAILY_QUEST : filed == Filed::DAILY;
+    auto stores = isDaily ? ThisPlayer().daily : ThisPlayer().once;
+    auto counter = stores.counters.GetOrAddData(quest->sValueKey);
+    return stores.finished.GetData(quest->excelData.index) ? nullptr : counter;
+}
+
+bool CanClaim(int index, Filed filed) {
+    auto quest = EventQuest(index);
+    auto counter = OpenCounter(quest, filed);
+    return counter && counter->Count >= quest->excelData.require;
+}
+
+struct QuestBlock {
+    int first, last;
+    Filed filed = Filed::BY_TYPE;
+};
+constexpr QuestBlock SEVEN_DAYS{60311, 60317};
+
+bool CanClaimAny(std::initializer_list<QuestBlock> blocks) {
+    for (auto [first, last, filed] : blocks)
+        for (int index = first; index <= last; ++index)
+            if (CanClaim(index, filed)) return true;
+    return false;
+}
+
+bool IsFinishedOnce(int quest) {
+    return UserData::dOnceQuestDatas->GetData(quest) != nullptr;
+}
+
+int TimesBought(int product) {
+    auto bought = UserData::dShopBuyDatas->GetData(product);
+    return bought ? bought->nBuyAmount : 0;
+}
+
+bool CanAfford(const StructResource::stDataItem_shop& product) {
+    return Held(product.money_type) >= product.price;
+}
+
+bool WasShopVisited(GM kind) {
+    return (kind == GM::EVENTPAGE_VALENTINEDAY && isShowValentinedayShop) ||
+           (kind == GM::EVENTPAGE_WHITEDAY && isShowWhitedayShop) ||
+           (kind == GM::EVENTPAGE_SUMMER_SHOP && isShowSummerShop) ||
+           (kind == GM::EVENTPAGE_TOURNAMENT_SHOP && isShowTournamentShop);
+}
+
+bool HasCapsulesLeft(int group, const ValueDatas& won) {
+    constexpr int SLOTS = 5;
+    for (int slot = 1; slot <= SLOTS; ++slot)
+        if (DataItem_Itemdrop::Instance()->FindResource(group, slot) && !won.GetData(slot)) return true;
+    return false;
+}
+
+bool IsGrowUpOpen() {
+    return UtilFunction::IsStageCleared(Tuning("c_event_journey_of_growth_open"));
+}
+
+}  // namespace
+
+bool CheckEvent_QuestArray(const std::vector<int>& aQuestIndex) {
+    return std::ranges::any_of(aQuestIndex, [](int index) { return CanClaim(index, Filed::BY_TYPE); });
+}
+
+bool Check_OptionQuest() {
+    return UserData::sOptionData->ChangeName == 0 ||
+           UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(_tagQUESTCATEGORY::CHANGE_PASSWORD)) < 1;
+}
+
+// Gifts and games.
+
+bool CheckEvent_GoodLock() {
+    auto step = UserData::sCharacterData->lItemDrawDatas->GetCurrentData();
+    return step && step->nValue == 0;
+}
+
+bool CheckEvent_HappyTime() {
+    constexpr int GIFTS_FOR_THE_BONUS = 3;
+    std::array<int, HappyTimeData::BONUS + 1> taken{};
+    for (int slot = 0; slot < std::ssize(taken); ++slot)
+        if (auto gift = UserData::sCharacterData->dHappyTimeDatas->GetData(slot)) taken[slot] = gift->Value;
+
+    int hour = UtilFunction::GetNowGmTimeAddHour(0, UtilFunction::GetResionOffSetTime()).hour;
+    if (taken[hour / HappyTimeData::HOURS] == 0) return true;
+    return taken[HappyTimeData::BONUS] == 0 &&
+           std::ranges::count_if(taken, [](int value) { return value > 0; }) >= GIFTS_FOR_THE_BONUS;
+}
+
+bool CheckEvent_CapsuleMachine() {
+    constexpr int DAILY_GIFT = 79530;
+    auto event = Running(GM::EVENTPAGE_CAPSULEMACHINE);
+    if (!event || !event->HasValues(4)) return false;
+    if (CanClaim(DAILY_GIFT, Filed::DAILY)) return true;
+
+    const CapsuleMachineData& machine = *UserData::sCapsuleMachineData;
+    int spent =
+        UserData::dOnceQuestValueDatas->GetOrAddData(QuestValueKey(_tagQUESTCATEGORY::CRYSTAL_USE_TOTAL))
+            ->Count;
+    int crystalsForOne = Tuning("c_event_crystal_gacha_each");
+    int earned = crystalsForOne > 0 ? spent / crystalsForOne : 0;
+    if (machine.nDailyUseCount >= Tuning("c_event_crystal_gacha_turn") || earned <= machine.nTotalUseCount)
+        return false;
+    return HasCapsulesLeft(event->nValue2, *machine.dItemList1) ||
+           HasCapsulesLeft(event->nValue3, *machine.dItemList2) ||
+           HasCapsulesLeft(event->nValue4, *machine.dItemList3);
+}
+
+bool CheckEvent_EventGacha(_tagGMEVENT_TYPE eGMEventType) {
+    constexpr int SLOTS = 6;
+    if (eGMEventType != GM::EVENTPAGE_EVENTGACHA && eGMEventType != GM::EVENTPAGE_EVENTGACHA_STORY)
+        return false;
+    if (!HoldsTicketOf(eGMEventType)) return false;
+    const EventGachaData& machine = *UserData::sEventGachaData;
+    if (machine.nFlow == 0) return true;
+
+    auto& prizes = DataItem_event_gacha::Instance();
+    int turn = std::min(machine.nFlow, prizes->GetLastTurnIndex());
+    auto won = machine.WonIn(turn);
+    int left = 0;
+    for (int slot = 1; slot <= SLOTS; ++slot) {
+        auto prize = prizes->FindResource(turn, slot);
+        if (!prize) continue;
+        auto times = won ? won->GetData(slot) : nullptr;
+        left += prize->excelData.reward_amount - (times ? times->nValueNum : 0);
+    }
+    return left > 0;
+}
+
+bool CheckEvent_Bingo() {
+    constexpr int FIRST_QUEST = 79800, PIECES = 25;
+    if (!Running(GM::EVENTPAGE_BINGO)) return false;
+    int points = UserData::dDailyQuestValueDatas->GetCount(GetQuestValueKey(EventQuest(FIRST_QUEST)));
+    int earned = 0, most = Tuning("c_event_bingo_max_piece");
+    for (int index = FIRST_QUEST; index < FIRST_QUEST + PIECES && earned < most; ++index) {
+        auto quest = EventQuest(index);
+        if (!quest) continue;
+        if (quest->excelData.require > points) break;
+        ++earned;
+    }
+    return earned > UserData::sEventBingoData->dPieceDatas->Datas.Count();
+}
+
+bool CheckEvent_Marble() {
+    return HoldsTicketOf(GM::EVENTPAGE_MARBLE);
+}
+
+bool CheckEvent_TreasureHunt() {
+    auto event = Running(GM::EVENTPAGE_TREASURE_HUNT);
+    return event && (Held(event->nValue3) >= Tuning("c_treasure_start_item_amount") ||
+                     UserData::sEventTreasureHuntData->nAmplification > 0);
+}
+
+bool CheckEvent_Snow() {
+    return HoldsTicketOf(GM::EVENTPAGE_SNOW);
+}
+
+bool CheckEvent_Tournament() {
+    constexpr int BALLOT = 909024;
+    if (!Running(GM::EVENTPAGE_TOURNAMENT) || Held(BALLOT) < 1) return false;
+    int end = 0;
+    int match = UtilFunction::GetEventTournamentMatchOrder(end);
+    return match < EventDays::TournamentMatch::FINAL || UtilFunction::GetRemainTime(end) > 0;
+}
+
+// Pages of quests.
+
+bool CheckEvent_7DaysLogin() {
+    return Running(GM::EVENTPAGE_7DAYS_LOGIN) && CanClaimAny({SEVEN_DAYS});
+}
+
+bool CheckEvent_Arena() {
+    return Running(GM::EVENTPAGE_ARENA) &&
+           CanClaimAny({{80480, 80483, Filed::DAILY}, {80484, 80487, Filed::ONCE}});
+}
+
+bool CheckEvent_Awakening() {
+    return Running(GM::EVENTPAGE_AWAKENING) && CanClaimAny({{80540, 80546}});
+}
+
+bool CheckEvent_Chuseok() {
+    return Running(GM::EVENTPAGE_CHUSEOK) &&
+           CanClaimAny({{80250, 80279}, {80290, 80299}, {80310, 80315}, {80320, 80322}, {80330, 80330}});
+}
+
+bool CheckEvent_ConnectedShop() {
+    constexpr int FIRST_QUEST = 81401, LAST_QUEST = 81480, POINTS = 909035;
+    if (!Running(GM::EVENTPAGE_CONNECTED_SHOP)) return false;
+    QuestPlayer player = ThisPlayer();
+    int points = Held(POINTS);
+    for (int index = FIRST_QUEST; index <= LAST_QUEST; ++index) {
+        auto quest = EventQuest(index);
+        if (!quest || quest->Category() != _tagQUESTCATEGORY::CONNECTED_SHOP_POINT || IsFinishedOnce(index))
+            continue;
+        auto& row = quest->excelData;
+        // The quests form a net: any one that leads here opens this one.
+        bool isLinked = false, isReachable = false;
+        for (int before : {row.pre_quest_condition1, row.pre_quest_condition2, row.pre_quest_condition3}) {
+            isLinked |= before > 0;
+            isReachable |= before > 0 && player.StoresOf(quest->Type()).finished.GetData(before);
+        }
+        if ((!isLinked || isReachable) && points >= row.require) return true;
+    }
+    return false;
+}
+
+bool CheckEvent_FairyReward() {
+    return Running(GM::EVENTPAGE_FAIRYREWARD) && CanClaimAny({{80400, 80436}});
+}
+
+bool CheckEvent_GetHeroPiece() {
+    constexpr int FIRST_BY_WEEKDAY[] = {80630, 80570, 80580, 80590, 80600, 80610, 80620};
+    int first = FIRST_BY_WEEKDAY[Seasons::Weekday(UtilFunction::GetNowGmTimeSecond())];
+    return Running(GM::EVENTPAGE_GET_HEROPIECE) && CanClaimAny({{first, first + 3}});
+}
+
+bool CheckEvent_GradeUp6_2() {
+    return isEventCondition(_tagEVENT_TYPE::EVENT_GRADEUP6_2) && CanClaimAny({{80200, 80205}});
+}
+
+bool CheckEvent_GrowUp() {
+    return IsGrowUpOpen() && nEventGrowUpQuestClearCount > 0;
+}
+
+bool CheckEvent_GuildSubjugation() {
+    return Running(GM::EVENTPAGE_GUILDSUBJUGAION) && CanClaimAny({{80440, 80450, Filed::ONCE}});
+}
+
+bool CheckEvent_HappyNewYear() {
+    return Running(GM::EVENTPAGE_SPECIALWEEK) &&
+           CanClaimAny({{79600, 79619}, {79625, 79631}, {79635, 79638}, {79640, 79642}, {79650, 79650}});
+}
+
+bool CheckEvent_HeroMixMaster() {
+    return isEventCondition(_tagEVENT_TYPE::EVENT_HEROMIXMASTER) && CanClaimAny({{79982, 79985}});
+}
+
+bool CheckEvent_Jewel() {
+    constexpr GM KIND = GM::EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE;
+    return Running(KIND) && (CanClaimAny({{80390, 80397}}) || HoldsTicketOf(KIND));
+}
+
+bool CheckEvent_NewYear() {
+    return Running(GM::EVENTPAGE_NEWYEAR) &&
+           CanClaimAny({{79570, 79570, Filed::DAILY}, {79571, 79575, Filed::ONCE}});
+}
+
+bool CheckEvent_RunArthur() {
+    auto event = Running(GM::EVENTPAGE_RUNARTHUR);
+    if (!event) return false;
+    // Each hero that it has been about has a block of quests.
+    int first = event->nValue1 == 9101 ? 89490 : event->nValue1 == 9515 ? 89890 : 89690;
+    return CanClaimAny({{first, first + 2, Filed::DAILY}, {first + 10, first + 109, Filed::ONCE}});
+}
+
+bool CheckEvent_RuneBonus() {
+    return Running(GM::EVENTPAGE_RUNEBONUS) && CanClaimAny({{80470, 80478}});
+}
+
+bool CheckEvent_RuneChristmas() {
+    return Running(GM::EVENTPAGE_RUNECHRISTMAS) &&
+           CanClaimAny({{80520, 80521, Filed::DAILY}, {80522, 80537, Filed::ONCE}});
+}
+
+bool CheckEvent_SecretShop() {
+    auto event = Running(GM::EVENTPAGE_SECRETSHOP);
+    return event && event->HasValues(1) && CanClaimAny({{80340, 80342}});
+}
+
+bool CheckEvent_Silver() {
+    return Running(GM::EVENTPAGE_SILVER) && CanClaimAny({{80490, 80504}});
+}
+
+bool CheckEvent_Tower() {
+    return isEventCondition(_tagEVENT_TYPE::EVENT_TOWER) && CanClaimAny({{79532, 79541, Filed::ONCE}});
+}
+
+// Passes and packs.
+
+bool CheckEvent_TarrowPass() {
+    const EventTarrowPassData& pass = *UserData::sEventTarrowPassData;
+    int level = GetTarrowPassLevel();
+    if (nTarrowPassQuestClearCount > 0 && level < DataItem_event_Pass::Instance()->GetMaxLevel()) return true;
+    if (pass.nGetNormalRewardLevel < level) return true;
+    auto ticket = UserData::dInventoryDatas->GetDataByItemID(Packs::SEASON_PASS_ITEM);
+    bool isPaid = ticket && ticket->Amount > 0 && UtilFunction::GetNowGmTimeSecond() < ticket->ExpireTime;
+    return isPaid && pass.nGetSpecialRewardLevel < level;
+}
+
+int CheckEvent_TowerPack() {
+    constexpr auto POINTS = _tagQUESTCATEGORY::TOWER_CLEAR_POINT;
+    if (!Running(GM::EVENTPAGE_TOWER_PACK)) return 0;
+    int points = UserData::dOnceQuestValueDatas->GetOrAddData(QuestValueKey(POINTS))->Count;
+    auto hasReward = [points](int track) {
+        for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator(track)) {
+            auto& row = quest.excelData;
+            if (row.category != track || quest.Type() != _tagQUESTTYPE::MONTHLY_QUEST || points < row.require)
+                continue;
+            auto finished = UserData::dOnceQuestDatas->GetData(row.index);
+            if (!finished || finished->ResetDate < UtilFunction::GetNowGmTimeSecond()) return true;
+        }
+        return false;
+    };
+    return hasReward(static_cast<int>(POINTS)) ||
+           (TimesBought(Packs::TOWER_PRODUCT) > 0 && hasReward(Packs::TOWER_PAID_TRACK));
+}
+
+int CheckEvent_StageClearPack(int nMode) {
+    auto& pack = nMode == 1 ? Packs::FIRST_STAGE_CLEAR : Packs::SECOND_STAGE_CLEAR;
+    if (Held(pack.item) == 0) return 0;
+    QuestPlayer player = ThisPlayer();
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        auto& row = quest.excelData;
+        if (row.event_check != static_cast<int>(pack.event) || player.HasFinished(quest)) continue;
+        if (quest.Category() == _tagQUESTCATEGORY::EXPLORE_CLEAR_STAGE_CHECK) {
+            if (UtilFunction::IsStageCleared(row.value0)) return 1;
+        } else if (quest.Category() == _tagQUESTCATEGORY::QUEST_CLEAR_STAGECLEARPACK) {
+            int finished = 0;
+            for (int area = 1; area <= pack.areas; ++area) finished += IsFinishedOnce(row.index + area);
+            if (finished >= row.require) return 1;
+        }
+    }
+    return 0;
+}
+
+// Shops.
+
+bool CheckEvent_SantaGift() {
+    if (!Running(GM::EVENTPAGE_RIFTEVENT)) return false;
+    for (int id : {100000, 100001}) {
+        auto gift = DataItem_shop::Instance()->FindResource(id);
+        if (gift && TimesBought(id) < gift->excelData.periodlimit_piece && CanAfford(gift->excelData))
+            return true;
+    }
+    return false;
+}
+
+bool CheckEvent_Shop(_tagGMEVENT_TYPE sGMEventType) {
+    auto event = Running(sGMEventType);
+    if (!event || WasShopVisited(sGMEventType)) return false;
+    int currency = event->nValue2;
+    int otherCurrency = sGMEventType == GM::EVENTPAGE_TOURNAMENT_SHOP ? event->nValue1 : currency;
+    for (auto& row : DataItem_shop::Instance()->GetResEnumerator()) {
+        auto& product = row.excelData;
+        if (product.money_type != currency && product.money_type != otherCurrency) continue;
+        bool isInStock =
+            product.periodlimit_piece == 0 || TimesBought(product.ID) < product.periodlimit_piece;
+        if (isInStock && CanAfford(product)) return true;
+    }
+    return false;
+}
+
+void ResetEventShop() {
+    for (auto* visited :
+         {&isShowValentinedayShop, &isShowWhitedayShop, &isShowSummerShop, &isShowTournamentShop})
+        *visited = false;
+}
+
+// What is left.
+
+bool CheckEvent_7DaysVisible() {
+    if (!Running(GM::EVENTPAGE_7DAYS_LOGIN)) return false;
+    for (int index = SEVEN_DAYS.first; index <= SEVEN_DAYS.last; ++index)
+        if (auto counter = OpenCounter(EventQuest(index), Filed::BY_TYPE); counter && counter->Count > 0)
+            return true;
+    return false;
+}
+
+int CheckEvent_GrowUpVisible() {
+    if (!IsGrowUpOpen()) return 0;
+    QuestPlayer player = ThisPlayer();
+    int open = 0;
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        if (quest.excelData.event_check != static_cast<int>(GM::EVENTPAGE_GROWUP)) continue;
+        SetForceQuestValueData(quest.Category(), quest.sValueKey);
+        open += !player.HasFinished(quest);
+    }
+    return open;
+}
+
+int CheckEvent_StageClearPack_Visible(int nMode) {
+    QuestPlayer player = ThisPlayer();
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
+        if (quest.excelData.event_check == nMode && !player.HasFinished(quest)) return 1;
+    return 0;
+}
+
+}  // namespace NetworkManager

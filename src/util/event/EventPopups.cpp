@@ -1,0 +1,146 @@
+#include "util/event/EventPopups.h"
+
+#include "data/item/DataItem_Special_Pack_Popup.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "framework/time/ServerTime.h"
+#include "state/account/PopupData.h"
+#include "state/account/SessionChoices.h"
+#include "state/arena/ArenaData.h"
+#include "state/arena/ArenaStore.h"
+#include "state/event/SeasonRewardShowData.h"
+#include "state/item/ItemStore.h"
+#include "state/quest/PromotionMissionData.h"
+#include "state/quest/QuestStore.h"
+#include "state/stage/StageStore.h"
+#include "util/event/EventCalendar.h"
+#include "util/stage/StageQueries.h"
+
+namespace NetworkManager {
+
+namespace {
+
+constexpr const char* EVENT_NOTICE = "ZiVuriPopup_EventNotice";
+constexpr bool OPENS_THE_NEXT = true;
+constexpr int FIRST_STAGE_WITH_POPUPS = 100102;
+
+void Greet(const std::string& scene, const Value& parameters = {}) {
+    m_lAfterLoginPopupDatas->SetData(New<PopupData>(scene, parameters));
+}
+
+void GreetWithNotice(_tagEVENT_TYPE event) {
+    Greet(EVENT_NOTICE, List{static_cast<int>(event), OPENS_THE_NEXT});
+}
+
+void GreetWithResult(const std::string& scene, const Value& showData) {
+    auto next = New<NextPopup>();
+    next->Open = CallbackHandlerNextPopup;
+    Greet(scene, List{showData, next});
+}
+
+/// One reward for each place; the last place gets the last reward.
+void Distribute(const InventoryDatas& rewards, std::initializer_list<Ptr<InventoryData>*> places) {
+    auto place = places.begin();
+    for (auto& [serial, reward] : rewards.Datas) {
+        **place = reward;
+        if (place + 1 != places.end()) ++place;
+    }
+}
+
+void QueueLoginCampaigns() {
+    using enum _tagEVENT_TYPE;
+    constexpr int PROMOTION_DAYS = 5;
+    for (auto event : {EVENT_WELCOMEBACK, EVENT_CONSECUTIVE_LOGIN, EVENT_7DAYS_LOGIN})
+        if (isEventCondition(event)) GreetWithNotice(event);
+    for (auto& mission : UserData::lPromotionMissionData->Datas)
+        if (mission->LoginCount <= PROMOTION_DAYS &&
+            mission->ExpireTime >= UtilFunction::GetNowGmTimeSecond())
+            Greet("ZiVuriPopup_PromotionMission", List{mission, OPENS_THE_NEXT});
+}
+
+void QueueArenaWeek() {
+    InventoryDatas& rewards = *UserData::m_mArenaWeekRewardInventoryDatas;
+    if (rewards.Datas.Count() == 0) return;
+    auto week = New<ArenaWeekRewardShowData>();
+    Distribute(rewards, {&week->sInventoryData1, &week->sInventoryData2, &week->sInventoryData3});
+    week->nArenaPoint = UserData::sArenaData->nWeekRewardArenaPoint;
+    week->nRank = UserData::sArenaData->nPrevArenaRanking;
+    week->nMatserGradeRatio = UserData::sArenaData->nPrevMasterGradeRatio;
+    rewards.Datas.Clear();
+    GreetWithResult("ZiVuriPopup_Arena_WeekReward", week);
+}
+
+void QueueTowerSeason() {
+    if (UserData::nPrevTowerHardFloor < 1) return;
+    auto season = New<TowerSeasonRewardShowData>();
+    Distribute(*UserData::m_mTowerStageRewardInventoryDatas,
+               {&season->sInventoryData1, &season->sInventoryData2});
+    season->nFloor = UserData::nPrevTowerHardFloor;
+    season->nRank = UserData::nPrevTowerHardRanking;
+    season->nRatio = UserData::nPrewTowerHardRankingRatio;
+    UserData::nPrevTowerHardFloor = 0;
+    GreetWithResult("ZiVuriPopup_TowerStageSeasonReward", season);
+}
+
+void QueueOffers() {
+    constexpr int AT_HOME = 1, ON_WORLD_MAP = 2, ON_BOTH = 99;
+    for (auto& offer : DataItem_Special_Pack_Popup::Instance()->GetResEnumerator()) {
+        auto event = static_cast<_tagEVENT_TYPE>(offer.excelData.popup_code_no);
+        if (!isEventCondition(event, true)) continue;
+        auto notice = New<PopupData>(EVENT_NOTICE, List{static_cast<int>(event), !OPENS_THE_NEXT});
+        notice->nExpireTime = GetEventExpireTime(event, true);
+        int where = offer.excelData.popup_show_type;
+        if (where == AT_HOME || where == ON_BOTH) m_lHomePopupDatas->SetData(notice);
+        if (where == ON_WORLD_MAP || where == ON_BOTH) m_lWorldMapPopupDatas->SetData(notice);
+    }
+}
+
+void OpenQueued(const Ptr<PopupData>& popup) {
+    if (popup) SSSceneManager::PopUp(popup->sPopupName, popup->parms);
+}
+
+}  // namespace
+
+void SetEventPopup(int isDailyInit) {
+    m_lAfterLoginPopupDatas->Datas.clear();
+    m_lHomePopupDatas->Datas.clear();
+    m_lWorldMapPopupDatas->Datas.clear();
+
+    if (isDailyInit > 0) QueueLoginCampaigns();
+    QueueArenaWeek();
+    QueueTowerSeason();
+    if (isDailyInit > 0) {
+        GreetWithNotice(_tagEVENT_TYPE::EVENT_LOGIN);
+        Greet("ZiVuriScreen_Mail");
+    }
+    QueueOffers();
+    SetEventPopupNextTime();
+}
+
+void ShowHomeEventPopup() {
+    if (!UtilFunction::IsStageCleared(FIRST_STAGE_WITH_POPUPS)) return;
+    if (UserData::m_isShowReviewPopup && PlayerPrefManager::Setting_Review.Get() <= 1)
+        m_lAfterLoginPopupDatas->FirstSetData(New<PopupData>("ZiVuriPopup_Review", List{OPENS_THE_NEXT}));
+    auto next = m_lAfterLoginPopupDatas->GetNextData();
+    OpenQueued(next ? next : m_lHomePopupDatas->GetRandomData());
+}
+
+void ShowWorldMapEventPopup() {
+    if (UtilFunction::IsStageCleared(FIRST_STAGE_WITH_POPUPS))
+        OpenQueued(m_lWorldMapPopupDatas->GetRandomData());
+}
+
+void CallbackHandlerNextPopup() {
+    OpenQueued(m_lAfterLoginPopupDatas->GetNextData());
+}
+
+bool isExistAfterLoginPopup(_tagEVENT_TYPE popupType) {
+    for (auto& popup : m_lAfterLoginPopupDatas->Datas) {
+        if (popup->isShow || popup->sPopupName != EVENT_NOTICE) continue;
+        List parameters = popup->parms.As<List>();
+        if (!parameters.empty() && parameters[0].As<int>() == static_cast<int>(popupType)) return true;
+    }
+    return false;
+}
+
+}  // namespace NetworkManager

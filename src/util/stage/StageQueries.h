@@ -1,0 +1,40 @@
+#pragma once
+#include "data/stage/DataStage_AreaBase.h"
+#include "framework/StageChecks.h"
+
+struct GMEventData;
+struct HeroData;
+struct HeroUnitData;
+struct SpecialDungeonTicketData;
+
+/// What waits in a stage, and what the player's progress has opened.
+namespace UtilFunction {
+
+/// Fills in the leader of the stage's last round; without one the hero stays as it is.
+void GetStageLeaderHero(int nStageIndex, HeroData& sHeroData);
+int GetStageTotalMonsterCount(int nStageIndex);  // of all rounds
+/// The boss that the guild has to fight there now, or empty.
+Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex);
+
+bool IsStageCleared(int stage);
+/// Whether all stages have three stars in the area that opens this one.
+bool CheckAllClearArea(int nAreaID);
+bool DifficultyCheckAllClearArea(int nDifficulty);  // for any area of that difficulty
+bool CheckGame_OpenContents(int areaIndex);
+bool CheckGame_OpenGacha(bool isMsgPopup);  // summoning opens with its tutorial
+
+bool checkRepeatWarMode(
+    const Ptr<const DataStage_AreaBase::groupData>& sAreaBase);  // its battles can be repeated
+/// Tickets are only ever reset by the server.
+inline bool CheckResetCalculateSpecialDungeonTicket(const Ptr<SpecialDungeonTicketData>&,
+                                                    const Ptr<GMEventData>&) {
+    return false;
+}
+
+/// When a new day has begun: true, and a message that leads to the home screen, which asks for the day's
+/// news.
+bool CheckDailyDataUpdateGotoLobby(int nMessage);
+/// A message that leads to the world map.
+void gotoArea(int ErrorCode);
+
+}  // namespace UtilFunction
