@@ -4,7 +4,8 @@
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/motion/Portrait.h"
 #include "engine/screen/Image.h"
-#include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
@@ -17,7 +18,7 @@ TEST_F(TablesTest, AHeroIsSeenInACostumeForAsLongAsItIsHis) {
     Table<DataHero_HeroBase>(R"([{"id": 5, "type": 1, "heroSpine": "Plain"}])");
     Table<DataHero_Costume>(R"([{"id": 7, "heroSpine": "Silk"}, {"id": 9},
                                 {"id": 8, "heroSpine": "Lent", "costume_period_limit": 1}])");
-    UserData::CSN = 42;
+    UserData::sCharacterData->CSN = 42;
     Clock::SetTestDate(1000);
     auto lend = [](int until) {
         auto costume = New<HeroCostumeData>();

@@ -8,10 +8,14 @@
 
 namespace NetworkManager {
 
-bool Refused(InPacket& iPacket) {
+int ReadResult(InPacket& iPacket) {
     int nResult = iPacket.Decode4();
     if (nResult != 0) ShowResultPopup(nResult);
-    return nResult != 0;
+    return nResult;
+}
+
+bool Refused(InPacket& iPacket) {
+    return ReadResult(iPacket) != 0;
 }
 
 bool RefusedByFlag(InPacket& iPacket) {

@@ -16,6 +16,8 @@ namespace NetworkManager {
 
 /// Reads the result. When it is not 0, nothing follows it, and the player is shown the text of that number.
 bool Refused(InPacket& iPacket);
+/// The same, for who passes the result on.
+int ReadResult(InPacket& iPacket);
 /// The same for a reply that begins with a byte for success, and has the number only when that is 0.
 bool RefusedByFlag(InPacket& iPacket);
 

@@ -3,6 +3,10 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "framework/UtilEventManager.h"
+#include "state/account/IndicatorData.h"
+#include "state/account/IndicatorType.h"
+#include "state/account/LobbyStore.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
 
@@ -48,4 +52,7 @@ int MailDatas::GetReadMailCount(int nType) const {
     return std::ranges::any_of(Datas, [&](auto& mail) { return !mail->ReadMail && mail->MailType == nType; });
 }
 
-void MailDatas::UpdateIndicator() const {}
+void MailDatas::UpdateIndicator() const {
+    UserData::sIndicatorData->MailCount = GetUnReadMailCount();
+    UtilEventManager::hitCheckIndicator(eIndicatorType::MailCount);
+}

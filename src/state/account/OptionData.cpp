@@ -4,6 +4,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/wire/InPacket.h"
 #include "net/wire/OutPacket.h"
+#include "util/account/LocalPush.h"
 
 DESCRIBE(OptionData, Country, Language, TimeZoneOffset, ChangeName, ReceiveFriend, PushAll, PushNight,
          PushFriend, PushRift, PushRiftExp, PushRiftSilver, PushSpecialDungeon, PushGuildWar, PushHappyGift,
@@ -36,9 +37,11 @@ void OptionData::DecodeData(InPacket& packet) {
     for (auto option : OPTION_SWITCHES) this->*option = packet.Decode4();
 }
 
-void OptionData::DecodeData(InPacket& iPacket, bool) {
+void OptionData::DecodeData(InPacket& iPacket, bool bForceSetPushAllow) {
+    int pushedBefore = PushAll;
     DecodeData(iPacket);
     FindBaseData();
+    if (bForceSetPushAllow || PushAll != pushedBefore) UtilFunction::SetPushAllow();
 }
 
 void OptionData::FindBaseData() const {

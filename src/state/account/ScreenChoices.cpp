@@ -9,5 +9,6 @@ StoredValue<int> m_selectGachaTab(NO_TAB);
 StoredValue<int> selectFriendTab(NO_TAB);
 StoredValue<int> selectHeroInfoTab(NO_TAB);
 StoredValue<int> selectHeroBookTab(NO_TAB);
+StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 
 }  // namespace ScreenChoices

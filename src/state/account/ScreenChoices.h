@@ -15,4 +15,7 @@ extern StoredValue<int> selectFriendTab;         // ZiVuriScreen_Friend
 extern StoredValue<int> selectHeroInfoTab;       // ZiVuriScreen_HeroInfo
 extern StoredValue<int> selectHeroBookTab;       // ZiVuriPopup_HeroBook
 
+// How ZiVuriPopup_HeroCostume opens: on which tab, and, above 0, with the portrait in place of the figure.
+extern StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
+
 }  // namespace ScreenChoices

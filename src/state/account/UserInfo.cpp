@@ -9,6 +9,8 @@
 #include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/guild/GuildRaidData.h"
+#include "state/guild/GuildStore.h"
 
 namespace UserData {
 
@@ -30,7 +32,7 @@ void UserInfo::BossRaidTickets::Set(int nEntries) {
 int UserInfo::GuildRaidTickets::Get() const {
     auto& config = DataGuildbossraid_Guildbossraid_Config::Instance();
     int freeAttacks = config ? ToInt(config->GetResource("guild_boss_raid_ticket_max")) : 0;
-    return m_value + std::max(freeAttacks, 0);
+    return m_value + std::max(freeAttacks - dMyGuildRaidEnterUserDatas->GetAttackCount(), 0);
 }
 
 Balance* UserInfo::OfPointItem(int nItemID) {

@@ -8,6 +8,8 @@
 #include "net/wire/OutPacket.h"
 #include "net/wire/PacketHelper.h"
 #include "state/Defaults.h"
+#include "state/guild/GuildPVPUserData.h"
+#include "state/guild/GuildStore.h"
 
 DESCRIBE(SelectDeckHeroData, nSlotHSN, nFriendCSN)
 DESCRIBE(DeckData, nKey, aSlotHero, LOCAL, slotOrders)
@@ -82,6 +84,8 @@ static int DeckKeyOf(const DataStage_AreaBase::groupData& area) {
 static Ptr<DeckData> GuildWarAttackDeck() {
     auto deck = New<DeckData>();
     deck->nKey = _tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX;
+    auto& heroes = UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(deck->nKey)->aSlotHeroHSN;
+    for (size_t slot = 0; slot < heroes.size(); ++slot) deck->aSlotHero[slot].nSlotHSN = heroes[slot];
     return deck;
 }
 

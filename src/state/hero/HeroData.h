@@ -15,6 +15,9 @@ struct HeroLatentAbilityDatas : KeyedDatas<HeroLatentAbilityData, &HeroLatentAbi
 /// A hero: one of the player's, another player's, or one that the client has made up for a battle or a
 /// screen.
 struct HeroData : Record {
+    static constexpr int MAX_STARS = 6;
+    static constexpr int AWAKENED_LOOK = 1;  // as a HeroCostume; the real ones come after it
+
     int UserCSN = 0;  // the owner
     int HSN = 0;      // serial of this hero
     int HeroID = 0;   // its kind

@@ -1,10 +1,15 @@
 #include "data/RowOf.h"
 #include "data/hero/DataHero_Costume.h"
 #include "engine/base/Describe.h"
+#include "framework/UtilEventManager.h"
+#include "state/account/IndicatorData.h"
+#include "state/account/IndicatorType.h"
+#include "state/account/LobbyStore.h"
 #include "state/hero/HeroBookData.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
+#include "state/hero/NewHero.h"
 
 DESCRIBE(HeroDatas, Datas)
 
@@ -41,6 +46,7 @@ OrderedMap<int, int> HeroDatas::GetHeroIDDictionary() const {
 
 void HeroDatas::SetData(const Ptr<HeroData>& sData, bool isNewItem) {
     if (sData->HSN < 1) return;
+    ++UserData::sIndicatorData->addHeroCount;
     if (auto before = DataAt(Datas, sData->HSN)) {
         sData->nPrevLevel = before->Level;
         if (before->Level != sData->Level) sData->isLevelUp = true;
@@ -48,7 +54,9 @@ void HeroDatas::SetData(const Ptr<HeroData>& sData, bool isNewItem) {
         sData->isNewItem = isNewItem;
     }
     Datas.Set(sData->HSN, sData);
+    if (sData->isNewItem) WelcomeNewHero(*sData);
     if (isNewItem && sData->IsMine()) UserData::dHeroBookDatas->UpdateHeroBookData(*sData);
+    UtilEventManager::hitCheckIndicator(eIndicatorType::HeroCount);
 }
 
 void HeroDatas::SetDatas(const HeroDatas& dDatas, bool isNewItem) {

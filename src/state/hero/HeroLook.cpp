@@ -5,11 +5,9 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 
-static constexpr int AWAKENED_LOOK = 1;  // costumes come after it
-
 /// The costume that the hero wears, if it may be shown now.
 static Ptr<const DataHero_Costume::groupData> ShownCostume(const HeroData& hero) {
-    if (hero.HeroCostume <= AWAKENED_LOOK) return {};
+    if (hero.HeroCostume <= HeroData::AWAKENED_LOOK) return {};
     auto costume = RowOf<DataHero_Costume>(hero.HeroCostume);
     bool isLent = costume && costume->excelData.costume_period_limit > 0 && hero.IsMine();
     if (!isLent) return costume;

@@ -11,6 +11,7 @@
 #include "data/main/DataMain_HeroExp.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "net/Tuning.h"
+#include "net/requests/quest/QuestCounters.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/Fairy.h"
@@ -18,10 +19,10 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
+#include "state/quest/QuestData.h"
+#include "state/quest/QuestStore.h"
 
 namespace {
-
-constexpr int HIGHEST_STAR_GRADE = 6;
 
 bool IsFairy(const HeroData& hero) {
     return FairyOf(hero.HeroID) != Fairy::NONE;
@@ -64,8 +65,12 @@ bool HasEarnedLatentAbility(const HeroData& hero, int groupIndex) {
     if (unlocked.Has(groupIndex) || !unlocked.Has(groupIndex - 1)) return false;
     auto ability = DataHero_LatentAbility::Instance()->GetResource(hero.HeroID, groupIndex);
     auto quest = ability ? RowOf<DataQuest_Achievement>(ability->excelData.open_condition_quest_id) : nullptr;
-    if (!quest) return false;
-    return false;
+    auto counter =
+        quest ? UserData::dOnceQuestValueDatas->GetData(NetworkManager::GetQuestValueKey(quest)) : nullptr;
+    if (!counter) return false;
+    int atStart = ability->excelData.latent_ability_group_id == 1 ? hero.nLatentAbilityQuestOffSetValue1
+                                                                  : hero.nLatentAbilityQuestOffSetValue2;
+    return std::max(counter->Count - atStart, 0) >= ability->excelData.open_condition_quest_value;
 }
 
 }  // namespace
@@ -102,7 +107,7 @@ std::array<bool, 3> HeroData::isHighGradeHeroMessage(bool isCheckHeroGrade) cons
 }
 
 bool HeroData::GetPossibleGradeUp() const {
-    if (StarGrade >= HIGHEST_STAR_GRADE || !isMaxLevel()) return false;
+    if (StarGrade >= MAX_STARS || !isMaxLevel()) return false;
     int found = 0;  // it takes as many of its own grade as it has stars
     return AnyOwnHero([&](const HeroData& other) {
         if (other.StarGrade != StarGrade || !other.heroBaseData || !CanFeed(other, *this)) return false;
@@ -158,7 +163,7 @@ bool HeroData::GetHeroLatentQuest() const {
     constexpr int LAST_OF_FIRST_GROUP = 105, LAST_OF_SECOND_GROUP = 203;  // the two that a quest opens
     if (!heroBaseData || heroBaseData->excelData.latent_ability == 0) return false;
     int unlocked = dLatentAbilityDatas->Datas.Count();
-    if (unlocked == 0) return StarGrade >= HIGHEST_STAR_GRADE && Awaken > 0;
+    if (unlocked == 0) return StarGrade >= MAX_STARS && Awaken > 0;
     return unlocked >= 3 && (HasEarnedLatentAbility(*this, LAST_OF_FIRST_GROUP) ||
                              HasEarnedLatentAbility(*this, LAST_OF_SECOND_GROUP));
 }

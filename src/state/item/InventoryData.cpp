@@ -3,8 +3,15 @@
 #include <algorithm>
 
 #include "data/RowOf.h"
+#include "data/item/ItemID.h"
+#include "data/main/DataMain_DrawStructure.h"
 #include "engine/base/Describe.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/item/ItemStore.h"
+#include "state/shop/HeroDrawData.h"
+#include "state/shop/ShopStore.h"
+#include "util/item/StorageLimits.h"
 
 DESCRIBE(InventoryData, ISN, ItemID, Amount, ExpireTime, sRuneData, LOCAL, itemBaseData, isNewItem,
          nGetTitleMessage, nSortValue, nRewardType)
@@ -28,6 +35,30 @@ bool InventoryData::HasEffect(std::string_view system_efx) const {
 int InventoryDatas::GetAmountByItemID(int nItemID) {
     auto stack = UserData::dInventoryDatas->GetDataByItemID(nItemID);
     return stack ? stack->Amount : 0;
+}
+
+void InventoryDatas::GetRuneInventoryCount(int& RuneCount, int& RuneAmplifyCount,
+                                           int& RuneConvertCount) const {
+    RuneCount = RuneAmplifyCount = RuneConvertCount = 0;
+    for (auto& [isn, stack] : Datas) {
+        if (stack->Is(_tagITEMTYPE::RUNE))
+            ++RuneCount;
+        else if (!UtilFunction::IsSkipRuneAmplifyFilterData(*stack))
+            (stack->HasEffect("Cash_rune_amplify") ? RuneAmplifyCount : RuneConvertCount) += stack->Amount;
+    }
+}
+
+int InventoryDatas::GetPossibleGachaCount() const {
+    constexpr int SUMMON_OF_FREE_EVENT = 1;
+    for (auto& summon : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
+        int item = summon.excelData.resource1;
+        if (item == _tagITEMID::GEM || item == _tagITEMID::SILVER || item == _tagITEMID::FRIENDPOINT)
+            continue;
+        if (auto stack = GetDataByItemID(item); stack && stack->Amount >= summon.excelData.count) return 1;
+    }
+    auto event = UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::FREE_HERO_GACHA,
+                                                                SUMMON_OF_FREE_EVENT);
+    return event && event->nValue2 > UserData::dHeroDrawResetDatas->GetDrawCount(SUMMON_OF_FREE_EVENT);
 }
 
 int InventoryDatas::GetPossibleHeroPieceCount() const {

@@ -6,6 +6,8 @@
 #include "data/item/ShopType.h"
 #include "engine/base/Describe.h"
 #include "framework/time/ServerTime.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/shop/LimitPeriod.h"
 
 DESCRIBE(ShopData, ShopID, LOCAL, ExpireTime, sShopBase)
@@ -17,7 +19,20 @@ void ShopData::FindBaseData() {
     sShopBase = RowOf<DataItem_shop>(ShopID);
 }
 
-void ShopDatas::MakeLimitedPeriod() {}
+void ShopDatas::MakeLimitedPeriod() {
+    auto events = UserData::lGMEventDatas->GetDatas(_tagGMEVENT_TYPE::SHOP_LIMITED_PERIOD);
+    for (auto& event : events->Datas) {
+        auto product = RowOf<DataItem_shop>(event->nValue1);
+        if (!product || product->excelData.onsale != 0) continue;
+        auto offer = GetData(product->excelData.ID);
+        if (!offer) {
+            offer = Datas.emplace_back(New<ShopData>());
+            offer->ShopID = product->excelData.ID;
+            offer->sShopBase = product;
+        }
+        offer->ExpireTime = event->nEndDate;
+    }
+}
 
 /// The end of a period that begins now; none for a product whose count never begins anew.
 static std::optional<int> NextResetOfProduct(const DataItem_shop::Row& product) {

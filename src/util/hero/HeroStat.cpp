@@ -9,6 +9,8 @@
 #include "data/main/DataMain_EnemyStat_Labyrinth.h"
 #include "data/main/DataMain_Grade.h"
 #include "engine/base/Numbers.h"
+#include "state/arena/ArenaMatchUserData.h"
+#include "state/arena/ArenaStore.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
@@ -111,15 +113,19 @@ void NewCalculateHeroStat(const HeroData& sHeroData, InstantHero& sInstantHero, 
 }
 
 Ptr<HeroCostumeDatas> GetHeroCostumeDatasByCSN(int nCSN, int HeroID) {
-    std::vector<Ptr<HeroCostumeListDatas>> owned;
-    auto ask = [&](const Ptr<HeroCostumeListDatas>& list, int owner) {
-        if (owner == nCSN) owned.push_back(list);
+    auto ofOwner = [&](const Ptr<HeroCostumeListDatas>& list) { return list->CSN == nCSN ? list : nullptr; };
+    auto ofOpponent = [&](const Ptr<ArenaMatchUserData>& opponent) {
+        return opponent && opponent->nDefenderCSN == nCSN ? opponent->sHeroCostumeListDatas : nullptr;
     };
-    ask(UserData::dOtherGuildPVPHeroCostumeListDatas, UserData::dOtherGuildPVPHeroCostumeListDatas->CSN);
-    ask(UserData::dHelpFriendHeroCostumeListDatas, UserData::dHelpFriendHeroCostumeListDatas->CSN);
-    ask(UserData::dOtherHeroCostumeListDatas, UserData::dOtherHeroCostumeListDatas->CSN);
-    for (auto& list : owned)
-        if (auto costumes = list->GetData(HeroID)) return costumes;
+    const Ptr<HeroCostumeListDatas> known[] = {
+        ofOwner(UserData::dOtherGuildPVPHeroCostumeListDatas),
+        ofOwner(UserData::dHelpFriendHeroCostumeListDatas),
+        ofOpponent(FirstWith(UserData::sArenaMatchUserDatas->Datas, &ArenaMatchUserData::nDefenderCSN, nCSN)),
+        ofOpponent(UserData::sCurrentBattleMatchUserData),
+        ofOwner(UserData::dOtherHeroCostumeListDatas),
+    };
+    for (auto& list : known)
+        if (auto costumes = list ? list->GetData(HeroID) : nullptr) return costumes;
     return {};
 }
 

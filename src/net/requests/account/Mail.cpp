@@ -1,0 +1,83 @@
+#include "net/requests/account/Mail.h"
+
+#include "data/RowOf.h"
+#include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "net/requests/Reply.h"
+#include "net/requests/Request.h"
+#include "net/requests/account/DailyData.h"
+#include "net/requests/account/Options.h"
+#include "net/requests/item/Gains.h"
+#include "state/account/AccountStore.h"
+#include "state/account/MailData.h"
+#include "state/account/PopupData.h"
+#include "state/item/RewardShowData.h"
+#include "util/item/GetItemPopups.h"
+#include "util/item/HeldItems.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using enum PacketProtocol::EINTERCLIENT;
+
+namespace NetworkManager {
+
+void SendMailList(int nReqeustAPList) {
+    bool opensMailbox =
+        nReqeustAPList == MailListFor::MAILBOX || nReqeustAPList == MailListFor::MAILBOX_AT_HOME;
+    if (opensMailbox && CheckDailyDataUpdate()) return SendPacket_DailyDataUpdate();
+    SendRequest(CI_MailList, GetPlatform(), nReqeustAPList);
+}
+
+static void OnResponse_MailList(InPacket& iPacket) {
+    UserData::lMailDatas->DecodeData(iPacket);
+    int purpose = iPacket.Decode4();
+    if (purpose != MailListFor::MAILBOX_AT_HOME)
+        return SSSceneManager::PopUp(purpose == MailListFor::MAILBOX ? "ZiVuriScreen_Mail"
+                                                                     : "ZiVuriPopup_ItemBuyAp");
+    UILoadScene::ShowWaiter("ZiVuriScreen_Mail");
+    m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriScreen_Mail"));
+    SSSceneManager::Screen("ZiVuriScreen02");
+}
+
+void SendReadMail(int nType) {
+    UserData::lMailDatas->SetReadMail(nType);
+    SendRequest(CI_MailRead, nType);
+}
+
+static void OnResponse_MailRead(InPacket& iPacket) {
+    [[maybe_unused]] int nResult = iPacket.Decode4();
+}
+
+void SendPacket_MailTakeGift(int MailSN) {
+    SendRequest(CI_MailTakeGift, MailSN);
+}
+
+static void ShowRewardPopup(int MailSN, const Ptr<RewardShowData>& sPoupShowData, bool isShowToastPopup) {
+    auto onOpened = [MailSN](SSController&) {
+        UserData::lMailDatas->Remove(MailSN);
+        Announce(IC_MailTakeGift);
+    };
+    auto onClosed = [isShowToastPopup](SSController&) {
+        if (isShowToastPopup) TellOfWarehouse();
+    };
+    SSSceneManager::PopUp("ZiVuriPopup_GetRune", sPoupShowData, onOpened, onClosed);
+}
+
+static void OnResponseMailTakeGift(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    int MailSN = iPacket.Decode4();
+    auto item = RowOf<DataItem_Item>(iPacket.Decode4());
+    if (!item) return;
+    Goods gift = TakeGoods(iPacket, *item);
+    if (gift.areHeroes && !gift.firstHero) return;
+    bool isInWarehouse =
+        !gift.areHeroes && !gift.entry->Is(_tagITEMTYPE::RUNE) && !IsSkipFilterData(*gift.entry);
+    ShowRewardPopup(MailSN, RewardToShow(gift.entry, gift.firstHero, YOU_HAVE_RECEIVED), isInWarehouse);
+}
+
+static const PacketFamily s_mail([] {
+    AddPacketHandler(IC_MailList, OnResponse_MailList);
+    AddPacketHandler(IC_MailRead, OnResponse_MailRead);
+    AddPacketHandler(IC_MailTakeGift, OnResponseMailTakeGift);
+});
+
+}  // namespace NetworkManager

@@ -1,0 +1,16 @@
+#pragma once
+
+/// What opens when the list of mails has come.
+namespace MailListFor {
+inline constexpr int MAILBOX = 0, BUYING_AP = 1, MAILBOX_AT_HOME = 2;
+}
+
+namespace NetworkManager {
+
+/// `nReqeustAPList` is a `MailListFor`. On a new day, that day's data is asked for in place of the mailbox.
+void SendMailList(int nReqeustAPList);
+void SendReadMail(int nType);  // all of that `_tagMAILTYPE`
+/// The mail leaves the list, and the reply is announced, when the popup with its gift has opened.
+void SendPacket_MailTakeGift(int MailSN);
+
+}  // namespace NetworkManager

@@ -1,0 +1,92 @@
+#include "net/requests/shop/Summons.h"
+
+#include "data/RowOf.h"
+#include "framework/UtilEventManager.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
+#include "net/requests/Reply.h"
+#include "net/requests/Request.h"
+#include "net/requests/item/Gains.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/guild/GuildData.h"
+#include "state/guild/GuildStore.h"
+#include "state/shop/HeroDrawData.h"
+#include "state/shop/LimitPeriod.h"
+#include "state/shop/ShopStore.h"
+#include "util/account/LocalPush.h"
+#include "util/item/GetItemPopups.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using enum PacketProtocol::EINTERCLIENT;
+
+namespace NetworkManager {
+
+void SendPacket_ItemGacha(int nSelectID, int nCount, int nItemGachaTicket, int nSelectRuneType,
+                          int nItemDrawFree) {
+    SendRequest(CI_ItemGacha, nSelectID, nCount, nItemGachaTicket, nSelectRuneType, nItemDrawFree);
+}
+
+/// The week's free summon was used before the device reminded the player of it.
+static void CancelFreeSummonReminder() {
+    int afterSeconds = Tuning("c_mystic_summon_reservation_push_reminder_time");
+    int endOfWeek = UserData::sCharacterData->WeeklyInitGMTime;
+    if (afterSeconds > 0 && endOfWeek > 0 &&
+        endOfWeek - 7 * SECONDS_OF_A_DAY + afterSeconds > UtilFunction::GetNowGmTimeSecond())
+        UtilFunction::CancelLocalPush(LocalPush::FREE_SUMMON);
+}
+
+static void OnResponse_ItemGacha(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    bool isFree = iPacket.Decode1() != 0;
+    if (isFree)
+        CancelFreeSummonReminder();
+    else
+        TakeCost(iPacket);
+    auto drawn = TakeGains(iPacket);
+    AppendHeroEntries(*drawn, *TakeHeroes(iPacket));
+    if (isFree) UserData::dHeroDrawResetDatas->SetData(Read<HeroDrawResetData>(iPacket));
+    UserData::sCharacterData->ItemGachaCeiling1 = iPacket.Decode4();
+    auto bonusItem = RowOf<DataItem_Item>(iPacket.Decode4());
+    auto bonus = bonusItem ? TakeGoods(iPacket, *bonusItem).entry : New<InventoryData>();
+
+    UserData::dHeroDrawDatas->AddDrawCount(ITEM_GACHA_DRAW_ID, static_cast<int>(drawn->Datas.size()));
+    SSSceneManager::AddScreen("ZiVuriScreen_GetItemGacha", List{drawn, bonus}, true);
+    Announce(IC_ItemGacha);
+}
+
+static void TakeSpiritChoice(InPacket& iPacket) {
+    Ptr<HeroDrawChoiceSpiritGachaData> choice = UserData::sHeroDrawChoiceSpiritGachaData;
+    choice->DecodeData(iPacket);
+    UserData::sTempHeroDrawChoiceSpiritGachaData = CopyDeep(choice);
+}
+
+void SendPacket_ChoiceSpiritGachaSetHeroList(int nDrawID, const std::string& sHeroList) {
+    SendRequest(CI_ChoiceSpiritGachaSetHeroList, nDrawID, sHeroList);
+}
+
+static void OnResponseChoiceSpiritGachaSetHeroList(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    TakeSpiritChoice(iPacket);
+    UtilEventManager::hitCheckPacketResponse(IC_ChoiceSpiritGachaSetHeroList, 0);
+}
+
+void SendPacket_ChoiceSpiritGachaResetHeroList(int nDrawID) {
+    SendRequest(CI_ChoiceSpiritGachaResetHeroList, nDrawID);
+}
+
+static void OnResponseChoiceSpiritGachaResetHeroList(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    TakeSpiritChoice(iPacket);
+    UserData::sGuildData->UseGuildMoney(TakeCost(iPacket));  // whichever of the two has that currency
+    UtilEventManager::hitCheckPacketResponse(IC_ChoiceSpiritGachaResetHeroList, 0);
+}
+
+static const PacketFamily s_summons([] {
+    AddPacketHandler(IC_ItemGacha, OnResponse_ItemGacha);
+    AddPacketHandler(IC_ChoiceSpiritGachaSetHeroList, OnResponseChoiceSpiritGachaSetHeroList);
+    AddPacketHandler(IC_ChoiceSpiritGachaResetHeroList, OnResponseChoiceSpiritGachaResetHeroList);
+});
+
+}  // namespace NetworkManager

@@ -1,0 +1,5 @@
+#include "net/wire/NumberList.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(NumberList, Datas)

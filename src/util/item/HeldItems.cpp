@@ -1,0 +1,69 @@
+#include "util/item/HeldItems.h"
+
+#include <algorithm>
+
+#include "data/item/ItemID.h"
+#include "framework/time/ServerTime.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
+
+namespace {
+
+constexpr int SUBSCRIPTION_ITEMS[] = {900500, 900501};
+constexpr int EXP_BOOSTER_ITEMS[] = {900600, 900604, 900605, 900606};
+constexpr int MORE_AP_ITEM = 900413;
+constexpr int DAILY_PACKAGE_ITEMS[] = {900550, 900551, 900552, 900553, 900554, 900555, 900556, 900510,
+                                       900511, 900520, 900521, 900530, 900531, 900540, 900541};
+
+/// The item's row, if the player has it and its time is not over.
+Ptr<const DataItem_Item::groupData> RunningItem(int nItemID) {
+    auto stack = UserData::dInventoryDatas->GetDataByItemID(nItemID);
+    return stack && UtilFunction::GetNowGmTimeSecond() < stack->ExpireTime ? stack->itemBaseData : nullptr;
+}
+
+}  // namespace
+
+namespace NetworkManager {
+
+bool isMonthlyItem() {
+    return std::ranges::any_of(SUBSCRIPTION_ITEMS, [](int id) { return RunningItem(id) != nullptr; });
+}
+
+float GetExpBoosterRatio() {
+    int percent = 100;
+    for (int id : EXP_BOOSTER_ITEMS)
+        if (auto booster = RunningItem(id)) percent += booster->excelData.system_efx_param1 - 100;
+    if (auto event = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::HERO_EXP))
+        percent += event->nValue1 - 100;
+    return static_cast<float>(percent) / 100;
+}
+
+int GetPlayerMaxAP(int origMaxAP) {
+    auto item = origMaxAP > 0 ? RunningItem(MORE_AP_ITEM) : nullptr;
+    return origMaxAP + (item ? item->excelData.system_efx_param1 : 0);
+}
+
+bool CheckItemWarehouosePackage() {
+    return std::ranges::any_of(UserData::dInventoryDatas->Datas, [](auto& entry) {
+        const InventoryData& stack = *entry.second;
+        return stack.ISN > 0 && stack.itemBaseData &&
+               stack.itemBaseData->excelData.item_type_warehouse ==
+                   static_cast<int>(_tagInventoryItemType::PACKAGE);
+    });
+}
+
+void CheckSplitItemCount() {
+    for (int id : DAILY_PACKAGE_ITEMS)
+        if (auto stack = UserData::dInventoryDatas->GetDataByItemID(id);
+            stack && stack->ISN > 0 && stack->Amount > 0)
+            --stack->Amount;
+}
+
+bool IsSkipFilterData(const InventoryData& item) {
+    return item.Amount < 1 || !item.itemBaseData || item.ItemID <= _tagITEMID::SILVER ||
+           item.itemBaseData->excelData.Inven != static_cast<int>(_tagINVENLISTTYPE::NORMAL);
+}
+
+}  // namespace NetworkManager

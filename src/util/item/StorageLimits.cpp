@@ -1,0 +1,108 @@
+#include "util/item/StorageLimits.h"
+
+#include <algorithm>
+
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/item/ItemID.h"
+#include "engine/base/Format.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "net/Tuning.h"
+#include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/shop/ShopRequests.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/UserInfo.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
+#include "ui/popups/Ask.h"
+#include "ui/popups/OpTypedPopupPrice.h"
+#include "ui/popups/PopupAnswers.h"
+
+namespace {
+
+using ResManagerMessage::GetMsg;
+
+constexpr int RUNES_FULL = 21320, GEMS_FULL = 21812, HEROES_FULL = 20441, EXTEND_HERO_SLOTS = 20064,
+              SILVER_IS_SHORT = 21185;
+
+bool HasRoom(int limit, int held, int nAddCount, int nUseCount) {
+    return limit >= held + int64_t{nAddCount} * nUseCount;
+}
+
+/// The same where the item's row says what one use adds. An item that adds none is never refused.
+bool HasRoomFor(int ItemID, int DataItem_Item::Row::*added, int limit, int held, int nAddCount,
+                int nUseCount) {
+    auto item = FindRowOf<DataItem_Item>(ItemID);
+    if (!item) return HasRoom(limit, held, nAddCount, nUseCount);
+    return item->excelData.*added < 1 || HasRoom(limit, held, item->excelData.*added, nUseCount);
+}
+
+void OpenRuneList() {
+    if (!UserData::dHeroDatas->GetData(UserData::sCharacterData->DefenderHero)) return;
+    SSSceneManager::CloseAllPopUp();
+    SSSceneManager::PopUp("ZiVuriPopup_HeroRune");
+}
+
+void BuyHeroSlots(int price) {
+    if (UserData::myUserInfo->MyPoint_Silver >= price) return NetworkManager::SendPacket_UpgradeHeroSlot();
+    Ask(nullptr, GetMsg(SILVER_IS_SHORT), [] {
+        SSSceneManager::CloseAllPopUp();
+        NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::SILVER, 0);
+    });
+}
+
+}  // namespace
+
+namespace UtilFunction {
+
+bool CheckMaxRuneInventory(int ItemID, int nAddCount, int nUseCount) {
+    int runes, amplifying, converting, limit = Tuning("c_rune_slot_max");
+    UserData::dInventoryDatas->GetRuneInventoryCount(runes, amplifying, converting);
+    if (HasRoomFor(ItemID, &DataItem_Item::Row::checkRuneMax, limit, runes, nAddCount, nUseCount))
+        return false;
+    Ask(nullptr, GetMsg(RUNES_FULL, {runes, limit}), OpenRuneList);
+    return true;
+}
+
+bool CheckMaxRuneAmplifyInventory(int, int nAddCount, int nUseCount) {
+    int runes, amplifying, converting, limit = Tuning("c_rune_gems_slot_max");
+    UserData::dInventoryDatas->GetRuneInventoryCount(runes, amplifying, converting);
+    if (HasRoom(limit, amplifying + converting, nAddCount, nUseCount)) return false;
+    Tell(GetMsg(GEMS_FULL, {amplifying + converting, limit}));
+    return true;
+}
+
+bool CheckMaxHeroInventory(int ItemID, int nAddCount, int nUseCount) {
+    int heroes = UserData::dHeroDatas->Datas.Count();
+    int limit = UserData::sCharacterData->HeroInventorySlotLimitCount;
+    if (HasRoomFor(ItemID, &DataItem_Item::Row::checkHeroMax, limit, heroes, nAddCount, nUseCount))
+        return false;
+    if (limit >= Tuning("c_unit_slot_max")) {
+        Tell(GetMsg(HEROES_FULL));
+        return true;
+    }
+    int price = HeroSlotPrice(limit);
+    auto offer = New<OpTypedPopupPrice>(
+        OpTypedPopupPrice::YesNo, GetMsg(EXTEND_HERO_SLOTS, {Tuning("c_unit_slot_extend_no"), heroes, limit}),
+        OpTypedPopup::Money, Format("{0:#,0}", price),
+        PopupAnswers(nullptr).Calling([price] { BuyHeroSlots(price); }));
+    SSSceneManager::PopUp("OpTypedPopup", offer);
+    return true;
+}
+
+int HeroSlotPrice(int nSlots) {
+    int price = (nSlots - Tuning("c_unit_slot_start")) * Tuning("c_unit_slot_extend_price");
+    return std::min(std::max(price, 0), Tuning("c_unit_slot_extend_max_price"));
+}
+
+bool IsSkipRuneAmplifyFilterData(const InventoryData& invenData) {
+    if (!invenData.HasEffect("Cash_rune_amplify") && !invenData.HasEffect("Cash_rune_convert")) return true;
+    auto& item = invenData.itemBaseData->excelData;
+    return invenData.Amount < 1 || item.index <= _tagITEMID::SILVER || !invenData.Is(_tagITEMTYPE::NORMAL) ||
+           item.setIndex < 1 || item.system_efx_param1 < 1;
+}
+
+}  // namespace UtilFunction

@@ -1,0 +1,20 @@
+#pragma once
+
+struct InventoryData;
+
+/// Whether there is room for what `nUseCount` uses of an item would add. True when there is not: then the
+/// player has been told, and the request must not be sent. `nAddCount` is what one use adds; for runes and
+/// heroes it counts only where there is no such item.
+namespace UtilFunction {
+
+bool CheckMaxRuneInventory(int ItemID, int nAddCount, int nUseCount);
+bool CheckMaxRuneAmplifyInventory(int ItemID, int nAddCount, int nUseCount);  // gems of both kinds
+bool CheckMaxHeroInventory(int ItemID, int nAddCount, int nUseCount);         // offers more room
+
+/// The silver that the next extension costs a player with room for so many heroes.
+int HeroSlotPrice(int nSlots);
+
+/// False for a gem that amplifies or converts.
+bool IsSkipRuneAmplifyFilterData(const InventoryData& invenData);
+
+}  // namespace UtilFunction

@@ -1,0 +1,178 @@
+#include "util/item/UseItem.h"
+
+#include <algorithm>
+
+#include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
+#include "data/main/DataMain_Forbiddenid.h"
+#include "engine/base/Utf.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/values/Callback.h"
+#include "framework/values/TextHelpers.h"
+#include "net/requests/item/ItemUse.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/UserInfo.h"
+#include "state/hero/Fairy.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
+#include "state/shop/ShopData.h"
+#include "ui/popups/Ask.h"
+#include "ui/popups/ZiVuriPopup_InputText.h"
+#include "util/hero/HeroChecks.h"
+
+StoredValue<int> NetworkManager::autoWarCnt;
+StoredValue<bool> NetworkManager::isPurchaseInShop;
+
+namespace {
+
+using ResManagerMessage::GetMsg;
+
+constexpr int NO_SUCH_HERO_YET = 21019;
+constexpr int CHOOSE_A_HERO = 21017, WHOM_TO_PROMOTE = 21360, WHOM_TO_AWAKEN = 22671, REALLY_PROMOTE = 20923;
+constexpr int NEW_NAME = 20255, ENTER_NEW_NAME = 20256, RULES_OF_NAMES = 20257;
+constexpr int NAME_TOO_SHORT = 20542, NAME_HAS_SIGNS = 22128, NAME_FORBIDDEN = 20546;
+
+/// Items whose runes or gems are of the set that the player chooses.
+struct SetChoice {
+    std::string_view effect;
+    int title, text, kind;
+};
+constexpr SetChoice SET_CHOICES[] = {
+    {"Cash_rune_set_select_all_slot", 21532, 21533, 0},
+    {"Cash_rune_set_select", 21532, 21533, 0},
+    {"Cash_Convert_set_select", 21796, 21797, 1},
+    {"Cash_Amplify_set_select", 21795, 21797, 2},
+};
+
+void OfferMoreAP(int nShopID) {
+    constexpr int AP_FOR_CRYSTALS = 1, AP_FOR_FRIENDSHIP = 3001;
+    if (nShopID == AP_FOR_FRIENDSHIP) {
+        NetworkManager::isPurchaseInShop = true;
+        SSSceneManager::PopUp("ZiVuriPopup_ItemBuyAp");
+    } else if (nShopID == AP_FOR_CRYSTALS) {
+        auto product = New<ShopData>();
+        product->ShopID = nShopID;
+        product->FindBaseData();
+        SSSceneManager::PopUp("ZiVuriPopup_ItemBuy", product);
+    }
+}
+
+void AskForNewName() {
+    constexpr int LONGEST_NAME = 14;
+    auto question = New<ZiVuriPopup_InputText::stParamData>();
+    question->strTitle = GetMsg(NEW_NAME);
+    question->strDesc = GetMsg(ENTER_NEW_NAME) + "\n" + GetMsg(RULES_OF_NAMES);
+    question->nTextMaxLength = LONGEST_NAME;
+    question->callbackHandler = UtilFunction::CallbackHandlerChangeName;
+    SSSceneManager::PopUp("ZiVuriPopup_InputText", question);
+}
+
+auto PlaceInChoice(const Ptr<HeroData>& hero) {
+    auto& row = hero->heroBaseData;
+    return std::tuple(row != nullptr, -hero->StarGrade, -hero->Level, row ? row->excelData.elenemt : 0,
+                      row ? row->excelData.classtype : 0, hero->HeroID, hero->HSN);
+}
+
+/// `fits` gets a hero, and the stars that the item names.
+void AskForHero(const Ptr<InventoryData>& item, int text, bool (*fits)(const HeroData&, int),
+                void (*answer)(int)) {
+    item->FindBaseData();
+    if (!item->itemBaseData) return;
+    UserData::m_LastUseInventoryData = item;
+
+    std::vector<Ptr<HeroData>> heroes;
+    for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
+        if (fits(*hero, item->itemBaseData->excelData.system_efx_param1) &&
+            FairyOf(hero->heroBaseData) == Fairy::NONE)
+            heroes.push_back(hero);
+    std::ranges::sort(heroes, {}, PlaceInChoice);
+    List choices;
+    choices.assign(heroes.begin(), heroes.end());
+    SSSceneManager::PopUp("ZiVuriPopup_SelectHero",
+                          List{GetMsg(CHOOSE_A_HERO), GetMsg(text), choices, CallbackOf<int>(answer)});
+}
+
+Ptr<InventoryData> OneOfItemInUse() {
+    auto one = New<InventoryData>();
+    one->ISN = UserData::m_LastUseInventoryData->ISN;
+    one->ItemID = UserData::m_LastUseInventoryData->ItemID;
+    one->Amount = 1;
+    return one;
+}
+
+}  // namespace
+
+namespace UtilFunction {
+
+void OpenUseItemPopup(const Ptr<InventoryData>& sInventoryData, int nShopID) {
+    if (!sInventoryData || sInventoryData->ItemID < 1) return;
+    sInventoryData->FindBaseData();
+    if (sInventoryData->ItemID == _tagITEMID::AP && !NetworkManager::isPurchaseInShop &&
+        UserData::myUserInfo->MyPoint_AP < NetworkManager::autoWarCnt)
+        return OfferMoreAP(nShopID);
+    if (!sInventoryData->itemBaseData) return;
+    auto& item = sInventoryData->itemBaseData->excelData;
+    if (item.Inven != static_cast<int>(_tagINVENLISTTYPE::NORMAL)) return;
+    if (!checkHadHero(item.index)) return Tell(GetMsg(NO_SUCH_HERO_YET));
+
+    UserData::m_LastUseInventoryData = sInventoryData;
+    const std::string& effect = item.system_efx;
+    if (effect == "Cash_package") return NetworkManager::SendPacket_ItemUse(sInventoryData);
+    if (effect == "Cash_select" || effect == "Cash_select_hero" || effect == "Cash_exist_select_hero")
+        return NetworkManager::SendPacket_HeroSelectScore(sInventoryData);
+    if (auto* choice = std::ranges::find(SET_CHOICES, effect, &SetChoice::effect);
+        choice != std::end(SET_CHOICES))
+        return SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
+                                     List{GetMsg(choice->title), GetMsg(choice->text),
+                                          CallbackOf<int>(CallbackHandlerSelectRuneType), choice->kind});
+    if (effect == "Cash_name_change") return AskForNewName();
+    if (effect == "Cash_straight_promotion") return OpenSelectHeroPopup(sInventoryData);
+    if (effect == "Cash_select_package")
+        return SSSceneManager::PopUp("ZiVuriPopup_ItemSelectPackage", sInventoryData);
+    SSSceneManager::PopUp("ZiVuriPopup_ItemUse", List{sInventoryData, _tagUSETYPE::USE});
+}
+
+void OpenSelectHeroPopup(const Ptr<InventoryData>& sInventoryData) {
+    auto fits = [](const HeroData& hero, int stars) { return hero.StarGrade < stars; };
+    AskForHero(sInventoryData, WHOM_TO_PROMOTE, fits, CallbackHandlerSelectHero);
+}
+
+void OpenSelectHeroPopup_Awaken(const Ptr<InventoryData>& sInventoryData) {
+    auto fits = [](const HeroData& hero, int stars) { return hero.StarGrade >= stars && hero.Awaken < 1; };
+    AskForHero(sInventoryData, WHOM_TO_AWAKEN, fits, CallbackHandlerSelectHero_Awaken);
+}
+
+void CallbackHandlerSelectHero(int nHSN) {
+    Ask(nullptr, GetMsg(REALLY_PROMOTE), [nHSN] {
+        SSSceneManager::CheckSceneClose("ZiVuriPopup_SelectHero");
+        NetworkManager::SendPacket_ItemSelect(OneOfItemInUse(), nHSN);
+    });
+}
+
+void CallbackHandlerSelectHero_Awaken(int nHSN) {
+    SSSceneManager::CheckSceneClose("OpTypedPopup");
+    SSSceneManager::CheckSceneClose("ZiVuriPopup_SelectHero");
+    NetworkManager::SendPacket_ItemSelectAwaken(OneOfItemInUse(), nHSN,
+                                                nHSN == UserData::sCharacterData->DefenderHero);
+}
+
+void CallbackHandlerSelectRuneType(int nRuneType) {
+    NetworkManager::SendPacket_ItemUseRuneSelect(OneOfItemInUse(), nRuneType);
+}
+
+void CallbackHandlerChangeName(const std::string& sName) {
+    if (std::string fault = FaultOfName(sName); !fault.empty()) return Tell(fault);
+    NetworkManager::SendPacket_ItemUseChangeName(OneOfItemInUse(), sName);
+}
+
+std::string FaultOfName(const std::string& sName) {
+    if (Utf16Length(sName) < 2) return GetMsg(NAME_TOO_SHORT);
+    if (sName.find(' ') != std::string::npos || !isRegexMatchName(sName)) return GetMsg(NAME_HAS_SIGNS);
+    std::string word = DataMain_Forbiddenid::GetForbiddenid(sName);
+    return word.empty() ? "" : GetMsg(NAME_FORBIDDEN, {word});
+}
+
+}  // namespace UtilFunction

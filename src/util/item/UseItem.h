@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+
+#include "state/Stored.h"
+
+struct InventoryData;
+
+enum class _tagUSETYPE { USE, SELL };  // what ZiVuriPopup_ItemUse is opened for
+
+/// Action points are offered again and again until there are enough for the series of battles that was
+/// chosen.
+namespace NetworkManager {
+extern StoredValue<int> autoWarCnt;         // those that it needs
+extern StoredValue<bool> isPurchaseInShop;  // offer no more
+}  // namespace NetworkManager
+
+namespace UtilFunction {
+
+/// Uses the item, after asking what has to be asked for one of its kind. `nShopID`: the product that it has
+/// just come from.
+void OpenUseItemPopup(const Ptr<InventoryData>& sInventoryData, int nShopID = 0);
+void OpenSelectHeroPopup(const Ptr<InventoryData>& sInventoryData);  // whom it promotes
+void OpenSelectHeroPopup_Awaken(const Ptr<InventoryData>& sInventoryData);
+
+// The answers of these popups. They use one of `UserData::m_LastUseInventoryData`.
+void CallbackHandlerSelectHero(int nHSN);
+void CallbackHandlerSelectHero_Awaken(int nHSN);
+void CallbackHandlerSelectRuneType(int nRuneType);
+void CallbackHandlerChangeName(const std::string& sName);
+
+/// What is wrong with a player's name, as a text for the player; empty when nothing is.
+std::string FaultOfName(const std::string& sName);
+
+}  // namespace UtilFunction
