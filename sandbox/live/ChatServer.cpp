@@ -6,8 +6,7 @@
 
 namespace {
 
-constexpr int CHOOSE = 9999;         // a login that asks for any room
-constexpr int GUILD_ROOMS = 100000;  // a guild's room has its number and this
+constexpr int CHOOSE = 9999;  // a login that asks for any room
 constexpr int ROOMS = 100, ROOMS_OFFERED = 5;
 constexpr int NO_SUCH_ROOM = 20444;  // the text that the player sees
 constexpr size_t RECENT = 100;       // lines that a room remembers

@@ -30,7 +30,6 @@ COMPONENT(NetworkChatManager, Component);
 namespace {
 
 constexpr int ANY_ROOM = 9999;
-constexpr int GUILD_ROOMS = 100000;  // a guild's room has its number and this
 constexpr int BEAT_SECONDS = 5;
 constexpr int RETRY_SYNC_SECONDS = 3;
 constexpr int FRIEND_REQUEST = 43;  // the red dot

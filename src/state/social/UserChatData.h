@@ -4,6 +4,8 @@
 
 #include "state/Datas.h"
 
+inline constexpr int GUILD_ROOMS = 100000;  // a guild's room has its number and this
+
 enum class _tagChatRoomType { Normal, Guild, UserTalk };  // UserTalk: to one player by name
 
 enum class _tagChatType {

@@ -1,0 +1,19 @@
+#pragma once
+
+struct DeckData;
+
+/// The arena: opponents, the own defence, and fights.
+namespace NetworkManager {
+
+/// The reply opens the arena's lobby. False when the opponents that are here will do, and nothing is asked.
+bool SendPacket_ArenaMatchUserList();
+void SendPacket_ArenaMatchCreate(int nUseTicket);  // other opponents
+void SendPacket_SaveArenaDefenseDeck(const DeckData& sArenaDefenseDeck);
+void SendPacket_ArenaLevelUpTower(int nTowerSkillID);
+void SendPacket_ArenaData(int nCustomValue);  // the own standing; the value comes back in the event's list
+
+// Both fight against `UserData::sCurrentBattleMatchUserData`: set it first.
+bool SendPacket_ArenaStart(int nRID, const DeckData& deck);
+bool SendPacket_ArenaStartDefenseTest(const DeckData& deck);
+
+}  // namespace NetworkManager

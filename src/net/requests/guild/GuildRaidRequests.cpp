@@ -1,0 +1,121 @@
+#include "net/requests/guild/GuildRaidRequests.h"
+
+#include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "net/requests/Reply.h"
+#include "net/requests/Request.h"
+#include "net/requests/guild/GuildReplies.h"
+#include "net/requests/stage/BattleEntry.h"
+#include "state/guild/GuildRaidData.h"
+#include "state/guild/GuildRaidResultData.h"
+#include "state/guild/GuildStore.h"
+#include "state/social/RankingData.h"
+#include "state/social/RankingStore.h"
+#include "state/stage/LastBattleData.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageStore.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using enum PacketProtocol::EINTERCLIENT;
+
+namespace NetworkManager {
+
+void SendPacket_GuildRaid_Enter() {
+    SendRequest(CI_GuildRaid_Enter);
+}
+bool SendPacket_GuildRaid_StartStage(int nStageIndex, const DeckData& deck) {
+    return SendRequest(CI_GuildRaid_StartStage, nStageIndex, 0, deck);
+}
+void SendPacket_GuildRaid_GetBattleLog(int nGuildSN) {
+    SendRequest(CI_GuildRaid_GetBattleLog, nGuildSN);
+}
+void SendPacket_GuildRaid_GetRankingData(int nGuildSN) {
+    SendRequest(CI_GuildRaid_GetRankingData, nGuildSN);
+}
+void SendPacket_GuildRaid_GetHallOfHonor() {
+    SendRequest(CI_GuildRaid_GetHallOfHonor);
+}
+
+namespace {
+
+constexpr int RAID_BOSS_HAS_CHANGED = 26030;
+
+/// The raid's screens hear of a refusal, too, unless they are about to be left.
+bool RefusedByRaid(InPacket& iPacket, PacketProtocol::EINTERCLIENT reply) {
+    int nResult = iPacket.Decode4();
+    if (nResult != 0 && !SentHomeBy(nResult)) {
+        ShowResultPopup(nResult);
+        Announce(reply, nResult);
+    }
+    return nResult != 0;
+}
+
+void OnResponseGuildRaidEnter(InPacket& iPacket) {
+    static constexpr const char* RAID_LOBBY = "ZiVuriScreen_GuildRaid_Lobby";
+    constexpr auto NEWS = IC_GuildRaid_GetRankingData;  // what the screens draw the own rank on
+    if (RefusedByRaid(iPacket, NEWS)) return;
+    ReadGuildRaid(iPacket);
+    UILoadScene::ShowWaiter(RAID_LOBBY);
+    SSSceneManager::Screen("ZiVuriScreen_Guild_Lobby", {},
+                           [](SSController&) { SSSceneManager::AddScreen(RAID_LOBBY); });
+    Announce(NEWS);
+}
+
+void RefuseRaidStart(int nResult, InPacket& iPacket) {
+    if (SentHomeBy(nResult)) return;
+    if (nResult == RAID_BOSS_HAS_CHANGED)
+        UserData::dMyGuildRaidDatas->DecodeData(iPacket);
+    else
+        UserData::sLastBattleData->ClearData();
+    ShowResultPopup(nResult);
+}
+
+void OnResponseGuildRaidStartStage(InPacket& iPacket) {
+    SSSceneManager::CheckSceneClose("OpTypedPopup");
+    if (int nResult = iPacket.Decode4()) return RefuseRaidStart(nResult, iPacket);
+    int stageIndex = iPacket.Decode4();
+    int run = iPacket.Decode4();
+    auto deck = BattleEntry::ReadDeck(iPacket);
+    bool isPractice = iPacket.Decode4() > 0;
+    if (!isPractice) BattleEntry::MarkHeroesUsed(*UserData::dMyGuildRaidDeckUseDatas, *deck);
+
+    BattleEntry::SetStage(stageIndex, deck, run);
+    PreLocalStatus::g_SelectStageInfo->nRID = run;
+    BattleEntry::RememberOnWorldMap(stageIndex);
+    BattleEntry::Load();
+}
+
+void OnResponseGuildRaidGetBattleLog(InPacket& iPacket) {
+    if (RefusedByRaid(iPacket, IC_GuildRaid_GetBattleLog)) return;
+    UserData::dGuildRaidResultDatas = Read<GuildRaidResultDatas>(iPacket);
+    SSSceneManager::PopUp("ZiVuriPopup_GuildRaid_BattleLog");
+    Announce(IC_GuildRaid_GetBattleLog);
+}
+
+void OnResponseGuildRaidGetRankingData(InPacket& iPacket) {
+    if (RefusedByRaid(iPacket, IC_GuildRaid_GetRankingData)) return;
+    UserData::dGuildRaidRankingData = Read<RankingDatas>(iPacket);
+    UserData::dGuildRaidMemberRankingData = Read<RankingDatas>(iPacket);
+    UserData::dGuildRaidMyRankingData = Read<RankingData>(iPacket);
+    SSSceneManager::PopUp("ZiVuriPopup_GuildRaid_Ranking");
+    Announce(IC_GuildRaid_GetRankingData);
+}
+
+void OnResponseGuildRaidGetHallOfHonor(InPacket& iPacket) {
+    if (RefusedByRaid(iPacket, IC_GuildRaid_GetHallOfHonor)) return;
+    Ptr<RealTimeArenaHallOfHonorData> hall = UserData::lGuildRaidHallOfHonorData;
+    hall->DecodeData(iPacket);
+    SSSceneManager::PopUp("ZiVuriPopup_RealTimeArena_HallOfHonor", List{hall, RankType::GuildRaid});
+    Announce(IC_GuildRaid_GetHallOfHonor);
+}
+
+const PacketFamily s_guildRaid([] {
+    AddPacketHandler(IC_GuildRaid_Enter, OnResponseGuildRaidEnter);
+    AddPacketHandler(IC_GuildRaid_StartStage, OnResponseGuildRaidStartStage);
+    AddPacketHandler(IC_GuildRaid_GetBattleLog, OnResponseGuildRaidGetBattleLog);
+    AddPacketHandler(IC_GuildRaid_GetRankingData, OnResponseGuildRaidGetRankingData);
+    AddPacketHandler(IC_GuildRaid_GetHallOfHonor, OnResponseGuildRaidGetHallOfHonor);
+});
+
+}  // namespace
+}  // namespace NetworkManager

@@ -1,0 +1,17 @@
+#pragma once
+
+struct DeckData;
+
+/// Stages and rifts.
+namespace NetworkManager {
+
+/// `nRID` names the rift or the tower's floor, else 0. The reply leads into the battle.
+bool SendPacket_StartExploreStage(int nStageIndex, int nRID, const DeckData& deck);
+
+/// The reply shows the heroes with which that stage is cleared most often; `nMonth` counts in a tower. False
+/// when nothing is asked: there is no such stage, or its numbers are here already.
+bool SendPacket_StageClear_HeroDeck_Stats(int nStageIndex, int nMonth);
+
+void SendPacket_RiftList();  // the reply opens the list
+
+}  // namespace NetworkManager
