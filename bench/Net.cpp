@@ -19,7 +19,7 @@ namespace {
 constexpr int FIELDS = 100;  // bytes of the request, and of its reply
 
 // A number that no feature uses.
-const Answer s_same(CI_NotUsePacket, [](Account&, InPacket& request, OutPacket& reply) {
+const Answer s_same(CI_NotUsePacket, Answer::PLAIN, [](Account&, InPacket& request, OutPacket& reply) {
     reply.EncodeBuffer(request.Rest());
 });
 

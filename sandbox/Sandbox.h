@@ -7,7 +7,7 @@
 #include "sandbox/server/WebServer.h"
 
 /// Stands in for all the servers that the client needs, on this machine only. `run` gives it a process of its
-/// own; tests poll it between frames.
+/// own; tests poll it between frames. It reads the tables that its process has opened.
 class Sandbox {
 public:
     /// Where the servers listen; 0: any free port.
@@ -22,10 +22,18 @@ public:
     /// Returns when something arrives, or after so many seconds.
     void Wait(float seconds) const;
 
+    /// Works on the account as an answer does: by the servers' clock, apart from the client, all or nothing.
+    void Change(const std::function<void(Account& player)>& change);
+
+    int secondsAhead = 0;  // of the device's clock
+
     Account account;
     GameSession session;
     WebServer web;
     GameServer login, game;  // both answer every request: clients choose when they connect
     PvpServer pvp;
     ChatServer chat;
+
+private:
+    bool m_hadTables = false;
 };

@@ -1,29 +1,63 @@
 // The stand-in servers in a process of their own, on the ports that the client looks for on this machine.
 #include <sys/prctl.h>
+
 #include <csignal>
 #include <cstdio>
-#include <exception>
+#include <filesystem>
 
+#include "boot/Content.h"
+#include "boot/Play.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/account/Login.h"
+#include "sandbox/player/AccountFile.h"
+#include "sandbox/player/Samples.h"
+
+static const char Help[] =
+    "tarrowind_sandbox                        serves the account of whoever plays here\n"
+    "tarrowind_sandbox --account SAMPLE       one of its own that began as 'new' or 'advanced'\n"
+    "tarrowind_sandbox --account SAMPLE anew  the same from its beginning\n";
 
 static volatile std::sig_atomic_t s_isEnding = 0;
 
-int main() {
+/// An empty name: the player's own, which begins without a character.
+static void OpenAccount(Sandbox& sandbox, const std::string& sample, bool isAnew) {
+    std::string file = DataFolder() + "/sandbox/" + (sample.empty() ? "account" : sample) + ".json";
+    if (isAnew && std::filesystem::exists(file)) AccountFile::SetAside(file, "earlier");
+    if (sandbox.account.Open(file))
+        TakeRegionOf(sandbox.account);
+    else if (!sample.empty())
+        sandbox.Change([&](Account& player) { MakeSample(player, sample); });
+}
+
+int main(int argc, char** argv) {
+    std::vector<std::string> words(argv + 1, argv + argc);
+    bool isAnew = words.size() == 3 && words[2] == "anew";
+    bool hasSample = words.size() == (isAnew ? 3 : 2) && words[0] == "--account" && IsSample(words[1]);
+    if (!words.empty() && !hasSample) {
+        std::fputs(Help, stderr);
+        return 2;
+    }
     std::signal(SIGTERM, [](int) { s_isEnding = 1; });
     std::signal(SIGINT, [](int) { s_isEnding = 1; });
     prctl(PR_SET_PDEATHSIG, SIGTERM);  // ends with who started it
     try {
+        // The ports first: who has them has the account's file, too.
         Sandbox sandbox({.web = 27080, .login = 27001, .game = 27002, .pvp = 30001, .chat = 26001},
-                        "build/content");
+                        Content::Folder());
+        if (!Content::Open()) return 1;
+        OpenAccount(sandbox, hasSample ? words[1] : "", isAnew);
         std::puts("The stand-in servers are up: http://127.0.0.1:27080");
         std::fflush(stdout);
         while (!s_isEnding) {
             sandbox.Wait(0.1f);
             sandbox.Poll();
         }
-    } catch (const std::exception& error) {
+    } catch (const Socket::Error& error) {
         std::fprintf(stderr, "The stand-in servers cannot start, perhaps because others still run: %s\n",
                      error.what());
+        return 1;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The stand-in servers end: %s\n", error.what());
         return 1;
     }
 }

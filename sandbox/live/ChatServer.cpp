@@ -1,7 +1,8 @@
 #include "sandbox/live/ChatServer.h"
 
 #include "engine/base/Log.h"
-#include "sandbox/player/Account.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/guild/OwnGuild.h"
 #include "sandbox/world/Now.h"
 
 namespace {
@@ -109,7 +110,7 @@ void ChatServer::TakeLine(const Member& writer, Reply id, InPacket& packet) {
     if (!IsIn(writer, roomSerial)) return Log::Warning("A line for a room of others is dropped");
     // Notices name the member concerned, not their writer, and this one takes that member's guild away.
     bool isExpulsion = line->eChatType == _tagChatType::Guild_Exile && line->nParam1 == 1;
-    if (isExpulsion && !Leads(writer, m_account.guildSN))
+    if (isExpulsion && !Leads(writer, OwnGuild(m_account).GuildSN))
         return Log::Warning("An expulsion by a mere member is dropped");
 
     if (id == Reply::IC_HiddenChatMessage) return TellRoom(roomSerial, Lines(id, {line}));
@@ -134,8 +135,8 @@ void ChatServer::TakeTalk(const Member& writer, InPacket& packet) {
     bool isAdmission = line->eChatType == _tagChatType::Guild_Update_Data && line->nParam1 == 1;
     if (isAdmission && !Leads(writer, line->nParam2))
         return Log::Warning("An admission by a mere member is dropped");
-    auto addressed = m_members.find(m_account.CSN);
-    if (name == m_account.name && addressed != m_members.end())
+    auto addressed = m_members.find(Character(m_account).CSN);
+    if (name == Character(m_account).Name && addressed != m_members.end())
         Tell(addressed->second, Lines(Reply::IC_ChatUserTalk, {line}));
 }
 
@@ -149,9 +150,8 @@ void ChatServer::Announce(const std::string& text) {
 }
 
 bool ChatServer::Leads(const Member& writer, int guildSN) const {
-    auto found = m_account.guildMembers.find(writer.CSN);
-    return found != m_account.guildMembers.end() && found->second >= Account::MANAGER &&
-           guildSN == m_account.guildSN;
+    auto member = OwnGuild(m_account).dMemberDatas->GetData(writer.CSN);
+    return member && member->IsOfficer() && guildSN == OwnGuild(m_account).GuildSN;
 }
 
 bool ChatServer::IsIn(const Member& member, int roomSerial) const {
@@ -159,7 +159,8 @@ bool ChatServer::IsIn(const Member& member, int roomSerial) const {
 }
 
 int ChatServer::GuildRoom(const Member& member) const {
-    return m_account.guildMembers.contains(member.CSN) ? m_account.guildSN + GUILD_ROOMS : 0;
+    const GuildData& guild = OwnGuild(m_account);
+    return guild.dMemberDatas->GetData(member.CSN) ? guild.GuildSN + GUILD_ROOMS : 0;
 }
 
 void ChatServer::Tell(const Member& member, const OutPacket& packet) {

@@ -6,7 +6,7 @@
 #include "sandbox/server/PacketServer.h"
 #include "state/social/UserChatData.h"
 
-struct Account;
+class Account;
 
 /// The chat server: world rooms, and one room for the guild. It numbers the lines of each room without gaps
 /// and sends them to everybody in it, the writer included. It knows players by their character, for they may

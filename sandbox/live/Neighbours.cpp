@@ -2,11 +2,11 @@
 
 #include "sandbox/live/ChatServer.h"
 #include "sandbox/world/Now.h"
+#include "sandbox/world/OtherPlayers.h"
 
 namespace {
 
-const char* const NAMES[] = {"Isolde", "Corvin", "Maelle", "Torvald"};
-constexpr int COUNT = 4;
+constexpr int COUNT = 11;  // of the other players, who have something to say
 
 const char* const TALK[] = {
     "Has anybody beaten the tower's twentieth floor without a healer?",
@@ -43,9 +43,10 @@ void Neighbours::Hear(const UserChatData& line) {
 
 void Neighbours::Say(int who, const char* text) {
     auto line = New<UserChatData>();
-    line->nSenderCSN = 9000 + who;
-    line->nSenderUSN = 8000 + who;
-    line->sSenderName = NAMES[who];
+    const OtherPlayer& speaker = OtherPlayers()[static_cast<size_t>(who)];
+    line->nSenderCSN = speaker.CSN;
+    line->nSenderUSN = speaker.USN;
+    line->sSenderName = speaker.name;
     line->sDesc = text;
     m_chat.Post(0, line);
 }

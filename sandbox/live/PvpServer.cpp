@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "sandbox/live/Rival.h"
+#include "sandbox/world/OtherPlayers.h"
 #include "state/social/RankingData.h"
 
 using enum PacketProtocol::EINTERCLIENT;
@@ -28,10 +29,9 @@ RankingData Rank(int place, int csn, const std::string& name, int points) {
 /// The best three of a season, without the player.
 RankingDatas Best(int season) {
     RankingDatas list;
-    const char* names[] = {"Isolde", "Corvin", "Maelle", "Torvald", "Nimue"};
     for (int place = 1; place <= 3; ++place) {
-        int who = (place + season) % 5;
-        list.Datas.push_back(New<RankingData>(Rank(place, 9000 + who, names[who], 2500 - 150 * place)));
+        const OtherPlayer& who = OtherPlayers()[static_cast<size_t>(place + season) % 5];
+        list.Datas.push_back(New<RankingData>(Rank(place, who.CSN, who.name, 2500 - 150 * place)));
         list.Datas.back()->nSeason = season;
     }
     return list;

@@ -1,7 +1,8 @@
 #include "sandbox/server/GameServer.h"
 
 #include "engine/base/Log.h"
-#include "sandbox/player/Account.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/account/Days.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/GameSession.h"
 
@@ -38,7 +39,7 @@ void GameServer::OnPacket(Link& link, const FrameHeader& header, ECLIENTINTER id
         if (m_session.IsReplaced(key)) return Send(link, Replaced(), key);
         if (auto* reply = m_session.FindReply(key, id, fields)) return Send(link, *reply, m_session.Key());
     }
-    auto* answer = Answer::Find(static_cast<int>(id));
+    auto* answer = Answer::Find(id);
     if (!answer) {
         Log::Warning("The game server does not answer " + Name(id) + " (" +
                      std::to_string(static_cast<int>(id)) + ") yet");
@@ -49,14 +50,15 @@ void GameServer::OnPacket(Link& link, const FrameHeader& header, ECLIENTINTER id
         for (auto& other : Links())
             if (other.get() != &link) Send(*other, Replaced(), m_session.Key());
     }
-    OutPacket reply(id);
-    (*answer)(m_account, packet, reply);
+    m_account.Change([this] { CatchUp(m_account); });
+    OutPacket reply = answer->To(packet, m_account);
     m_session.Answered(key, fields, reply);
     Send(link, reply, m_session.Key());
 }
 
 void GameServer::Send(Link& link, const OutPacket& packet, int sessionKey) {
-    link.Send(packet, {m_account.USN, m_account.CSN, sessionKey});
+    auto& character = Character(std::as_const(m_account));
+    link.Send(packet, {character.USN, character.CSN, sessionKey});
     if (&link == m_last) m_clientKey = sessionKey;
 }
 

@@ -2,7 +2,7 @@
 #include "sandbox/server/PacketServer.h"
 
 class GameSession;
-struct Account;
+class Account;
 
 /// One port of the game server: answers requests with the `Answer` of their number.
 class GameServer : public PacketServer {

@@ -19,7 +19,7 @@ public:
     std::optional<InPacket> Next(FrameHeader& header);
     void Send(const OutPacket& packet, const PacketOwner& owner);
 
-    const Socket& GetSocket() const { return m_socket; }
+    Socket::Awaited Awaited() const { return {&m_socket, !m_unsent.empty()}; }
 
 private:
     Socket m_socket;

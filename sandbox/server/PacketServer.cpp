@@ -48,9 +48,9 @@ void PacketServer::TakePackets(Link& link) {
     }
 }
 
-void PacketServer::ListSockets(std::vector<const Socket*>& sockets) const {
-    sockets.push_back(&m_port);
-    for (auto& link : m_links) sockets.push_back(&link->GetSocket());
+void PacketServer::ListSockets(std::vector<Socket::Awaited>& sockets) const {
+    sockets.push_back({&m_port});
+    for (auto& link : m_links) sockets.push_back(link->Awaited());
 }
 
 void PacketServer::Stop() {

@@ -13,7 +13,7 @@ public:
     /// Takes in what has arrived, answers, and sends.
     void Poll();
     /// Adds what to wait for when there is nothing to do.
-    void ListSockets(std::vector<const Socket*>& sockets) const;
+    void ListSockets(std::vector<Socket::Awaited>& sockets) const;
 
     /// Closes the port and all connections, as a server that goes down; and takes clients again.
     void Stop();

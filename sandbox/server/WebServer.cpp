@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <filesystem>
-#include <fstream>
 #include <optional>
 
 #include "engine/base/Log.h"
@@ -10,13 +9,11 @@
 namespace {
 
 constexpr size_t LONGEST_REQUEST = 16 * 1024;
+constexpr size_t FILE_PIECE = 256 * 1024;  // read at one poll, so that the other servers keep their turn
 
-std::string Reply(const char* status, std::string_view content, bool withContent) {
-    std::string reply = std::string("HTTP/1.1 ") + status +
-                        "\r\nContent-Length: " + std::to_string(content.size()) +
-                        "\r\nConnection: close\r\n\r\n";
-    if (withContent) reply += content;
-    return reply;
+std::string ReplyHead(const char* status, uintmax_t length = 0) {
+    return std::string("HTTP/1.1 ") + status + "\r\nContent-Length: " + std::to_string(length) +
+           "\r\nConnection: close\r\n\r\n";
 }
 
 /// The path without its query, with %20 and the like as they are meant; none when it is malformed.
@@ -59,47 +56,56 @@ void WebServer::Poll() {
 
 /// False once the visit is over.
 bool WebServer::Serve(Visit& visit) {
-    if (visit.reply.empty()) {
+    if (!visit.isAnswered) {
         std::array<uint8_t, 4096> bytes;
         int count = visit.socket.Read(bytes);
         if (count == 0) return false;
         if (count > 0) visit.request.append(bytes.begin(), bytes.begin() + count);
-        if (visit.request.find("\r\n\r\n") != std::string::npos)
-            visit.reply = Answer(visit.request);
-        else if (visit.request.size() > LONGEST_REQUEST)
-            return false;
+        if (visit.request.find("\r\n\r\n") == std::string::npos)
+            return visit.request.size() <= LONGEST_REQUEST;
+        Answer(visit);
+        visit.isAnswered = true;
     }
-    auto* rest = reinterpret_cast<const uint8_t*>(visit.reply.data()) + visit.sent;
-    visit.sent += static_cast<size_t>(visit.socket.Write({rest, visit.reply.size() - visit.sent}));
-    return visit.reply.empty() || visit.sent < visit.reply.size();
+    return Send(visit);
 }
 
-void WebServer::ListSockets(std::vector<const Socket*>& sockets) const {
-    sockets.push_back(&m_port);
-    for (auto& visit : m_visits) sockets.push_back(&visit->socket);
+/// False when all has gone.
+bool WebServer::Send(Visit& visit) {
+    if (size_t size = visit.unsent.size(); visit.file.is_open() && size < FILE_PIECE) {
+        visit.unsent.resize(size + FILE_PIECE);
+        visit.file.read(&visit.unsent[size], FILE_PIECE);
+        visit.unsent.resize(size + static_cast<size_t>(visit.file.gcount()));
+        if (!visit.file) visit.file.close();
+    }
+    auto* bytes = reinterpret_cast<const uint8_t*>(visit.unsent.data());
+    visit.unsent.erase(0, static_cast<size_t>(visit.socket.Write({bytes, visit.unsent.size()})));
+    return !visit.unsent.empty() || visit.file.is_open();
 }
 
-std::string WebServer::Answer(std::string_view request) const {
+void WebServer::ListSockets(std::vector<Socket::Awaited>& sockets) const {
+    sockets.push_back({&m_port});
+    for (auto& visit : m_visits) sockets.push_back({&visit->socket, visit->isAnswered});
+}
+
+void WebServer::Answer(Visit& visit) const {
+    std::string_view request = visit.request;
     std::string_view method = request.substr(0, request.find(' '));
     std::string_view rest = request.substr(std::min(method.size() + 1, request.size()));
-    bool isGet = method == "GET";
-    if (!isGet && method != "HEAD") return Reply("405 Method Not Allowed", "", true);
     auto path = Path(rest.substr(0, rest.find(' ')));
-    if (!path) return Reply("400 Bad Request", "", isGet);
-    std::string content;
-    if (Find(*path, content)) return Reply("200 OK", content, isGet);
-    Log::Info("The web server has no " + *path);
-    return Reply("404 Not Found", "", isGet);
-}
-
-bool WebServer::Find(const std::string& path, std::string& content) const {
-    if (auto page = m_pages.find(path); page != m_pages.end()) {
-        content = page->second();
-        return true;
+    bool isGet = method == "GET";
+    std::error_code missing;
+    if (!isGet && method != "HEAD") {
+        visit.unsent = ReplyHead("405 Method Not Allowed");
+    } else if (!path) {
+        visit.unsent = ReplyHead("400 Bad Request");
+    } else if (auto page = m_pages.find(*path); page != m_pages.end()) {
+        std::string content = page->second();
+        visit.unsent = ReplyHead("200 OK", content.size()) + (isGet ? content : "");
+    } else if (uintmax_t size = std::filesystem::file_size(m_folder + *path, missing); !missing) {
+        visit.unsent = ReplyHead("200 OK", size);
+        if (isGet) visit.file.open(m_folder + *path, std::ios::binary);
+    } else {
+        Log::Info("The web server has no " + *path);
+        visit.unsent = ReplyHead("404 Not Found");
     }
-    std::string name = m_folder + path;
-    std::ifstream file(name, std::ios::binary);
-    if (!std::filesystem::is_regular_file(name) || !file) return false;
-    content.assign(std::istreambuf_iterator<char>(file), {});
-    return true;
 }

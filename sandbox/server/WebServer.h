@@ -1,4 +1,5 @@
 #pragma once
+#include <fstream>
 #include <functional>
 #include <map>
 #include <memory>
@@ -17,7 +18,7 @@ public:
 
     int Port() const { return m_port.Port(); }
     void Poll();
-    void ListSockets(std::vector<const Socket*>& sockets) const;
+    void ListSockets(std::vector<Socket::Awaited>& sockets) const;
 
     /// `path` begins with a slash; a page hides a file of its name.
     void SetPage(const std::string& path, Page page) { m_pages[path] = std::move(page); }
@@ -25,12 +26,14 @@ public:
 private:
     struct Visit {
         Socket socket;
-        std::string request, reply;
-        size_t sent = 0;
+        std::string request;
+        bool isAnswered = false;
+        std::string unsent;
+        std::ifstream file;  // follows that, piece by piece
     };
     bool Serve(Visit& visit);
-    std::string Answer(std::string_view request) const;
-    bool Find(const std::string& path, std::string& content) const;
+    void Answer(Visit& visit) const;
+    static bool Send(Visit& visit);
 
     Socket m_port;
     std::string m_folder;

@@ -29,8 +29,7 @@ static void RunFrame() {
     if (left > 0) Clock::Sleep(left);
 }
 
-/// Where this player's settings and pictures from the web lie between runs.
-static std::string DataFolder() {
+std::string DataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     if (data && *data == '/') return std::string(data) + "/tarrowind";
     const char* home = std::getenv("HOME");

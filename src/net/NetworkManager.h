@@ -18,8 +18,9 @@ bool SendPacket(const OutPacket& oPacket);
 bool GetSendingPacket();
 void SetSendingPacket(bool bSending);
 
-/// Replaces the handler that the reply had. Lives as long as the client, so a screen makes its own with
-/// `Safe`.
+/// Replaces the handler that the reply had. It is a free function, registered by a `PacketFamily` for the
+/// whole run: the screen that asked may be gone when the reply comes, and the player's state must still be
+/// right. Screens only draw, when the event bus tells them of it.
 void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler);
 
 /// The server of the login, and the one that its reply names; an empty one: there is none.

@@ -5,6 +5,8 @@
 #include "framework/settings/StoredValues.h"
 #include "net/chat/ChatMask.h"
 #include "net/chat/NetworkChatManager.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/guild/OwnGuild.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -32,9 +34,10 @@ protected:
               {"c_chat_repeat_limit_time", 10},
               {"c_chat_input_prohibition_time", 60}});
         m_line.SetServer(m_sandbox.chat.Port());
-        UserData::USN = m_sandbox.account.USN;
-        UserData::CSN = UserData::sCharacterData->CSN = m_sandbox.account.CSN;
-        UserData::sCharacterData->Name = m_sandbox.account.name;
+        UserData::USN = USN;
+        UserData::CSN = UserData::sCharacterData->CSN = CSN;
+        UserData::sCharacterData->Name = Character(m_sandbox.account).Name = NAME;
+        Character(m_sandbox.account).CSN = CSN;
         m_session = Object::Make("NetworkChatManager")->Add<NetworkChatManager>();
         m_session->SetAddressInfo("127.0.0.1", m_line.Port());
     }
@@ -44,9 +47,11 @@ protected:
         m_session->listChatMsg.clear();
         m_session->listGuildChatMsg.clear();
     }
-    void JoinGuild(Account::Authority authority) {
-        m_sandbox.account.guildSN = UserData::sCharacterData->GuildSN = UserData::sGuildData->GuildSN = GUILD;
-        m_sandbox.account.guildMembers = {{m_sandbox.account.CSN, authority}};
+    void JoinGuild(_tagGUILDAUTHORITY authority) {
+        UserData::sCharacterData->GuildSN = UserData::sGuildData->GuildSN = GUILD;
+        GuildData guild;
+        guild.GuildSN = GUILD;
+        ::JoinGuild(m_sandbox.account, guild, authority);
     }
     /// As a neighbour says it.
     void Hear(int room, const std::string& text, Type type = Type::UserMessage, int parameter = 0,
@@ -99,7 +104,7 @@ TEST_F(ChatSessionTest, WhatWasMissedDuringABreakIsMadeUpFor) {
 }
 
 TEST_F(ChatSessionTest, TheGuildsRoomBringsItsRecentLines) {
-    JoinGuild(Account::MEMBER);
+    JoinGuild(_tagGUILDAUTHORITY::NORMAL);
     Hear(GUILD_ROOM, "a");
     LogIn();
     Hear(GUILD_ROOM, "b");
@@ -108,11 +113,11 @@ TEST_F(ChatSessionTest, TheGuildsRoomBringsItsRecentLines) {
 }
 
 TEST_F(ChatSessionTest, WhoIsExpelledLosesTheRoom) {
-    JoinGuild(Account::MEMBER);
+    JoinGuild(_tagGUILDAUTHORITY::NORMAL);
     LogIn();
     Hear(GUILD_ROOM, "a");
     Until([&] { return m_session->listGuildChatMsg.size() == 1; });
-    Hear(GUILD_ROOM, "", Type::Guild_Exile, 1, m_sandbox.account.CSN);
+    Hear(GUILD_ROOM, "", Type::Guild_Exile, 1, CSN);
     Until([&] { return UserData::sCharacterData->GuildSN == 0; });
     EXPECT_TRUE(m_session->listGuildChatMsg.empty());
     EXPECT_TRUE(UserData::m_SendMyGuildUpdateFlag);
@@ -123,10 +128,9 @@ TEST_F(ChatSessionTest, WhoIsExpelledLosesTheRoom) {
 
 TEST_F(ChatSessionTest, WhoIsTakenIntoAGuildEntersItsRoom) {
     LogIn();
-    JoinGuild(Account::MASTER);
+    JoinGuild(_tagGUILDAUTHORITY::MASTER);
     UserData::sCharacterData->GuildSN = 0;  // the client does not know yet
-    m_session->SendPacket_UserGuildUpdateMessage(m_sandbox.account.name, Type::Guild_Update_Data, "Player", 1,
-                                                 1, GUILD);
+    m_session->SendPacket_UserGuildUpdateMessage(NAME, Type::Guild_Update_Data, "Player", 1, 1, GUILD);
     Until([&] { return UserData::sCharacterData->GuildSN == GUILD; });
     Wait(8);
     Hear(GUILD_ROOM, "welcome");

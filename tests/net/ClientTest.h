@@ -10,6 +10,10 @@ struct OpTypedPopupMsg;
 /// empty; the generic popup keeps what it was opened with.
 class ClientTest : public ScenesUnderTest {
 protected:
+    // Of a player who has logged in.
+    static constexpr int USN = 1001, CSN = 2001;
+    static constexpr char NAME[] = "Wayfarer";
+
     explicit ClientTest(bool hasTestClock = true);
 
     /// Tuning values; those that were never named are 0.

@@ -15,7 +15,7 @@ namespace {
 int s_sum = 0;  // on the server
 
 // A number that no feature uses: adds up, and replies with a text of the wanted length.
-const Answer s_add(CI_EsUnitTest, [](Account&, InPacket& request, OutPacket& reply) {
+const Answer s_add(CI_EsUnitTest, Answer::PLAIN, [](Account&, InPacket& request, OutPacket& reply) {
     s_sum += request.Decode4();
     reply.Encode4(s_sum);
     reply.EncodeStr(std::string(static_cast<size_t>(request.Decode2()), 'x'));

@@ -1,65 +1,18 @@
-// Frames with any bytes changed, into the decoder and the stand-in servers. TARROWIND_FRAMES sets how many,
-// for a long run by hand.
-#include <sys/resource.h>
-
-#include <random>
-
+// Frames with any bytes changed, into the decoder and the stand-in servers.
 #include "net/wire/EncDec.h"
 #include "net/wire/PacketDefine.h"
 #include "state/arena/RealTimePVPActionData.h"
 #include "state/arena/RealTimePVPRoomData.h"
 #include "state/social/RankingData.h"
+#include "tests/net/Mutator.h"
 #include "tests/sandbox/SandboxTest.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 
 namespace {
 
-using Bytes = std::vector<uint8_t>;
-
-constexpr long MOST_MEMORY = 600;  // MB, half of which the sanitizer keeps of what was freed
-
-long PeakMemory() {  // MB
-    rusage usage{};
-    getrusage(RUSAGE_SELF, &usage);
-    return usage.ru_maxrss / 1024;
-}
-
-class MutatedFramesTest : public SandboxTest {
+class MutatedFramesTest : public SandboxTest, public Mutator {
 protected:
-    int Random(int below) { return static_cast<int>(m_random() % static_cast<unsigned>(below)); }
-
-    /// A few bytes changed, a stretch cut out or doubled, or a number set to one of those that hurt.
-    void Mutate(Bytes& bytes, size_t from) {
-        for (int times = 1 + Random(4); times > 0 && bytes.size() > from + 4; --times) {
-            size_t at = from + static_cast<size_t>(Random(static_cast<int>(bytes.size() - from - 3)));
-            auto place = bytes.begin() + static_cast<ptrdiff_t>(at);
-            switch (Random(5)) {
-                case 0:
-                    *place = static_cast<uint8_t>(m_random());
-                    break;
-                case 1:
-                    *place ^= static_cast<uint8_t>(1 << Random(8));
-                    break;
-                case 2: {
-                    const int numbers[] = {-1,    0,      1, 0x7FFFFFFF, static_cast<int>(0x80000000),
-                                           65535, 1 << 20};
-                    std::memcpy(&*place, &numbers[Random(7)], 4);
-                    break;
-                }
-                case 3:
-                    bytes.erase(place, place + 1 + Random(3));
-                    break;
-                default: {
-                    Bytes part(place, bytes.end());
-                    bytes.insert(bytes.end(), part.begin(),
-                                 part.begin() + Random(static_cast<int>(part.size())));
-                }
-            }
-        }
-        if (bytes.size() > 60000) bytes.resize(60000);
-    }
-
     static RealTimePVPDeckData Deck() {
         RealTimePVPDeckData deck;
         for (int i = 1; i <= 3; ++i) {
@@ -72,13 +25,10 @@ protected:
         }
         return deck;
     }
-
-    const int m_frames = getenv("TARROWIND_FRAMES") ? atoi(getenv("TARROWIND_FRAMES")) : 2'000;
-    std::mt19937 m_random{static_cast<unsigned>(m_frames)};  // another number, other frames
 };
 
 template <class T>
-void Read(InPacket packet) {
+void TryToRead(InPacket packet) {
     try {
         T record;
         record.DecodeData(packet);
@@ -112,11 +62,11 @@ TEST_F(MutatedFramesTest, TheDecoderStandsThemAll) {
         try {
             while (auto read = TakeFrame(received, key, header)) {
                 read->Decode2();
-                Read<RealTimePVPDeckData>(*read);
-                Read<RealTimePVPRoomData>(*read);
-                Read<RankingDatas>(*read);
-                Read<UserChatDatas>(*read);
-                Read<RealTimeArenaHallOfHonorData>(*read);
+                TryToRead<RealTimePVPDeckData>(*read);
+                TryToRead<RealTimePVPRoomData>(*read);
+                TryToRead<RankingDatas>(*read);
+                TryToRead<UserChatDatas>(*read);
+                TryToRead<RealTimeArenaHallOfHonorData>(*read);
             }
         } catch (const std::exception&) {  // an impossible length
         }

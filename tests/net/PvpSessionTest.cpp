@@ -55,8 +55,8 @@ protected:
               {"c_realtime_arena_overlap_login_check_time", 10}});
         Open("ZiVuriScreen02");
         m_line.SetServer(m_sandbox.pvp.Port());
-        UserData::USN = m_sandbox.account.USN;
-        UserData::CSN = UserData::sCharacterData->CSN = m_sandbox.account.CSN;
+        UserData::USN = USN;
+        UserData::CSN = UserData::sCharacterData->CSN = CSN;
         NetworkManager::SetAddressInfo("127.0.0.1", m_sandbox.login.Port());
         m_session = Object::Make("NetworkPVPManager")->Add<NetworkPVPManager>();
         m_session->SetAddressInfo("127.0.0.1", m_line.Port());

@@ -19,8 +19,8 @@ protected:
         Tune({{"c_pvp_socket_connect_wait_time", 1000},
               {"c_chat_socket_connect_wait_time", 1000},
               {"c_realtime_send_lastpacket", 1}});
-        UserData::USN = m_sandbox.account.USN;
-        UserData::CSN = m_sandbox.account.CSN;
+        UserData::USN = USN;
+        UserData::CSN = CSN;
     }
 };
 

@@ -1,3 +1,5 @@
+#include "sandbox/account/Character.h"
+#include "sandbox/guild/OwnGuild.h"
 #include "tests/sandbox/SandboxTest.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -13,8 +15,13 @@ constexpr int SPEAKER = 2001, MEMBER = 2005, STRANGER = 2009;  // characters
 class ChatServerTest : public SandboxTest {
 protected:
     ChatServerTest() {
-        m_sandbox.account.guildSN = GUILD;
-        m_sandbox.account.guildMembers = {{SPEAKER, Account::MASTER}, {MEMBER, Account::MEMBER}};
+        Account& player = m_sandbox.account;
+        Character(player).CSN = SPEAKER;
+        Character(player).Name = "Wayfarer";
+        GuildData guild;
+        guild.GuildSN = GUILD;
+        guild.dMemberDatas->Datas[MEMBER] = New<FriendData>();
+        JoinGuild(player, guild, _tagGUILDAUTHORITY::MASTER);
     }
     RawClient Enter(int csn, int room = 9999) {
         RawClient client = Connect(m_sandbox.chat.Port(), csn);

@@ -9,11 +9,10 @@ namespace {
 int s_bought = 0;
 
 // Numbers that no feature uses.
-const Answer s_buy(CI_NotUsePacket, [](Account&, InPacket& request, OutPacket& reply) {
+const Answer s_buy(CI_NotUsePacket, Answer::PLAIN, [](Account&, InPacket& request, OutPacket& reply) {
     s_bought += request.Decode4();
     reply.Encode4(s_bought);
 });
-const Answer s_login(CI_PostLogin, [](Account&, InPacket&, OutPacket&) {});
 
 OutPacket Buy(int amount) {
     OutPacket packet(CI_NotUsePacket);
@@ -53,11 +52,15 @@ TEST_F(GameServerTest, APushBetweenTwoRequestsDoesNotMakeThemOne) {
     EXPECT_EQ(Bought(client, 5), 10);
 }
 
+TEST_F(GameServerTest, NoRequestHasTwoAnswers) {
+    for (auto& [id, answer] : Answer::All()) EXPECT_EQ(Answer::All().count(id), 1u) << Name(id);
+}
+
 TEST_F(GameServerTest, WhatNobodyAnswersIsNamed) {
     RawClient client = Connect(m_sandbox.game.Port());
-    client.Send(OutPacket(CI_GradeUpHero));
+    client.Send(OutPacket(31000));
     EXPECT_FALSE(client.Receive());
-    EXPECT_TRUE(Logged("does not answer CI_GradeUpHero (504) yet"));
+    EXPECT_TRUE(Logged("does not answer 31000 (31000) yet"));
     EXPECT_EQ(Bought(client, 1), 1);
 }
 

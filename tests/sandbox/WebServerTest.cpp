@@ -37,9 +37,28 @@ TEST(WebServer, GivesFilesOfItsFolderAndPagesAndNothingElse) {
     EXPECT_EQ(ask("GET /status HTTP/1.1\r\n\r\n"), "HTTP/1.1 200|up");
     EXPECT_EQ(ask("GET /none HTTP/1.1\r\n\r\n"), "HTTP/1.1 404|");
     EXPECT_EQ(ask("GET / HTTP/1.1\r\n\r\n"), "HTTP/1.1 404|");
+    EXPECT_EQ(ask("GET /" + std::string(300, 'a') + " HTTP/1.1\r\n\r\n"), "HTTP/1.1 404|");
     EXPECT_EQ(ask("POST /status HTTP/1.1\r\n\r\n"), "HTTP/1.1 405|");
     for (const char* path : {"/../../x.secret", "/%2e%2e/x", "x", "/%zz", "/%4", ""})
         EXPECT_EQ(ask(std::string("GET ") + path + " HTTP/1.1\r\n\r\n"), "HTTP/1.1 400|") << path;
+
+    // A large file comes whole, and no poll takes more than a piece of it.
+    constexpr size_t LARGE = 3'000'000;
+    std::ofstream(folder + "/inner/large") << std::string(LARGE - 1, 'x') << 'y';
+    Socket socket = Socket::Open("127.0.0.1", server.Port());
+    ASSERT_TRUE(socket.Connect(1));
+    std::string request = "GET /large HTTP/1.1\r\n\r\n", reply;
+    socket.Write({reinterpret_cast<const uint8_t*>(request.data()), request.size()});
+    std::vector<uint8_t> bytes(LARGE);
+    int polls = 0;
+    for (int count = -1; count != 0; ++polls) {
+        server.Poll();
+        if ((count = socket.Read(bytes)) > 0) reply.append(bytes.begin(), bytes.begin() + count);
+    }
+    EXPECT_EQ(reply.size() - reply.find("\r\n\r\n") - 4, LARGE);
+    EXPECT_EQ(reply.back(), 'y');
+    EXPECT_GT(polls, 10);
+
     std::filesystem::remove_all(folder);
     std::filesystem::remove(folder + ".secret");
     StaticBase::ResetAll();

@@ -26,7 +26,21 @@ Json Write(Record& record) {
     return object;
 }
 
+/// Not components, pictures or rows of tables, nor lists of them.
+bool IsValue(const FieldType& type) {
+    switch (type.kind) {
+        case FieldType::LIST:
+        case FieldType::ARRAY:
+            return IsValue(*type.element);
+        case FieldType::MAP:
+            return IsValue(*type.key) && IsValue(*type.element);
+        default:
+            return type.kind <= FieldType::TEXT || type.record;
+    }
+}
+
 Json Write(const FieldType& type, void* field) {
+    if (!IsValue(type)) return Json(Json::value_t::discarded);
     switch (type.kind) {
         case FieldType::BOOL:
             return *static_cast<bool*>(field);
@@ -47,6 +61,14 @@ Json Write(const FieldType& type, void* field) {
             for (size_t i = 0; i < type.count(field); ++i)
                 list.push_back(Write(*type.element, type.at(field, i)));
             return list;
+        }
+        case FieldType::MAP: {
+            Json pairs = Json::array();
+            type.walk(field, [&](const void* key, void* value) {
+                pairs.push_back(
+                    Json::array({Write(*type.key, const_cast<void*>(key)), Write(*type.element, value)}));
+            });
+            return pairs;
         }
         default:
             return Json(Json::value_t::discarded);
@@ -80,6 +102,21 @@ bool ReadList(const FieldType& type, void* list, const Json& values) {
     return fits;
 }
 
+bool ReadMap(const FieldType& type, void* map, const Json& pairs) {
+    if (!pairs.is_array()) return false;
+    type.resize(map, 0);
+    bool fits = true;
+    for (const Json& pair : pairs) {
+        int64_t number = 0;
+        std::string text;
+        void* key = type.key->kind == FieldType::TEXT ? static_cast<void*>(&text) : &number;
+        bool hasKey = pair.is_array() && pair.size() == 2 && Read(*type.key, key, pair[0]);
+        void* value = hasKey ? type.add(map, key) : nullptr;
+        fits &= value && Read(*type.element, value, pair[1]);
+    }
+    return fits;
+}
+
 /// False when the value is of another type or too large. Of a record, each field takes what it can.
 bool Read(const FieldType& type, void* field, const Json& value) {
     switch (type.kind) {
@@ -107,6 +144,8 @@ bool Read(const FieldType& type, void* field, const Json& value) {
         case FieldType::LIST:
         case FieldType::ARRAY:
             return ReadList(type, field, value);
+        case FieldType::MAP:
+            return ReadMap(type, field, value);
         default:
             return false;
     }

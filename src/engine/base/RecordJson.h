@@ -5,8 +5,8 @@
 struct FieldType;
 class Record;
 
-/// A record as compact JSON: an object with its described fields in their order. What is no value
-/// (components, pictures) is left out.
+/// A record as compact JSON: an object with its described fields in their order; a map is a list of [key,
+/// value]. What is no value (components, pictures) is left out.
 std::string ToJson(const Record& record);
 
 /// Sets the fields that the text has; the others stay. What is of another type, or does not fit, is ignored.

@@ -162,9 +162,10 @@ bool Socket::WriteAll(std::span<const uint8_t> bytes, float seconds) {
     });
 }
 
-void Socket::WaitForAny(std::span<const Socket* const> sockets, float seconds) {
+void Socket::WaitForAny(std::span<const Awaited> sockets, float seconds) {
     std::vector<pollfd> asked;
-    for (const Socket* socket : sockets) asked.push_back({socket->Handle(), POLLIN, 0});
+    for (auto [socket, isWriting] : sockets)
+        asked.push_back({socket->Handle(), static_cast<short>(isWriting ? POLLOUT : POLLIN), 0});
     poll(asked.data(), asked.size(), static_cast<int>(seconds * 1000));
 }
 

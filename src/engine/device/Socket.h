@@ -49,9 +49,13 @@ public:
 
     void Close();
 
-    /// Sleeps until one of them has something to read or to take in, or for so many seconds: for a program
-    /// that does nothing else. It knows no test clock.
-    static void WaitForAny(std::span<const Socket* const> sockets, float seconds);
+    /// Sleeps until one of them has something to read or to take in, or takes what waits to be written, or
+    /// for so many seconds: for a program that does nothing else. It knows no test clock.
+    struct Awaited {
+        const Socket* socket;
+        bool isWriting = false;
+    };
+    static void WaitForAny(std::span<const Awaited> sockets, float seconds);
 
     bool IsConnected() const { return m_isConnected; }
     explicit operator bool() const { return m_handle >= 0; }

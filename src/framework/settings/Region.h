@@ -7,6 +7,7 @@ namespace UserVersion_kr {
 inline constexpr const char* regionServer = "kr";
 inline constexpr const char* bundleVersion = "2.10.000";
 inline constexpr int buildCount = 577;
+inline constexpr int serverVersion = 2000540;  // of the protocol
 }  // namespace UserVersion_kr
 
 namespace UtilFunction {

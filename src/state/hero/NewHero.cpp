@@ -19,12 +19,12 @@ constexpr int FIRST_AWAKEN_OFFER = 34, SECOND_AWAKEN_OFFER = 39, AWAKEN_OFFER_NO
 
 /// The first package; once that was bought up or let pass, the second. None while one is still on offer.
 Ptr<const DataItem_shop::groupData> NextAwakenOffer(int element, int now) {
-    auto first = RowOf<DataItem_shop>(FIRST_AWAKEN_OFFER + element);
+    auto first = FindRowOf<DataItem_shop>(FIRST_AWAKEN_OFFER + element);
     auto bought = first ? UserData::dShopBuyDatas->GetData(first->excelData.ID) : nullptr;
     if (!bought) return first;
     if (bought->nExpireTime >= now && bought->nBuyAmount < first->excelData.periodlimit_piece) return {};
 
-    auto second = RowOf<DataItem_shop>(SECOND_AWAKEN_OFFER + element);
+    auto second = FindRowOf<DataItem_shop>(SECOND_AWAKEN_OFFER + element);
     bought = second ? UserData::dShopBuyDatas->GetData(second->excelData.ID) : nullptr;
     return bought && bought->nExpireTime >= now && bought->nBuyAmount < 1 ? nullptr : second;
 }

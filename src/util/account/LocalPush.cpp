@@ -130,7 +130,7 @@ void SetMaxLabyrinthTicketPush() {
     int& lastDay = PreLocalStatus::g_SelectStageInfo->nLastLabyrinthTicketPushKey;
     if (today == lastDay || UserData::sTicketData->nLabyrinthTicket < Tuning("c_labyrinth_max_ticket"))
         return;
-    auto labyrinth = DataStage_AreaBase::Instance()->GetResource(LABYRINTH_AREA);
+    auto labyrinth = DataStage_AreaBase::Instance()->FindResource(LABYRINTH_AREA);
     if (labyrinth && !IsStageCleared(labyrinth->excelData.prev_stage)) return;
 
     lastDay = today;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Describe.h"
+#include "engine/base/OrderedMap.h"
 
 namespace {
 
@@ -33,6 +34,29 @@ TEST(RecordJson, GivesBackWhatItTook) {
               R"({"sort":-1,"isUp":true,"share":0.5,"kinds":[3,1],"best":{"grade":0,"name":"a \"b\" é"},)"
               R"("worst":{"grade":-7,"name":""}})");
     Choice read;
+    EXPECT_TRUE(FromJson(read, json));
+    EXPECT_EQ(ToJson(read), json);
+}
+
+struct GemPouch : Record {
+    OrderedMap<int, Ptr<Gem>> gems;
+    OrderedMap<std::string, int> counts;
+    std::vector<Ptr<const Gem>> rows;
+};
+DESCRIBE(GemPouch, gems, counts, rows)
+
+TEST(RecordJson, MapsKeepTheirOrder) {
+    GemPouch pouch;
+    pouch.gems[9] = New<Gem>();
+    pouch.gems[-2] = New<Gem>();
+    pouch.counts = {{"b", 1}, {"a", 2}};
+    pouch.rows = {New<Gem>()};
+    std::string json = ToJson(pouch);
+    EXPECT_EQ(
+        json,
+        R"({"gems":[[9,{"grade":0,"name":""}],[-2,{"grade":0,"name":""}]],"counts":[["b",1],["a",2]]})");
+    GemPouch read;
+    read.counts["old"] = 3;
     EXPECT_TRUE(FromJson(read, json));
     EXPECT_EQ(ToJson(read), json);
 }

@@ -1,0 +1,75 @@
+#include "sandbox/account/Character.h"
+
+#include "data/item/ItemID.h"
+#include "data/main/DataMain_PlayerLv.h"
+#include "data/stage/AreaModeType.h"
+#include "engine/base/Describe.h"
+#include "net/Tuning.h"
+#include "sandbox/account/Days.h"
+#include "sandbox/account/LoginState.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Tickets.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
+#include "sandbox/world/Now.h"
+
+namespace {
+
+constexpr int FIRST_HEROES[] = {1101, 1104, 1105, 1203, 1303};
+constexpr int SUMMON_SCROLL = 900010;
+constexpr int FIRST_SAVED_DECKS = 3;
+
+struct Serials : Record {
+    int last = 1000;
+};
+DESCRIBE(Serials, last)
+
+/// The client files its settings under the character's number, so no character may get that of an earlier
+/// one, whichever account that had: it is the tenth of a second of its birth, and comes again after three
+/// years.
+int NewCSN() {
+    constexpr int FIRST = 1'000'000, TENTHS = 1'000'000'000;
+    return FIRST + static_cast<int>(Clock::DeviceTime() / 100 % TENTHS);
+}
+
+}  // namespace
+
+void BeginCharacter(Account& player) {
+    CharacterData& character = Character(player);
+    character.CSN = NewCSN();
+    character.USN = character.CSN + 1'000'000'000;
+    character.Name = "Wayfarer";
+    character.RegDate = Now();
+    character.HeroInventorySlotLimitCount = Tuning("c_unit_slot_start");
+    character.RuneInventorySlotLimitCount = Tuning("c_rune_slot_max");
+    character.SaveDeckDataSlotLimitCount = FIRST_SAVED_DECKS;
+    Dice(player).state = character.CSN;
+
+    FillTickets(player);
+    // By mail: items come with the pre-login, which a new character has behind it.
+    SendMail(player, "Welcome to Tarrowind! Something for the road.", _tagITEMID::SILVER, 20'000);
+    SendMail(player, "Spend them wisely.", _tagITEMID::GEM, 300);
+    SendMail(player, "Nobody should travel alone.", SUMMON_SCROLL, 5);
+    for (int heroID : FIRST_HEROES) GrantHero(player, heroID);
+    HeroData& leader = *Heroes(player).begin()->second;
+    character.DefenderHero = leader.HSN;
+    leader.Lock = 1;
+    SetDeck(player, DeckOf(Heroes(player), static_cast<int>(AreaModeType::Explore)));
+
+    Moment::Run(Moment::NEW_CHARACTER, player);
+    CatchUp(player);
+}
+
+int NewSerial(Account& player) {
+    return ++player.Part<Serials>().last;
+}
+
+int ExpOfPlayerLevel(int level) {
+    return DataMain_PlayerLv::Instance()->GetResource(level)->excelData.Exp;
+}
+
+AT_LOGIN(Character) {
+    login.sCharacterData = Character(player);
+}

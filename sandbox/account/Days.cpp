@@ -1,0 +1,38 @@
+#include "sandbox/account/Days.h"
+
+#include "engine/base/Describe.h"
+#include "framework/time/ServerTime.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/account/Tickets.h"
+#include "sandbox/player/Moments.h"
+#include "sandbox/quest/Quests.h"
+#include "sandbox/world/Now.h"
+
+DESCRIBE(UntoldResets, isNewDay, isNewWeek)
+
+static void BeginDay(Account& player) {
+    CharacterData& character = Character(player);
+    bool followsTheLast = Now() < character.DailyInitGMTime + A_DAY;
+    character.DailyInitGMTime = UtilFunction::GetDailyInitTime();
+    character.EnterBossRaid = character.ChallengeMissionChangeCount = character.ItemDrawTime = 0;
+    character.dHappyTimeDatas->Datas.Clear();
+    BeginQuestDay(player, followsTheLast);
+    player.Part<UntoldResets>().isNewDay = true;
+    Moment::Run(Moment::NEW_DAY, player);
+}
+
+static void BeginWeek(Account& player) {
+    Character(player).WeeklyInitGMTime = UtilFunction::GetWeeklyInitTime();
+    BeginQuestWeek(player);
+    player.Part<UntoldResets>().isNewWeek = true;
+    Moment::Run(Moment::NEW_WEEK, player);
+}
+
+void CatchUp(Account& player) {
+    if (!HasCharacter(player)) return;
+    const CharacterData& character = Character(std::as_const(player));
+    RegenerateTickets(player);
+    if (Now() >= character.DailyInitGMTime) BeginDay(player);
+    if (Now() >= character.WeeklyInitGMTime) BeginWeek(player);
+    Moment::Run(Moment::CATCH_UP, player);
+}

@@ -1,0 +1,37 @@
+#include "sandbox/account/Mailbox.h"
+
+#include "sandbox/account/Character.h"
+#include "sandbox/account/LoginState.h"
+#include "sandbox/player/Moments.h"
+#include "sandbox/world/Now.h"
+#include "state/account/IndicatorData.h"
+
+std::vector<Ptr<MailData>>& Mails(Account& player) {
+    return player.Part<MailDatas>().Datas;
+}
+const std::vector<Ptr<MailData>>& Mails(const Account& player) {
+    return player.Part<MailDatas>().Datas;
+}
+
+MailData& SendMail(Account& player, const std::string& text, int itemID, int amount) {
+    MailData& mail = *Mails(player).emplace_back(New<MailData>());
+    mail.MailSN = NewSerial(player);
+    mail.MailType = itemID ? _tagMAILTYPE::GIFT : _tagMAILTYPE::NORMAL;
+    mail.ItemID = itemID;
+    mail.ItemAmount = itemID ? amount : 0;
+    mail.SendGM = 1;
+    mail.SenderName = "Tarrowind";
+    mail.Context = text;
+    mail.SendDate = Now();
+    mail.ExpireTime = Now() + 30 * A_DAY;
+    return mail;
+}
+
+ON(CATCH_UP, Mailbox) {
+    std::erase_if(Mails(player), [](auto& mail) { return mail->ExpireTime <= Now(); });
+}
+
+AT_LOGIN(Mailbox) {
+    login.sIndicatorData->MailCount =
+        std::ranges::any_of(Mails(player), [](auto& mail) { return !mail->ReadMail; });
+}

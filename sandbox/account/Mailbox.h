@@ -1,0 +1,12 @@
+#pragma once
+#include "state/account/MailData.h"
+
+class Account;
+
+/// The player's mails, oldest first.
+std::vector<Ptr<MailData>>& Mails(Account& player);
+const std::vector<Ptr<MailData>>& Mails(const Account& player);
+
+/// A mail of the operators, with a gift or without; it is there for thirty days. Another sender is the
+/// caller's to fill in.
+MailData& SendMail(Account& player, const std::string& text, int itemID = 0, int amount = 1);

@@ -1,0 +1,12 @@
+#pragma once
+#include "sandbox/player/Account.h"
+#include "state/event/EventStates.h"
+#include "state/event/EventValueData.h"
+
+// What the player has reached in the events for which rewards give points.
+inline EventValueDatas& EventValues(Account& player) {
+    return player.Part<EventValueDatas>();
+}
+inline EventTarrowPassData& SeasonPass(Account& player) {
+    return player.Part<EventTarrowPassData>();
+}

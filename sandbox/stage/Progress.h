@@ -1,0 +1,14 @@
+#pragma once
+#include "state/stage/StageClearAreaProgressData.h"
+#include "state/stage/StageClearGrade.h"
+
+class Account;
+
+/// The stars of the stages that the player has won.
+const StageClearGrades& ClearedStages(const Account& player);
+bool IsCleared(const Account& player, int stage);
+
+/// Keeps the grade, and moves the player on along the stage's line.
+void NoteClear(Account& player, const Ptr<StageClearGrade>& grade);
+/// With all three stars: for samples and tests.
+void ClearStage(Account& player, int stage);

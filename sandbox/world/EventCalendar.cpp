@@ -1,0 +1,68 @@
+#include "sandbox/world/EventCalendar.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/OrderedMap.h"
+#include "framework/time/ServerTime.h"
+#include "sandbox/account/LoginState.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/player/Shares.h"
+#include "sandbox/world/Now.h"
+
+namespace {
+
+struct OwnEvents : Record {
+    OrderedMap<int, Ptr<GMEventData>> byType;  // empty: stopped
+};
+DESCRIBE(OwnEvents, byType)
+
+Shares<EventCalendar&>& CalendarShares() {
+    static Shares<EventCalendar&> shares;
+    return shares;
+}
+
+}  // namespace
+
+GMEventData& EventCalendar::Run(GMEventDatas::Kind kind, int weeks) {
+    int type = kind.number;
+    int monday = UtilFunction::GetWeeklyInitTime() - A_WEEK;
+    int week = monday / A_WEEK;
+    auto same = std::ranges::count(events->Datas, type, [](auto& event) { return event->nType; });
+    GMEventData& event = *events->Datas.emplace_back(New<GMEventData>());
+    event.nType = type;
+    event.nIndex =
+        week / weeks % 1000 * 1'000'000 + type * 1000 + static_cast<int>(same);  // another each round
+    event.nStartDate = monday - week % weeks * A_WEEK;
+    event.nEndDate = event.nStartDate + weeks * A_WEEK - 1;
+    return event;
+}
+
+bool EventCalendar::AddShare(const char* name, void (*share)(EventCalendar&)) {
+    return CalendarShares().Add(name, share);
+}
+
+Ptr<GMEventDatas> Events(const Account& player) {
+    EventCalendar calendar;
+    CalendarShares().Run(calendar);
+    for (auto& [type, own] : player.Part<OwnEvents>().byType) {
+        std::erase_if(calendar.events->Datas, [&](auto& event) { return event->nType == type; });
+        if (own) calendar.events->Datas.push_back(own);
+    }
+    return calendar.events;
+}
+
+Ptr<GMEventData> RunningEvent(const Account& player, GMEventDatas::Kind type) {
+    return Events(player)->GetData(type);
+}
+
+GMEventData& StartEvent(Account& player, GMEventDatas::Kind type) {
+    EventCalendar calendar;
+    return *(player.Part<OwnEvents>().byType[type.number] = &calendar.Run(type));
+}
+
+void StopEvent(Account& player, GMEventDatas::Kind type) {
+    player.Part<OwnEvents>().byType[type.number] = nullptr;
+}
+
+AT_LOGIN(EventCalendar) {
+    login.lGMEventDatas = Events(player);
+}

@@ -1,0 +1,167 @@
+#include "sandbox/world/OtherPlayers.h"
+
+#include "data/guild/DataGuild_Guild_Level.h"
+#include "framework/time/ServerTime.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Runes.h"
+#include "sandbox/player/Chance.h"
+#include "sandbox/world/Now.h"
+#include "state/account/SystemLanguage.h"
+#include "state/guild/GuildData.h"
+#include "state/social/FriendData.h"
+
+namespace {
+
+constexpr int FIRST_CSN = 9000, FIRST_USN = 8000;
+constexpr int GUILD_MEMBERS = 9, HEROES_EACH = 12, HEROES_WITH_RUNES = 6;
+constexpr int FIRST_EMBLEM = 101;
+
+const char* const PLAYER_NAMES[] = {
+    "Isolde",  "Corvin", "Maelle", "Torvald",   "Nimue",      "Brannoch", "Sable",   "Eirik",   "달빛검객",
+    "Wren",    "Osric",  "Liora",  "Hollowoak", "Tamsin",     "Garrick",  "Yseult",  "Fennick", "바람의노래",
+    "Odalys",  "Rurik",  "Pell",   "Marisol",   "Thornapple", "Aldous",   "Kestrel", "Ingrith", "새벽별",
+    "Dunstan", "Vesna",  "Quill",  "Halvard",   "Seren",      "Mossback", "Idris",   "Calla",   "푸른늑대",
+    "Bertil",  "Noor",   "Jory",   "Emberlyn",  "Tobin",      "Ragna",    "Oldcrow", "Linnet",  "은하수",
+    "Casimir", "Petra",  "Ulric",  "Saffi",     "Drystan",    "Hazel",    "Leofric", "Minnow",  "겨울나무",
+    "Anselm",  "Tilda",  "Rook",   "Evadne",    "Bram",       "Pip"};
+
+const char* const GREETINGS[] = {"Here every evening.",           "Lend me a healer and I am yours.",
+                                 "Slowly up the tower.",          "Points sent daily, promise.",
+                                 "Fire heroes only. Do not ask.", "Just passing through."};
+
+constexpr struct {
+    const char *name, *message;
+} GUILDS[OTHER_GUILDS] = {
+    {"Dawnwatch", "First at the gate, last to leave."},
+    {"Iron Lantern", "We raid after supper. Bring your own runes."},
+    {"Harbour Rats", "No rules but one: show up for the war."},
+    {"Ashen Crown", "Old hands, long memories."},
+    {"Greenmantle", "A quiet place to grow."},
+    {"Last Orders", "Beginners welcome. The first round is ours."},
+};
+
+std::vector<OtherPlayer> MakeOtherPlayers() {
+    std::vector<OtherPlayer> players;
+    for (int place = 0; const char* name : PLAYER_NAMES) {
+        bool hasGuild = place < OTHER_GUILDS * GUILD_MEMBERS;
+        int inGuild = place / OTHER_GUILDS;  // dealt round, so that each has strong and weak ones
+        auto authority = inGuild == 0   ? _tagGUILDAUTHORITY::MASTER
+                         : inGuild == 1 ? _tagGUILDAUTHORITY::MANAGER
+                                        : _tagGUILDAUTHORITY::NORMAL;
+        players.push_back({.CSN = FIRST_CSN + place,
+                           .USN = FIRST_USN + place,
+                           .name = name,
+                           .level = 65 - place,
+                           .arenaPoints = 2200 - 20 * place - Chance(place).Below(15),
+                           .guildSN = hasGuild ? 1 + place % OTHER_GUILDS : 0,
+                           .authority = authority});
+        ++place;
+    }
+    return players;
+}
+
+int SerialOfOthersHero(const OtherPlayer& owner, int place) {
+    return owner.CSN * 1000 + place * 10;  // its runes have the next ones
+}
+
+/// No kind twice.
+std::vector<int> HeroIDsOf(const OtherPlayer& owner) {
+    Chance dice(owner.CSN);
+    std::vector<int> left = SummonedHeroIDs(), chosen;
+    while (chosen.size() < HEROES_EACH) std::erase(left, chosen.emplace_back(dice.OneOf(left)));
+    return chosen;
+}
+
+}  // namespace
+
+std::span<const OtherPlayer> OtherPlayers() {
+    static const std::vector<OtherPlayer> players = MakeOtherPlayers();
+    return players;
+}
+
+const OtherPlayer* FindOtherPlayer(int csn) {
+    auto found = std::ranges::find(OtherPlayers(), csn, &OtherPlayer::CSN);
+    return found == OtherPlayers().end() ? nullptr : &*found;
+}
+
+Ptr<HeroDatas> OtherPlayer::Heroes() const {
+    Chance dice(USN);
+    auto heroes = New<HeroDatas>();
+    int stars = std::clamp(1 + level / 10, 2, 6);
+    for (int place = 0; int heroID : HeroIDsOf(*this)) {
+        Ptr<HeroData> hero = MakeHero(heroID);
+        hero->UserCSN = CSN;
+        hero->HSN = SerialOfOthersHero(*this, place);
+        hero->StarGrade = std::max(hero->StarGrade, stars);
+        SetLevel(*hero, level + 5 - place);
+        if (place++ < HEROES_WITH_RUNES) {
+            for (auto& rune : RollRunesToWear(dice, stars, level / 5)) {
+                rune->ISN = hero->HSN + rune->RuneSlot;
+                hero->dRuneDatas->SetData(rune);
+            }
+        }
+        heroes->Datas.Set(hero->HSN, hero);
+    }
+    return heroes;
+}
+
+Ptr<DeckData> OtherPlayer::Deck(int key, int count) const {
+    HeroMap serials;
+    for (int place = 0; place < count; ++place) serials.Set(SerialOfOthersHero(*this, place), nullptr);
+    return DeckOf(serials, key, count);
+}
+
+Ptr<FriendData> OtherPlayer::AsFriend() const {
+    Chance dice(CSN);
+    auto other = New<FriendData>();
+    other->FriendCSN = CSN;
+    other->Status = _tagFRIENDSTATUS::ACCEPTED;
+    other->Name = name;
+    other->Message = dice.OneOf(GREETINGS);
+    other->PlayerExp = ExpOfPlayerLevel(level);
+    other->DefenderHeroHSN = SerialOfOthersHero(*this, 0);
+    other->DefenderHeroID = HeroIDsOf(*this).front();
+    other->LoginDate = Now() - Now() % AN_HOUR - dice.Below(30) * AN_HOUR;
+    other->ArenaPoint = arenaPoints;
+    if (guildSN == 0) return other;
+    other->GuildSN = guildSN;
+    other->GuildName = GUILDS[guildSN - 1].name;
+    other->GuildEmblemType = FIRST_EMBLEM + guildSN - 1;
+    other->Authority = authority;
+    other->ContributionScore = level * dice.Between(5, 15);
+    other->ContributionTotalScore = other->ContributionScore * 12;
+    other->RaidSeasonScore = level * dice.Between(20, 40);
+    other->RaidTotalScore = other->RaidSeasonScore * 8;
+    return other;
+}
+
+Ptr<GuildData> OtherGuild(int guildSN) {
+    if (guildSN < 1 || guildSN > OTHER_GUILDS) return {};
+    int strength = OTHER_GUILDS + 1 - guildSN;
+    auto guild = New<GuildData>();
+    guild->GuildSN = guildSN;
+    guild->GuildName = GUILDS[guildSN - 1].name;
+    guild->Message = GUILDS[guildSN - 1].message;
+    guild->Language = SystemLanguage::English;
+    guild->EmblemType = FIRST_EMBLEM + guildSN - 1;
+    guild->GuildExp = DataGuild_Guild_Level::Instance()->GetGuildExpByLevel(2 * strength) + 300;
+    guild->GuildConquestPoint = 4000 * strength;
+    guild->GuildPVPScore = 1000 + 90 * strength;
+    guild->GuildPVPWinCount = 4 * strength;
+    guild->GuildPVPLoseCount = 3 * guildSN;
+    guild->DailyInitGMTime = UtilFunction::GetDailyInitTime();
+    for (const OtherPlayer& other : OtherPlayers()) {
+        if (other.guildSN != guildSN) continue;
+        Ptr<FriendData> member = other.AsFriend();
+        guild->dMemberDatas->SetData(member);
+        guild->GuildScore += member->ContributionScore;
+        guild->GuildTotalScore += member->ContributionTotalScore;
+        guild->RaidSeasonScore += member->RaidSeasonScore;
+        guild->RaidTotalScore += member->RaidTotalScore;
+        if (guild->GuildMemberCount++ > 0) continue;
+        guild->GuildMasterCSN = other.CSN;
+        guild->GuildMasterName = other.name;
+    }
+    return guild;
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <span>
+#include <string>
+
+#include "state/social/FriendData.h"
+
+struct DeckData;
+struct GuildData;
+struct HeroDatas;
+
+/// One of the sixty others. They are friends, rivals, ranks and voices in the chat alike, and all that they
+/// have follows from their serial: nothing of it is kept.
+struct OtherPlayer {
+    int CSN = 0, USN = 0;
+    std::string name;
+    int level = 0;
+    int arenaPoints = 0;
+    int guildSN = 0;  // 0: none
+    _tagGUILDAUTHORITY authority{};
+
+    /// A dozen, the leader first, as strong as the level lets one expect. New records at each call.
+    Ptr<HeroDatas> Heroes() const;
+    Ptr<DeckData> Deck(int key, int count = 5) const;  // of the first of them
+    /// As an accepted friend, and as a member of the guild.
+    Ptr<FriendData> AsFriend() const;
+};
+
+/// The strongest first; the last six belong to no guild.
+std::span<const OtherPlayer> OtherPlayers();
+const OtherPlayer* FindOtherPlayer(int csn);  // null when there is none
+
+inline constexpr int OTHER_GUILDS = 6;  // their serials run from 1, the strongest first
+/// With its nine members; empty for another serial.
+Ptr<GuildData> OtherGuild(int guildSN);

@@ -1,0 +1,15 @@
+#pragma once
+#include "data/item/DataItem_Item.h"
+#include "util/quest/QuestRules.h"
+
+struct HeroData;
+struct HeroDatas;
+
+// What getting something counts as, for the quests. Both sides count by these.
+
+/// Each counts as often as the player has got the item.
+std::vector<QuestDeed> DeedsOfNewItem(const StructResource::stDataItem_Item& item);
+std::vector<QuestDeed> DeedsOfNewHero(const HeroData& hero);
+
+/// How many of the heroes have reached each level that quests ask about; fairies do not count.
+std::vector<std::pair<_tagQUESTCATEGORY, int>> HeroLevelCounts(const HeroDatas& heroes);

@@ -1,0 +1,119 @@
+#include "tests/GameTest.h"
+
+#include "engine/base/Clock.h"
+#include "engine/device/Worker.h"
+#include "framework/UtilEventManager.h"
+#include "framework/device/SignIns.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "net/NetworkManager.h"
+#include "net/chat/NetworkChatManager.h"
+#include "net/pvp/NetworkPVPManager.h"
+#include "net/requests/account/Login.h"
+#include "sandbox/account/Login.h"
+#include "sandbox/player/Samples.h"
+#include "state/UserData.h"
+#include "tests/LoginDifferences.h"
+#include "tests/net/Loopback.h"
+
+using PacketProtocol::EINTERCLIENT;
+
+namespace {
+
+constexpr char LOOPBACK[] = "127.0.0.1";
+
+struct EachFrame : Component {
+    void OnUpdate() override { turn(); }
+    std::function<void()> turn;
+};
+
+/// Hears the result of one reply.
+struct ReplyListener : Component {
+    void OnEnable() override { Listen(UtilEventManager::checkPacketResponse, &ReplyListener::Hear); }
+    void Hear(EINTERCLIENT reply, int nResult, const List&) {
+        if (reply == awaited) result = nResult;
+    }
+    EINTERCLIENT awaited{};
+    std::optional<int> result;
+};
+
+}  // namespace
+
+GameTest::GameTest() {
+    InPacket::BeStrict();
+    Clock::OnSleep([this] { PollServers(); });
+    Ref<Object> servers = Object::Make("Servers");
+    Scenes::Keep(*servers);
+    servers->Add<EachFrame>()->turn = [this] {
+        Worker::RunDue();
+        PollServers();
+    };
+    NetworkManager::SetAddressInfo(LOOPBACK, line.Port());
+    SetDirectPort(line.Port());
+}
+
+void GameTest::PollServers() {
+    SettleLoopback();
+    line.Poll();
+    SettleLoopback();
+    sandbox.Poll();
+    SettleLoopback();
+    line.Poll();
+    SettleLoopback();
+}
+
+void GameTest::LogIn(std::string_view sample, const OnAccount& prepare) {
+    OnServer([&](Account& player) { MakeSample(player, sample); });
+    if (prepare && sample == "new") LogInAgain();  // there must be a character to prepare
+    if (prepare) OnServer(prepare);
+    LogInAgain();
+}
+
+void GameTest::LogInAgain() {
+    if (StoredLoginType() == LoginType::NONE)
+        PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
+    UserData::ClearUserKey();
+    UserData::VaskID = "member";
+    Ask(EINTERCLIENT::IC_PreLogin, [] { NetworkManager::RequestPreLogin(false); });
+    if (UserData::USN < 1) Ask(EINTERCLIENT::IC_NewCharacter, NetworkManager::RequestNewCharacter);
+    Ask(EINTERCLIENT::IC_PostLogin, NetworkManager::RequestPostLogin);
+    Until([] { return !UIWaiter::IsShowingWaiter(); });
+}
+
+void GameTest::Ask(EINTERCLIENT reply, const std::function<void()>& send) {
+    Ref<ReplyListener> listener = Object::Make("ReplyListener")->Add<ReplyListener>();
+    listener->awaited = reply;
+    send();
+    Until([&] { return listener->result.has_value(); });
+    EXPECT_EQ(listener->result, 0) << Name(reply);
+    listener->GetObject().DestroyNow();
+}
+
+void GameTest::StartLiveClients() {
+    Object::Make("NetworkChatManager")
+        ->Add<NetworkChatManager>()
+        ->SetAddressInfo(LOOPBACK, sandbox.chat.Port());
+    Object::Make("NetworkPVPManager")->Add<NetworkPVPManager>()->SetAddressInfo(LOOPBACK, sandbox.pvp.Port());
+}
+
+bool GameTest::AwaitReply() {
+    Until([] { return !UIWaiter::IsShowingWaiter(); }, 40);
+    Seconds(0.5f);  // for what the reply opens
+    return !SSSceneManager::IsSceneActive("OpTypedPopup");
+}
+
+void GameTest::Until(const std::function<bool()>& isSo, float seconds) {
+    for (double end = Clock::RealTime() + seconds; !isSo(); Frames())
+        if (Clock::RealTime() >= end) return ADD_FAILURE() << "It is not so after " << seconds << " seconds.";
+}
+
+void GameTest::PassTime(int64_t seconds) {
+    Clock::SetTestDate(Clock::DeviceTime() / 1000 + seconds);
+}
+
+void GameTest::ExpectFreshLoginAgrees() {
+    HeldRecords held = CopyLoginRecords();
+    LogInAgain();
+    for (const std::string& difference : LoginDifferences(held, CopyLoginRecords()))
+        ADD_FAILURE() << "A fresh login disagrees: " << difference;
+}

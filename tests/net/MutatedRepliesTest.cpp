@@ -1,0 +1,98 @@
+// Damaged replies, into every handler that the client has.
+#include "framework/settings/Region.h"
+#include "net/NetworkManager.h"
+#include "net/requests/account/Login.h"
+#include "sandbox/server/Answer.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "tests/GameTest.h"
+#include "tests/net/Mutator.h"
+
+using enum PacketProtocol::ECLIENTINTER;
+using PacketProtocol::ECLIENTINTER;
+using PacketProtocol::EINTERCLIENT;
+
+namespace {
+
+class MutatedRepliesTest : public GameTest, public Mutator {
+protected:
+    /// The fields of the server's reply to a request with these fields.
+    Bytes ReplyTo(ECLIENTINTER id, const OutPacket& fields) {
+        Bytes bytes;
+        OnServer([&](Account& player) {
+            InPacket request(Bytes(fields.GetOutputSegment().begin(), fields.GetOutputSegment().end()));
+            OutPacket reply = Answer::Find(id)->To(request, player);
+            bytes.assign(reply.GetOutputSegment().begin(), reply.GetOutputSegment().end());
+        });
+        return bytes;
+    }
+
+    void Deliver(int id, const Bytes& fields) {
+        OutPacket packet(id);
+        packet.EncodeBuffer(fields);
+        sandbox.account.pushes.push_back(packet);
+        Frames(2);
+    }
+
+    /// Mostly the small numbers of which replies are made: results, counts, flags; and ids that exist.
+    Bytes Plausible() {
+        const int numbers[] = {0, 0, 0, 0, 0, 0, 1, 1, 1, 2, 3, -1, 10, 1001, 1101, 100101, 0x7FFFFFFF};
+        OutPacket packet(0);
+        if (Random(3) == 0) packet.Encode1(1);
+        packet.Encode4(0);
+        for (int count = Random(200); count > 0; --count) packet.Encode4(numbers[Random(std::size(numbers))]);
+        return Bytes(packet.GetOutputSegment().begin(), packet.GetOutputSegment().end());
+    }
+
+    void ExpectToGoOn(long memoryBefore) {
+        EXPECT_LT(PeakMemory() - memoryBefore, MOST_MEMORY);
+        Seconds(1);
+        NetworkManager::SetDirectAddressInfo("", 0);
+        log.clear();  // complaints are what such replies deserve
+        LogInAgain();
+        EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
+        log.clear();
+    }
+};
+
+TEST_F(MutatedRepliesTest, OfTheLogin) {
+    LogIn("advanced");
+    OutPacket preLogin(CI_PreLogin), postLogin(CI_PostLogin);
+    preLogin << "kr" << 2 << UserVersion_kr::serverVersion;
+    postLogin << 2 << UserVersion_kr::serverVersion;
+    const std::pair<int, Bytes> replies[] = {{2, ReplyTo(CI_PreLogin, preLogin)},
+                                             {0, ReplyTo(CI_PostLogin, postLogin)}};
+    ASSERT_GT(replies[0].second.size(), 10'000u);
+    ASSERT_GT(replies[1].second.size(), 10'000u);
+    long before = PeakMemory();
+    for (int i = 0; i < m_frames / 20; ++i) {
+        auto [id, bytes] = replies[i % 2];
+        Mutate(bytes, i % 3 ? 0 : bytes.size() - 3000);  // the small records stand at the end
+        Deliver(id, bytes);
+    }
+    ExpectToGoOn(before);
+}
+
+TEST_F(MutatedRepliesTest, OfEveryOtherRequest) {
+    constexpr int FIRST_OF_LIVE_SERVERS = 1800;
+    LogIn("advanced");
+    long before = PeakMemory();
+#define PACKET(number, request, reply) number,
+    for (int id : {
+#include "net/wire/PacketList.inc"
+         }) {
+#undef PACKET
+        bool isOfLogin = id <= static_cast<int>(CI_NewCharacter);
+        if (isOfLogin || (id >= FIRST_OF_LIVE_SERVERS && id < static_cast<int>(CI_PVP_CheckReLogin)))
+            continue;
+        for (int i = 0; i < m_frames / 500; ++i) {
+            Bytes bytes = Plausible();
+            if (i % 2) Mutate(bytes, 0);
+            Deliver(id, bytes);
+        }
+        SSSceneManager::CloseAllPopUp();
+    }
+    ExpectToGoOn(before);
+}
+
+}  // namespace

@@ -1,0 +1,130 @@
+#include "net/requests/account/Login.h"
+
+#include "data/stage/DataStage_AreaBase.h"
+#include "engine/base/Clock.h"
+#include "framework/device/SignIns.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/SettingKeys.h"
+#include "framework/settings/StoredValues.h"
+#include "framework/settings/UserPrefs.h"
+#include "net/requests/account/LoginRecordTypes.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/world/Now.h"
+#include "state/UserData.h"
+#include "state/account/UserInfo.h"
+#include "state/stage/PreLocalStatus.h"
+#include "tests/GameTest.h"
+#include "tests/LoginDifferences.h"
+
+namespace {
+
+using LoginTest = GameTest;
+
+TEST_F(LoginTest, ANewPlayerGetsACharacterAndFindsItAgain) {
+    LogIn("new");
+    int csn = UserData::CSN;
+    EXPECT_GT(csn, 0);
+    EXPECT_EQ(UserData::sCharacterData->GetPlayerLevel(), 1);
+    EXPECT_TRUE(UserData::dHeroDatas->GetData(UserData::sCharacterData->DefenderHero)->heroBaseData);
+    EXPECT_EQ(UserData::myUserInfo->MyPoint_AP, 61);
+    EXPECT_EQ(PlayerPrefManager::Setting_BeforeLoginCSN.Get(), csn);
+    ExpectFreshLoginAgrees();
+    EXPECT_EQ(UserData::CSN, csn);
+}
+
+TEST_F(LoginTest, ACharacterThatIsMadeAnewHasNoSettingsOfTheOld) {
+    LogIn("new");
+    UserPrefs::PreSetInt("Seen", 1);
+    LogInAgain();
+    EXPECT_EQ(UserPrefs::PreGetInt("Seen"), 1);
+    LogIn("new");
+    EXPECT_EQ(UserPrefs::PreGetInt("Seen"), 0);
+}
+
+TEST_F(LoginTest, TheAdvancedSampleHasPlayed) {
+    LogIn("advanced");
+    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
+    int runes = 0;
+    for (auto& [serial, hero] : UserData::dHeroDatas->Datas) runes += hero->dRuneDatas->Datas.Count();
+    for (auto& [serial, stack] : UserData::dInventoryDatas->Datas) runes += stack->sRuneData->ISN > 0;
+    EXPECT_EQ(runes, 300);
+    EXPECT_EQ(UserData::sGuildData->dMemberDatas->Datas.Count(), 10);
+    EXPECT_EQ(UserData::myUserInfo->MyPoint_Conquest, UserData::sGuildData->GuildConquestPoint);
+    EXPECT_EQ(UserData::sIndicatorData->MailCount, 1);
+    EXPECT_GT(UserData::dStageClearGrades->GetAreaStarGradeCount(101), 0);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(LoginTest, WhatTheClientWasNotToldIsFound) {
+    LogIn("new", [](Account& player) { Grant(player, _tagITEMID::GEM, 300); });
+    HeldRecords held = CopyLoginRecords();
+    OnServer([](Account& player) {
+        Grant(player, _tagITEMID::GEM, 5);
+        Heroes(player).begin()->second->Lock = 0;
+    });
+    LogInAgain();
+    EXPECT_EQ(LoginDifferences(held, CopyLoginRecords()),
+              (std::vector<std::string>{"dHeroDatas.Datas[1004].Lock: held 1, sent 0",
+                                        "dInventoryDatas.Datas[100000006].Amount: held 300, sent 305"}));
+}
+
+TEST_F(LoginTest, TheClientTakesOverTheServersClock) {
+    sandbox.secondsAhead = 5000;
+    LogIn("new");
+    EXPECT_NEAR(static_cast<double>(Clock::ServerDifference()), 5000, 1);
+    sandbox.secondsAhead = 0;
+    Frames();
+    EXPECT_NEAR(static_cast<double>(Clock::ServerDifference()), 5000, 1)
+        << "the servers' turn leaves it alone";
+}
+
+TEST_F(LoginTest, AlarmsAreForgottenWithTheirDayAndWeek) {
+    LogIn("new");
+    auto announced = [] {
+        auto& local = *PreLocalStatus::g_SelectStageInfo;
+        return std::pair(local.lDailyQuestAlarmIndex.size(), local.lWeeklyQuestAlarmIndex.size());
+    };
+    UtilFunction::SaveJsonListInt(Setting::UserPrefs_DailyQuestAlarmIndex(), {1});
+    UtilFunction::SaveJsonListInt(Setting::UserPrefs_WeeklyQuestAlarmIndex(), {2});
+    LogInAgain();
+    EXPECT_EQ(announced(), std::pair(1ul, 1ul));
+    PassTime(A_DAY);  // from Friday to Saturday
+    LogInAgain();
+    EXPECT_EQ(announced(), std::pair(0ul, 1ul));
+    PassTime(2 * A_DAY);
+    LogInAgain();
+    EXPECT_EQ(announced(), std::pair(0ul, 0ul));
+}
+
+TEST_F(LoginTest, ADungeonHasThreeStarsAsFarAsThePlayerHasCome) {
+    constexpr int RIFT = 30101;
+    int first = DataStage_AreaBase::Instance()->GetResource(RIFT)->excelData.start_stage;
+    auto reach = [&](int stage) {
+        OnServer([=](Account& player) {
+            auto& line = player.Part<StageClearAreaProgressDatas>().Datas[RIFT] =
+                New<StageClearAreaProgressData>();
+            line->nModeAreaIndex = RIFT;
+            line->nHighStageIndex = stage;
+        });
+        LogInAgain();
+    };
+    LogIn("new");
+    reach(first + 2);
+    EXPECT_EQ(UserData::dStageClearGrades->Datas.Count(), 3);
+    EXPECT_EQ(UserData::dStageClearGrades->GetData(first + 2)->nTotalStar, 3);
+    reach(std::numeric_limits<int>::max());
+    EXPECT_LT(UserData::dStageClearGrades->Datas.Count(), 2000);
+}
+
+TEST_F(LoginTest, NothingIsSentForASignInThatHasEnded) {
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::FACEBOOK);
+    EXPECT_FALSE(NetworkManager::RequestPreLogin(false));
+    EXPECT_FALSE(NetworkManager::RequestPostLogin());
+    EXPECT_EQ(line.Connections(), 0);
+    SignIns::Now().facebookUser = "somebody";
+    EXPECT_TRUE(NetworkManager::RequestPreLogin(true));
+    EXPECT_TRUE(AwaitReply());
+}
+
+}  // namespace

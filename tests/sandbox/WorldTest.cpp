@@ -1,0 +1,94 @@
+#include "data/item/DataItem_shop.h"
+#include "engine/base/RecordJson.h"
+#include "net/wire/ReadRecord.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/quest/Quests.h"
+#include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/event/EventStore.h"
+#include "state/guild/GuildData.h"
+#include "state/hero/DeckData.h"
+#include "state/hero/HeroData.h"
+#include "state/quest/QuestStore.h"
+#include "tests/GameTest.h"
+#include "util/stage/Seasons.h"
+
+namespace {
+
+using WorldTest = GameTest;
+
+TEST_F(WorldTest, OtherPlayersAreTheSameWhereverTheyAreMet) {
+    std::set<std::string> names;
+    for (const OtherPlayer& other : OtherPlayers()) {
+        EXPECT_TRUE(names.insert(other.name).second);
+        OutPacket packet(0);
+        OnServer([&](Account&) { other.Heroes()->EncodeData(packet); });
+        InPacket received(packet.Body());
+        received.Decode2();
+        auto heroes = Read<HeroDatas>(received);  // the client finds all their rows
+
+        auto asFriend = other.AsFriend();
+        EXPECT_EQ(DataAt(heroes->Datas, asFriend->DefenderHeroHSN)->HeroID, asFriend->DefenderHeroID);
+        EXPECT_TRUE(heroes->Datas.Has(other.Deck(1)->aSlotHero[4].nSlotHSN));
+        if (other.guildSN) {
+            EXPECT_EQ(ToJson(*OtherGuild(other.guildSN)->dMemberDatas->GetData(other.CSN)),
+                      ToJson(*asFriend));
+        }
+    }
+    EXPECT_EQ(names.size(), 60u);
+    EXPECT_EQ(ToJson(*OtherPlayers()[7].Heroes()), ToJson(*OtherPlayers()[7].Heroes()));
+}
+
+TEST_F(WorldTest, OnEveryWeekdayAndInFiveYearsAllIsRunning) {
+    LogIn("advanced");
+    for (int days : {1, 1, 1, 1, 1, 1, 1, 5 * 365}) {
+        PassTime(days * A_DAY);
+        LogInAgain();
+        EventCalendar calendar;
+        OnServer([&](Account&) {
+            for (int weeks : {1, 2, 4}) calendar.Run(_tagGMEVENT_TYPE::HERO_EXP, weeks);
+        });
+        for (auto& list : {calendar.events->Datas, UserData::lGMEventDatas->Datas})
+            for (auto& event : list) EXPECT_GE(event->nEndDate, Now()) << "type " << event->nType;
+        for (auto& event : calendar.events->Datas) EXPECT_TRUE(event->isActive());
+        for (auto& offer : DataItem_shop::Instance()->GetResEnumerator())
+            EXPECT_TRUE(offer.excelData.sale_end_date == 0 || offer.excelData.sale_end_date > Now())
+                << offer.excelData.ID;
+        for (auto seasonAt : {Seasons::Arena, Seasons::ArenaWeek, Seasons::Labyrinth, Seasons::ThrowEvent}) {
+            EXPECT_GT(seasonAt(Now()).number, 0);
+            EXPECT_GE(seasonAt(Now()).end, Now());
+        }
+    }
+}
+
+TEST_F(WorldTest, ADayEndsOnceAndLoginsAreCounted) {
+    using enum _tagQUESTCATEGORY;
+    auto logins = [this] {
+        return std::pair(OnceCounter(sandbox.account, TOTAL_LOGIN).Count,
+                         OnceCounter(sandbox.account, CONSECUTIVE_LOGIN).Count);
+    };
+    LogIn("new", [](Account& player) { Character(player).EnterBossRaid = 2; });
+    EXPECT_EQ(logins(), std::pair(1, 1));
+    EXPECT_EQ(Character(sandbox.account).EnterBossRaid, 2);
+
+    PassTime(Character(sandbox.account).DailyInitGMTime - Now());
+    LogInAgain();
+    EXPECT_EQ(logins(), std::pair(2, 2));
+    EXPECT_EQ(Character(sandbox.account).EnterBossRaid, 0);
+
+    PassTime(2 * A_DAY);
+    LogInAgain();
+    EXPECT_EQ(logins(), std::pair(3, 1));
+}
+
+TEST_F(WorldTest, ATestChoosesItsEvents) {
+    constexpr auto BINGO = _tagGMEVENT_TYPE::EVENTPAGE_BINGO;
+    LogIn("new", [](Account& player) { StartEvent(player, BINGO).nValue3 = 77; });
+    EXPECT_EQ(UserData::lGMEventDatas->GetData(BINGO)->nValue3, 77);
+    OnServer([](Account& player) { StopEvent(player, BINGO); });
+    LogInAgain();
+    EXPECT_FALSE(UserData::lGMEventDatas->GetData(BINGO));
+}
+
+}  // namespace
