@@ -17,6 +17,12 @@ constexpr const char* GlyphFont =
 constexpr int Field = 48;       // units of a shape
 constexpr int GlyphField = 24;  // of a glyph
 constexpr int TextColour = 0xf3ead2;
+constexpr float RowStep = 0.75f;  // marks in a row overlap
+
+/// In sides of one mark.
+float RowWidth(int count) {
+    return 1 + RowStep * static_cast<float>(count - 1);
+}
 
 std::string ColourText(int colour) {
     char text[8];
@@ -36,7 +42,7 @@ public:
     explicit MarkMaker(pugi::xml_node shapes) : m_shapes(shapes) { m_font.load_file(GlyphFont); }
 
     /// Empty after a fault.
-    std::string Svg(SourceLine& line) const {
+    std::string Svg(SourceLine& line, int count) const {
         std::string shapeName = line.Text("shape", "none");
         pugi::xml_node shape = m_shapes.find_child_by_attribute("g", "id", shapeName.c_str());
         float x, y, side;
@@ -48,13 +54,16 @@ public:
         std::string ink = shape.attribute("ink").value();
 
         std::ostringstream svg;
-        svg << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 " << Field << ' ' << Field << "' color='"
-            << ColourText(colour < 0 ? TextColour : colour) << "'>" << XmlOf(m_shapes.child("defs"))
-            << XmlOf(shape) << "<g transform='translate(" << x - side / 2 << ' ' << y - side / 2 << ") scale("
-            << side / GlyphField << ")'>";
+        svg << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 " << Field * RowWidth(count) << ' '
+            << Field << "' color='" << ColourText(colour < 0 ? TextColour : colour) << "'>"
+            << XmlOf(m_shapes.child("defs")) << "<g id='mark'>" << XmlOf(shape) << "<g transform='translate("
+            << x - side / 2 << ' ' << y - side / 2 << ") scale(" << side / GlyphField << ")'>";
         std::string glyph = Glyph(line);
         if (shapeName != "none") svg << "<g transform='translate(0 1)' opacity='.45'>" << glyph << "</g>";
-        svg << "<g fill='" << (ink == "none" ? "currentColor" : ink) << "'>" << glyph << "</g></g></svg>";
+        svg << "<g fill='" << (ink == "none" ? "currentColor" : ink) << "'>" << glyph << "</g></g></g>";
+        for (int i = 1; i < count; ++i)
+            svg << "<use href='#mark' x='" << Field * RowStep * static_cast<float>(i) << "'/>";
+        svg << "</svg>";
         return svg.str();
     }
 
@@ -99,14 +108,17 @@ void AddMarks(Workbench& bench, Atlas& atlas) {
         sprite.name = line.Name();
         sprite.atlas = "marks_" + line.ListName();
         sprite.scale = 2;
-        sprite.sizeX = sprite.sizeY = line.Numbers("size", {Field})[0];
-        std::string svg = maker.Svg(line), fault;
+        int count = static_cast<int>(std::clamp(line.Numbers("count", {1})[0], 1.f, 10.f));
+        sprite.sizeY = line.Numbers("size", {Field})[0];
+        sprite.sizeX = sprite.sizeY * RowWidth(count);
+        std::string svg = maker.Svg(line, count), fault;
         line.Finish();
-        if (!(sprite.sizeX >= 8 && sprite.sizeX <= 256)) {
+        if (!(sprite.sizeY >= 8 && sprite.sizeY <= 256)) {
             line.Fault("size= should be between 8 and 256");
         } else if (!svg.empty()) {
-            int pixels = static_cast<int>(sprite.sizeX * sprite.scale);
-            if (auto image = RenderSvg(svg, pixels, pixels, fault)) {
+            int width = static_cast<int>(sprite.sizeX * sprite.scale),
+                height = static_cast<int>(sprite.sizeY * sprite.scale);
+            if (auto image = RenderSvg(svg, width, height, fault)) {
                 atlas.Add(std::move(sprite), std::move(*image));
             } else {
                 line.Fault("'" + line.Name() + "' cannot be drawn: " + fault);

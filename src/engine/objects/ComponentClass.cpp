@@ -44,12 +44,12 @@ ComponentClass& ComponentClass::Add(std::type_index type, std::type_index base, 
 }
 
 ComponentClass& ComponentClass::Fields(std::vector<Field> fields) {
-    m_fields = std::move(fields);
+    std::ranges::move(fields, std::back_inserter(m_fields));
     return *this;
 }
 
 ComponentClass& ComponentClass::Handlers(std::vector<NamedHandler> handlers) {
-    m_handlers = std::move(handlers);
+    std::ranges::move(handlers, std::back_inserter(m_handlers));
     return *this;
 }
 

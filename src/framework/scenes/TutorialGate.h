@@ -13,6 +13,7 @@ bool IsWaitTutorial();  // a step is being played or is about to begin, or a sce
 bool IsTutorialComplete(int ld_index);
 /// Whether a step is being played that points at something else: a press on this element is then ignored.
 bool Skip_CheckTutorial(const Element& element);
+std::string TargetOfStep();  // the name or path of what the step points at; empty when nothing
 /// For the log: "tutorial_Index=1, sceneName=Scene, targetName=Object, parentName=Object"; empty when no step
 /// that points at something is being played.
 std::string DescribeStep();

@@ -21,6 +21,9 @@ bool IsTutorialComplete(int /*ld_index*/) {
 bool Skip_CheckTutorial(const Element& /*element*/) {
     return false;
 }
+std::string TargetOfStep() {
+    return {};
+}
 std::string DescribeStep() {
     return {};
 }

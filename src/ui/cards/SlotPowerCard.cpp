@@ -2,7 +2,6 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_SystemEffect.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
@@ -89,26 +88,12 @@ void SlotPowerCard::OnClickSlotCard() {
 
 // The tooltip
 
-/// The effects that a power brings, each once, as far as they have a picture.
-static bl_ToolTipItem::Effects EffectsOf(const DataStage_Empower::groupData& power) {
-    bl_ToolTipItem::Effects found;
-    auto table = DataMain_SystemEffect::Instance();
-    if (!table) return found;
-    for (auto& entry : power.listSystemEffect) {
-        auto row = table->GetResource(entry->sSystemEffect->SystemEffectValue1);
-        if (!row) row = table->GetResource(entry->sSystemEffect->SystemEffectID);
-        if (!row || row->excelData.buff_efx_image.empty()) continue;
-        if (std::find(found.begin(), found.end(), row) == found.end()) found.push_back(row);
-    }
-    return found;
-}
-
 void SlotPowerCard::UpdateTooltip() {
     if (!tooltipItem) return;
     Ptr<const DataStage_Empower::groupData> power = skillShowData ? skillShowData->skillData : nullptr;
     if (!power || power->excelData.name.empty()) return tooltipItem->Set_Text("");
     tooltipItem->Set_Text(GetMsg(20323, {power->excelData.name, power->excelData.desc}), {},
-                          EffectsOf(*power));
+                          bl_ToolTipItem::EffectsOf(power->listSystemEffect, true));
 }
 
 void SlotPowerCard::SetTooltip(bool isEnable) {

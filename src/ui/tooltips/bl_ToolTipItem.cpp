@@ -6,6 +6,20 @@
 
 COMPONENT(bl_ToolTipItem, TooltipTrigger) FIELDS(m_Text, m_Icon, placeSide);
 
+bl_ToolTipItem::Effects bl_ToolTipItem::EffectsOf(const std::vector<Ptr<stCheckSystemEffect>>& entries,
+                                                  bool isPassive) {
+    Effects found;
+    auto table = DataMain_SystemEffect::Instance();
+    if (!table) return found;
+    for (auto& entry : entries) {
+        auto row = isPassive ? table->GetResource(entry->sSystemEffect->SystemEffectValue1) : nullptr;
+        if (!row) row = table->GetResource(entry->sSystemEffect->SystemEffectID);
+        if (!row || row->excelData.buff_efx_image.empty()) continue;
+        if (std::find(found.begin(), found.end(), row) == found.end()) found.push_back(row);
+    }
+    return found;
+}
+
 void bl_ToolTipItem::Set_Text(const std::string& strText, Ptr<Sprite> spriteIcon, Effects listEffect) {
     m_Text = strText;
     m_Icon = std::move(spriteIcon);

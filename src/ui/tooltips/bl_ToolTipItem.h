@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "data/SystemEffect.h"
 #include "data/main/DataMain_SystemEffect.h"
 #include "ui/tooltips/TooltipPlace.h"
 #include "ui/tooltips/TooltipTrigger.h"
@@ -15,6 +16,10 @@ class bl_ToolTipItem : public TooltipTrigger {
 public:
     using Effects = std::vector<Ptr<const DataMain_SystemEffect::groupData>>;
     bl_ToolTipItem() : TooltipTrigger(1) {}
+
+    /// The effects that a skill or a power brings, each once, as far as they have a picture. Those of a
+    /// passive one may name their row by their first value.
+    static Effects EffectsOf(const std::vector<Ptr<stCheckSystemEffect>>& entries, bool isPassive);
 
     /// A panel that is already shown keeps what it shows.
     void Set_Text(const std::string& strText, Ptr<Sprite> spriteIcon = {}, Effects listEffect = {});
