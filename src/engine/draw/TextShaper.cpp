@@ -49,8 +49,8 @@ PangoLayout* TextShaper::Shape(const Wish& wish, int from, int to) {
     if (style.italic) pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
 
     PangoAttrList* attributes = pango_attr_list_new();
-    pango_attr_list_insert(attributes,
-                           pango_attr_font_features_new("liga=0"));  // the titles' font joins a and e
+    if (style.font.starts_with("Romande"))  // it would join every a and e
+        pango_attr_list_insert(attributes, pango_attr_font_features_new("liga=0,rlig=0"));
     const std::vector<TextRun>& runs = wish.marked.runs;
     auto run = std::partition_point(runs.begin(), runs.end(), [&](const TextRun& r) { return r.to <= from; });
     for (; run != runs.end() && run->from < to; ++run) {
