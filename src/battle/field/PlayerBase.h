@@ -81,6 +81,7 @@ public:
 
     // A dummy's field, counted from that of its big unit when this stands in an even row.
     int m_nDummyOffSetX = 0, m_nDummyOffSetY = 0;
+    int PrevPartTouchIndex = 0;  // how cracked this part of a raid boss was last seen to be; see BossParts
 
     void SetDummyHexOffset(int nOffsetX, int nOffSetY);
     /// Its field when the big unit stands on `parentHex`; empty outside of the map.

@@ -296,7 +296,7 @@ void PreAttackSystemEffect(const SkillRow& sSkillBase, PlayerBase& sAttackerUnit
     hero.m_SystemEffects.SpendAllPreAttackBuff(hero);
     for (auto& act : sSkillBase.listPreAct) {
         const stSystemEffect& effect = *act->sSystemEffect;
-        if (effect.SystemEffectID.empty() || effect.SystemEffectValue1 == 0) continue;
+        if (effect.SystemEffectValue1 == 0) continue;
         if (Conditions::CheckRunBuff(std::min(nEffectIndex, LAST_ROLL), *act, sAttackerUnit, sTargetUnit))
             hero.m_SystemEffects.AddBuff(hero, effect.SystemEffectID, ToFloat(effect.SystemEffectValue1),
                                          ToFloat(effect.SystemEffectValue2), 0, 1, true);

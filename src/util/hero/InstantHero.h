@@ -2,12 +2,12 @@
 #include <array>
 #include <set>
 
+#include "state/hero/HeroAccountStat.h"
+#include "state/hero/HeroCostumeData.h"
 #include "util/hero/ElementRelation.h"
 #include "util/hero/StructSystemEffect.h"
 
 struct GuardTowerDatas;
-struct HeroAccountStat;
-struct HeroCostumeDatas;
 struct HeroData;
 struct HeroUnitData;
 
@@ -140,14 +140,8 @@ public:
     // Fixed at set-up.
     int m_nBasicAtk = 0, m_nBasicDef = 0, m_nBasicHP = 0, m_nBasicTurnSpeed = 0, m_nBasicMoveRange = 0;
     int m_nBasiCriticalRate = 0, m_nBasicCriticalDamage = 0, m_nBasicAccuracy = 0, m_nBasicResistance = 0;
-    struct {
-        int nAccountAtk = 0, nAccountDef = 0, nAccountHP = 0, nAccountSpeed = 0, nAccountCriticalDamage = 0;
-    } mHeroAccountStat;
-    struct {
-        int nCostumeAtk = 0, nCostumeDef = 0, nCostumeHP = 0, nCostumeSpeed = 0, nCostumeCriticalRate = 0,
-            nCostumeCriticalDamage = 0, nCostumeAccuracy = 0, nCostumeResistance = 0, nCostumeRevenge = 0,
-            nCostumeVampire = 0;
-    } mHeroCostumeStat;
+    HeroAccountStat mHeroAccountStat;
+    HeroCostumeStat mHeroCostumeStat;
     std::set<int> m_EquipRuneSet;
 
     // The base with what effects add and take.

@@ -1,0 +1,57 @@
+#include "util/hero/HeroBonuses.h"
+
+#include "data/RowOf.h"
+#include "data/hero/DataHero_Costume.h"
+#include "state/UserData.h"
+#include "state/arena/ArenaStore.h"
+#include "state/arena/RealTimePVPRoomData.h"
+#include "state/arena/ReplayData.h"
+#include "state/hero/HeroStore.h"
+#include "state/stage/PreLocalStatus.h"
+#include "util/hero/HeroStat.h"
+
+namespace {
+
+constexpr int REAL_TIME_ARENA_STAGE = 600102;
+
+HeroBonuses RecordedBonuses(const ReplayHeroData& side, int heroID) {
+    HeroBonuses bonuses{New<HeroAccountStat>(), New<HeroCostumeDatas>()};
+    bonuses.account->nAccountAtk = side.nAccountAtk;
+    bonuses.account->nAccountDef = side.nAccountDef;
+    bonuses.account->nAccountHP = side.nAccountHP;
+    bonuses.account->nAccountSpeed = side.nAccountSpeed;
+    bonuses.account->nAccountCriticalDamage = side.nAccountCriticalDamage;
+    for (int id : side.lHeroCostumeID) {
+        auto row = FindRowOf<DataHero_Costume>(id);
+        if (!row || row->excelData.basehero != heroID) continue;
+        auto costume = New<HeroCostumeData>();
+        costume->HeroCostume = id;
+        costume->HeroID = heroID;
+        bonuses.costumes->SetData(costume);
+    }
+    return bonuses;
+}
+
+}  // namespace
+
+HeroBonuses HeroBonuses::Of(const HeroData& hero, bool bPlayerTeam) {
+    auto& stage = PreLocalStatus::g_SelectStageInfo;
+    if (stage->bReplayMode()) {
+        auto& replay = *stage->sReplayData;
+        return RecordedBonuses(bPlayerTeam ? *replay.sAttackerHeroData : *replay.sDefenderHeroData, hero.HeroID);
+    }
+    if (stage->nStageIndex == REAL_TIME_ARENA_STAGE) {
+        auto& room = UserData::dRealTimePVPRoomData;
+        if (hero.UserCSN == room->nCreatorCSN)
+            return {room->mHeroAccountStat1, room->mHeroCostumeListDatas1->GetData(hero.HeroID)};
+        return {room->mHeroAccountStat2, room->mHeroCostumeListDatas2->GetData(hero.HeroID)};
+    }
+    return {AccountOf(hero.UserCSN), hero.UserCSN == UserData::CSN
+                                         ? UserData::dMyHeroCostumeListDatas->GetData(hero.HeroID)
+                                         : UtilFunction::GetHeroCostumeDatasByCSN(hero.UserCSN, hero.HeroID)};
+}
+
+Ptr<HeroAccountStat> HeroBonuses::AccountOf(int nCSN) {
+    if (nCSN == UserData::CSN) return UserData::sMyHeroAccountStat;
+    return UserData::dOtherHeroAccountStat->GetData(nCSN);
+}
