@@ -6,7 +6,6 @@
 #include "battle/rules/Say.h"
 #include "battle/rules/SkillBuffs.h"
 #include "battle/rules/UnitBuffs.h"
-#include "net/pvp/NetworkPVPManager.h"
 
 namespace EventSkills {
 namespace {
@@ -61,7 +60,6 @@ float TurnEndSkill(PlayerBase& sUnit) {
     if (sUnit.m_bPlayerTeam && !sUnit.m_bUsedSkill && !UnitBuffs::GetPassBuffState(sUnit) &&
         GameManager::Mode() != AreaModeType::RealTime_PVPDungeon)
         GoOnGuard(sUnit, texts);
-    PVPLINE
     return SecondsFor(texts) + SkillBuffs::TURN_TEXT_DELAY;
 }
 
