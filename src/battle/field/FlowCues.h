@@ -14,6 +14,7 @@ struct FlowCues {
     Cue<Unit, float> DeadRoutine;     // its body stays for so many seconds
     Cue<Unit> FinalKill;              // this death decides the battle
     Cue<> CheckEndGame;
+    Cue<> TurnDecided;  // the next unit is chosen: the moment for a `TurnDigest`
 
     Cue<Unit> AddActionData_Move;
     Cue<Unit> AddActionData_Pass;

@@ -2,7 +2,7 @@
 #include <set>
 
 #include "battle/field/GameStatus.h"
-#include "data/stage/AreaModeType.h"
+#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/objects/Component.h"
 
@@ -40,11 +40,17 @@ public:
 
     int StageIndex() const;
     int AreaIndex() const;
-    Ptr<DataStage_StageBase::groupData> Stage() const;  // may be empty
+    Ptr<const DataStage_StageBase::groupData> Stage() const;  // may be empty
+    Ptr<const DataStage_AreaBase::groupData> Area() const;    // likewise
     bool checkLastRound() const { return m_nCurrentRoundStage >= m_nLastRoundStage; }
     /// Guild dungeon: how many rounds a win may jump before any turn is used, and after so many.
     int GetMaxJumpRound() const;
     int GetJumpRound(int usedTurns) const;
+    bool GetReTryTowerMode() const;  // a floor that was cleared before
+    bool IsDefenseTest() const;      // in the arena, against the player's own defence
+    static bool IsReplay();
+    static bool IsRepeatRun();
+    static bool HasCleared(int stageIndex);
     bool IsArrangeableMode() const;
     bool NeedArrangement() const;
     bool CheckRaidIntroSkipStatus() const;

@@ -86,6 +86,7 @@ public:
     void SetDummyHexOffset(int nOffsetX, int nOffSetY);
     /// Its field when the big unit stands on `parentHex`; empty outside of the map.
     Ref<Hex> DummyHexFor(const Hex& parentHex) const;
+    static Ref<Hex> HexBeside(const Hex& hex, int columns, int rows);
     void UpdateDummyHexOffset(const PlayerBase& sBossRaid);
     /// Whether it could not stand, or not even pass, where it would be with its big unit on `sMoveHex`.
     bool CheckDummyHex(const PlayerBase& sMovePlayer, const Hex& sMoveHex) const;
@@ -132,7 +133,7 @@ public:
     int getSkillSlot(int nSkillID) const;  // 0 when it has no such skill
     /// Null, with an error in the log, when it has no such skill. Not to be kept: a new phase replaces all.
     UnitSkillData* GetUnitSkillData(int nSkillID);
-    Ptr<DataHero_SkillBase::groupData> SelectedSkill() const;  // may be empty
+    Ptr<const DataHero_SkillBase::groupData> SelectedSkill() const;  // may be empty
     /// The `m_bPlayerTeam` of those at whom the selected skill aims.
     bool checkUseSkillTeam() const;
     /// Whether it hides from skills of that type.

@@ -11,7 +11,7 @@ class TableRow;
 class PlayerManager : public Component {
 public:
     using CommonEffects = std::vector<Ptr<stCheckSystemEffect>>;
-    static constexpr int SEED_ROWS = 200;  // of the table of numbers
+    static constexpr std::string_view SUMMON_EFFECT = "Instant_summon";
 
     static Ref<PlayerManager> GetInstance();  // empty outside of a battle
     void OnCreate() override;
@@ -69,9 +69,12 @@ public:
     int GetLiveHeroCount_NoCheckDeadValue(bool bTeam, bool bAll) const;
     int GetLiveSummonHeroCount() const;
     int GetLiveSummonHeroCountByHeroID(int nHeroID) const;
+    int RoomForSummons(const DataHero_SkillBase::groupData& skill) const;  // below the skill's limit
     /// How many the skill would summon, were there fields enough.
     int GetPreCreateSummonMonsterCount(const DataHero_SkillBase::groupData& skill) const;
     bool CheckLivePlayer(const Ref<PlayerBase>& sCheckPlayer) const;
+    /// A dead unit has not left yet. When it leaves depends on the frames, so no rule may run meanwhile.
+    bool IsSomebodyDying() const;
     int GetTeamDeadCount(bool bPlayerTeam) const;
     int GetTeamTotalCurHP(bool playerTeam) const;
     int GetTeamTotalMaxHP(bool playerTeam) const;  // as the round began
