@@ -10,7 +10,6 @@ struct FlowCues {
     Cue<bool> RunAttackAnimation;
     /// The first strikes back at the second, when the texts of the blow have had so many seconds.
     Cue<Unit, Unit, float> RevengeAttackAnimation;
-    Cue<Unit, Unit> PincerAnimation;  // the second joins the blow on the first
     Cue<Unit, float> DeadRoutine;     // its body stays for so many seconds
     Cue<Unit> FinalKill;              // this death decides the battle
     Cue<> CheckEndGame;

@@ -73,7 +73,9 @@ public:
     /// Whether a unit stands there now, or else stood there when its turn began; any unit, or one of a side.
     static bool CheckHexUnitObject(const Ref<Hex>& start, bool bFindCurrentMoveHex, bool bAllPlayer,
                                    bool bPlayerTeam);
-    /// The same without the parts of big units.
+    /// Whether there is such a hex, with ground on which nobody stands now.
+    static bool IsFree(const Ref<Hex>& hex);
+    /// Like `CheckHexUnitObject`, without the parts of big units.
     static bool NoCheckHexDummyUnitObject(const Ref<Hex>& start, bool bFindCurrentMoveHex, bool bAllPlayer,
                                           bool bPlayerTeam);
     static bool CheckHexCurrentTurnUnitObject(const Ref<Hex>& sPlayerHex, const Ref<Hex>& start) {

@@ -12,8 +12,10 @@ class OverlayManager : public Component {
 public:
     using SkillType = DataHero_SkillBase::SkillType;
 
-    static Ref<OverlayManager> GetInstance();
+    static Ref<OverlayManager> GetInstance();  // rules can do without one
     static glm::vec3 MapScale();  // 1 without a manager
+    /// Whether skills of that type are cast on friends: their marks have another colour.
+    static bool IsFriendly(SkillType type) { return type != SkillType::Attack && type != SkillType::Debuff; }
 
     static void ShowMoveableIndicator(const Hexes& hexes);
     static void ClearMoveableIndicator();
@@ -47,9 +49,8 @@ public:
     static void ClearAllOverlay();
 
     void OnCreate() override;
-    void OnStart() override { Init(); }
-    /// Takes the marks of the map's theme; only the first call counts.
-    void Init();
+    /// Takes the marks of a theme, whose names begin with `map_tile`. The terrain calls it with each map.
+    void Init(const std::string& map_tile);
 
 protected:
     // Names of templates, for the marks that are the same in every theme.
@@ -77,13 +78,14 @@ private:
     };
     struct Pool {
         Ref<Object> original;
-        std::vector<Ref<Object>> marks;  // never destroyed; those in use come first
-        size_t used = 0;
+        std::vector<Ref<Object>> marks;  // those in use come first
+        Hexes marked;  // where these lie
     };
     static Ref<Object> Mark(Kind kind, const Ref<Hex>& hex, float height = 0);
     static void Clear(std::initializer_list<Kind> kinds);
     void Grow(Pool& pool, size_t size);
 
     Pool m_pools[KINDS];
-    bool m_bInit = false, m_TargetInRangeEnable = false;
+    std::string m_theme;
+    bool m_TargetInRangeEnable = false;
 };

@@ -31,10 +31,8 @@ void Fall(PlayerBase& unit, bool sinks) {
     auto units = PlayerManager::GetInstance();
     units->m_bCurrentTurnDeadUnit = true;
     ++(unit.m_bPlayerTeam ? units->m_nMytemaDeadCount : units->m_nOtherTeamDeadCount);
-    g_Show->UnitAnimation(&unit, UnitAniType::END_GUARD, true);
     g_Show->BuffEffectAllDisable(&unit);
     g_Show->UnitAnimation(&unit, UnitAniType::DIE, sinks);
-    g_Hud->DeadUnit(&unit);
 }
 
 }  // namespace

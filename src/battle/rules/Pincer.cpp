@@ -1,6 +1,5 @@
 #include "battle/rules/Pincer.h"
 
-#include "battle/field/FlowCues.h"
 #include "battle/field/MapManager.h"
 #include "battle/rules/RuleTerms.h"
 
@@ -30,14 +29,10 @@ Units GetPincerUnit(const PlayerBase& sAttackerUnit, const PlayerBase& sTargetUn
     return partners;
 }
 
-float checkPincerAttack(const PlayerBase& sAttacker, PlayerBase& sDefender, bool bPlayPincerAnimation) {
+float checkPincerAttack(const PlayerBase& sAttacker, const PlayerBase& sDefender) {
     float sum = 0;
-    for (auto& partner : GetPincerUnit(sAttacker, sDefender)) {
+    for (auto& partner : GetPincerUnit(sAttacker, sDefender))
         sum += HeroOf(*partner).m_nState_pincer_attack;
-        if (!bPlayPincerAnimation) continue;
-        partner->setSkillSlot(0);
-        g_Flow->PincerAnimation(&sDefender, partner);
-    }
     return sum;
 }
 

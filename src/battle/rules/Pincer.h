@@ -5,7 +5,7 @@
 namespace Pincer {
 
 Units GetPincerUnit(const PlayerBase& sAttackerUnit, const PlayerBase& sTargetUnit);
-/// The percent that they add together. With `bPlayPincerAnimation` they are seen to strike, too.
-float checkPincerAttack(const PlayerBase& sAttacker, PlayerBase& sDefender, bool bPlayPincerAnimation = false);
+/// The percent that they add together.
+float checkPincerAttack(const PlayerBase& sAttacker, const PlayerBase& sDefender);
 
 }  // namespace Pincer

@@ -2,8 +2,8 @@
 
 #include "battle/field/BattleChance.h"
 #include "battle/field/GameManager.h"
-#include "battle/field/HudCues.h"
 #include "battle/field/ShowCues.h"
+#include "battle/rules/UnitBuffs.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/hero/DataHero_PhaseChangeInfo.h"
 #include "data/main/DataMain_HeroRewardExp.h"
@@ -29,22 +29,10 @@ using SkillRow = DataHero_SkillBase::groupData;
 
 void AddSkillSlot(PlayerBase& unit, const SkillRow& skill, bool locked, bool selected) {
     UnitSkillData& slot = unit.m_lSkillData.emplace_back();
-    slot.nSkillID = skill.excelData.id;
     slot.sIcon = skill.excelData.icon;
     slot.nLeaderSkill = skill.excelData.leaderskill;
     slot.m_bLock = locked;
-    slot.nCoolTime = skill.excelData.skill_cool;
-    slot.nVFXID = skill.excelData.VFXID;
-    if (auto costume = DataHero_Costume::Instance()->FindResource(unit.m_nCostume))
-        slot.nVFXID += costume->excelData.skillVFXID;
-    if (auto look = DataVFX_VFX::Instance()->FindResource(slot.nVFXID)) {
-        slot.nVFX_my_delay = look->excelData.VFX_my_delay;
-        slot.lVFX_tg_delay = look->lVFX_Tg_delay;
-        slot.lVFX_tg_motion_delay = look->lVFX_Tg_motion_delay;
-        slot.nVFX_tg_text_delay = look->excelData.VFX_tg_text_delay;
-        slot.nVFX_tg_delay_distance = look->excelData.VFX_tg_delay_distance;
-        slot.nVFX_turnend_delay = look->excelData.VFX_turnend_delay;
-    }
+    PutSkill(unit, slot, skill);
     if (selected) unit.setSkillSlot(0);
 }
 
@@ -169,6 +157,22 @@ void SetGuardTowerInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader,
     g_Show->UnitSetUp(&unit);
 }
 
+void PutSkill(const PlayerBase& unit, UnitSkillData& slot, const SkillRow& skill) {
+    slot.nSkillID = skill.excelData.id;
+    slot.nCoolTime = skill.excelData.skill_cool;
+    slot.nVFXID = skill.excelData.VFXID;
+    if (auto costume = DataHero_Costume::Instance()->FindResource(unit.m_nCostume))
+        slot.nVFXID += costume->excelData.skillVFXID;
+    if (auto look = DataVFX_VFX::Instance()->FindResource(slot.nVFXID)) {
+        slot.nVFX_my_delay = look->excelData.VFX_my_delay;
+        slot.lVFX_tg_delay = look->lVFX_Tg_delay;
+        slot.lVFX_tg_motion_delay = look->lVFX_Tg_motion_delay;
+        slot.nVFX_tg_text_delay = look->excelData.VFX_tg_text_delay;
+        slot.nVFX_tg_delay_distance = look->excelData.VFX_tg_delay_distance;
+        slot.nVFX_turnend_delay = look->excelData.VFX_turnend_delay;
+    }
+}
+
 void NoteFirstNumbers(PlayerBase& unit) {
     const InstantHero& hero = *unit.m_sInstantHero;
     unit.m_nInitAtk = hero.GetAtk();
@@ -185,7 +189,7 @@ void InitSecondStageValue(PlayerBase& unit, const Ref<Hex>& hex) {
     hero.m_SystemEffects.DispelBuff(hero, StructSystemEffect::BuffType::ALL, ALL_EFFECTS);
     hero.SetCommonPassive(unit, false, PlayerManager::GetInstance()->CommonEffectsOf(unit.m_bPlayerTeam),
                           "State_hp_shield");
-    g_Hud->UpdateBuffIcon(&unit);
+    UnitBuffs::UpdateBuffIcon(unit);
 }
 
 void PhaseUnitSkill(PlayerBase& unit, int nPhaseIndex) {
@@ -228,7 +232,7 @@ bool InitHideSkillState(PlayerBase& unit) {
     InstantHero& hero = *unit.m_sInstantHero;
     if (hero.m_nState_Hide < 1) return false;
     hero.m_SystemEffects.DispelTargetBuff(hero, "State_hide");
-    g_Hud->UpdateBuffIcon(&unit);
+    UnitBuffs::UpdateBuffIcon(unit);
     return true;
 }
 

@@ -21,6 +21,8 @@ void SetInitDummyValue(PlayerBase& unit, HeroData& sHeroData, bool bPlayerTeam, 
                        const HeroUnitData* sHeroUnitData, bool bWeakDummy);
 void SetGuardTowerInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader, bool bPlayerTeam, int nSlot,
                             CommonEffects* lCommonSystemEffect, const GuardTowerDatas* sGuardTowerDatas);
+/// Fills a slot with a skill, its cooldown and its look.
+void PutSkill(const PlayerBase& unit, UnitSkillData& slot, const DataHero_SkillBase::groupData& skill);
 /// Notes its numbers as they are now as those with which it began.
 void NoteFirstNumbers(PlayerBase& unit);
 
