@@ -1,5 +1,6 @@
 #include "battle/field/GameManager.h"
 
+#include "battle/field/PlayerBase.h"
 #include "data/stage/DataStage_Tower_Floor.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -12,6 +13,8 @@
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/ArenaReportData.h"
+#include "state/guild/GuildDungeonData.h"
+#include "state/guild/GuildStore.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
@@ -76,6 +79,18 @@ Ptr<const DataStage_AreaBase::groupData> GameManager::Area() const {
     return DataStage_AreaBase::Instance()->FindResource(AreaIndex());
 }
 
+Ptr<GuildDungeonData> GameManager::GuildDungeon() const {
+    constexpr int SUNDAYS_AREA = 80000;
+    return UserData::mMyGuildDungeonDatas->GetData(AreaIndex() - SUNDAYS_AREA);
+}
+
+Ptr<EndGameHeroUnitData> GameManager::ResultRecordOf(const PlayerBase& unit) const {
+    const auto& records =
+        (unit.m_bPlayerTeam ? m_sBattleResultData->aMyHeroData : m_sBattleResultData->aMonsterHeroData)->aUnitDatas;
+    auto slot = static_cast<size_t>(unit.m_nInitSlot);
+    return slot < records.size() ? records[slot] : nullptr;
+}
+
 int GameManager::GetMaxJumpRound() const {
     int most = Tuning("c_guild_dungeon_jumping_round_repeat");
     int roundsBeyond = m_nCurrentRoundStage - Tuning("c_guild_dungeon_jumping_round_repeat_decrease_round");
@@ -93,7 +108,7 @@ bool GameManager::GetReTryTowerMode() const {
     if (m_eAreaModeType != AreaModeType::TowerDungeon || !area) return false;
     return DataStage_Tower_Floor::Instance()->CheckRetryTowerMode(
         *area, UserData::sTowerStageData->nTowerCurrentMonth, StageIndex(),
-        UserData::sTowerStageData->GetCurrentFloor(*area) + 1);
+        UserData::sTowerStageData->GetCurrentFloor(area) + 1);
 }
 
 bool GameManager::IsDefenseTest() const {

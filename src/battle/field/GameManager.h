@@ -6,9 +6,12 @@
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/objects/Component.h"
 
+class PlayerBase;
 struct ArenaReportData;
 struct BattleReportData;
 struct BattleResultData;
+struct EndGameHeroUnitData;
+struct GuildDungeonData;
 struct ValueDatas;
 enum class StageGameCameraMovingType;
 enum class StageGameSpeedType;
@@ -42,6 +45,7 @@ public:
     int AreaIndex() const;
     Ptr<const DataStage_StageBase::groupData> Stage() const;  // may be empty
     Ptr<const DataStage_AreaBase::groupData> Area() const;    // likewise
+    Ptr<GuildDungeonData> GuildDungeon() const;  // how far the player has come in this one; may be empty
     bool checkLastRound() const { return m_nCurrentRoundStage >= m_nLastRoundStage; }
     /// Guild dungeon: how many rounds a win may jump before any turn is used, and after so many.
     int GetMaxJumpRound() const;
@@ -61,6 +65,7 @@ public:
     GamePlayStutas m_eGamePlayStatus = GamePlayStutas::NoTouch;
     bool m_bGameStart = false;
     bool m_bGameOver = false;         // also between two rounds
+    bool m_bReplayPaused = false;
     bool m_bIsScroll = false;         // a touch drags the camera
     float m_nCreateBossAniDelay = 0;  // the next banner waits so much longer
     bool m_bNoticeEndGuildDungeon = false;
@@ -91,6 +96,9 @@ public:
     Ptr<BattleReportData> m_sBattleReportData;
     Ptr<ValueDatas> m_dQuestDatas;
     std::vector<int> m_lQAQuestCompleteDatas;
+
+    /// The result's entry for the unit's slot; empty for summons, parts and towers, which have none.
+    Ptr<EndGameHeroUnitData> ResultRecordOf(const PlayerBase& unit) const;
 
     // What the scene may set. Times are seconds.
     bool m_IsDebugDamageLog = false;

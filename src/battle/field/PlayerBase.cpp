@@ -7,7 +7,7 @@
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
 #include "engine/objects/ComponentClass.h"
-#include "framework/logs/Logging.h"
+#include "framework/Logging.h"
 #include "state/hero/HeroData.h"
 #include "util/hero/InstantHero.h"
 

@@ -22,7 +22,7 @@ public:
     std::vector<int> lPlyaerTeamSkill, lEnemyTeamSkill;  // leader skills
     int m_nMytemaDeadCount = 0, m_nOtherTeamDeadCount = 0;
     int m_nCreateSummonMonsterCount = 0;
-    Ptr<TableRow> sMyTeamRageMode, sEnemyTeamRageMode;  // rows of DataStage_Arena_Rage_Mode
+    Ptr<const TableRow> sMyTeamRageMode, sEnemyTeamRageMode;  // rows of DataStage_Arena_Rage_Mode
     Color m_InitRightColor;                             // the ambient light of the map
 
     // The turn.

@@ -2,11 +2,12 @@
 
 #include "battle/field/GameManager.h"
 #include "data/main/DataMain_SystemEffect.h"
-#include "framework/logs/Logging.h"
+#include "framework/Logging.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "state/ValueData.h"
 #include "state/arena/ArenaReportData.h"
+#include "state/quest/QuestData.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
@@ -98,8 +99,8 @@ void GetBattleQuestData(_tagQUESTCATEGORY eCategory, int nValue0, int nValue1, i
                         int nValueHigh) {
     Ref<GameManager> game = GameManager::GetInstance();
     if (!game || !CountsForQuests(*game)) return;
-    for (auto& [index, quest] :
-         NetworkManager::AddQuestValueData(eCategory, nValue0, nValue1, nValue2, nCount, nValueHigh)) {
+    auto advanced = NetworkManager::AddQuestValueData(eCategory, nValue0, nValue1, nValue2, nCount, nValueHigh);
+    for (auto& [index, quest] : advanced->Datas) {
         Ptr<ValueData>& counter = game->m_dQuestDatas->Datas[index];
         if (!counter) counter = New<ValueData>();
         counter->nValueID = index;

@@ -106,7 +106,7 @@ void SetKillRewards(PlayerBase& unit, int level) {
         give(own.Monster_Reward_Exp, own.Monster_Reward_Silver, stage->excelData.exp_reward,
              stage->excelData.silver_reward);
     } else if (auto floor = DataStage_Tower_Floor::Instance()->GetResource(
-                   UserData::sTowerStageData->GetCurrentFloor(*area) + 1)) {
+                   UserData::sTowerStageData->GetCurrentFloor(area) + 1)) {
         give(own.Monster_Reward_Exp, own.Monster_Reward_Silver, floor->excelData.reward_exp,
              floor->excelData.reward_silver);
     }

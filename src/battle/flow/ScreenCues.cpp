@@ -1,0 +1,3 @@
+#include "battle/flow/ScreenCues.h"
+
+Static<ScreenCues> g_Screen;
