@@ -65,7 +65,8 @@ Units AtExactRange(const PlayerBase& unit) {
     const int provoker = unit.m_sInstantHero->m_nState_provoke;
     return Visible(unit, [&](const PlayerBase& other) {
         if (provoker >= 0 && other.m_nInitSlot != provoker) return false;
-        return &other == &unit || MapManager::GetDistance(unit.m_sCurHex, other.m_sCurHex) == unit.m_nAttackRange;
+        return &other == &unit ||
+               MapManager::GetDistance(unit.m_sCurHex, other.m_sCurHex) == unit.m_nAttackRange;
     });
 }
 
@@ -97,7 +98,8 @@ Unit TargetToWalkTo(const PlayerBase& unit, int distance) {
     if (Unit target = MostWanted(unit, InReachAfterMove(unit), true)) return target;
     const Units far = NotNearerThan(unit, distance);
     Units withOpenWay = far;
-    std::erase_if(withOpenWay, [&](auto& other) { return FindTargetPlayerPath(unit, other, {}, true).empty(); });
+    std::erase_if(withOpenWay,
+                  [&](auto& other) { return FindTargetPlayerPath(unit, other, {}, true).empty(); });
     Unit target = MostWanted(unit, withOpenWay);
     return target ? target : MostWanted(unit, far);
 }

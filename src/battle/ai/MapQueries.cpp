@@ -14,7 +14,7 @@
 namespace MapQueries {
 namespace {
 
-constexpr int FAR = 100;  // steps: beyond every map
+constexpr int FAR = 100;                                        // steps: beyond every map
 constexpr int FIRST_RING_CODE = 10191, LAST_RING_CODE = 10193;  // all within one to three hexes
 constexpr float ENEMY_HEALS_BELOW = 0.75f;                      // of the greatest health
 
@@ -45,8 +45,8 @@ bool SummonsWithoutLimit(const Skill& skill) {
 }
 
 bool HasSummonedEnough(const Skill& skill) {
-    return IsSummon(skill) &&
-           skill.excelData.pre_act1_system_efx_param1 < PlayerManager::GetInstance()->GetLiveSummonHeroCount();
+    return IsSummon(skill) && skill.excelData.pre_act1_system_efx_param1 <
+                                  PlayerManager::GetInstance()->GetLiveSummonHeroCount();
 }
 
 float HealsBelow(const PlayerBase& healer) {
@@ -67,8 +67,8 @@ bool IsWorthIt(const PlayerBase& unit, const PlayerBase& target, const Skill& sk
             return Gauges::SkillRemainCoolTimeCount(target) > 0;
         case MyTeamHPAndAttackerDebuff:
             return target.GetHPPecent() < 100 && !target.m_bTowerHero &&
-                   (&target != &unit ||
-                    target.m_sInstantHero->m_SystemEffects.BuffCount(StructSystemEffect::BuffType::DEBUFF) > 0);
+                   (&target != &unit || target.m_sInstantHero->m_SystemEffects.BuffCount(
+                                            StructSystemEffect::BuffType::DEBUFF) > 0);
         default:
             return true;
     }
@@ -93,7 +93,9 @@ Hexes CutToMove(Hexes path, int moveRange) {
 
 Hexes FindTargetPlayerAttackablePath(PlayerBase& sSelectPlayer, const PlayerBase& sTargetPlayer) {
     const int range = sSelectPlayer.m_nAttackRange;
-    auto distanceOf = [&](const Ref<Hex>& hex) { return MapManager::GetDistance(hex, sTargetPlayer.m_sCurHex); };
+    auto distanceOf = [&](const Ref<Hex>& hex) {
+        return MapManager::GetDistance(hex, sTargetPlayer.m_sCurHex);
+    };
     auto canStrikeFrom = [&](const Ref<Hex>& hex) { return hex->m_bMovable && distanceOf(hex) <= range; };
     auto walkToFarthest = [&](const Hexes& hexes) {
         BestOf<Ref<Hex>> farthest{0};
@@ -111,7 +113,8 @@ Hexes FindTargetPlayerAttackablePath(PlayerBase& sSelectPlayer, const PlayerBase
     return walk;
 }
 
-Hexes FindTargetPlayerEqualAttackDistanceablePath(PlayerBase& sSelectPlayer, const PlayerBase& sTargetPlayer) {
+Hexes FindTargetPlayerEqualAttackDistanceablePath(PlayerBase& sSelectPlayer,
+                                                  const PlayerBase& sTargetPlayer) {
     if (IsAtRange(sSelectPlayer.m_sCurHex, sSelectPlayer, sTargetPlayer)) return {};
     BestOf<Ref<Hex>> nearest{-FAR};
     for (auto& hex : MapManager::GetInstance()->m_lMoveAbleHexs)
@@ -164,8 +167,8 @@ int GetPreMoveTileAttackTargetCount(const PlayerBase& sAttacker, const PlayerBas
     return itself + static_cast<int>(struck.size());
 }
 
-bool CheckPreMoveTileAttackTargetCountbyConditionAlType(const PlayerBase& sAttacker, const PlayerBase& sTarget,
-                                                        const Skill& sSkillBase) {
+bool CheckPreMoveTileAttackTargetCountbyConditionAlType(const PlayerBase& sAttacker,
+                                                        const PlayerBase& sTarget, const Skill& sSkillBase) {
     if (SummonsWithoutLimit(sSkillBase)) return true;
     if (HasSummonedEnough(sSkillBase)) return false;
     if (!IsSummon(sSkillBase) && sTarget.m_bPlayerTeam != sAttacker.checkUseSkillTeam()) return false;

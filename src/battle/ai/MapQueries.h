@@ -30,8 +30,8 @@ int GetPreMoveTileAttackTargetCount(const PlayerBase& sAttacker, const PlayerBas
                                     const Ref<Hex>& PreMoveHex, const Skill& sSkillBase,
                                     bool bCheckCondtionAIType);
 /// Whether the target is worth the skill: wounded for a heal, cursed for a cleansing …
-bool CheckPreMoveTileAttackTargetCountbyConditionAlType(const PlayerBase& sAttacker, const PlayerBase& sTarget,
-                                                        const Skill& sSkillBase);
+bool CheckPreMoveTileAttackTargetCountbyConditionAlType(const PlayerBase& sAttacker,
+                                                        const PlayerBase& sTarget, const Skill& sSkillBase);
 /// The buffs or debuffs on the target that a skill which cleanses or strips is meant for.
 int CountWantedEffects(const PlayerBase& target, const Skill& skill);
 /// Whether it can reach such a target in this turn.

@@ -55,7 +55,8 @@ Choice Rolled(const PlayerBase& unit, const std::vector<Choice>& usable) {
     if (usable.empty()) return ChoiceOf(unit, 0);
     const auto& hero = unit.m_sHeroData->heroBaseData;
     bool isPlayersHero = hero && hero->heroType == DataHero_HeroBase::eHeroType::Player;
-    if (isPlayersHero && ToInt(DataMain_Config::GetConfigValue("c_AI_skill_select_uniform")) > 0) return usable.front();
+    if (isPlayersHero && ToInt(DataMain_Config::GetConfigValue("c_AI_skill_select_uniform")) > 0)
+        return usable.front();
     return usable[PickByRoll(Rolls::GetRandomSeed(unit, _tagRT::Judge_AI), static_cast<int>(usable.size()))];
 }
 
@@ -92,7 +93,8 @@ int getAutoPlayerSkillSlot(PlayerBase& unit) {
     if (!choice.skill) choice = Rolled(unit, usable);
 
     bool hasAnnounced = unit.m_sInstantHero->m_bossRaid && !unit.m_lPreTargetUnits.empty();
-    if (choice.skill && MapRanges::IsRangeless(*choice.skill) && !hasAnnounced) DrawTargets(unit, *choice.skill);
+    if (choice.skill && MapRanges::IsRangeless(*choice.skill) && !hasAnnounced)
+        DrawTargets(unit, *choice.skill);
     return choice.slot;
 }
 
@@ -111,8 +113,9 @@ void DrawPreRaidBossAutoPlayerSkillSlot(PlayerBase& unit) {
 int GetHeadsUpSkillSlot(const PlayerBase& unit) {
     if (!unit.m_sInstantHero->m_bossRaid) return -1;
     auto skill = unit.SelectedSkill();
-    bool isAnnounced = skill && (MapRanges::IsRangeless(*skill) || MapRanges::DistanceTypeOf(*skill) ==
-                                                                       MapRanges::DistanceType::Equal_Range_Target);
+    bool isAnnounced =
+        skill && (MapRanges::IsRangeless(*skill) ||
+                  MapRanges::DistanceTypeOf(*skill) == MapRanges::DistanceType::Equal_Range_Target);
     return isAnnounced ? unit.getSkillSlot(unit.m_nSelectSkillID) : -1;
 }
 

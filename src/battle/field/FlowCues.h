@@ -10,8 +10,8 @@ struct FlowCues {
     Cue<bool> RunAttackAnimation;
     /// The first strikes back at the second, when the texts of the blow have had so many seconds.
     Cue<Unit, Unit, float> RevengeAttackAnimation;
-    Cue<Unit, float> DeadRoutine;     // its body stays for so many seconds
-    Cue<Unit> FinalKill;              // this death decides the battle
+    Cue<Unit, float> DeadRoutine;  // its body stays for so many seconds
+    Cue<Unit> FinalKill;           // this death decides the battle
     Cue<> CheckEndGame;
     Cue<> TurnDecided;  // the next unit is chosen: the moment for a `TurnDigest`
 

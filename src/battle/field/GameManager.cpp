@@ -11,8 +11,8 @@
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
 #include "state/arena/ArenaMatchUserData.h"
-#include "state/arena/ArenaStore.h"
 #include "state/arena/ArenaReportData.h"
+#include "state/arena/ArenaStore.h"
 #include "state/guild/GuildDungeonData.h"
 #include "state/guild/GuildStore.h"
 #include "state/stage/BattleReportData.h"
@@ -86,7 +86,8 @@ Ptr<GuildDungeonData> GameManager::GuildDungeon() const {
 
 Ptr<EndGameHeroUnitData> GameManager::ResultRecordOf(const PlayerBase& unit) const {
     const auto& records =
-        (unit.m_bPlayerTeam ? m_sBattleResultData->aMyHeroData : m_sBattleResultData->aMonsterHeroData)->aUnitDatas;
+        (unit.m_bPlayerTeam ? m_sBattleResultData->aMyHeroData : m_sBattleResultData->aMonsterHeroData)
+            ->aUnitDatas;
     auto slot = static_cast<size_t>(unit.m_nInitSlot);
     return slot < records.size() ? records[slot] : nullptr;
 }

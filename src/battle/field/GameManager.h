@@ -64,7 +64,7 @@ public:
     GameReadyStatus m_eGameReadyStatus = GameReadyStatus::None;
     GamePlayStutas m_eGamePlayStatus = GamePlayStutas::NoTouch;
     bool m_bGameStart = false;
-    bool m_bGameOver = false;         // also between two rounds
+    bool m_bGameOver = false;  // also between two rounds
     bool m_bReplayPaused = false;
     bool m_bIsScroll = false;         // a touch drags the camera
     float m_nCreateBossAniDelay = 0;  // the next banner waits so much longer

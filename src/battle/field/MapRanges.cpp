@@ -64,8 +64,8 @@ void ShowReach(const PlayerBase& unit, const Ref<Hex>& start, int attackRange, i
 int ShowTargets(const Ref<Hex>& start, int attackRange, bool nearerToo) {
     const PlayerBase& unit = *PlayerManager::GetInstance()->GetCurrentTurnPlayer();
     const bool aim = unit.checkUseSkillTeam();
-    auto holds = nearerToo && unit.IsBig() ? MapManager::NoCheckHexDummyUnitObject
-                                           : MapManager::CheckHexUnitObject;
+    auto holds =
+        nearerToo && unit.IsBig() ? MapManager::NoCheckHexDummyUnitObject : MapManager::CheckHexUnitObject;
     Hexes targets;
     if (AimsAtOwnSide(unit)) targets.push_back(unit.m_sCurHex);
     for (auto& hex : MapManager::GetInstance()->AllHexes()) {

@@ -119,7 +119,8 @@ void drawNoRangeSelectTargetHex(const Ref<PlayerBase>& sAttackUnit) {
     if (!sAttackUnit || sAttackUnit->m_lPreTargetUnits.empty()) return;
     Hexes area;
     for (auto& target : sAttackUnit->m_lPreTargetUnits) PreFindTargetRange(sAttackUnit, target, area);
-    if (!area.empty() && !KeepsRangeShown() && sAttackUnit->IsBig()) OverlayManager::ClearPreAttackIndicator();
+    if (!area.empty() && !KeepsRangeShown() && sAttackUnit->IsBig())
+        OverlayManager::ClearPreAttackIndicator();
 
     Units& units = MapManager::GetInstance()->m_lAttackTargetUnits;
     units.clear();
@@ -229,8 +230,8 @@ Ref<Hex> GetKnockbackPos(const Ref<Hex>& sAttackerCurHex, const Ref<Hex>& sTarge
         columns = (columns + reach) / 2;
         MapManager::Step step{right * (up ? columns : reach), up * nRange};
         if (way == Center) step = {-1, -1};
-        Ref<Hex> hex =
-            MapManager::GetInstance()->GetHex(sTargetCurHex->Column() + step.X, sTargetCurHex->Row() + step.Y);
+        Ref<Hex> hex = MapManager::GetInstance()->GetHex(sTargetCurHex->Column() + step.X,
+                                                         sTargetCurHex->Row() + step.Y);
         if (MapManager::IsFree(hex)) return hex;
     }
     return {};

@@ -166,7 +166,8 @@ void OverlayManager::ShowArrangementTileIndicator(const Hexes& tileList, const H
     auto show = [](const Hexes& hexes, bool withEffect) {
         for (auto& hex : hexes)
             UtilFunction::SetActiveObject(
-                UtilFunction::FindChildByName(Mark(ARRANGEMENT_TILE, hex), "VFX_HexaArrangeUnit"), withEffect);
+                UtilFunction::FindChildByName(Mark(ARRANGEMENT_TILE, hex), "VFX_HexaArrangeUnit"),
+                withEffect);
     };
     show(tileList, false);
     show(tileAndEffectList, true);

@@ -13,7 +13,7 @@ public:
     using SkillType = DataHero_SkillBase::SkillType;
 
     static Ref<OverlayManager> GetInstance();  // rules can do without one
-    static glm::vec3 MapScale();  // 1 without a manager
+    static glm::vec3 MapScale();               // 1 without a manager
     /// Whether skills of that type are cast on friends: their marks have another colour.
     static bool IsFriendly(SkillType type) { return type != SkillType::Attack && type != SkillType::Debuff; }
 
@@ -79,7 +79,7 @@ private:
     struct Pool {
         Ref<Object> original;
         std::vector<Ref<Object>> marks;  // those in use come first
-        Hexes marked;  // where these lie
+        Hexes marked;                    // where these lie
     };
     static Ref<Object> Mark(Kind kind, const Ref<Hex>& hex, float height = 0);
     static void Clear(std::initializer_list<Kind> kinds);

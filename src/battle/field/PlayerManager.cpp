@@ -93,8 +93,9 @@ Ref<PlayerBase> PlayerManager::GetPlayerTeamFirstPlayerBase() const {
 }
 
 Ref<PlayerBase> PlayerManager::GetHeroBySlot(bool bPlayerTeam, int nSlot) const {
-    return FirstUnit(m_lPlayers,
-                     [=](auto& unit) { return unit.m_bPlayerTeam == bPlayerTeam && unit.m_nInitSlot == nSlot; });
+    return FirstUnit(m_lPlayers, [=](auto& unit) {
+        return unit.m_bPlayerTeam == bPlayerTeam && unit.m_nInitSlot == nSlot;
+    });
 }
 
 Ref<PlayerBase> PlayerManager::GetBossRaid() const {

@@ -23,7 +23,7 @@ public:
     int m_nMytemaDeadCount = 0, m_nOtherTeamDeadCount = 0;
     int m_nCreateSummonMonsterCount = 0;
     Ptr<const TableRow> sMyTeamRageMode, sEnemyTeamRageMode;  // rows of DataStage_Arena_Rage_Mode
-    Color m_InitRightColor;                             // the ambient light of the map
+    Color m_InitRightColor;                                   // the ambient light of the map
 
     // The turn.
     Ref<PlayerBase> m_sCurrentPlayer;

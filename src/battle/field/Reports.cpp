@@ -81,7 +81,8 @@ void AddEffectReportData(const Ref<PlayerBase>& attacker, const Ref<PlayerBase>&
     const std::string& key = systemEffect.system_effect;
     bool onTarget = targetType == SystemEffectTargetType::Target;
     if (key == "Instant_cool_increase" && !onTarget) return;
-    if (key == "Instant_cool_decrease" && !onTarget && targetType != SystemEffectTargetType::AttackerTeam) return;
+    if (key == "Instant_cool_decrease" && !onTarget && targetType != SystemEffectTargetType::AttackerTeam)
+        return;
 
     int serial = BattleReportData::GetHeroReportSN(attacker->m_bPlayerTeam, attacker->m_nHSN);
     bool isBuff = attacker->m_bPlayerTeam == target->m_bPlayerTeam;
@@ -99,7 +100,8 @@ void GetBattleQuestData(_tagQUESTCATEGORY eCategory, int nValue0, int nValue1, i
                         int nValueHigh) {
     Ref<GameManager> game = GameManager::GetInstance();
     if (!game || !CountsForQuests(*game)) return;
-    auto advanced = NetworkManager::AddQuestValueData(eCategory, nValue0, nValue1, nValue2, nCount, nValueHigh);
+    auto advanced =
+        NetworkManager::AddQuestValueData(eCategory, nValue0, nValue1, nValue2, nCount, nValueHigh);
     for (auto& [index, quest] : advanced->Datas) {
         Ptr<ValueData>& counter = game->m_dQuestDatas->Datas[index];
         if (!counter) counter = New<ValueData>();

@@ -23,8 +23,8 @@ struct ShowCues {
     Cue<Unit> InitMyAttackSkillEffect;  // its attack's effects go
     Cue<Unit> AddRageEffect;
     Cue<Unit, float> UpdateShowTouchPartTileMeterial;  // the health of a boss's part has changed
-    Cue<Unit> InitTargetSkillEffect;  // so do those of others on it
-    Cue<Unit, int> SetDamageMaterialRange;  // its edge flashes: 1 when it is hit, 2 when it dies
+    Cue<Unit> InitTargetSkillEffect;                   // so do those of others on it
+    Cue<Unit, int> SetDamageMaterialRange;             // its edge flashes: 1 when it is hit, 2 when it dies
     Cue<Unit, bool> showDustEffect;
 
     // The board.
@@ -34,7 +34,7 @@ struct ShowCues {
     Cue<> PreLoadSkillEffect;
     Cue<bool> HighlightUnit;  // in automatic play all but the attacker and his targets lie in shade meanwhile
     Cue<std::string> ChangeEnvTheme;  // the picture of the light that the map's theme throws on units
-    Cue<bool> FreezeEnemyTeam;  // grey and still, while the player arranges his team
+    Cue<bool> FreezeEnemyTeam;        // grey and still, while the player arranges his team
 };
 
 extern Static<ShowCues> g_Show;

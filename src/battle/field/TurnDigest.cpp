@@ -13,8 +13,8 @@ static std::string DigestOf(const PlayerBase& unit) {
                               unit.HeroID(), unit.bDead ? " dead" : "");
     if (unit.m_sCurHex) line += Format(" at {0},{1}", unit.m_sCurHex->Column(), unit.m_sCurHex->Row());
     line += Format(" health {0}/{1} part {2} shield {3:X} gauge {4:X} cooldowns", hero.m_nCurHP,
-                   hero.GetMaxHP(false, false), hero.m_nPartCurHP, std::bit_cast<int>(hero.m_nState_hp_shield),
-                   std::bit_cast<int>(unit.m_nTurnValue));
+                   hero.GetMaxHP(false, false), hero.m_nPartCurHP,
+                   std::bit_cast<int>(hero.m_nState_hp_shield), std::bit_cast<int>(unit.m_nTurnValue));
     for (const UnitSkillData& skill : unit.m_lSkillData) line += Format(" {0}", skill.nRemainTurn);
     for (const auto& effect : hero.m_SystemEffects.GetSystemEffectList())
         line += Format(" {0}({1})x{2}", effect.m_sEffectID, effect.m_nParam, effect.m_nRemainTurn);

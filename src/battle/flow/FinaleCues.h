@@ -8,7 +8,7 @@ struct FinaleCues {
     Cue<Ref<PlayerBase>> SetDeadTargetCamera;  // the close view of that unit
     Cue<> LiftTextOverlay;                     // the last numbers stay when the HUD goes
     Cue<> ZoomOnDeath;
-    Cue<> DisibleResourceAmount;  // coins and crystals on their way vanish
+    Cue<> DisibleResourceAmount;     // coins and crystals on their way vanish
     Cue<float, float> FadeToFinish;  // in so many seconds, to that opacity
 };
 

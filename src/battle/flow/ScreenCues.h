@@ -7,13 +7,13 @@ struct ScreenCues {
     using Unit = Ref<PlayerBase>;
 
     // Loading and rounds.
-    Cue<> InitTurnUI;           // the mode is known
-    Cue<> DrawMoodBG;           // a round's map stands
-    Cue<> StageModeSet;         // whether this round is won by felling its boss
+    Cue<> InitTurnUI;                      // the mode is known
+    Cue<> DrawMoodBG;                      // a round's map stands
+    Cue<> StageModeSet;                    // whether this round is won by felling its boss
     Cue<Unit, int> BossRaidIntroCutscene;  // with that skill; it may end early by `EndIntroCutscene`
-    Cue<> OptionsLoaded;        // speed and camera are set: the control bar sets the automatic play
-    Cue<> ArrangementAnnounced; // only the info button stays; skills cannot be chosen
-    Cue<> PlayAnnounced;        // the buttons of a running battle come
+    Cue<> OptionsLoaded;         // speed and camera are set: the control bar sets the automatic play
+    Cue<> ArrangementAnnounced;  // only the info button stays; skills cannot be chosen
+    Cue<> PlayAnnounced;         // the buttons of a running battle come
     /// The banner: this round, the last, whether an arrangement has ended, and whether with a guild
     /// dungeon's reward.
     Cue<int, int, bool, bool> CreateRound;
@@ -33,7 +33,8 @@ struct ScreenCues {
     Cue<> HideTutorialToolTip;
     Cue<Unit, int> CheckTutorialStatus;  // for tips of that kind
     Cue<> TurnCounted;                   // against the limit
-    /// The unit changes its phase. Who listens does that, and then calls `TurnFlow::BeginTurn` with the pause.
+    /// The unit changes its phase. Who listens does that, and then calls `TurnFlow::BeginTurn` with the
+    /// pause.
     Cue<Unit, bool, float> TuronOverChangeUnit;
     Cue<bool> ReplayTurnOverLock, ReplayMoveLock;
 

@@ -26,7 +26,7 @@ Outcome RevengeSkillDamageAndBuffAnimation(PlayerBase& sAttacker, PlayerBase& sD
 void PreAttackSystemEffect(const DataHero_SkillBase::groupData& sSkillBase, PlayerBase& sAttackerUnit,
                            const PlayerBase& sTargetUnit, int nEffectIndex);
 /// The damage on each target, were it the first to be struck.
-std::vector<int> GetAllPreDamage(PlayerBase& sAttackerUnit, PlayerBase& sDefenderUnit, const Units& sTargetUnits,
-                                 const DataHero_SkillBase::groupData& sSkillBase);
+std::vector<int> GetAllPreDamage(PlayerBase& sAttackerUnit, PlayerBase& sDefenderUnit,
+                                 const Units& sTargetUnits, const DataHero_SkillBase::groupData& sSkillBase);
 
 }  // namespace Attack

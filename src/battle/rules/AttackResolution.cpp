@@ -31,14 +31,19 @@ struct Manner {
     bool namesPassives;
     bool mayDestroyItself;
 };
-constexpr Manner ATTACK{.isCounter = false, .hasPincer = true, .namesPassives = true, .mayDestroyItself = true};
+constexpr Manner ATTACK{
+    .isCounter = false, .hasPincer = true, .namesPassives = true, .mayDestroyItself = true};
 constexpr Manner COUNTER_ATTACK{.isCounter = true};
 
 /// One skill, at the moment in which it lands.
 class Resolution {
 public:
     Resolution(const Manner& manner, PlayerBase& attacker, PlayerBase& mainTarget, const SkillRow& skill)
-        : m_manner(manner), m_attacker(attacker), m_mainTarget(mainTarget), m_skill(skill), m_tally(attacker) {}
+        : m_manner(manner),
+          m_attacker(attacker),
+          m_mainTarget(mainTarget),
+          m_skill(skill),
+          m_tally(attacker) {}
 
     void ReachAll(Units targets);
     /// What comes back to the attacker. True when he died of it.
@@ -67,11 +72,13 @@ private:
     void Shake(const Hit& hit);
     void Inflict(const Hit& hit, std::string_view state, float value);
     void ApplySideEffects(Hit& hit);
-    void CastAfterBlow(InstantHero::ConditionList& passives, PlayerBase& target, InGameAttackTargetState& state,
-                       float delay, bool forTeam);
+    void CastAfterBlow(InstantHero::ConditionList& passives, PlayerBase& target,
+                       InGameAttackTargetState& state, float delay, bool forTeam);
     int Drained(int amount) const;
     void WaitUntil(float seconds) { m_textSeconds = std::max(m_textSeconds, seconds); }
-    float SecondsFor(int texts) const { return PlayerManager::GetInstance()->nSuccessBuffDelay * ToFloat(texts); }
+    float SecondsFor(int texts) const {
+        return PlayerManager::GetInstance()->nSuccessBuffDelay * ToFloat(texts);
+    }
 
     const Manner& m_manner;
     PlayerBase& m_attacker;
@@ -96,8 +103,8 @@ void Resolution::ReachAll(Units targets) {
     if (isAttack && targets.size() >= 2) NoteWideAttack(targets);
 
     if (targets.empty()) PreAttackSystemEffect(m_skill, m_attacker, m_mainTarget, 0);
-    auto forecasts =
-        isAttack ? GetAllPreDamage(m_attacker, m_mainTarget, targets, m_skill) : std::vector<int>(targets.size());
+    auto forecasts = isAttack ? GetAllPreDamage(m_attacker, m_mainTarget, targets, m_skill)
+                              : std::vector<int>(targets.size());
     for (size_t place = 0; place < targets.size(); ++place)
         Reach(*targets[place], static_cast<int>(place), forecasts[place]);
 
@@ -110,7 +117,8 @@ void Resolution::ReachAll(Units targets) {
 
 void Resolution::NoteWideAttack(const Units& targets) {
     m_tally.CountWideAttack(targets);
-    for (auto& target : targets) m_onBigUnit |= !target->m_bPlayerTeam && (target->IsBig() || target->IsDummy());
+    for (auto& target : targets)
+        m_onBigUnit |= !target->m_bPlayerTeam && (target->IsBig() || target->IsDummy());
 }
 
 void Resolution::Reach(PlayerBase& struck, int place, int forecast) {
@@ -127,7 +135,8 @@ void Resolution::Reach(PlayerBase& struck, int place, int forecast) {
     CastAfterBlow(HeroOf(m_attacker).m_lCnd_atk_end_evt_cast, hit.unit, hit.state, delay, false);
     for (auto& partner : hit.partners)
         for (auto& passive : HeroOf(*partner).m_lCnd_pincer_atk_end_evt_cast)
-            if (auto cast = SkillBuffs::CastOf(passive)) SkillBuffs::TurnSkillAddBuff(*partner, *cast, m_texts);
+            if (auto cast = SkillBuffs::CastOf(passive))
+                SkillBuffs::TurnSkillAddBuff(*partner, *cast, m_texts);
     if (!m_manner.isCounter) WaitUntil(delay);
 }
 
@@ -143,7 +152,9 @@ void Resolution::Strike(Hit& hit, bool isFirst, int forecast) {
     m_tally.AfterBlow(hit.struck, state);
     NameDamagePassives(hit, isFirst);
 
-    auto partOfDamage = [&](float percent) { return percent > 0 ? RoundUp(PercentOf(percent, state.nDamage)) : 0; };
+    auto partOfDamage = [&](float percent) {
+        return percent > 0 ? RoundUp(PercentOf(percent, state.nDamage)) : 0;
+    };
     bool isDown = state.bDead || state.bRevive, isMainTarget = &hit.unit == &m_mainTarget;
     if (!isDown) m_reflected += partOfDamage(HeroOf(hit.unit).m_State_dmg_reflect);
     m_drained += partOfDamage(HeroOf(m_attacker).GetStateVampire());
@@ -160,7 +171,8 @@ void Resolution::Strike(Hit& hit, bool isFirst, int forecast) {
 }
 
 void Resolution::NameDamagePassives(const Hit& hit, bool isFirst) const {
-    auto name = [&](const InstantHero::ConditionList& passives, const PlayerBase& my, const PlayerBase& other) {
+    auto name = [&](const InstantHero::ConditionList& passives, const PlayerBase& my,
+                    const PlayerBase& other) {
         for (auto& passive : passives)
             if (Conditions::CheckConditionEffect(passive, my, &other, hit.state))
                 Say::PassiveName(my, passive.m_nID, 0);
@@ -182,15 +194,16 @@ void Resolution::Shake(const Hit& hit) {
     if (hit.pincer <= 0 || IsAnyBoss(hit.unit)) return;
     int chance = ToInt(hit.pincer * Tuned("c_state_pincer_attack_debuff_rate"));
     float more = Tuned("c_state_pincer_attack_debuff_value");
-    if (more > 0 && chance >= GetRandomSeed(m_attacker, _tagRT::Extra_1)) Inflict(hit, "State_dmg_increase", more);
+    if (more > 0 && chance >= GetRandomSeed(m_attacker, _tagRT::Extra_1))
+        Inflict(hit, "State_dmg_increase", more);
 }
 
 void Resolution::Inflict(const Hit& hit, std::string_view state, float value) {
     float delay = hit.delay + EFFECT_TEXTS;
     ++m_texts;
     if (!Passives::GetDebuffReflect(hit.unit, m_attacker)) {
-        UnitBuffs::AddInstantState(m_attacker, state, hit.unit, delay, m_manner.isCounter && HasTheTurn(hit.unit),
-                                   value);
+        UnitBuffs::AddInstantState(m_attacker, state, hit.unit, delay,
+                                   m_manner.isCounter && HasTheTurn(hit.unit), value);
     } else if (!Passives::GetDebuffReflectCheckImmune(state, hit.unit, m_attacker, delay)) {
         UnitBuffs::AddInstantState(hit.unit, state, m_attacker, delay, HasTheTurn(m_attacker), value);
         Say::Text(Say::Over(hit.unit), Say::DEBUFF_REFLECTED, TextType::BUFF, delay);
@@ -222,12 +235,13 @@ void Resolution::CastAfterBlow(InstantHero::ConditionList& passives, PlayerBase&
         if (isRationed && passive.m_nConditionValue1 >= passive.m_nConditionValue2) continue;
 
         float nameDelay = forTeam ? 0 : isRationed ? delay : delay + SecondsFor(m_texts);
-        if (!SkillBuffs::SkillAddBuff(static_cast<int>(place), m_attacker, target, state, *cast, delay, worked,
-                                      m_texts))
+        if (!SkillBuffs::SkillAddBuff(static_cast<int>(place), m_attacker, target, state, *cast, delay,
+                                      worked, m_texts))
             continue;
         if (place < worked.size()) worked.set(place);
         if (isRationed) ++passive.m_nConditionValue1;
-        if (m_manner.namesPassives && !passive.m_bIsItemPassive) Say::PassiveName(m_attacker, passive.m_nID, nameDelay);
+        if (m_manner.namesPassives && !passive.m_bIsItemPassive)
+            Say::PassiveName(m_attacker, passive.m_nID, nameDelay);
     }
 }
 
@@ -245,7 +259,8 @@ bool Resolution::Recoil() {
         Death::Suicide(m_attacker);
     else if (m_drained > 0)
         Heals::AddVampireDamage(m_attacker, Drained(m_drained));
-    if (m_drainedForFriends > 0) Heals::updateOtherTeamVampireHeal(m_attacker, Drained(m_drainedForFriends), friends);
+    if (m_drainedForFriends > 0)
+        Heals::updateOtherTeamVampireHeal(m_attacker, Drained(m_drainedForFriends), friends);
     return isDead || (m_reflected >= 1 && UnitDamage::ReflectDamage(m_attacker, m_mainTarget, m_reflected));
 }
 
@@ -289,8 +304,8 @@ Outcome RevengeSkillDamageAndBuffAnimation(PlayerBase& sAttacker, PlayerBase& sD
     return {.bAttackerDead = resolution.HasKilledMainTarget(), .nTextDelayTime = SecondsToWatch(resolution)};
 }
 
-void PreAttackSystemEffect(const SkillRow& sSkillBase, PlayerBase& sAttackerUnit, const PlayerBase& sTargetUnit,
-                           int nEffectIndex) {
+void PreAttackSystemEffect(const SkillRow& sSkillBase, PlayerBase& sAttackerUnit,
+                           const PlayerBase& sTargetUnit, int nEffectIndex) {
     constexpr int LAST_ROLL = 3;
     InstantHero& hero = HeroOf(sAttackerUnit);
     hero.m_SystemEffects.SpendAllPreAttackBuff(hero);
@@ -303,11 +318,12 @@ void PreAttackSystemEffect(const SkillRow& sSkillBase, PlayerBase& sAttackerUnit
     }
 }
 
-std::vector<int> GetAllPreDamage(PlayerBase& sAttackerUnit, PlayerBase& sDefenderUnit, const Units& sTargetUnits,
-                                 const SkillRow& sSkillBase) {
+std::vector<int> GetAllPreDamage(PlayerBase& sAttackerUnit, PlayerBase& sDefenderUnit,
+                                 const Units& sTargetUnits, const SkillRow& sSkillBase) {
     std::vector<int> forecasts;
     for (auto& target : sTargetUnits) {
-        PreAttackSystemEffect(sSkillBase, sAttackerUnit, *target->Whole(), static_cast<int>(forecasts.size()));
+        PreAttackSystemEffect(sSkillBase, sAttackerUnit, *target->Whole(),
+                              static_cast<int>(forecasts.size()));
         float pincer = target == &sDefenderUnit ? Pincer::checkPincerAttack(sAttackerUnit, *target) : 0;
         bool isAttack = sSkillBase.eSkillType == SkillType::Attack;
         forecasts.push_back(isAttack ? UnitDamage::GetPreDamage(*target, sAttackerUnit, pincer) : 0);

@@ -26,7 +26,8 @@ bool DeservesCutScene(const PlayerBase& attacker, const PlayerBase& target, bool
     if (isAimed && game->m_eAreaModeType == AreaModeType::TrainnigStage) return true;
 
     const InstantHero& hero = HeroOf(attacker);
-    auto state = GetAttackStateType(UtilFunction::GetElementRelationType(hero, HeroOf(target)), attacker, target);
+    auto state =
+        GetAttackStateType(UtilFunction::GetElementRelationType(hero, HeroOf(target)), attacker, target);
     bool isCritical = state == AttackStateType::Critical;
     if (!isCritical && state != AttackStateType::Smashing) return false;
     int chance = isCritical ? game->m_nCutScenePlayCriticalRatio : game->m_nCutScenePlaySmashingRatio;

@@ -14,7 +14,8 @@ AttackStateType GetAttackStateType(ElementRelationType eElementRelationType, con
     static constexpr Corrections NEUTRAL{"c_cri_rate_correction_att_neutral",
                                          "c_glancing_correction_att_neutral",
                                          "c_smashing_correction_att_neutral"};
-    static constexpr Corrections STRONG{"c_cri_rate_correction_att_strong", "c_glancing_correction_att_strong",
+    static constexpr Corrections STRONG{"c_cri_rate_correction_att_strong",
+                                        "c_glancing_correction_att_strong",
                                         "c_smashing_correction_att_strong"};
     static constexpr Corrections WEAK{"c_cri_rate_correction_att_weak", "c_glancing_correction_att_weak",
                                       "c_smashing_correction_att_weak"};

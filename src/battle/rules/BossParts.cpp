@@ -62,7 +62,8 @@ bool UpdateShowTouchPartTileMeterial(PlayerBase& part, float nDelay) {
 int DamageThrough(const PlayerBase& part, int damage) {
     if (HeroOf(part).m_nPartCurHP != 0) return damage;
     bool isWeak = HeroOf(part).m_bWeakDummy;
-    return ToInt(ToFloat(damage) * RaidTuning(isWeak ? "partbreak_multiply_weakpoint" : "partbreak_multiply_normal"));
+    return ToInt(ToFloat(damage) *
+                 RaidTuning(isWeak ? "partbreak_multiply_weakpoint" : "partbreak_multiply_normal"));
 }
 
 }  // namespace BossParts

@@ -203,7 +203,8 @@ bool CheckConditionEffectByTarget(const Passive& passive, const PlayerBase& my, 
 bool CheckConditionEffect(const Passive& passive, const PlayerBase& my, const PlayerBase* other,
                           const InGameAttackTargetState& sTargetState) {
     if (passive.m_eConditionType == None) return true;
-    if (passive.m_nStatUpProbability < GetRandomSeed(other ? *other : my, _tagRT::Skill_sub_act1)) return false;
+    if (passive.m_nStatUpProbability < GetRandomSeed(other ? *other : my, _tagRT::Skill_sub_act1))
+        return false;
     Question question = About(passive, my, other);
     question.blow = &sTargetState;
     return Holds(question, BLOW);
@@ -240,7 +241,8 @@ bool CheckSkillTargetMark(const PlayerBase& sAttacker, const PlayerBase& sTarget
     auto marks = [&](auto& effect) {
         return effect->sub_act_target_mark > 0 && Holds(About(*effect, sAttacker, &sTarget));
     };
-    return std::ranges::any_of(skill->listPreAct, marks) || std::ranges::any_of(skill->listSystemEffect, marks);
+    return std::ranges::any_of(skill->listPreAct, marks) ||
+           std::ranges::any_of(skill->listSystemEffect, marks);
 }
 
 std::vector<SystemEffectConditionType> All() {

@@ -20,12 +20,14 @@ bool CheckConditionEffectByTarget(const Passive& passive, const PlayerBase& my, 
 bool CheckConditionEffect(const Passive& passive, const PlayerBase& my, const PlayerBase* other,
                           const InGameAttackTargetState& sTargetState);
 
-/// Whether the side effect at that place of a skill works on this target: the blow, its chance, its condition.
+/// Whether the side effect at that place of a skill works on this target: the blow, its chance, its
+/// condition.
 bool CheckRunBuff(int nEffectIndex, const stCheckSystemEffect& effect, const PlayerBase& sAttacker,
                   const PlayerBase& sTarget, const InGameAttackTargetState& sTargetState = {},
                   const Successes& bAddBuffSuccess = {});
 /// The same for what a passive casts outside of a blow.
-bool CheckTurnAddBuff(int nEffectIndex, const stCheckSystemEffect& effect, const PlayerBase& my, bool bTurnEnd);
+bool CheckTurnAddBuff(int nEffectIndex, const stCheckSystemEffect& effect, const PlayerBase& my,
+                      bool bTurnEnd);
 /// Whether a side effect works even after a glancing blow.
 bool PassCheckBuff(const stCheckSystemEffect& effect);
 

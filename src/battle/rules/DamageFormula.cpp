@@ -22,7 +22,8 @@ struct Strength {
     float main, sub, support;  // the two stats, and the factor
     float mainPart, subPart;
 
-    Strength(const Skill& skill, ElementRelationType relation, const PlayerBase& user, const PlayerBase& target)
+    Strength(const Skill& skill, ElementRelationType relation, const PlayerBase& user,
+             const PlayerBase& target)
         : main(GetDamageValueType(skill.eMainSkillDamageValueType, relation, user, target)),
           sub(GetDamageValueType(skill.eSubSkillDamageValueType, relation, user, target)),
           support(GetDamageSurppotValueType(skill, user, target)),
@@ -88,7 +89,8 @@ float WithOwnHealth(float damage, PlayerBase& attacker, bool isForecast) {
     damage += ToFloat(extra);
     DamageLog("Damage Flow 7 ** State_hp_change_dmg  CurHP{0}, AddHPDamage {1} Damage {2} ", health, extra,
               damage);
-    if (!isForecast) Revival::FallIfSpared(attacker, Health::SetDamage(attacker, extra, &attacker, true).revive);
+    if (!isForecast)
+        Revival::FallIfSpared(attacker, Health::SetDamage(attacker, extra, &attacker, true).revive);
     return damage;
 }
 
@@ -149,12 +151,18 @@ float GetDamageValueType(DataHero_SkillBase::SkillDamageValueType type, ElementR
     const PlayerBase& other = ofDefender ? sAttacker : sTarget;
     const InstantHero& hero = HeroOf(unit);
     switch (ofDefender ? decltype(type){static_cast<int>(type) - ABOUT_DEFENDER} : type) {
-        case NONE: return 0;
-        case ATTACKER_DEF: return ToFloat(hero.GetDef(unit, &other));
-        case ATTACKER_AGI: return ToFloat(hero.GetTurnSpeed(unit));
-        case ATTACKER_LV: return ToFloat(hero.m_nLevel);
-        case ATTACKER_MAX_HP: return ToFloat(hero.GetMaxHP(true, false));
-        default: return ToFloat(hero.GetAtk(unit, relation, &other));
+        case NONE:
+            return 0;
+        case ATTACKER_DEF:
+            return ToFloat(hero.GetDef(unit, &other));
+        case ATTACKER_AGI:
+            return ToFloat(hero.GetTurnSpeed(unit));
+        case ATTACKER_LV:
+            return ToFloat(hero.m_nLevel);
+        case ATTACKER_MAX_HP:
+            return ToFloat(hero.GetMaxHP(true, false));
+        default:
+            return ToFloat(hero.GetAtk(unit, relation, &other));
     }
 }
 
@@ -169,19 +177,32 @@ float GetDamageSurppotValueType(const Skill& skill, const PlayerBase& sAttacker,
     float gauge = Clamp01(sTarget.m_nTurnValue / PlayerBase::FULL_GAUGE);
 
     switch (ofDefender ? decltype(type){static_cast<int>(type) - ABOUT_DEFENDER} : type) {
-        case ATTACKER_CUR_HP_PERCENT: return by(HealthShare(unit));
-        case ATTACKER_REVERSE_CUR_HP_PERCENT: return by(1 - HealthShare(unit));
-        case ATTACKER_BUFF_COUNT: return 1 + ToFloat(Buffs(unit) * percent) / 100;
-        case ATTACKER_DEBUFF_COUNT: return 1 + ToFloat(Debuffs(unit) * percent) / 100;
-        case ATTACKER_TURN_SPEED_HIGH: return by(std::max(0.f, 1.5f * (1 - Pow(1.f / 3, speedAbove(100) / 110))));
-        case ATTACKER_TURN_SPEED_LOW: return by(1 - Clamp01(speedAbove(50) / 50));
-        case DEFENDER_ZERO_BUFF: return by(Buffs(sTarget) == 0);
-        case DEFENDER_BOSS_UNIT: return by(sTarget.m_bBoss);
-        case DEFENDER_NORMAL_UNIT: return by(!IsAnyBoss(sTarget));
-        case DEFENDER_TURN_RATIO_HIGH: return by(gauge);
-        case DEFENDER_TURN_RATIO_LOW: return by(1 - gauge);
-        case DEFENDER_STUN_STATE: return by(HeroOf(sTarget).m_nState_stun > 0);
-        default: return 1;
+        case ATTACKER_CUR_HP_PERCENT:
+            return by(HealthShare(unit));
+        case ATTACKER_REVERSE_CUR_HP_PERCENT:
+            return by(1 - HealthShare(unit));
+        case ATTACKER_BUFF_COUNT:
+            return 1 + ToFloat(Buffs(unit) * percent) / 100;
+        case ATTACKER_DEBUFF_COUNT:
+            return 1 + ToFloat(Debuffs(unit) * percent) / 100;
+        case ATTACKER_TURN_SPEED_HIGH:
+            return by(std::max(0.f, 1.5f * (1 - Pow(1.f / 3, speedAbove(100) / 110))));
+        case ATTACKER_TURN_SPEED_LOW:
+            return by(1 - Clamp01(speedAbove(50) / 50));
+        case DEFENDER_ZERO_BUFF:
+            return by(Buffs(sTarget) == 0);
+        case DEFENDER_BOSS_UNIT:
+            return by(sTarget.m_bBoss);
+        case DEFENDER_NORMAL_UNIT:
+            return by(!IsAnyBoss(sTarget));
+        case DEFENDER_TURN_RATIO_HIGH:
+            return by(gauge);
+        case DEFENDER_TURN_RATIO_LOW:
+            return by(1 - gauge);
+        case DEFENDER_STUN_STATE:
+            return by(HeroOf(sTarget).m_nState_stun > 0);
+        default:
+            return 1;
     }
 }
 
@@ -193,7 +214,8 @@ float GetFinalDamageUp(const PlayerBase& my, const PlayerBase& other, const InGa
     return std::min(Tuned("c_dmg_extra_limit"), more.For(my, other, state));
 }
 
-float GetFinalDamageDown(const PlayerBase& my, const PlayerBase& other, const InGameAttackTargetState& state) {
+float GetFinalDamageDown(const PlayerBase& my, const PlayerBase& other,
+                         const InGameAttackTargetState& state) {
     const InstantHero& hero = HeroOf(my);
     // Tables give what each effect takes off in hundredths of a percent.
     FinalPercent less{hero.m_lCnd_reduce_dmg_mul, std::max(hero.m_nReduce_dmg_mul, 0),

@@ -8,8 +8,8 @@ namespace DamageFormula {
 using Skill = DataHero_SkillBase::groupData;
 using UtilFunction::ElementRelationType;
 
-/// The damage of one blow that lands as `sAttackState` says. Unless it is a forecast, an attacker who puts his
-/// own health into his blows pays for it here.
+/// The damage of one blow that lands as `sAttackState` says. Unless it is a forecast, an attacker who puts
+/// his own health into his blows pays for it here.
 int GetDamage(int nSkillID, ElementRelationType relation, PlayerBase& sAttacker, const PlayerBase& sTarget,
               const InGameAttackTargetState& sAttackState, float nPincerAttackValue, bool bPreGetDamage);
 /// What a healing skill gives; 0 when there is no such skill.

@@ -51,7 +51,8 @@ void AddTurnSpeedGauge(PlayerBase& unit, int nAddGauge) {
 
 void AddTurnSpeedGauge_Lost_HP(PlayerBase& unit, int nAddGauge) {
     UtilFunction::DamageLog(
-        "====================================AddTurnSpeedGauge_Lost_HP Start ===============================");
+        "====================================AddTurnSpeedGauge_Lost_HP Start "
+        "===============================");
     UtilFunction::DamageLog("AddTurnSpeedGauge_Lost_HP  UpValue: {0}", nAddGauge);
     Say::Effect(unit, "Ef_Buff_GuageUp");
     AddTurnSpeedGauge(unit, nAddGauge);

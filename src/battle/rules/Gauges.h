@@ -20,8 +20,8 @@ bool AddInstantnMaxhpDecreaseValue(PlayerBase& unit, int nAddValue, const Player
 /// Whether a debuff has taken its last step; says so.
 bool checkCannotMove(const PlayerBase& unit);
 
-/// Slots count from 1. `bKeepCoolTime` holds the change back until the unit's turn ends, so that it reaches the
-/// skill that is being used, too. True when a cooldown has changed, or will.
+/// Slots count from 1. `bKeepCoolTime` holds the change back until the unit's turn ends, so that it reaches
+/// the skill that is being used, too. True when a cooldown has changed, or will.
 bool AddSkillCoolTime(PlayerBase& unit, int nSlot, int nAddCoolTime, bool bKeepCoolTime);
 /// At the end of its turn, once: all cooldowns go down, and that of the used skill begins.
 void UpdateUsedMagicRemainTurn(PlayerBase& unit);

@@ -72,7 +72,8 @@ Ref<PlayerBase> FirstCaster(const std::vector<Share>& shares) {
 }  // namespace
 
 void HealPlayer(PlayerBase& unit, PlayerBase& healer, int nDamage, float delay, bool bTextBodyPos) {
-    int gained = Raise(unit, nDamage, TextType::HEAL, bTextBodyPos ? Say::Over(unit) : Say::AtHex(unit), delay);
+    int gained =
+        Raise(unit, nDamage, TextType::HEAL, bTextBodyPos ? Say::Over(unit) : Say::AtHex(unit), delay);
     Reports::AddBattleReportData(&healer, Heal_Normal, gained);
 }
 
@@ -88,14 +89,16 @@ void AddAttacketPerecntHealDamage(PlayerBase& unit, PlayerBase& healer, int nAdd
     HealPlayer(unit, healer, Health::GetHPPercentDamage(HeroOf(healer), nAddPercent, true), delay);
 }
 
-void AddFindMyTeamHighHPPerecntHealDamage(PlayerBase& unit, PlayerBase& healer, int nAddPercent, float delay) {
+void AddFindMyTeamHighHPPerecntHealDamage(PlayerBase& unit, PlayerBase& healer, int nAddPercent,
+                                          float delay) {
     const InstantHero* sturdiest = nullptr;
     for (auto& mate : PlayerManager::GetAllUnit()) {
         if (!AreAllies(*mate, unit)) continue;
         if (!sturdiest || HeroOf(*mate).GetMaxHP(true, false) > sturdiest->GetMaxHP(true, false))
             sturdiest = &HeroOf(*mate);
     }
-    if (sturdiest) HealPlayer(unit, healer, Health::GetHPPercentDamage(*sturdiest, nAddPercent, false), delay, true);
+    if (sturdiest)
+        HealPlayer(unit, healer, Health::GetHPPercentDamage(*sturdiest, nAddPercent, false), delay, true);
 }
 
 void AddLeftHealDamage(PlayerBase& unit, PlayerBase& healer, int nAddPercent, float delay, bool bTurnStart) {
@@ -147,8 +150,8 @@ bool DotDamage(PlayerBase& unit) {
     int lost = UnitDamage::Suffer(unit, DamageOverTime(unit), Say::AtHex(unit), Say::DAMAGE_OVER_TIME);
     auto shares = AmongCasters(unit, "State_dot_dmg", lost);
     for (auto [caster, share] : shares) {
-        Reports::AddReportData(_tagArenaReportType::Arena_Damage, BattleReportData::IsPlayerTeam(caster), share,
-                               BattleReportData::GetHSN(caster));
+        Reports::AddReportData(_tagArenaReportType::Arena_Damage, BattleReportData::IsPlayerTeam(caster),
+                               share, BattleReportData::GetHSN(caster));
         Reports::AddBattleReportData(caster, Attack_Dot, share);
         if (unit.IsBig()) Reports::AddBattleReportData(caster, Attack_Dot_RaidBoss, share);
     }

@@ -9,7 +9,8 @@ namespace Heals {
 void HealPlayer(PlayerBase& unit, PlayerBase& healer, int nDamage, float delay, bool bTextBodyPos = false);
 void HealDamage(PlayerBase& unit, PlayerBase& healer, float delay);  // by the healer's selected skill
 
-// So many percent: of its own greatest health; of the healer's; of the greatest in its team; of what it lacks.
+// So many percent: of its own greatest health; of the healer's; of the greatest in its team; of what it
+// lacks.
 void AddPerecntHealDamage(PlayerBase& unit, PlayerBase& healer, int nAddPercent, float delay);
 void AddAttacketPerecntHealDamage(PlayerBase& unit, PlayerBase& healer, int nAddPercent, float delay);
 void AddFindMyTeamHighHPPerecntHealDamage(PlayerBase& unit, PlayerBase& healer, int nAddPercent, float delay);

@@ -50,7 +50,8 @@ _tagREVIVE_MAGIC_TYPE WhatSpares(const PlayerBase& unit) {
     using enum _tagREVIVE_MAGIC_TYPE;
     auto& passives = HeroOf(unit).m_lCnd_State_revive;
     if (HeroOf(unit).m_nState_revive > 0) return BUFF;
-    return !passives.empty() && Conditions::CheckConditionEffectByAttacker(passives[0], unit) ? PASSIVE : NONE;
+    return !passives.empty() && Conditions::CheckConditionEffectByAttacker(passives[0], unit) ? PASSIVE
+                                                                                              : NONE;
 }
 
 int AsHeal(float amount) {
@@ -81,7 +82,8 @@ Change SetDamage(PlayerBase& unit, int nDamage, const PlayerBase* sAttacker, boo
             if (sAttacker) BreakMaximum(unit, lost, *sAttacker);
         }
         int64_t left = int64_t{hero.m_nCurHP} - change.nDamage;
-        hero.m_nCurHP = static_cast<int>(std::max<int64_t>(0, std::min<int64_t>(left, hero.GetMaxHP(false, false))));
+        hero.m_nCurHP =
+            static_cast<int>(std::max<int64_t>(0, std::min<int64_t>(left, hero.GetMaxHP(false, false))));
         if (hero.m_nCurHP < 1) change.revive = WhatSpares(unit);
         if (change.revive != _tagREVIVE_MAGIC_TYPE::NONE) hero.m_nCurHP = 1;
     }

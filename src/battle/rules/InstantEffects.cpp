@@ -19,7 +19,9 @@ struct Act : Cast {
     int first = effect.SystemEffectValue1, second = effect.SystemEffectValue2;
     Outcome outcome{.visual = row.excelData.buff_vfx};
 
-    void Tell(Say::Message message, TextType type) const { Say::Text(Say::Over(unit, row), message, type, delay); }
+    void Tell(Say::Message message, TextType type) const {
+        Say::Text(Say::Over(unit, row), message, type, delay);
+    }
     /// Neither text nor visual when it has changed nothing.
     void TellIf(bool worked, Say::Message message, TextType type) {
         if (worked)
@@ -35,7 +37,8 @@ void CountDispels(const PlayerBase& unit, const Effects& gone) {
     auto isDebuff = [](auto& effect) { return effect.Is(BuffType::DEBUFF); };
     if (unit.m_bPlayerTeam && game->checkLastRound()) {
         for (auto& effect : gone)
-            Reports::GetBattleQuestData(LAST_PHASE_EFFECT_DISPEL, game->AreaIndex(), effect.m_nEffectIndex, 0);
+            Reports::GetBattleQuestData(LAST_PHASE_EFFECT_DISPEL, game->AreaIndex(), effect.m_nEffectIndex,
+                                        0);
         if (std::ranges::any_of(gone, isDebuff))
             Reports::GetBattleQuestData(LAST_PHASE_DEBUFF_DISPEL, game->AreaIndex(), 0, 0);
     }
@@ -90,7 +93,8 @@ void DrainGauge(Act& a) {
 }
 
 bool MoveCooldown(const Act& a, int turns) {
-    return Gauges::AddSkillCoolTime(a.unit, a.first, turns, a.occasion == Occasion::SKILL && &a.unit == &a.caster);
+    return Gauges::AddSkillCoolTime(a.unit, a.first, turns,
+                                    a.occasion == Occasion::SKILL && &a.unit == &a.caster);
 }
 
 void ShortenCooldown(Act& a) {

@@ -39,18 +39,25 @@ bool MoveInFile(PlayerBase& first, PlayerBase& follower, int range) {
 bool Move(PlayerBase& attacker, PlayerBase& target, Type type, int range, bool isFirstTarget) {
     Ref<Hex> from = attacker.m_sCurHex, at = target.m_sCurHex;
     switch (type) {
-        case Type::Knockback: return Place(target, Beyond(from, at, range));
-        case Type::Push: return MoveInFile(target, attacker, range);
-        case Type::Pull: return MoveInFile(attacker, target, range);
-        case Type::Pass: return Place(attacker, Beyond(from, at, range));
-        case Type::Dodge: return Place(attacker, MapTargets::GetKnockbackPos(at, from, range));
-        case Type::Draw: return Place(target, MapTargets::GetRangeCodePos(from, at, range));
+        case Type::Knockback:
+            return Place(target, Beyond(from, at, range));
+        case Type::Push:
+            return MoveInFile(target, attacker, range);
+        case Type::Pull:
+            return MoveInFile(attacker, target, range);
+        case Type::Pass:
+            return Place(attacker, Beyond(from, at, range));
+        case Type::Dodge:
+            return Place(attacker, MapTargets::GetKnockbackPos(at, from, range));
+        case Type::Draw:
+            return Place(target, MapTargets::GetRangeCodePos(from, at, range));
         case Type::StepBack: {
             bool targetMoved = Place(target, Beyond(from, at, range));
             bool attackerMoved = isFirstTarget && Place(attacker, Beyond(at, from, range));
             return targetMoved || attackerMoved;
         }
-        default: return false;
+        default:
+            return false;
     }
 }
 

@@ -23,7 +23,8 @@ void Adjust(const Row& row, std::optional<bool> team) {
         hero.m_nH_Final_Atk_up_mul += ToFloat(row.arena_stat_adjust_01);
         hero.m_nH_Final_maxhp_up_mul += ToFloat(row.arena_stat_adjust_02);
         hero.m_nH_Final_Def_up_mul += ToFloat(row.arena_stat_adjust_03);
-        if (row.arena_stat_adjust_02 != 0) hero.m_nCurHP = std::min(hero.m_nCurHP, hero.GetMaxHP(false, false));
+        if (row.arena_stat_adjust_02 != 0)
+            hero.m_nCurHP = std::min(hero.m_nCurHP, hero.GetMaxHP(false, false));
     }
 }
 

@@ -24,6 +24,7 @@ bool GetDebuffReflect(const PlayerBase& my, const PlayerBase& other);
 bool GetDebuffReflectCheckImmune(std::string_view sState, const PlayerBase& my, const PlayerBase& other,
                                  float nDelayTime);
 /// Whether its blow stuns `other`.
-bool GetInstantStun(const PlayerBase& my, const PlayerBase& other, const InGameAttackTargetState& sTargetState);
+bool GetInstantStun(const PlayerBase& my, const PlayerBase& other,
+                    const InGameAttackTargetState& sTargetState);
 
 }  // namespace Passives

@@ -31,8 +31,7 @@ Units GetPincerUnit(const PlayerBase& sAttackerUnit, const PlayerBase& sTargetUn
 
 float checkPincerAttack(const PlayerBase& sAttacker, const PlayerBase& sDefender) {
     float sum = 0;
-    for (auto& partner : GetPincerUnit(sAttacker, sDefender))
-        sum += HeroOf(*partner).m_nState_pincer_attack;
+    for (auto& partner : GetPincerUnit(sAttacker, sDefender)) sum += HeroOf(*partner).m_nState_pincer_attack;
     return sum;
 }
 

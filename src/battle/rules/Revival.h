@@ -3,8 +3,8 @@
 
 class PlayerBase;
 
-/// A unit that a revive has spared lies down with one point of health, and rises when the turn ends or its own
-/// begins.
+/// A unit that a revive has spared lies down with one point of health, and rises when the turn ends or its
+/// own begins.
 namespace Revival {
 
 /// Lays it down, or raises it; nothing when it is so already.

@@ -49,7 +49,8 @@ struct Delivery {
         if (IsReflectedBy(unit)) return ThrowBack(unit);
         CountSuccess(unit);
         if (key == "State_dmg_share" && &unit == &caster) return false;
-        if (isDebuff && isBySkill) Reports::AddReportData(_tagArenaReportType::HitBuff, caster.m_bPlayerTeam, 1);
+        if (isDebuff && isBySkill)
+            Reports::AddReportData(_tagArenaReportType::HitBuff, caster.m_bPlayerTeam, 1);
 
         auto instant = InstantEffects::Apply({caster, unit, row, effect, occasion, Delay()});
         if (instant && instant->isRefused) return Refuse(unit, Say::IMMUNE);
@@ -66,8 +67,8 @@ struct Delivery {
     float Delay() const { return perText * ToFloat(texts) + firstDelay; }
 
     bool Refuse(const PlayerBase& unit, Say::Message reason) {
-        Say::Text(Say::Over(unit, row), reason, reason == Say::BUFF_BLOCKED ? TextType::DEBUFF : TextType::IMMUNE,
-                  Delay());
+        Say::Text(Say::Over(unit, row), reason,
+                  reason == Say::BUFF_BLOCKED ? TextType::DEBUFF : TextType::IMMUNE, Delay());
         ++texts;
         return false;
     }
@@ -85,7 +86,8 @@ struct Delivery {
     bool IsResistedBy(const PlayerBase& unit) const {
         if (AreAllies(unit, caster) || isBuff || key == "Instant_heal_guildDungeon") return false;
         int chance = HeroOf(unit).GetResistance(unit, &caster) - HeroOf(caster).GetAccuracy(caster, &unit);
-        return std::max(chance, Tuning("c_resistance_correction_defender")) >= GetRandomSeed(unit, resistanceRoll);
+        return std::max(chance, Tuning("c_resistance_correction_defender")) >=
+               GetRandomSeed(unit, resistanceRoll);
     }
 
     bool IsReflectedBy(const PlayerBase& unit) const {
@@ -114,9 +116,9 @@ struct Delivery {
     }
 
     bool Put(const PlayerBase& unit, int firstValue, int turns, PlayerBase& from) const {
-        bool isAdded = EffectsOf(unit).AddBuff(HeroOf(unit), key, ToFloat(firstValue),
-                                               ToFloat(effect.SystemEffectValue2), ToFloat(effect.SystemEffectValue3),
-                                               turns, false, BattleReportData::GetHeroReportSN(&from));
+        bool isAdded = EffectsOf(unit).AddBuff(
+            HeroOf(unit), key, ToFloat(firstValue), ToFloat(effect.SystemEffectValue2),
+            ToFloat(effect.SystemEffectValue3), turns, false, BattleReportData::GetHeroReportSN(&from));
         if (isAdded) Say::EffectName(unit, row, Delay());
         return isAdded;
     }
@@ -133,7 +135,8 @@ struct Delivery {
         using enum _tagQUESTCATEGORY;
         if (!caster.m_bPlayerTeam) return;
         if (unit.m_bBoss)
-            Reports::GetBattleQuestData(CAST_SKILL_OF_BOSS, GameManager::GetInstance()->AreaIndex(), index, 0);
+            Reports::GetBattleQuestData(CAST_SKILL_OF_BOSS, GameManager::GetInstance()->AreaIndex(), index,
+                                        0);
         if (!unit.m_bPlayerTeam) Reports::CountInModeAndArea(ARENA_CAST_TO_ENEMY_SUCCESS, index);
     }
 };
@@ -141,15 +144,16 @@ struct Delivery {
 }  // namespace
 
 bool SkillAddBuff(int nEffectIndex, PlayerBase& sAttackerUnit, PlayerBase& sTarget,
-                  InGameAttackTargetState& sTargetState, const stCheckSystemEffect& sCheckBuff, float nBuffDealy,
-                  const Conditions::Successes& bAddBuffSuccess, int& nDrawEffectTextCount) {
+                  InGameAttackTargetState& sTargetState, const stCheckSystemEffect& sCheckBuff,
+                  float nBuffDealy, const Conditions::Successes& bAddBuffSuccess, int& nDrawEffectTextCount) {
     const stSystemEffect& effect = *sCheckBuff.sSystemEffect;
     auto row = DataMain_SystemEffect::Instance()->GetResource(effect.SystemEffectID);
     if (!row || sTarget.IsDummy()) return false;
     sTargetState.nCurrentBuffCount = Buffs(sTarget);
     sTargetState.nCurrentDeBuffCount = Debuffs(sTarget);
     if (effect.eSystemEffectTarget == SystemEffectTargetType::Target && sTargetState.bDead) return false;
-    if (!Conditions::CheckRunBuff(nEffectIndex, sCheckBuff, sAttackerUnit, sTarget, sTargetState, bAddBuffSuccess))
+    if (!Conditions::CheckRunBuff(nEffectIndex, sCheckBuff, sAttackerUnit, sTarget, sTargetState,
+                                  bAddBuffSuccess))
         return false;
 
     _tagRT roll = _tagRT::Skill_Resistance1 + nEffectIndex;
@@ -158,11 +162,12 @@ bool SkillAddBuff(int nEffectIndex, PlayerBase& sAttackerUnit, PlayerBase& sTarg
     return delivery.ToAll(BuffTargets::Choose(effect, sAttackerUnit, &sTarget, GetRandomSeed(sTarget, roll)));
 }
 
-bool TurnSkillAddBuff(PlayerBase& sAttackerUnit, const stCheckSystemEffect& sCheckBuff, int& nDrawEffectTextCount,
-                      bool bTurnEnd, int nEffectIndex) {
+bool TurnSkillAddBuff(PlayerBase& sAttackerUnit, const stCheckSystemEffect& sCheckBuff,
+                      int& nDrawEffectTextCount, bool bTurnEnd, int nEffectIndex) {
     const stSystemEffect& effect = *sCheckBuff.sSystemEffect;
     auto row = DataMain_SystemEffect::Instance()->GetResource(effect.SystemEffectID);
-    if (!row || !Conditions::CheckTurnAddBuff(nEffectIndex, sCheckBuff, sAttackerUnit, bTurnEnd)) return false;
+    if (!row || !Conditions::CheckTurnAddBuff(nEffectIndex, sCheckBuff, sAttackerUnit, bTurnEnd))
+        return false;
 
     auto occasion = bTurnEnd ? Occasion::TURN_END : Occasion::OTHER_EVENT;
     Delivery delivery{sAttackerUnit,   sCheckBuff,          *row, occasion, _tagRT::Skill_Resistance1,

@@ -8,12 +8,12 @@ namespace SkillBuffs {
 
 /// After a blow, or whatever else the skill did to `sTarget`.
 bool SkillAddBuff(int nEffectIndex, PlayerBase& sAttackerUnit, PlayerBase& sTarget,
-                  InGameAttackTargetState& sTargetState, const stCheckSystemEffect& sCheckBuff, float nBuffDealy,
-                  const Conditions::Successes& bAddBuffSuccess, int& nDrawEffectTextCount);
+                  InGameAttackTargetState& sTargetState, const stCheckSystemEffect& sCheckBuff,
+                  float nBuffDealy, const Conditions::Successes& bAddBuffSuccess, int& nDrawEffectTextCount);
 
 /// At the start or the end of a turn, at a death, after a pincer.
-bool TurnSkillAddBuff(PlayerBase& sAttackerUnit, const stCheckSystemEffect& sCheckBuff, int& nDrawEffectTextCount,
-                      bool bTurnEnd = false, int nEffectIndex = 0);
+bool TurnSkillAddBuff(PlayerBase& sAttackerUnit, const stCheckSystemEffect& sCheckBuff,
+                      int& nDrawEffectTextCount, bool bTurnEnd = false, int nEffectIndex = 0);
 constexpr float TURN_TEXT_DELAY = 0.4f;  // seconds until its first text
 
 /// What a passive casts; empty when it names no effect.

@@ -28,7 +28,8 @@ int InstantHero::GetAtk(const PlayerBase& my, UtilFunction::ElementRelationType 
     float percent = AttackByElement(e) + m_nAtk_up_mul +
                     ToFloat(Passives::GetCndPassive_Value(m_lCnd_H_atk_up_mul, my, other));
     int count = m_sCnd_add_common_count.getCommonCount();
-    if (count >= 1 && m_nH_common_count_atk_up_mul > 0) percent += m_nH_common_count_atk_up_mul * ToFloat(count);
+    if (count >= 1 && m_nH_common_count_atk_up_mul > 0)
+        percent += m_nH_common_count_atk_up_mul * ToFloat(count);
     percent += ToFloat(Passives::GetPassive_HP_Ratio_Value(m_aH_atk_up_mul_hp_ratio, my));
     int flat = AddedByPassives(m_lCnd_H_atk_up_add, m_aH_atk_up_add_hp_ratio, my, other);
     return ToInt(std::max(1.f, AtkWith({percent, flat}))) + mHeroAccountStat.nAccountAtk +

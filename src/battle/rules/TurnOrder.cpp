@@ -33,7 +33,8 @@ static bool Tick(const Units& units, Gauge gauge) {
 static int Choose(const Units& units, Gauge gauge) {
     if (Fullest(units, gauge) < 0) return -1;
     if (Tuning("c_spd_gauge_type") == 0) Tick(units, gauge);  // even a full gauge can be overtaken
-    while (*units[size_t(Fullest(units, gauge))].*gauge < PlayerBase::FULL_GAUGE && Tick(units, gauge)) {}
+    while (*units[size_t(Fullest(units, gauge))].*gauge < PlayerBase::FULL_GAUGE && Tick(units, gauge)) {
+    }
     return Fullest(units, gauge);
 }
 
@@ -51,7 +52,8 @@ int UpdateCurrentTurnIndex() {
 }
 
 void SpendGauge(PlayerBase& unit) {
-    unit.m_nTurnValue = static_cast<float>(std::max(0, ToInt(unit.m_nTurnValue) - ToInt(unit.m_nInitTurnValue)));
+    unit.m_nTurnValue =
+        static_cast<float>(std::max(0, ToInt(unit.m_nTurnValue) - ToInt(unit.m_nInitTurnValue)));
     unit.m_nInitTurnValue = 0;
 }
 

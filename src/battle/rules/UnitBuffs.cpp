@@ -67,7 +67,8 @@ bool EndLostProvoke(PlayerBase& unit) {
 bool EndLostShare(PlayerBase& unit) {
     InstantHero& hero = HeroOf(unit);
     if (hero.m_nState_dmg_share_slot < 0) return false;
-    auto guardian = PlayerManager::GetInstance()->GetHeroBySlot(unit.m_bPlayerTeam, hero.m_nState_dmg_share_slot);
+    auto guardian =
+        PlayerManager::GetInstance()->GetHeroBySlot(unit.m_bPlayerTeam, hero.m_nState_dmg_share_slot);
     if (guardian && !guardian->bDead) return false;
     EffectsOf(unit).DispelTargetBuff(hero, "State_dmg_share");
     hero.m_nState_dmg_share_slot = -1;
@@ -111,7 +112,8 @@ void ShareBuff(PlayerBase& giver, int on, int keeps, SystemEffectTargetType eTar
     for (auto& effect : effects) {
         if (effect.isPassiveBuff() || !effect.Is(BuffType::BUFF)) continue;
         for (auto& mate : PlayerManager::GetAllUnit())
-            if (AreAllies(*mate, giver) && mate != &giver) AddLike(effect, *mate, effect.m_nRemainTurn, giver);
+            if (AreAllies(*mate, giver) && mate != &giver)
+                AddLike(effect, *mate, effect.m_nRemainTurn, giver);
     }
 }
 
@@ -164,7 +166,8 @@ bool AddDebuffReflectInstantState(PlayerBase& caster, std::string_view sState, P
 
 bool stateBuff(const PlayerBase& unit) {
     if (!HeroOf(unit).IsHelpless()) return false;
-    Say::Text(Say::AtHex(unit), HeroOf(unit).m_nState_stun >= 1 ? Say::STUNNED : Say::ASLEEP, TextType::DEBUFF);
+    Say::Text(Say::AtHex(unit), HeroOf(unit).m_nState_stun >= 1 ? Say::STUNNED : Say::ASLEEP,
+              TextType::DEBUFF);
     return true;
 }
 

@@ -23,7 +23,8 @@ using UtilFunction::DamageLog;
 int Forecast(const PlayerBase& target, PlayerBase& attacker, float pincer) {
     auto relation = UtilFunction::GetElementRelationType(HeroOf(attacker), HeroOf(target));
     InGameAttackTargetState state{.eAttackStateType = GetAttackStateType(relation, attacker, target)};
-    return DamageFormula::GetDamage(attacker.m_nSelectSkillID, relation, attacker, target, state, pincer, true);
+    return DamageFormula::GetDamage(attacker.m_nSelectSkillID, relation, attacker, target, state, pincer,
+                                    true);
 }
 
 /// For the show, which asks often: the log stays silent.
@@ -41,8 +42,8 @@ int Strike(const PlayerBase& target, PlayerBase& attacker, InGameAttackTargetSta
     const InstantHero &striker = HeroOf(attacker), &struck = HeroOf(target);
     auto relation = UtilFunction::GetElementRelationType(striker, struck);
     DamageLog("====================================Damage Flow Start ===============================");
-    DamageLog("Damage Flow Data AttackerID {0}  DefenderID {1} SkillID {2}", striker.m_nHeroID, struck.m_nHeroID,
-              attacker.m_nSelectSkillID);
+    DamageLog("Damage Flow Data AttackerID {0}  DefenderID {1} SkillID {2}", striker.m_nHeroID,
+              struck.m_nHeroID, attacker.m_nSelectSkillID);
     DamageLog("Damage Flow 0 ElementRelationType {0} Element Attacker {1}  Defender {2}",
               static_cast<int>(relation), static_cast<int>(striker.GetHeroElement()),
               static_cast<int>(struck.GetHeroElement()));
@@ -66,7 +67,8 @@ int PassOnShare(const PlayerBase& unit, int& damage, PlayerBase& attacker) {
     int kept = ToInt(PercentOf(hero.m_nState_dmg_share, damage));
     DamageLog("Damage Flow shareDamage Damage{0}, ShareDamage{1}, RealTargetDamage{2}", damage, share, kept);
     damage = kept;
-    auto guardian = PlayerManager::GetInstance()->GetHeroBySlot(unit.m_bPlayerTeam, hero.m_nState_dmg_share_slot);
+    auto guardian =
+        PlayerManager::GetInstance()->GetHeroBySlot(unit.m_bPlayerTeam, hero.m_nState_dmg_share_slot);
     return share >= 1 && guardian && !guardian->bDead ? ShareDamage(*guardian, share, attacker) : 0;
 }
 
@@ -88,7 +90,9 @@ void ReportBlow(const PlayerBase& unit, PlayerBase& attacker, AttackStateType st
 void ShowBlow(const PlayerBase& unit, AttackStateType state, int damage, float delay) {
     using enum AttackStateType;
     if (state != Normal) {
-        auto name = state == Critical ? Say::CRITICAL_HIT : state == Smashing ? Say::SMASHING_HIT : Say::GLANCING_HIT;
+        auto name = state == Critical   ? Say::CRITICAL_HIT
+                    : state == Smashing ? Say::SMASHING_HIT
+                                        : Say::GLANCING_HIT;
         Say::Text(Say::Over(unit), name, TextType::HIT_TYPE_TEXT, delay);
     }
     Say::Number(Say::AtBody(unit), damage, TextType::DAMAGE, delay + 0.1f);
@@ -115,7 +119,8 @@ bool runDamage(PlayerBase& unit, PlayerBase& attacker, InGameAttackTargetState& 
     if (count.eCondition == StructSystemEffect::ConditionCommonCountPassive::Condition::Damaged)
         count.increaseCommonCount(1);
     if (unit.IsDummy())
-        return runDummyDamage(unit, attacker, sAttackState, nPreDamage, nAddDamageDelayTime, nPincerAttackValue);
+        return runDummyDamage(unit, attacker, sAttackState, nPreDamage, nAddDamageDelayTime,
+                              nPincerAttackValue);
 
     int damage = Strike(unit, attacker, sAttackState, nPreDamage, nPincerAttackValue);
     int shared = PassOnShare(unit, damage, attacker);
@@ -128,8 +133,9 @@ bool runDamage(PlayerBase& unit, PlayerBase& attacker, InGameAttackTargetState& 
     AttackStateType state = sAttackState.eAttackStateType;
     ReportBlow(unit, attacker, state, change.lost + shared);
     if (UtilFunction::IsDebugLog())
-        UtilFunction::Log(Format("RunDamage : {0} {1} {2}", PlayerManager::GetInstance()->m_nCurrentRandomSeedIndex,
-                                 NameOf(state), change.nDamage));
+        UtilFunction::Log(Format("RunDamage : {0} {1} {2}",
+                                 PlayerManager::GetInstance()->m_nCurrentRandomSeedIndex, NameOf(state),
+                                 change.nDamage));
     if (bShowDamage) ShowBlow(unit, state, change.nDamage, nAddDamageDelayTime);
 
     sAttackState.bDead = Death::DieIfSpent(unit, &attacker);
@@ -145,7 +151,8 @@ int GetPreDamage(PlayerBase& unit, PlayerBase& attacker, float nPincerAttackValu
 bool GetPreDead(PlayerBase& unit, PlayerBase& attacker, float nPincerAttackValue) {
     const InstantHero& hero = HeroOf(unit);
     int damage = QuietForecast(unit, attacker, nPincerAttackValue);
-    if (damage >= 1 && hero.m_nState_hp_shield > 0) damage = std::max(damage - ToInt(hero.m_nState_hp_shield), 0);
+    if (damage >= 1 && hero.m_nState_hp_shield > 0)
+        damage = std::max(damage - ToInt(hero.m_nState_hp_shield), 0);
     return damage >= hero.m_nCurHP;
 }
 
@@ -155,7 +162,8 @@ bool GetPreShield(PlayerBase& unit, PlayerBase& attacker, float nPincerAttackVal
 
 int Suffer(PlayerBase& unit, int damage, glm::vec3 place, Say::Message why) {
     const InstantHero& hero = HeroOf(unit);
-    if (hero.m_nState_invincible >= 1 || (damage >= 1 && hero.m_nState_hp_shield > 0)) Say::ShieldTakesIt(unit);
+    if (hero.m_nState_invincible >= 1 || (damage >= 1 && hero.m_nState_hp_shield > 0))
+        Say::ShieldTakesIt(unit);
     Health::Change change = Health::SetDamage(unit, damage);
     Revival::FallIfSpared(unit, change.revive);
     Say::Number(place, change.nDamage, TextType::DEBUFF_DAMAGE);
@@ -164,7 +172,7 @@ int Suffer(PlayerBase& unit, int damage, glm::vec3 place, Say::Message why) {
 }
 
 int ShareDamage(PlayerBase& unit, int nDamage, PlayerBase& attacker) {
-    int lost = Suffer(unit, nDamage, Say::AtHex(unit), Say::DAMAGE_SHARED); 
+    int lost = Suffer(unit, nDamage, Say::AtHex(unit), Say::DAMAGE_SHARED);
     if (lost >= 1) Reports::AddReportData(_tagArenaReportType::totalDamage, unit.m_bPlayerTeam, lost);
     Death::DieIfSpent(unit, &attacker);
     return lost;

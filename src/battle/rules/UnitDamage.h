@@ -2,8 +2,8 @@
 #include "battle/field/InGameAttackTargetState.h"
 #include "battle/rules/Say.h"
 
-/// A blow lands on `unit`: shared with a guardian, through the shield, into the reports, perhaps to its death.
-/// A blow on a part of a big unit hurts that.
+/// A blow lands on `unit`: shared with a guardian, through the shield, into the reports, perhaps to its
+/// death. A blow on a part of a big unit hurts that.
 namespace UnitDamage {
 
 /// One blow of the attacker's selected skill; fills `sAttackState`. Where the tuning says so, the forecast

@@ -58,7 +58,8 @@ void TakeHero(PlayerBase& unit, const HeroData& hero, int slot) {
     using enum DataVoice_HeroVoice::HeroVoiceType;
     const auto& base = row->excelData;
     unit.m_sSkillSound = UtilFunction::GetHeroVoiceAudioID(base.id, unit.m_nCostume, battle_skill, "");
-    unit.m_sDeadSound = UtilFunction::GetHeroVoiceAudioID(base.id, unit.m_nCostume, battle_death, base.dead_sound);
+    unit.m_sDeadSound =
+        UtilFunction::GetHeroVoiceAudioID(base.id, unit.m_nCostume, battle_death, base.dead_sound);
     unit.m_sMoveSound = base.move_sound;
     unit.m_nMove_speed_Table_Value = base.move_speed > 0 ? base.move_speed : 1;  // every walk must end
     unit.GetObject().SetScale(glm::vec3(base.heroscale > 0 ? base.heroscale : 1));
@@ -71,7 +72,8 @@ void TakeLeaderSkills(PlayerBase& unit) {
     for (const UnitSkillData& slot : unit.m_lSkillData) {
         if (slot.nLeaderSkill < 1 || slot.m_bLock) continue;
         unit.m_bHaveLeaderSkill = true;
-        if (unit.m_nLeader > 0 && UtilFunction::GetLeaderSkillMode(*SkillOrNone(slot.nSkillID), GameManager::Mode()))
+        if (unit.m_nLeader > 0 &&
+            UtilFunction::GetLeaderSkillMode(*SkillOrNone(slot.nSkillID), GameManager::Mode()))
             (unit.m_bPlayerTeam ? all->lPlyaerTeamSkill : all->lEnemyTeamSkill).push_back(slot.nSkillID);
     }
 }
@@ -199,9 +201,9 @@ void PhaseUnitSkill(PlayerBase& unit, int nPhaseIndex) {
     InstantHero& hero = *unit.m_sInstantHero;
 
     unit.m_lSkillData.clear();
-    for (auto* casts : {&hero.m_lCnd_turn_start_evt_cast, &hero.m_lCnd_turn_end_evt_cast,
-                        &hero.m_lCnd_atk_end_evt_cast, &hero.m_lCnd_atk_end_evt_cast_team,
-                        &hero.m_lCnd_pincer_atk_end_evt_cast})
+    for (auto* casts :
+         {&hero.m_lCnd_turn_start_evt_cast, &hero.m_lCnd_turn_end_evt_cast, &hero.m_lCnd_atk_end_evt_cast,
+          &hero.m_lCnd_atk_end_evt_cast_team, &hero.m_lCnd_pincer_atk_end_evt_cast})
         casts->clear();
     const int skills[] = {phase.skill_1, phase.skill_2, phase.skill_3, phase.skill_4};
     for (size_t i = 0; i < std::size(skills); i++) {

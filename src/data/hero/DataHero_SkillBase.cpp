@@ -85,7 +85,8 @@ void DataHero_SkillBase::groupData::Init_Editor_LoadRow() {
     eSurppotSkillDamageValueType = static_cast<SkillDamageSupportValueType>(excelData.main_act_stat3_id);
     eAttackAniType = static_cast<UnitAniType>(excelData.animaiton);
 
-    static const EffectColumns PRE_ACTS[] = {{excelData.Class(), "pre_act1"}, {excelData.Class(), "pre_act2"}};
+    static const EffectColumns PRE_ACTS[] = {{excelData.Class(), "pre_act1"},
+                                             {excelData.Class(), "pre_act2"}};
     for (auto& columns : PRE_ACTS)
         if (auto effect = columns.Of(excelData)) listPreAct.push_back(effect);
 

@@ -160,7 +160,7 @@ public:
         SkillType eSkillType{};
         SkillRangeType eSkillRangeType{};
         std::vector<Ptr<stCheckSystemEffect>> listSystemEffect;  // what it does besides the damage
-        std::vector<Ptr<stCheckSystemEffect>> listPreAct;  // what it lends its user for one blow
+        std::vector<Ptr<stCheckSystemEffect>> listPreAct;        // what it lends its user for one blow
         SkillPosType eSkillPosType{};
         SkillEffectNodeType eSkillEffectCutsceneNodeType{};
         SkillDamageValueType eMainSkillDamageValueType{}, eSubSkillDamageValueType{};

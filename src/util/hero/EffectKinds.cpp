@@ -298,7 +298,8 @@ struct ApplyRow {
 
     void operator()(int Hero::*number) const { hero.*number += sign * ToInt(effect.m_nParam); }
     void operator()(float Hero::*number) const {
-        hero.*number += Signed(effect.m_kind->flags & WHOLE ? WholeOf(effect.m_nParam) : effect.m_nParam, sign);
+        hero.*number +=
+            Signed(effect.m_kind->flags & WHOLE ? WholeOf(effect.m_nParam) : effect.m_nParam, sign);
     }
     void operator()(Hero::ByHealth Hero::*numbers) const { AddAt(hero.*numbers, ToInt(effect.m_nParam)); }
     void operator()(Hero::ByBuffCount Hero::*numbers) const {

@@ -6,9 +6,9 @@
 namespace UtilFunction {
 
 bool CheckBossImmuneStunTypebuff(std::string_view sEffect) {
-    static constexpr std::string_view KEYS[] = {
-        "State_stun",      "State_sleep",           "State_no_skilluse", "State_provoke",
-        "H_move_down_add", "Instant_cool_increase", "State_panic"};
+    static constexpr std::string_view KEYS[] = {"State_stun",    "State_sleep",     "State_no_skilluse",
+                                                "State_provoke", "H_move_down_add", "Instant_cool_increase",
+                                                "State_panic"};
     return std::ranges::count(KEYS, sEffect) > 0;
 }
 

@@ -38,7 +38,8 @@ HeroBonuses HeroBonuses::Of(const HeroData& hero, bool bPlayerTeam) {
     auto& stage = PreLocalStatus::g_SelectStageInfo;
     if (stage->bReplayMode()) {
         auto& replay = *stage->sReplayData;
-        return RecordedBonuses(bPlayerTeam ? *replay.sAttackerHeroData : *replay.sDefenderHeroData, hero.HeroID);
+        return RecordedBonuses(bPlayerTeam ? *replay.sAttackerHeroData : *replay.sDefenderHeroData,
+                               hero.HeroID);
     }
     if (stage->nStageIndex == REAL_TIME_ARENA_STAGE) {
         auto& room = UserData::dRealTimePVPRoomData;

@@ -124,7 +124,8 @@ struct Steps {
         if (IsForATeam(effect.sSystemEffect->eSystemEffectTarget))
             GiveToTeam(effect);
         else
-            hero.m_SystemEffects.Offer(hero, effect.sSystemEffect->SystemEffectID, Passive::Of(effect, sourceID));
+            hero.m_SystemEffects.Offer(hero, effect.sSystemEffect->SystemEffectID,
+                                       Passive::Of(effect, sourceID));
     }
 
     void TakeOption(std::string_view key, int sourceID, int value, int value2 = 0) {
@@ -140,7 +141,8 @@ struct Steps {
         auto mode = InBattle::Mode();
         for (int id : record.SkillID) {
             auto skill = RowOf<DataHero_SkillBase>(id);
-            if (!skill || skill->excelData.is_passive < 1 || record.Awaken < skill->excelData.awakenskill) continue;
+            if (!skill || skill->excelData.is_passive < 1 || record.Awaken < skill->excelData.awakenskill)
+                continue;
             if (skill->excelData.leaderskill >= 1 &&
                 (!leads || (mode && !UtilFunction::GetLeaderSkillMode(*skill, *mode))))
                 continue;
@@ -158,7 +160,8 @@ struct Steps {
             auto take = [&, id = rune->ItemID](const Ptr<RuneOptionData>& option) {
                 if (option) TakeOption(option->EffectStrID, id, option->Param, option->Param2);
             };
-            TakeOption(rune->runeSystemEffect, rune->ItemID, rune->RuneMainOptionParam, rune->RuneMainOptionParam2);
+            TakeOption(rune->runeSystemEffect, rune->ItemID, rune->RuneMainOptionParam,
+                       rune->RuneMainOptionParam2);
             if (rune->sRuneSubOptionData->OptionID >= 1) take(rune->sRuneSubOptionData);
             for (int place = 1; place <= OPTIONS; ++place) take(rune->dRuneOptionDatas->GetData(place));
         }
@@ -177,7 +180,8 @@ struct Steps {
 
     /// One shield would replace the other, so those of a team's rune sets add up to one.
     bool JoinTeamShield(const stSystemEffect& effect) {
-        if (!teamEffects || effect.SystemEffectID != SHIELD || !IsForATeam(effect.eSystemEffectTarget)) return false;
+        if (!teamEffects || effect.SystemEffectID != SHIELD || !IsForATeam(effect.eSystemEffectTarget))
+            return false;
         bool hasJoined = false;
         for (auto& other : *teamEffects) {
             if (other->sSystemEffect->SystemEffectID != SHIELD) continue;
@@ -189,7 +193,8 @@ struct Steps {
 
     void TakeLatentAbilities() {
         for (auto& [key, latent] : record.dLatentAbilityDatas->Datas) {
-            auto found = DataHero_LatentAbility::Instance()->GetResource(record.HeroID, latent->nLatentAbilityID);
+            auto found =
+                DataHero_LatentAbility::Instance()->GetResource(record.HeroID, latent->nLatentAbilityID);
             if (!found) continue;
             auto& ability = found->excelData;
             auto take = [&](const std::string& type, int value) {
@@ -224,7 +229,8 @@ struct Steps {
             what.SystemEffectValue1 = skill.lSystemEffectValue[static_cast<size_t>(level)];
             if (skill.eSystemEffectTarget == Target::CommonAttackerTeam) GiveToTeam(effect);
             if (skill.eSystemEffectTarget == Target::Attacker)
-                hero.m_SystemEffects.AddBuff(hero, what.SystemEffectID, static_cast<float>(what.SystemEffectValue1));
+                hero.m_SystemEffects.AddBuff(hero, what.SystemEffectID,
+                                             static_cast<float>(what.SystemEffectValue1));
         }
     }
 
@@ -255,7 +261,8 @@ bool IsMeantFor(const stCheckSystemEffect& effect, const InstantHero& hero, cons
     if (DataHero_SkillBase::CheckCommonAttakerTeamElement(target))
         return isFriend && counted(Target::CommonAttackerTeam_WATER) == static_cast<int>(hero.m_eHeroElement);
     if (DataHero_SkillBase::CheckCommonAttakerTeamClass(target))
-        return isFriend && counted(Target::CommonAttackerTeam_Guardian) == static_cast<int>(hero.m_eHeroClassType);
+        return isFriend &&
+               counted(Target::CommonAttackerTeam_Guardian) == static_cast<int>(hero.m_eHeroClassType);
     if (target == Target::CommonAttackerTeam) return isFriend;
     if (target == Target::CommonAttackerTeamOutParent) return isFriend && effect.sParentPlayer != &unit;
     return target != Target::CommonOtherTeam || !isFriend;
@@ -288,8 +295,9 @@ void InstantHero::SetInstantHero(HeroData& sHeroData, bool bLeader, CommonEffect
     m_nCurHP = GetMaxHP(false, false);
 }
 
-void InstantHero::SetInstantDummyHero(HeroData& sHeroData, const Ref<PlayerBase>& sBossRaidPlayer, bool bLeader,
-                                      CommonEffects* lCommonSystemEffect, const Ref<PlayerBase>& sParentPlayer,
+void InstantHero::SetInstantDummyHero(HeroData& sHeroData, const Ref<PlayerBase>& sBossRaidPlayer,
+                                      bool bLeader, CommonEffects* lCommonSystemEffect,
+                                      const Ref<PlayerBase>& sParentPlayer,
                                       const HeroUnitData* sHeroUnitData) {
     m_sParentBossRaid = sBossRaidPlayer;
     HeroSetUp::Steps steps{*this, sHeroData, lCommonSystemEffect};
@@ -307,7 +315,8 @@ void InstantHero::SetInstantDummyHero(HeroData& sHeroData, const Ref<PlayerBase>
     m_nPartCurHP = GetMaxPartHP();
 }
 
-void InstantHero::SetInstantGuardTowerHero(HeroData& sHeroData, bool bLeader, CommonEffects* lCommonSystemEffect,
+void InstantHero::SetInstantGuardTowerHero(HeroData& sHeroData, bool bLeader,
+                                           CommonEffects* lCommonSystemEffect,
                                            const Ref<PlayerBase>& sParentPlayer,
                                            const GuardTowerDatas* sGuardTowerDatas) {
     HeroSetUp::Steps steps{*this, sHeroData, lCommonSystemEffect};
@@ -321,12 +330,14 @@ void InstantHero::SetInstantGuardTowerHero(HeroData& sHeroData, bool bLeader, Co
 }
 
 void InstantHero::SetCommonPassive(const PlayerBase& sMyPlayer, bool bFirst,
-                                   const CommonEffects& lCommonSystemEffect, std::string_view sOnlyApplyBuff) {
+                                   const CommonEffects& lCommonSystemEffect,
+                                   std::string_view sOnlyApplyBuff) {
     // A shield is a share of the health that the other effects have raised.
     for (bool shields : {false, true}) {
         for (auto& effect : lCommonSystemEffect) {
             const std::string& key = effect->sSystemEffect->SystemEffectID;
-            if ((key == HeroSetUp::SHIELD) != shields || (!sOnlyApplyBuff.empty() && key != sOnlyApplyBuff)) continue;
+            if ((key == HeroSetUp::SHIELD) != shields || (!sOnlyApplyBuff.empty() && key != sOnlyApplyBuff))
+                continue;
             if (!HeroSetUp::IsMeantFor(*effect, *this, sMyPlayer)) continue;
             auto passive = HeroSetUp::Passive::Of(*effect, 1);
             passive.m_sParentPlayer = effect->sParentPlayer;

@@ -48,8 +48,8 @@ bool TakeOffMatch(InstantHero& owner, Effects& effects, std::string_view key, fl
 }
 
 /// Whether a new effect pushes out the one of its group that runs.
-bool Replaces(const InstantHero& owner, const CSystemEffectPassive& running, std::string_view key, float param,
-              int turns) {
+bool Replaces(const InstantHero& owner, const CSystemEffectPassive& running, std::string_view key,
+              float param, int turns) {
     if (IsShield(key)) {
         int points = ToInt(param / 100 * static_cast<float>(owner.GetMaxHP(true, false)));
         int left = ToInt(owner.m_nState_hp_shield);
