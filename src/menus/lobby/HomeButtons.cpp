@@ -1,0 +1,181 @@
+#include "menus/lobby/HomeButtons.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/item/ShopType.h"
+#include "data/main/DataMain_DrawStructure.h"
+#include "data/quest/DataQuest_Achievement.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/AudioController.h"
+#include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/TutorialGate.h"
+#include "framework/time/ServerTime.h"
+#include "menus/lobby/LobbyGates.h"
+#include "net/pvp/NetworkPVPManager.h"
+//INC-HOME
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/IndicatorData.h"
+#include "state/account/LobbyStore.h"
+#include "state/account/ScreenChoices.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/guild/GuildData.h"
+#include "state/guild/GuildStore.h"
+#include "ui/popups/Ask.h"
+
+using ResManagerMessage::GetMsg;
+
+COMPONENT(HomeButtons, Component)
+FIELDS(m_HeroButton)
+HANDLERS(OnButton_Setting, OnButton_Mail, OnButton_Quest, OnButton_MainQuest, OnButton_Hero, OnButton_HeroRune,
+         OnClick_Lobby_Hall, OnButton_Inven, OnButton_Friend, OnButton_Dunggeon, OnButton_Gacha, OnButton_Shop,
+         OnButton_CostumeShop, OnButton_SilverStore, OnButton_CrystalStore, OnButton_Request, OnButton_Production,
+         OnButton_TarrowPass, OnButton_Event, OnButton_EventGrowUp, OnButton_RealTimePVP, OnButton_GuildRaid,
+         OnClick_Lobby_Guild);
+
+void HomeButtons::OnButton_Dunggeon() {
+    AudioController::PlayEffect("CLICK_dungeon");
+    SSSceneManager::AddScreen("ZiVuriScreen_Area", List{true});
+}
+
+void HomeButtons::OnButton_Setting() {
+    SSSceneManager::AddScreen("ZiVuriScreen_Option");
+}
+
+// Heroes and what they carry
+
+void HomeButtons::OnButton_Hero() {
+    constexpr char MENU[] = "ZiVuriPopup_HeroExpansionMenu";
+    SSSceneManager::PopUp(MENU, m_HeroButton, [=](SSController&) { SSSceneManager::ShieldColor(MENU, {0, 0, 0, 0}); });
+}
+
+void HomeButtons::OnClick_Lobby_Hall() {
+    SSSceneManager::AddScreen("ZiVuriScreen_HeroList");
+}
+
+void HomeButtons::OnButton_HeroRune() {
+    if (LobbyGates::Passes(LobbyGates::RUNES)) SSSceneManager::PopUp("ZiVuriPopup_HeroRune");
+}
+
+void HomeButtons::OnButton_Inven() {
+    SSSceneManager::AddScreen("ZiVuriScreen_InvenList");
+}
+
+void HomeButtons::OnButton_Production() {
+    if (!LobbyGates::PassesNamingStage(LobbyGates::PRODUCTION_STAGE)) return;
+    AudioController::PlayEffect("RUNE_product_ui_main");
+    SSSceneManager::AddScreen("ZiVuriScreen_Production");
+}
+
+// Summons and shops
+
+/// A pick-up summon that runs now goes before the plain one.
+static int FirstSummonToShow() {
+    constexpr int PLAIN = 1, OF_THE_TUTORIAL = 2;
+    if (TutorialGate::IsShowTutorial()) return OF_THE_TUTORIAL;
+    for (const auto& row : DataMain_DrawStructure::Instance()->Rows()) {
+        const auto& summon = row->excelData;
+        if (summon.OnSale && summon.always_on > 1 &&
+            UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID))
+            return summon.ID;
+    }
+    return PLAIN;
+}
+
+void HomeButtons::OnButton_Gacha() {
+    if (!UtilFunction::CheckGame_OpenGacha(true)) return;
+    ScreenChoices::m_selectGachaTab = 0;
+    ScreenChoices::m_selectGachaID = FirstSummonToShow();
+    SSSceneManager::AddScreen("ZiVuriScreen_Gacha");
+}
+
+void HomeButtons::OnButton_Shop() {
+    if (LobbyGates::Passes(LobbyGates::SHOPS)) NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP, false);
+}
+
+void HomeButtons::OnButton_CostumeShop() {
+    SSSceneManager::AddScreen("ZiVuriScreen_CostumeShop");
+}
+
+void HomeButtons::OnButton_SilverStore() {
+    if (LobbyGates::Passes(LobbyGates::SILVER_STORE_STAGE)) SSSceneManager::PopUp("ZiVuriPopup_SilverStore");
+}
+
+void HomeButtons::OnButton_CrystalStore() {
+    SSSceneManager::PopUp("ZiVuriPopup_CrystalStore");
+}
+
+// Quests and events
+
+void HomeButtons::OnButton_Quest() {
+    if (UserData::sIndicatorData->nAddChallengeMissionCount > 0)
+        ScreenChoices::m_SelectQuestType = _tagQUESTTYPE::CHALLENGE_MISSION;
+    SSSceneManager::PopUp("ZiVuriScreen_Quest");
+}
+
+void HomeButtons::OnButton_MainQuest() {
+    auto rowOf = FindRowOf<DataQuest_Achievement>;
+    if (rowOf(NetworkManager::CurSeason1_MainQuestIndex))
+        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{1});
+    else if (rowOf(NetworkManager::CurSeason2_MainQuestIndex))
+        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{2});
+    else if (auto guide = rowOf(NetworkManager::CurGuideQuestIndex))
+        SSSceneManager::PopUp("ZiVuriPopup_Guide", guide->excelData.type);
+}
+
+void HomeButtons::OnButton_Request() {
+    if (!LobbyGates::PassesNamingStage(LobbyGates::REQUEST_STAGE)) return;
+    if (!NetworkManager::SendPacket_CheckRequestAutoResetMissionRefresh()) SSSceneManager::PopUp("ZiVuriPopup_Request");
+}
+
+void HomeButtons::OnButton_TarrowPass() {
+    if (LobbyGates::Passes(LobbyGates::FIRST_STAGE)) SSSceneManager::PopUp("ZiVuriPopup_TarrowPass");
+}
+
+void HomeButtons::OnButton_Event() {
+    if (NetworkManager::CheckDailyDataUpdate())
+        NetworkManager::SendPacket_DailyDataUpdate();
+    else
+        SSSceneManager::PopUp("ZiVuriPopup_Event");
+}
+
+void HomeButtons::OnButton_EventGrowUp() {
+    constexpr int EVENT_GROWUP = 89;
+    ScreenChoices::m_SelectEventTabMenu = EVENT_GROWUP;
+    SSSceneManager::PopUp("ZiVuriPopup_Event");
+}
+
+// Other players
+
+void HomeButtons::OnButton_Mail() {
+    NetworkManager::SendMailList(0);
+}
+
+void HomeButtons::OnButton_Friend() {
+    SSSceneManager::AddScreen("ZiVuriScreen_Friend");
+}
+
+void HomeButtons::OnButton_RealTimePVP() {
+    Ref<NetworkPVPManager> arena = NetworkPVPManager::GetInstance();
+    if (!LobbyGates::PassesNamingStage(LobbyGates::LIVE_ARENA_STAGE) || !arena) return;
+    UIWaiter::ShowWaiter(true, "ZiVuriScreen_RealTimeArena_Lobby", "", false);
+    arena->SetCurState(_tagRealTimeStateType::None);
+    arena->SendPacket_PostPVPLogin();
+}
+
+void HomeButtons::OnButton_GuildRaid() {
+    if (LobbyGates::Passes(LobbyGates::GUILD) && UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID))
+        NetworkManager::SendPacket_MyGuildInfo(true);
+}
+
+void HomeButtons::OnClick_Lobby_Guild() {
+    constexpr int HAS_JUST_LEFT = 21902, TIME_TO_WAIT = 21906;
+    if (!LobbyGates::Passes(LobbyGates::GUILD) || NetworkManager::SendPacket_MyGuildInfo(false)) return;
+    if (UserData::sGuildData->GuildSN > 0) return SSSceneManager::AddScreen("ZiVuriScreen_Guild_Lobby");
+    int seconds = UtilFunction::GetRemainTime(UserData::sCharacterData->GuildCoolTime);
+    if (seconds > 0)
+        return Tell(GetMsg(HAS_JUST_LEFT) + "\n" + GetMsg(TIME_TO_WAIT, {UtilFunction::GetRemainTimeNumberStr(seconds)}));
+    SSSceneManager::AddScreen("ZiVuriScreen_GuildJoin");
+}

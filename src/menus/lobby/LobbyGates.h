@@ -1,0 +1,21 @@
+#pragma once
+#include <string_view>
+
+/// What the player must have cleared before a button of the lobby leads anywhere.
+namespace LobbyGates {
+
+// Tuning keys that name a stage.
+inline constexpr std::string_view SHOPS = "c_store_summon_open", MAIL = "c_mail_open",
+                                  RUNES = "c_button_rune_manage_open", GUILD = "c_button_lobby_guild_open";
+
+inline constexpr int FIRST_STAGE = 100101, LIVE_ARENA_STAGE = 100103, SILVER_STORE_STAGE = 100106,
+                     REQUEST_STAGE = 100306, PRODUCTION_STAGE = 101106;
+
+bool IsOpen(std::string_view key);
+
+// These tell the player what is missing.
+bool Passes(std::string_view key);
+bool Passes(int stage);
+bool PassesNamingStage(int stage);  // without its difficulty
+
+}  // namespace LobbyGates

@@ -1,0 +1,48 @@
+#include "menus/lobby/TopBarLayout.h"
+
+#include "data/RowOf.h"
+#include "data/main/DataMain_Config.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "framework/StageChecks.h"
+#include "menus/lobby/LobbyGates.h"
+
+namespace {
+
+using SceneMenuRow = StructResource::stDataGameUI_SceneMenu;
+
+SceneMenuRow SceneMenuRowOf(std::string_view screenName) {
+    auto& table = DataGameUI_SceneMenu::Instance();
+    if (auto found = table ? table->FindResource(screenName) : nullptr) return found->excelData;
+    SceneMenuRow usual;
+    usual.menu_screenbg = "bg_ui";
+    usual.menu_topexp = usual.menu_topap = usual.menu_topchat = usual.menu_topnavi = true;
+    usual.menu_topruby = usual.menu_topgold = true;
+    return usual;
+}
+
+bool IsAreaOpen(int area) {
+    auto row = FindRowOf<DataStage_AreaBase>(area);
+    return row && UtilFunction::CheckGame_StageClear(row->excelData.prev_stage, 0);
+}
+
+}  // namespace
+
+TopBarLayout TopBarLayout::Of(const std::string& screenName) {
+    constexpr int BOSS_RAID_AREA = 120000, LABYRINTH_AREA = 140000;
+    auto isOneOf = [&](std::initializer_list<std::string_view> names) { return std::ranges::count(names, screenName) > 0; };
+    TopBarLayout layout{SceneMenuRowOf(screenName)};
+    layout.hasBanners = screenName == "ZiVuriScreen02";
+    layout.hasProfile = layout.hasBanners || screenName.empty();
+    layout.isShown = screenName != "ZiVuriPlay02";
+    layout.hasGround = layout.isShown && screenName != "ZiVuriScreen_Labyrinth_Lobby";
+
+    SceneMenuRow& row = layout.row;
+    bool isResult = isOneOf({"ZiVuriPopup_BattleResult", "ZiVuriPopup_ReplayResult", "ZiVuriPopup_RealTimeArena_Result"});
+    if (!isOneOf({"ZiVuriScreen_GetHero", "ZiVuriScreen_GetItemGacha"})) row.menu_back = !layout.hasProfile && !isResult;
+    if (row.menu_back && !LobbyGates::IsOpen(LobbyGates::SHOPS)) row.menu_topchat = row.menu_tophome = false;
+    if (screenName == "ZiVuriScreen_Area") {
+        row.menu_topBossRaidAP &= DataMain_Config::GetConfigValue("c_lock_raidboss") == 0 && IsAreaOpen(BOSS_RAID_AREA);
+        row.menu_topLabyrinthTicket &= IsAreaOpen(LABYRINTH_AREA);
+    }
+    return layout;
+}
