@@ -125,7 +125,7 @@ void Tourist::Walk(const TourFile& tour) {
 
 void Tourist::Begin(const std::string& account) {
     if (account == "none") return;
-    LogIn(account);
+    GoHome(account);
     Settle();
 }
 

@@ -1,14 +1,14 @@
 #pragma once
 #include <set>
 
-#include "tests/GameTest.h"
+#include "tests/menus/LobbyTest.h"
 #include "tests/tours/Gallery.h"
 #include "tests/tours/TourFile.h"
 
 /// Walks a tour as a player would. Wherever it comes to rest it checks the topmost scene, in three shapes of
 /// the window, and takes a picture of what is new when the gallery is asked for. `docs/tours.md` has the
 /// verbs.
-class Tourist : public GameTest {
+class Tourist : public LobbyTest {
 protected:
     /// Every fault is a failure of the test. It gives up at the first step that cannot be taken.
     void Walk(const TourFile& tour);

@@ -13,7 +13,13 @@
 #include "framework/time/ServerTime.h"
 #include "menus/lobby/LobbyGates.h"
 #include "net/pvp/NetworkPVPManager.h"
-//INC-HOME
+#include "net/requests/event/Shortcuts.h"
+#include "net/requests/quest/DailyUpdate.h"
+#include "net/requests/quest/QuestCounts.h"
+#include "net/requests/quest/RequestMissions.h"
+#include "util/stage/StageQueries.h"
+//INC-MAIL
+//INC-GUILD
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"
@@ -75,7 +81,7 @@ void HomeButtons::OnButton_Production() {
 static int FirstSummonToShow() {
     constexpr int PLAIN = 1, OF_THE_TUTORIAL = 2;
     if (TutorialGate::IsShowTutorial()) return OF_THE_TUTORIAL;
-    for (const auto& row : DataMain_DrawStructure::Instance()->Rows()) {
+    for (const auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
         const auto& summon = row->excelData;
         if (summon.OnSale && summon.always_on > 1 &&
             UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID))
@@ -111,7 +117,7 @@ void HomeButtons::OnButton_CrystalStore() {
 
 void HomeButtons::OnButton_Quest() {
     if (UserData::sIndicatorData->nAddChallengeMissionCount > 0)
-        ScreenChoices::m_SelectQuestType = _tagQUESTTYPE::CHALLENGE_MISSION;
+        ScreenChoices::m_SelectQuestType = static_cast<int>(_tagQUESTTYPE::CHALLENGE_MISSION);
     SSSceneManager::PopUp("ZiVuriScreen_Quest");
 }
 

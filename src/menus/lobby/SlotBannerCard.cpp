@@ -5,7 +5,7 @@
 #include "engine/screen/Image.h"
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
-//INC-SHORT
+#include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
 #include "state/account/BannerData.h"
 #include "state/account/OptionData.h"

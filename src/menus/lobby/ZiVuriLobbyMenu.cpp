@@ -21,7 +21,9 @@
 #include "menus/shared/TooSoon.h"
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
-//INC-BAR
+#include "net/requests/event/Shortcuts.h"
+//INC-MAIL
+//INC-USER
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "ui/overlays/UIToastMsg.h"

@@ -28,7 +28,7 @@
 #include "menus/lobby/LobbyGates.h"
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
-//INC-DAILY
+#include "net/requests/quest/DailyUpdate.h"
 #include "state/Defaults.h"
 #include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"

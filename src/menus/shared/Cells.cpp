@@ -17,15 +17,18 @@ void Clear(const Element& parent, const Element& kept) {
     }
 }
 
+Object& Add(const Element& parent, const Element& cell, int index, const Fill& fill, std::string_view name) {
+    Object& copy = *UtilFunction::AddChild(parent, Ref<Object>(cell), true);
+    copy.SetName(Name(name.empty() ? cell->Name() : name, index));
+    copy.SetActive(true);
+    fill(copy, index);
+    DrawDue(copy);
+    return copy;
+}
+
 void Show(const Element& parent, const Element& cell, int count, const Fill& fill, std::string_view name) {
     Clear(parent, cell);
-    for (int index = 0; index < count; ++index) {
-        Ref<Object> copy = UtilFunction::AddChild(parent, Ref<Object>(cell), true);
-        copy->SetName(Name(name.empty() ? cell->Name() : name, index));
-        copy->SetActive(true);
-        fill(*copy, index);
-        DrawDue(*copy);
-    }
+    for (int index = 0; index < count; ++index) Add(parent, cell, index, fill, name);
 }
 
 void DrawDue(Object& cell) {

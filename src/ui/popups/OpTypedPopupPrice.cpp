@@ -23,7 +23,7 @@ void OpTypedPopupPrice::Fill(OpTypedPopup& popup, OpTypedPopupControl& control) 
     for (size_t place = 2; place < control.Texts().size(); ++place) control.SetText(place, _text2);
     control.PlaceTextIcon(static_cast<float>(iconOffset));
     for (auto& image : control.Images()) {
-        image->SetSprite(popup.GetSprite(_spriteIndex));
+        if (!image->SetSprite(iconName)) image->SetSprite(popup.GetSprite(_spriteIndex));
         if (_spriteIndex == OpTypedPopup::LabyrinthRevival) UtilFunction::SetUI_NativeSize(image);
     }
     if (_style == OkCancel)

@@ -14,6 +14,7 @@ struct OpTypedPopupPrice : OpTypedPopupData {
     PopupStyle _style;
     std::string _textTitle, _text1;
     OpTypedPopup::SpriteType _spriteIndex;
+    std::string iconName;  // in place of that
     std::string _text2;
     int iconOffset = 10;  // from the title to the icon at its left, in layouts that have one
 

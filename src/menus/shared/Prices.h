@@ -1,0 +1,19 @@
+#pragma once
+#include <functional>
+#include <string>
+
+class Component;
+
+/// How many the player has: of a currency, a ticket, or any other item.
+int AmountOwned(int itemID);
+
+/// Whether the player has that much. If not, says so, and offers the way to the shop that sells it. `message`
+/// is the number of a text in place of the usual one; {0} is the item's name.
+///
+///     if (!CanPay(_tagITEMID::SILVER, cost)) return;
+bool CanPay(int itemID, int amount, int message = 0);
+
+/// Asks with the price beside the item's picture. `yes` follows only when the player agrees and `CanPay`;
+/// `Ask` has what the owner is for.
+void AskPrice(Component* owner, const std::string& text, int itemID, int cost, std::function<void()> yes,
+              const std::string& title = {});

@@ -1,0 +1,20 @@
+#include "tests/menus/LobbyTest.h"
+
+#include "framework/scenes/SSController.h"
+
+void LobbyTest::GoHome(std::string_view sample, const OnAccount& prepare) {
+    constexpr char HOME[] = "ZiVuriScreen02";
+    constexpr int MOST_POPUPS = 20;
+    LogIn(sample, prepare);
+    StartLiveClients();
+    SSSceneManager::LoadMenu("ZiVuriLobbyMenu");
+    Until([] { return static_cast<bool>(SSSceneManager::GetMenu()); });
+    SSSceneManager::GetMenu()->Send("StartMenu");
+    SSSceneManager::Screen(HOME);
+    Until([&] { return SSSceneManager::IsSceneActive(HOME) && SSSceneManager::GetController(HOME)->IsAnimEnded; });
+    AwaitReply();
+    for (int i = 0; i < MOST_POPUPS && SSSceneManager::GetPopUpCount() > 0; ++i) {  // each may bring the next
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+}
