@@ -15,7 +15,7 @@
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/quest/DailyUpdate.h"
-#include "net/requests/quest/QuestCounts.h"
+#include "util/quest/QuestCounts.h"
 #include "net/requests/quest/RequestMissions.h"
 #include "util/stage/StageQueries.h"
 //INC-MAIL

@@ -24,7 +24,7 @@ void RankRow::Show(const Entry& entry) {
 void RankRow::SetRank(const Ptr<RankingData>& player) {
     Show({.rank = player->nRanking,
           .csn = player->nCSN,
-          .picture = player->_heroBaseData ? player->_heroBaseData-> : "",
+          .picture = player->_heroBaseData ? player->_heroBaseData->excelData.heroIcon : "",
           .name = player->sName,
           .detail = Format("Lv.{0}   {1}", player->_PlayerLevel, player->sGuildName),
           .score = Format("{0:#,0}", player->nScore)});
