@@ -3,5 +3,6 @@
 namespace UtilFunction {
 
 StoredValue<uint16_t> checkNetworkAsyncSocket(1);
+StoredValue<std::string> urlBannerWeb;
 
 }  // namespace UtilFunction

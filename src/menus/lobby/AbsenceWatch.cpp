@@ -1,6 +1,6 @@
 #include "battle/field/GameManager.h"
 #include "battle/field/PlayerManager.h"
-#include "data/main/DataMain_Config.h"
+#include "net/Tuning.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Input.h"
@@ -34,8 +34,8 @@ private:
 
     void OnReturn() {
         int seconds = UtilFunction::GetNowGmTimeSecond() - std::exchange(nLastActiveTime, 0);
-        bool wasLong = seconds > DataMain_Config::GetConfigValue("c_longtime_no_access_notice_time");
-        if (wasLong && DataMain_Config::GetConfigValue("c_longtime_no_access_notice") >= 1) {
+        bool wasLong = seconds > Tuning("c_longtime_no_access_notice_time");
+        if (wasLong && Tuning("c_longtime_no_access_notice") >= 1) {
             Freeze();
             return SSSceneManager::CheckPopUp("ZiVuriPopup_Pause", {}, {}, [](SSController&) { BeginAnew(); });
         }

@@ -14,12 +14,12 @@
 #include "menus/lobby/LobbyGates.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/event/Shortcuts.h"
-#include "net/requests/quest/DailyUpdate.h"
+#include "net/requests/account/DailyData.h"
 #include "util/quest/QuestCounts.h"
 #include "net/requests/quest/RequestMissions.h"
 #include "util/stage/StageQueries.h"
-//INC-MAIL
-//INC-GUILD
+#include "net/requests/account/Mail.h"
+#include "net/requests/guild/MyGuildRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"

@@ -2,9 +2,8 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Config.h"
 #include "data/stage/DataStage_StageBase.h"
-#include "engine/base/Numbers.h"
+#include "net/Tuning.h"
 #include "framework/StageChecks.h"
 #include "ui/overlays/UIToastMsg.h"
 
@@ -12,16 +11,12 @@ namespace LobbyGates {
 
 constexpr int SILENTLY = 0, WITH_TOAST = 2;
 
-static int StageOf(std::string_view key) {
-    return ToInt(DataMain_Config::GetConfigValue(key));
-}
-
 bool IsOpen(std::string_view key) {
-    return UtilFunction::CheckGame_StageClear(StageOf(key), SILENTLY);
+    return UtilFunction::CheckGame_StageClear(Tuning(key), SILENTLY);
 }
 
 bool Passes(std::string_view key) {
-    return Passes(StageOf(key));
+    return Passes(Tuning(key));
 }
 
 bool Passes(int stage) {

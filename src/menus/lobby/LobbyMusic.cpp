@@ -1,9 +1,8 @@
 #include "menus/lobby/LobbyMusic.h"
 
 #include "data/gameui/DataGameUI_SceneMenu.h"
-#include "data/main/DataMain_Config.h"
+#include "net/Tuning.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "engine/sound/Music.h"
 #include "framework/StageChecks.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -40,7 +39,7 @@ std::string LobbyMusic::Choose(const std::string& screenName, const std::string&
     if (name.empty() && dicScreenBgm.contains(screenName)) name = dicScreenBgm.at(screenName);
     if (name.empty() && screenName.starts_with("bgm")) name = screenName;
 
-    int theme = ToInt(DataMain_Config::GetConfigValue("c_lobby_background"));
+    int theme = Tuning("c_lobby_background");
     if (name == "bgm_fe" && theme > 0 && UtilFunction::CheckGame_StageClear(THEMES_FROM_STAGE, 0))
         return Format("bgm_fe_{0:D2}", theme);
     return name;

@@ -2,7 +2,10 @@
 
 #include "data/UICacheTexture.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/SceneText.h"
+#include "engine/objects/Scenes.h"
 #include "engine/screen/Image.h"
+#include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/event/Shortcuts.h"
@@ -32,7 +35,11 @@ void SlotBannerCard::SetCardData(const Ptr<BannerData>& banner) {
     UtilFunction::SetUI_ActiveSelf(m_RemainPanel, seconds <= LONGEST_SHOWN);
 
     const std::string& picture = InPlayersLanguage(banner->sImage, banner->sImageKo, banner->sImageJa, banner->sImageCn, banner->sImageTw);
-    if (m_BannerImage->SetSprite(picture)) return;  // one that came with the bundles
+    UtilFunction::DestroyChild(m_BannerImage);
+    if (picture.starts_with("Banner_") && SceneTexts::Has("templates/" + picture)) {
+        Templates::Make(picture, &m_BannerImage->GetObject());
+        return;
+    }
     std::string address = AddressOf(picture, UtilFunction::urlBannerWeb);
     if (!address.empty()) UICacheTexture::DownLoad_FetchImage(address, m_BannerImage);
 }

@@ -9,7 +9,7 @@ class Image;
 class Label;
 
 /// A banner with its picture from the web and the time that it still runs; a tap leads to its target. The
-/// kit has it as `BannerCard`.
+/// kit has it as `BannerCard`. In place of a picture a banner may name a template of the client, "Banner_…".
 class SlotBannerCard : public Component {
 public:
     void SetCardData(const Ptr<BannerData>& banner);

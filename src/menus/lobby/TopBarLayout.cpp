@@ -1,7 +1,7 @@
 #include "menus/lobby/TopBarLayout.h"
 
 #include "data/RowOf.h"
-#include "data/main/DataMain_Config.h"
+#include "net/Tuning.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "framework/StageChecks.h"
 #include "menus/lobby/LobbyGates.h"
@@ -41,7 +41,7 @@ TopBarLayout TopBarLayout::Of(const std::string& screenName) {
     if (!isOneOf({"ZiVuriScreen_GetHero", "ZiVuriScreen_GetItemGacha"})) row.menu_back = !layout.hasProfile && !isResult;
     if (row.menu_back && !LobbyGates::IsOpen(LobbyGates::SHOPS)) row.menu_topchat = row.menu_tophome = false;
     if (screenName == "ZiVuriScreen_Area") {
-        row.menu_topBossRaidAP &= DataMain_Config::GetConfigValue("c_lock_raidboss") == 0 && IsAreaOpen(BOSS_RAID_AREA);
+        row.menu_topBossRaidAP &= Tuning("c_lock_raidboss") == 0 && IsAreaOpen(BOSS_RAID_AREA);
         row.menu_topLabyrinthTicket &= IsAreaOpen(LABYRINTH_AREA);
     }
     return layout;

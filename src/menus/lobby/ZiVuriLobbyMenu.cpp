@@ -22,8 +22,8 @@
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/event/Shortcuts.h"
-//INC-MAIL
-//INC-USER
+#include "net/requests/account/Mail.h"
+#include "net/requests/social/FriendRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "ui/overlays/UIToastMsg.h"

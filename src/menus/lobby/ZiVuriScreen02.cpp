@@ -3,11 +3,10 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Config.h"
+#include "net/Tuning.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "engine/base/Static.h"
 #include "engine/draw/Sprites.h"
 #include "engine/objects/ComponentClass.h"
@@ -28,7 +27,7 @@
 #include "menus/lobby/LobbyGates.h"
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
-#include "net/requests/quest/DailyUpdate.h"
+#include "net/requests/account/DailyData.h"
 #include "state/Defaults.h"
 #include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
@@ -47,7 +46,7 @@ static Static<bool> s_isScreenFadeStart;  // it fades in only once in a run
 
 void ZiVuriScreen02::OnCreate() {
     MenuScene::OnCreate();
-    if (UtilFunction::Region_Server() != "kr" && DataMain_Config::GetConfigValue("c_lock_guild") > 0)
+    if (UtilFunction::Region_Server() != "kr" && Tuning("c_lock_guild") > 0)
         UtilFunction::SetUI_ActiveSelf(m_GuildButton, false);
     LoadTheme();
 }
@@ -76,7 +75,7 @@ void ZiVuriScreen02::OnAnimEnded(const std::string& curSn, const std::string& op
 // Coming up
 
 void ZiVuriScreen02::LoadTheme() {
-    std::string theme = Format("LobbyThema_{0:D2}", ToInt(DataMain_Config::GetConfigValue("c_lobby_background")));
+    std::string theme = Format("LobbyThema_{0:D2}", Tuning("c_lobby_background"));
     Templates::Make(SceneTexts::Has("templates/" + theme) ? theme : "LobbyThema_00", m_Background->Content());
 }
 

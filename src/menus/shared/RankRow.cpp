@@ -6,7 +6,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-//INC-USER
+#include "net/requests/social/FriendRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/social/RankingData.h"
