@@ -119,7 +119,7 @@ void Tourist::Walk(const TourFile& tour) {
         Fail(Format("The tour ends here, on {0}: {1}", SSSceneManager::GetTopSceneName(), error.what()));
         TakePicture("failed");
     }
-    for (const std::string& line : std::exchange(log, {})) Fail("[log] " + line);
+    ReportLog();
     if (m_gallery) m_gallery->WriteSheets();
 }
 
@@ -179,6 +179,7 @@ void Tourist::Open(const TourStep& step) {
 }
 
 void Tourist::See(const std::string& scene) {
+    if (Ref<Object> menu = SSSceneManager::GetMenu(); menu && menu->Name() == scene) return;
     auto isOnTop = [&] {
         return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene);
     };
@@ -280,8 +281,15 @@ void Tourist::Stop() {
         if (isNew) TakePicture(name);
     }
     m_pictureName.clear();
-    for (const std::string& line : std::exchange(log, {}))
+    ReportLog();
+}
+
+void Tourist::ReportLog() {
+    for (std::string line : std::exchange(log, {})) {
+        if (size_t time = line.find("\n logtime="); time != line.npos) line.erase(time, line.find(',', time) - time);
+        std::ranges::replace(line, '\n', ' ');
         if (m_reported.insert(line).second) Fail("[log] " + line);
+    }
 }
 
 void Tourist::Check(Object& top) {

@@ -33,6 +33,7 @@ private:
 
     // Stops.
     void Stop();
+    void ReportLog();
     void Check(Object& top);
     void Resize(glm::vec2 size);
     void TakePicture(const std::string& name);

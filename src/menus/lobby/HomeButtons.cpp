@@ -82,7 +82,7 @@ static int FirstSummonToShow() {
     constexpr int PLAIN = 1, OF_THE_TUTORIAL = 2;
     if (TutorialGate::IsShowTutorial()) return OF_THE_TUTORIAL;
     for (const auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
-        const auto& summon = row->excelData;
+        const auto& summon = row.excelData;
         if (summon.OnSale && summon.always_on > 1 &&
             UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID))
             return summon.ID;

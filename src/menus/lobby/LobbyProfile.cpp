@@ -39,7 +39,7 @@ void LobbyProfile::DrawLevel(int experience) {
     auto next = FindRowOf<DataMain_PlayerLv>(level->excelData.Level + 1);
     bool isHighest = !next || !FindRowOf<DataMain_PlayerLv>(level->excelData.Level + 2);
     int gained = experience - level->excelData.Exp, needed = isHighest ? 0 : next->excelData.Exp - level->excelData.Exp;
-    std::string progress = isHighest ? "Max" : Format("{0}/{1}", gained, needed);
+    std::string progress = isHighest ? "Max" : Format("{0:#,0}/{1:#,0}", gained, needed);
     _levelText->SetText(isHighest ? "Max" : Format("Lv.{0}", level->excelData.Level));
     _expSlider->SetValue(needed > 0 ? static_cast<float>(gained) / static_cast<float>(needed) : 1);
     _expText->SetText(isHighest ? "" : progress);

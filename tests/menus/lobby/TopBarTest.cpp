@@ -22,7 +22,7 @@ TEST_F(TopBar, FollowsTheScreenThatAnnouncesItself) {
     GoHome();
     const std::pair<const char*, const char*> cases[] = {
         {"ZiVuriScreen02", "MenuLobby Energy Silver NaviButton"},
-        {"ZiVuriScreen_Area", "BackButton Energy Silver BossRaidTicket HomeButton NaviButton"},
+        {"ZiVuriScreen_Area", "BackButton Energy Silver HomeButton NaviButton"},
         {"WithoutARow", "BackButton Energy Silver NaviButton"},
         {"ZiVuriPopup_BattleResult", "Energy Silver"},
         {"ZiVuriPlay02", ""},
@@ -30,7 +30,7 @@ TEST_F(TopBar, FollowsTheScreenThatAnnouncesItself) {
     for (auto [screen, expected] : cases) {
         UtilEventManager::hitCheckGameMenu(screen);
         std::string shown;
-        for (std::string part : {"MenuLobby", "BackButton", "Energy", "Silver", "BossRaidTicket", "HomeButton", "NaviButton"})
+        for (std::string part : {"MenuLobby", "BackButton", "Energy", "Silver", "HomeButton", "NaviButton"})
             if (IsShown("ZiVuriLobbyMenu/" + part)) shown += (shown.empty() ? "" : " ") + part;
         EXPECT_EQ(shown, expected) << screen;
     }

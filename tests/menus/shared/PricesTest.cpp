@@ -55,7 +55,6 @@ TEST_F(PlayersPieces, RanksAndRewardsStandInTheirPlaces) {
     using enum _tagQUESTSTATUS;
     Get<RewardTrack>("RewardTrack")->Show<Object>({{1, 10, FINISH}, {2, 20, CLEAR}, {3, 25, CLEAR}, {4, 40}}, 30, [](Object&, auto&) {});
     Frames(2);
-    Save("season.png");
     EXPECT_TRUE(IsShown("OwnRank/Own") && !IsShown("RankRow_000/Own"));
     EXPECT_EQ(Get<Slider>("RewardTrack")->GetValue(), 0.75f);
     EXPECT_EQ(PixelsOf(*Find("Reward_001")).Center().x, PixelsOf(*Find("RewardTrack")).Center().x);
