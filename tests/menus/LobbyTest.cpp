@@ -11,7 +11,9 @@ void LobbyTest::GoHome(std::string_view sample, const OnAccount& prepare) {
     Until([] { return static_cast<bool>(SSSceneManager::GetMenu()); });
     SSSceneManager::GetMenu()->Send("StartMenu");
     SSSceneManager::Screen(HOME);
-    Until([&] { return SSSceneManager::IsSceneActive(HOME) && SSSceneManager::GetController(HOME)->IsAnimEnded; });
+    Until([&] {
+        return SSSceneManager::IsSceneActive(HOME) && SSSceneManager::GetController(HOME)->IsAnimEnded;
+    });
     AwaitReply();
     for (int i = 0; i < MOST_POPUPS && SSSceneManager::GetPopUpCount() > 0; ++i) {  // each may bring the next
         SSSceneManager::CloseAllPopUp();

@@ -286,7 +286,8 @@ void Tourist::Stop() {
 
 void Tourist::ReportLog() {
     for (std::string line : std::exchange(log, {})) {
-        if (size_t time = line.find("\n logtime="); time != line.npos) line.erase(time, line.find(',', time) - time);
+        if (size_t time = line.find("\n logtime="); time != line.npos)
+            line.erase(time, line.find(',', time) - time);
         std::ranges::replace(line, '\n', ' ');
         if (m_reported.insert(line).second) Fail("[log] " + line);
     }

@@ -1,6 +1,3 @@
-#include "battle/field/GameManager.h"
-#include "battle/field/PlayerManager.h"
-#include "net/Tuning.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Input.h"
@@ -9,6 +6,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/NetworkManager.h"
+#include "net/Tuning.h"
 #include "net/chat/NetworkChatManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "ui/overlays/UITouchEffect.h"
@@ -37,29 +35,24 @@ private:
         bool wasLong = seconds > Tuning("c_longtime_no_access_notice_time");
         if (wasLong && Tuning("c_longtime_no_access_notice") >= 1) {
             Freeze();
-            return SSSceneManager::CheckPopUp("ZiVuriPopup_Pause", {}, {}, [](SSController&) { BeginAnew(); });
+            return SSSceneManager::CheckPopUp("ZiVuriPopup_Pause", {}, {},
+                                              [](SSController&) { BeginAnew(); });
         }
         if (!IsBattleInterruptible()) {
             if (wasLong) BeginAnew();
             return;
         }
-        if (!IsBattleRunning() || std::exchange(m_bOpenIngamePause, true)) return;
+        if (std::exchange(m_bOpenIngamePause, true)) return;
         Freeze();
-        SSSceneManager::PopUp("ZiVuriPopup_IngamePause", {}, {}, Safe([this](SSController&) { m_bOpenIngamePause = false; }));
+        SSSceneManager::PopUp("ZiVuriPopup_IngamePause", {}, {},
+                              Safe([this](SSController&) { m_bOpenIngamePause = false; }));
     }
 
     static bool IsBattleInterruptible() {
-        for (const char* scene : {"ZiVuriLoadingTip", "ZiVuriPopup_Story", "ZiVuriPopup_IngamePause", "ZiVuriLoading_arena"})
+        for (const char* scene :
+             {"ZiVuriLoadingTip", "ZiVuriPopup_Story", "ZiVuriPopup_IngamePause", "ZiVuriLoading_arena"})
             if (SSSceneManager::IsSceneActive(scene)) return false;
         return SSSceneManager::IsSceneActive("ZiVuriPlay02");
-    }
-
-    /// Against a living opponent it cannot wait.
-    static bool IsBattleRunning() {
-        Ref<GameManager> game = GameManager::GetInstance();
-        Ref<PlayerManager> units = PlayerManager::GetInstance();
-        return game && units && !units->m_bDirectCallCheckEndGame && !game->m_bGameOver &&
-               game->m_eAreaModeType != AreaModeType::RealTime_PVPDungeon;
     }
 
     static void Freeze() {

@@ -23,7 +23,8 @@ void BannerStrip::SetBanner() {
     m_banners = banners;
     m_BannerDot.clear();
     ShowCells(m_BannerContent, m_SlotBannerCard, banners, &SlotBannerCard::SetCardData);
-    ShowCells(m_BannerDotPanel, m_BannerDotImage, banners, [this](Toggle& dot, auto&) { m_BannerDot.push_back(&dot); });
+    ShowCells(m_BannerDotPanel, m_BannerDotImage, banners,
+              [this](Toggle& dot, auto&) { m_BannerDot.push_back(&dot); });
     TurnTo(0);
 }
 
@@ -53,7 +54,9 @@ void BannerStrip::TurnTo(int card) {
     int last = static_cast<int>(m_banners.size()) - 1;
     bannerTime = Clock::RealTime() + STAY_SECONDS;
     Ref<ScrollView> view = GetObject().Get<ScrollView>();
-    float from = view->Position(0), to = card < 1 || card > last ? 0 : static_cast<float>(card) / static_cast<float>(last);
+    float from = view->Position(0),
+          to = card < 1 || card > last ? 0 : static_cast<float>(card) / static_cast<float>(last);
     StopAllRoutines();
-    StartRoutine(UtilFunction::Animate(0, TURN_SECONDS, [=](float share) { view->SetPosition(0, std::lerp(from, to, share)); }));
+    StartRoutine(UtilFunction::Animate(
+        0, TURN_SECONDS, [=](float share) { view->SetPosition(0, std::lerp(from, to, share)); }));
 }

@@ -1,6 +1,6 @@
+#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
-#include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/Logging.h"
@@ -15,7 +15,8 @@ public:
         if (Clock::RealTime() < m_since + 1) return;
         std::string text;
         if (_showDebug || UtilFunction::isConsoleLog())
-            text = Format("{0}_v{1}   {2} fps   {3}", Device::Now().model, UserVersion_kr::bundleVersion, m_frames, UtilFunction::strShowMemory());
+            text = Format("{0}_v{1}   {2} fps   {3}", Device::Now().model, UserVersion_kr::bundleVersion,
+                          m_frames, UtilFunction::strShowMemory());
         GetObject().Get<Label>()->SetText(text);
         m_since = Clock::RealTime();
         m_frames = 0;

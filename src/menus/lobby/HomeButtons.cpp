@@ -13,11 +13,7 @@
 #include "framework/time/ServerTime.h"
 #include "menus/lobby/LobbyGates.h"
 #include "net/pvp/NetworkPVPManager.h"
-#include "net/requests/event/Shortcuts.h"
 #include "net/requests/account/DailyData.h"
-#include "util/quest/QuestCounts.h"
-#include "net/requests/quest/RequestMissions.h"
-#include "util/stage/StageQueries.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/guild/MyGuildRequests.h"
 #include "state/account/AccountStore.h"
@@ -30,16 +26,18 @@
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "ui/popups/Ask.h"
+#include "util/quest/QuestCounts.h"
+#include "util/stage/StageQueries.h"
 
 using ResManagerMessage::GetMsg;
 
 COMPONENT(HomeButtons, Component)
 FIELDS(m_HeroButton)
-HANDLERS(OnButton_Setting, OnButton_Mail, OnButton_Quest, OnButton_MainQuest, OnButton_Hero, OnButton_HeroRune,
-         OnClick_Lobby_Hall, OnButton_Inven, OnButton_Friend, OnButton_Dunggeon, OnButton_Gacha, OnButton_Shop,
-         OnButton_CostumeShop, OnButton_SilverStore, OnButton_CrystalStore, OnButton_Request, OnButton_Production,
-         OnButton_TarrowPass, OnButton_Event, OnButton_EventGrowUp, OnButton_RealTimePVP, OnButton_GuildRaid,
-         OnClick_Lobby_Guild);
+HANDLERS(OnButton_Setting, OnButton_Mail, OnButton_Quest, OnButton_MainQuest, OnButton_Hero,
+         OnButton_HeroRune, OnClick_Lobby_Hall, OnButton_Inven, OnButton_Friend, OnButton_Dunggeon,
+         OnButton_Gacha, OnButton_Shop, OnButton_CostumeShop, OnButton_SilverStore, OnButton_CrystalStore,
+         OnButton_Request, OnButton_Production, OnButton_TarrowPass, OnButton_Event, OnButton_EventGrowUp,
+         OnButton_RealTimePVP, OnButton_GuildRaid, OnClick_Lobby_Guild);
 
 void HomeButtons::OnButton_Dunggeon() {
     AudioController::PlayEffect("CLICK_dungeon");
@@ -54,7 +52,9 @@ void HomeButtons::OnButton_Setting() {
 
 void HomeButtons::OnButton_Hero() {
     constexpr char MENU[] = "ZiVuriPopup_HeroExpansionMenu";
-    SSSceneManager::PopUp(MENU, m_HeroButton, [=](SSController&) { SSSceneManager::ShieldColor(MENU, {0, 0, 0, 0}); });
+    SSSceneManager::PopUp(MENU, m_HeroButton, [=](SSController&) {
+        SSSceneManager::ShieldColor(MENU, {0, 0, 0, 0});
+    });
 }
 
 void HomeButtons::OnClick_Lobby_Hall() {
@@ -98,7 +98,8 @@ void HomeButtons::OnButton_Gacha() {
 }
 
 void HomeButtons::OnButton_Shop() {
-    if (LobbyGates::Passes(LobbyGates::SHOPS)) NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP, false);
+    if (LobbyGates::Passes(LobbyGates::SHOPS))
+        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{_tagSHOPTYPE::SHOP, false});
 }
 
 void HomeButtons::OnButton_CostumeShop() {
@@ -133,7 +134,7 @@ void HomeButtons::OnButton_MainQuest() {
 
 void HomeButtons::OnButton_Request() {
     if (!LobbyGates::PassesNamingStage(LobbyGates::REQUEST_STAGE)) return;
-    if (!NetworkManager::SendPacket_CheckRequestAutoResetMissionRefresh()) SSSceneManager::PopUp("ZiVuriPopup_Request");
+    SSSceneManager::PopUp("ZiVuriPopup_Request");
 }
 
 void HomeButtons::OnButton_TarrowPass() {
@@ -172,7 +173,8 @@ void HomeButtons::OnButton_RealTimePVP() {
 }
 
 void HomeButtons::OnButton_GuildRaid() {
-    if (LobbyGates::Passes(LobbyGates::GUILD) && UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID))
+    if (LobbyGates::Passes(LobbyGates::GUILD) &&
+        UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID))
         NetworkManager::SendPacket_MyGuildInfo(true);
 }
 
@@ -182,6 +184,7 @@ void HomeButtons::OnClick_Lobby_Guild() {
     if (UserData::sGuildData->GuildSN > 0) return SSSceneManager::AddScreen("ZiVuriScreen_Guild_Lobby");
     int seconds = UtilFunction::GetRemainTime(UserData::sCharacterData->GuildCoolTime);
     if (seconds > 0)
-        return Tell(GetMsg(HAS_JUST_LEFT) + "\n" + GetMsg(TIME_TO_WAIT, {UtilFunction::GetRemainTimeNumberStr(seconds)}));
+        return Tell(GetMsg(HAS_JUST_LEFT) + "\n" +
+                    GetMsg(TIME_TO_WAIT, {UtilFunction::GetRemainTimeNumberStr(seconds)}));
     SSSceneManager::AddScreen("ZiVuriScreen_GuildJoin");
 }

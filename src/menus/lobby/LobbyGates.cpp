@@ -3,8 +3,8 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_StageBase.h"
-#include "net/Tuning.h"
 #include "framework/StageChecks.h"
+#include "net/Tuning.h"
 #include "ui/overlays/UIToastMsg.h"
 
 namespace LobbyGates {

@@ -1,12 +1,12 @@
 #include "menus/lobby/LobbyMusic.h"
 
 #include "data/gameui/DataGameUI_SceneMenu.h"
-#include "net/Tuning.h"
 #include "engine/base/Format.h"
 #include "engine/sound/Music.h"
 #include "framework/StageChecks.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
+#include "net/Tuning.h"
 #include "state/stage/PreLocalStatus.h"
 
 std::string LobbyMusic::Play(const std::string& screenName) {
@@ -15,8 +15,10 @@ std::string LobbyMusic::Play(const std::string& screenName) {
     const std::string& playing = manager->m_beforeBgmName;
     std::string name = Choose(screenName, playing);
 
-    bool isOfBattle = screenName == "ZiVuriPlay02" || screenName == "InGamePlay03" || screenName == "ZiVuriPopup_BattleResult";
-    if (const std::string& heard = name.empty() ? playing : name; !isOfBattle && !screenName.empty() && !heard.empty())
+    bool isOfBattle = screenName == "ZiVuriPlay02" || screenName == "InGamePlay03" ||
+                      screenName == "ZiVuriPopup_BattleResult";
+    if (const std::string& heard = name.empty() ? playing : name;
+        !isOfBattle && !screenName.empty() && !heard.empty())
         dicScreenBgm.emplace(screenName, heard);
 
     if (name == "bgm_empty")
@@ -34,7 +36,8 @@ std::string LobbyMusic::Choose(const std::string& screenName, const std::string&
     constexpr int THEMES_FROM_STAGE = 100102;
     auto row = DataGameUI_SceneMenu::Instance()->FindResource(screenName);
     std::string name = screenName.empty() ? playing : row ? row->excelData.screen_bgmName : "";
-    if (screenName == "ZiVuriScreen_Area" && std::exchange(PreLocalStatus::g_SelectStageInfo->nWorldMapSoundBGMSkip, 0))
+    if (screenName == "ZiVuriScreen_Area" &&
+        std::exchange(PreLocalStatus::g_SelectStageInfo->nWorldMapSoundBGMSkip, 0))
         name.clear();
     if (name.empty() && dicScreenBgm.contains(screenName)) name = dicScreenBgm.at(screenName);
     if (name.empty() && screenName.starts_with("bgm")) name = screenName;

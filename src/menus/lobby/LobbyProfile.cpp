@@ -26,7 +26,8 @@ void LobbyProfile::Draw() {
     constexpr int NO_GUILD = 20235;
     const CharacterData& character = *UserData::sCharacterData;
     _userNameText->SetText(character.Name);
-    _guildNameText->SetText(character.GuildSN < 1 ? ResManagerMessage::GetMsg(NO_GUILD) : UserData::sGuildData->GuildName);
+    _guildNameText->SetText(character.GuildSN < 1 ? ResManagerMessage::GetMsg(NO_GUILD)
+                                                  : UserData::sGuildData->GuildName);
     DrawLevel(character.PlayerExp);
     if (Ptr<HeroData> defender = UserData::dHeroDatas->GetData(character.DefenderHero))
         UtilFunction::SetUI_ImageEnabled(_HeroIcon, ResManager::GetResSprite(defender->GetHeroIcon()));
@@ -38,7 +39,8 @@ void LobbyProfile::DrawLevel(int experience) {
     // The table ends with a level that nobody reaches.
     auto next = FindRowOf<DataMain_PlayerLv>(level->excelData.Level + 1);
     bool isHighest = !next || !FindRowOf<DataMain_PlayerLv>(level->excelData.Level + 2);
-    int gained = experience - level->excelData.Exp, needed = isHighest ? 0 : next->excelData.Exp - level->excelData.Exp;
+    int gained = experience - level->excelData.Exp,
+        needed = isHighest ? 0 : next->excelData.Exp - level->excelData.Exp;
     std::string progress = isHighest ? "Max" : Format("{0:#,0}/{1:#,0}", gained, needed);
     _levelText->SetText(isHighest ? "Max" : Format("Lv.{0}", level->excelData.Level));
     _expSlider->SetValue(needed > 0 ? static_cast<float>(gained) / static_cast<float>(needed) : 1);

@@ -7,17 +7,19 @@
 #include "engine/screen/Image.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
-#include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
 #include "state/account/BannerData.h"
 #include "state/account/OptionData.h"
 #include "util/ServerStatus.h"
 
-COMPONENT(SlotBannerCard, Component) FIELDS(m_BannerImage, m_RemainTime, m_RemainPanel) HANDLERS(OnButton) NEEDS(m_BannerImage);
+COMPONENT(SlotBannerCard, Component)
+FIELDS(m_BannerImage, m_RemainTime, m_RemainPanel) HANDLERS(OnButton) NEEDS(m_BannerImage);
 
-static const std::string& InPlayersLanguage(const std::string& usual, const std::string& korean, const std::string& japanese,
-                                            const std::string& simplified, const std::string& traditional) {
+static const std::string& InPlayersLanguage(const std::string& usual, const std::string& korean,
+                                            const std::string& japanese, const std::string& simplified,
+                                            const std::string& traditional) {
     int language = UserData::sOptionData->Language;
     const std::string& own = language == SystemLanguage::Korean               ? korean
                              : language == SystemLanguage::Japanese           ? japanese
@@ -34,7 +36,8 @@ void SlotBannerCard::SetCardData(const Ptr<BannerData>& banner) {
     UtilFunction::SetUI_Text(m_RemainTime, UtilFunction::GetRemainTimeStr(seconds));
     UtilFunction::SetUI_ActiveSelf(m_RemainPanel, seconds <= LONGEST_SHOWN);
 
-    const std::string& picture = InPlayersLanguage(banner->sImage, banner->sImageKo, banner->sImageJa, banner->sImageCn, banner->sImageTw);
+    const std::string& picture = InPlayersLanguage(banner->sImage, banner->sImageKo, banner->sImageJa,
+                                                   banner->sImageCn, banner->sImageTw);
     UtilFunction::DestroyChild(m_BannerImage);
     if (picture.starts_with("Banner_") && SceneTexts::Has("templates/" + picture)) {
         Templates::Make(picture, &m_BannerImage->GetObject());
@@ -54,6 +57,7 @@ std::string SlotBannerCard::AddressOf(const std::string& picture, std::string ba
 void SlotBannerCard::OnButton() {
     Ptr<BannerData> banner = m_BannerData;
     if (m_ClickHandler) m_ClickHandler();
-    const std::string& target = InPlayersLanguage(banner->sUrl, banner->sUrlKo, banner->sUrlJa, banner->sUrlCn, banner->sUrlTw);
-    if (!target.empty()) NetworkManager::MoveShortcut(target, banner->nMoveValue1);
+    const std::string& target =
+        InPlayersLanguage(banner->sUrl, banner->sUrlKo, banner->sUrlJa, banner->sUrlCn, banner->sUrlTw);
+    if (!target.empty()) SSSceneManager::AddScreen(target);
 }

@@ -1,14 +1,14 @@
 #include "menus/lobby/TicketKinds.h"
 
 #include "data/main/DataMain_PlayerLv.h"
-#include "net/Tuning.h"
-#include "util/item/Tickets.h"
 #include "framework/time/ServerTime.h"
-#include "util/item/HeldItems.h"
+#include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/TicketData.h"
 #include "state/account/UserInfo.h"
+#include "util/item/HeldItems.h"
+#include "util/item/Tickets.h"
 
 namespace {
 
@@ -17,10 +17,13 @@ struct TicketStore {
     UserData::Balance UserData::UserInfo::*balance;
     const char* periodKey;
 };
-const TicketStore TICKET_STORES[] = {  // by kind
+const TicketStore TICKET_STORES[] = {
+    // by kind
     {&TicketData::AP, &TicketData::APGenTime, &UserData::UserInfo::MyPoint_AP, "c_ap_recover"},
-    {&TicketData::nArenaTicket, &TicketData::nArenaTicketGenTime, &UserData::UserInfo::MyPoint_ArenaTicket, "c_arena_recover"},
-    {&TicketData::nLabyrinthTicket, &TicketData::nLabyrinthTicketGenTime, &UserData::UserInfo::MyPoint_LabyrinthTicket, "c_labyrinth_recover"},
+    {&TicketData::nArenaTicket, &TicketData::nArenaTicketGenTime, &UserData::UserInfo::MyPoint_ArenaTicket,
+     "c_arena_recover"},
+    {&TicketData::nLabyrinthTicket, &TicketData::nLabyrinthTicketGenTime,
+     &UserData::UserInfo::MyPoint_LabyrinthTicket, "c_labyrinth_recover"},
 };
 
 void GenerateTickets(TicketKind kind, int now) {
@@ -54,5 +57,6 @@ int SecondsToNextTicket(TicketKind kind) {
 
 void GenerateTickets() {
     int now = UtilFunction::GetNowGmTimeSecond();
-    for (TicketKind kind : {TicketKind::AP, TicketKind::ARENA, TicketKind::LABYRINTH}) GenerateTickets(kind, now);
+    for (TicketKind kind : {TicketKind::AP, TicketKind::ARENA, TicketKind::LABYRINTH})
+        GenerateTickets(kind, now);
 }

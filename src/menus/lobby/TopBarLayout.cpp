@@ -1,10 +1,10 @@
 #include "menus/lobby/TopBarLayout.h"
 
 #include "data/RowOf.h"
-#include "net/Tuning.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "framework/StageChecks.h"
 #include "menus/lobby/LobbyGates.h"
+#include "net/Tuning.h"
 
 namespace {
 
@@ -29,7 +29,9 @@ bool IsAreaOpen(int area) {
 
 TopBarLayout TopBarLayout::Of(const std::string& screenName) {
     constexpr int BOSS_RAID_AREA = 120000, LABYRINTH_AREA = 140000;
-    auto isOneOf = [&](std::initializer_list<std::string_view> names) { return std::ranges::count(names, screenName) > 0; };
+    auto isOneOf = [&](std::initializer_list<std::string_view> names) {
+        return std::ranges::count(names, screenName) > 0;
+    };
     TopBarLayout layout{SceneMenuRowOf(screenName)};
     layout.hasBanners = screenName == "ZiVuriScreen02";
     layout.hasProfile = layout.hasBanners || screenName.empty();
@@ -37,8 +39,10 @@ TopBarLayout TopBarLayout::Of(const std::string& screenName) {
     layout.hasGround = layout.isShown && screenName != "ZiVuriScreen_Labyrinth_Lobby";
 
     SceneMenuRow& row = layout.row;
-    bool isResult = isOneOf({"ZiVuriPopup_BattleResult", "ZiVuriPopup_ReplayResult", "ZiVuriPopup_RealTimeArena_Result"});
-    if (!isOneOf({"ZiVuriScreen_GetHero", "ZiVuriScreen_GetItemGacha"})) row.menu_back = !layout.hasProfile && !isResult;
+    bool isResult =
+        isOneOf({"ZiVuriPopup_BattleResult", "ZiVuriPopup_ReplayResult", "ZiVuriPopup_RealTimeArena_Result"});
+    if (!isOneOf({"ZiVuriScreen_GetHero", "ZiVuriScreen_GetItemGacha"}))
+        row.menu_back = !layout.hasProfile && !isResult;
     if (row.menu_back && !LobbyGates::IsOpen(LobbyGates::SHOPS)) row.menu_topchat = row.menu_tophome = false;
     if (screenName == "ZiVuriScreen_Area") {
         row.menu_topBossRaidAP &= Tuning("c_lock_raidboss") == 0 && IsAreaOpen(BOSS_RAID_AREA);

@@ -21,9 +21,10 @@ struct TopMenu::Kind {
     std::optional<TicketKind> ticket;
 };
 
-#define KIND(name, balance, column, ...)                                                                         \
-    TopMenu::Kind {                                                                                              \
-        name, [] { return UserData::myUserInfo->balance.Get(); }, &StructResource::stDataGameUI_SceneMenu::column, __VA_ARGS__ \
+#define KIND(name, balance, column, ...)                                 \
+    TopMenu::Kind {                                                      \
+        name, [] { return UserData::myUserInfo->balance.Get(); },        \
+            &StructResource::stDataGameUI_SceneMenu::column, __VA_ARGS__ \
     }
 static const TopMenu::Kind TOP_MENU_KINDS[] = {
     KIND("Energy", MyPoint_AP, menu_topap, TicketKind::AP),
@@ -51,7 +52,8 @@ static const TopMenu::Kind TOP_MENU_KINDS[] = {
 const TopMenu::Kind& TopMenu::GetKind() {
     if (m_kind) return *m_kind;
     auto found = std::ranges::find(TOP_MENU_KINDS, GetObject().Name(), &Kind::name);
-    if (found == std::end(TOP_MENU_KINDS)) throw std::logic_error("there is no balance " + GetObject().Name());
+    if (found == std::end(TOP_MENU_KINDS))
+        throw std::logic_error("there is no balance " + GetObject().Name());
     return *(m_kind = found);
 }
 
@@ -97,5 +99,7 @@ void TopMenu::DrawTickets() {
     Amount->SetText(Format(count > cap ? "<color=#ffe47f>{0}</color>/{1}" : "{0}/{1}", count, cap));
     UtilFunction::SetUI_ActiveSelf(m_remainPanel, seconds > 0);
     if (seconds > 0)
-        UtilFunction::SetUI_Text(m_remainText, Countdown::Text(seconds, seconds < HOUR ? Countdown::Style::MINUTES : Countdown::Style::CLOCK));
+        UtilFunction::SetUI_Text(
+            m_remainText,
+            Countdown::Text(seconds, seconds < HOUR ? Countdown::Style::MINUTES : Countdown::Style::CLOCK));
 }

@@ -21,7 +21,6 @@
 #include "menus/shared/TooSoon.h"
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
-#include "net/requests/event/Shortcuts.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/social/FriendRequests.h"
 #include "state/account/AccountStore.h"
@@ -32,8 +31,9 @@ using ResManagerMessage::GetMsg;
 using UtilFunction::SetUI_ActiveSelf;
 
 COMPONENT(ZiVuriLobbyMenu, SSController)
-FIELDS(listMenuPanel, _Canvas_BG, _menuScreenBG, _MenuLobby, _sceneName, _backButton, m_InfoButton, _topmenu_Mail,
-       _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton, _topmenu_NaviButton, m_Counters, m_BannerPanel)
+FIELDS(listMenuPanel, _Canvas_BG, _menuScreenBG, _MenuLobby, _sceneName, _backButton, m_InfoButton,
+       _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton, _topmenu_NaviButton,
+       m_Counters, m_BannerPanel)
 HANDLERS(StartMenu, OnClickBackScreen, OnClick_TopMenu_Shop, OnClick_RealTimeArenaShop, OnButton_Inventory,
          OnButton_Mail, OnButton_Chat, OnButton_Home, OnButton_Navi, OnButtonUserInfo, OnClick_infoButton)
 NEEDS(listMenuPanel, _menuScreenBG, _MenuLobby, _sceneName, m_BannerPanel);
@@ -144,11 +144,13 @@ void ZiVuriLobbyMenu::OnClickBackScreen() {
 }
 
 void ZiVuriLobbyMenu::OnClick_TopMenu_Shop(int shopType) {
-    if (LobbyGates::Passes(LobbyGates::SHOPS)) NetworkManager::Open_ShopList(static_cast<_tagSHOPTYPE>(shopType), false);
+    if (LobbyGates::Passes(LobbyGates::SHOPS))
+        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{static_cast<_tagSHOPTYPE>(shopType), false});
 }
 
 void ZiVuriLobbyMenu::OnClick_RealTimeArenaShop() {
-    if (SSSceneManager::IsSceneActive("ZiVuriScreen_CostumeShop") || SSSceneManager::IsSceneActive("ZiVuriPopup_HeroCostume"))
+    if (SSSceneManager::IsSceneActive("ZiVuriScreen_CostumeShop") ||
+        SSSceneManager::IsSceneActive("ZiVuriPopup_HeroCostume"))
         return;
     SSSceneManager::PopUp("ZiVuriPopup_RealTimeArena_Shop");
 }

@@ -58,13 +58,15 @@ protected:
     Ref<LobbyProfile> _MenuLobby;
     Ref<Label> _sceneName;
     Ref<Object> _backButton, m_InfoButton;
-    Ref<Object> _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton, _topmenu_NaviButton;
+    Ref<Object> _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton,
+        _topmenu_NaviButton;
     std::vector<Ref<TopMenu>> m_Counters;
     Ref<BannerStrip> m_BannerPanel;
 
 private:
     void HandleEventManagerCheckGameMenuUpdate(const std::string& screenName, const List& listParams);
-    void HandleEventManagerCheckPacketResponse(PacketProtocol::EINTERCLIENT packet, int nResult, const List& listParams);
+    void HandleEventManagerCheckPacketResponse(PacketProtocol::EINTERCLIENT packet, int nResult,
+                                               const List& listParams);
     void _ActiveMenu(bool isShown);
 
     LobbyMusic m_music;

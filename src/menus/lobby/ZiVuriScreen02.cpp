@@ -3,7 +3,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "net/Tuning.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "engine/base/Format.h"
@@ -26,6 +25,7 @@
 #include "framework/settings/UserPrefs.h"
 #include "menus/lobby/LobbyGates.h"
 #include "net/NetworkManager.h"
+#include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/DailyData.h"
 #include "state/Defaults.h"
@@ -134,7 +134,8 @@ static int LastStageWon() {
 
 bool ZiVuriScreen02::CheckExploreShoatcut() {
     auto stage = FindRowOf<DataStage_StageBase>(LastStageWon());
-    return UserData::dStageClearGrades->GetData(LobbyGates::FIRST_STAGE) && stage && FindRowOf<DataStage_AreaBase>(stage->excelData.area);
+    return UserData::dStageClearGrades->GetData(LobbyGates::FIRST_STAGE) && stage &&
+           FindRowOf<DataStage_AreaBase>(stage->excelData.area);
 }
 
 void ZiVuriScreen02::ShowLayout_StageAgain() {
@@ -145,9 +146,10 @@ void ZiVuriScreen02::ShowLayout_StageAgain() {
     const auto& stage = RowOf<DataStage_StageBase>(nStageAgain)->excelData;
     auto area = RowOf<DataStage_AreaBase>(stage.area);
     auto difficulty = FindRowOf<DataStage_Difficulty>(stage.difficulty);
-    std::string name = area->eAreaModeType == AreaModeType::Explore && difficulty
-                           ? GetMsg(STAGE_AND_DIFFICULTY, {stage.stagename, difficulty->excelData.difficulty_name})
-                           : area->excelData.areaname + " " + stage.stagename;
+    std::string name =
+        area->eAreaModeType == AreaModeType::Explore && difficulty
+            ? GetMsg(STAGE_AND_DIFFICULTY, {stage.stagename, difficulty->excelData.difficulty_name})
+            : area->excelData.areaname + " " + stage.stagename;
     UtilFunction::SetUI_Text(m_StageAgainText, GetMsg(PLAY_AGAIN, {name}));
 }
 
@@ -163,8 +165,10 @@ void ZiVuriScreen02::GotoStage(int stageID) {
     auto area = RowOf<DataStage_AreaBase>(stage->excelData.area);
     auto& choice = *PreLocalStatus::g_SelectStageInfo;
     choice.nAreaIndex = area->excelData.area_index;
-    if (area->eAreaModeType == AreaModeType::AwakenDungeon) choice.nAreaRootIndex = _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX;
-    if (area->eAreaModeType == AreaModeType::RuneDungeon) choice.nAreaRootIndex = _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX;
+    if (area->eAreaModeType == AreaModeType::AwakenDungeon)
+        choice.nAreaRootIndex = _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX;
+    if (area->eAreaModeType == AreaModeType::RuneDungeon)
+        choice.nAreaRootIndex = _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX;
     if (area->eAreaModeType == AreaModeType::Explore) {
         UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
         choice.nStageIndex = 0;

@@ -33,7 +33,8 @@ Fill FromItems(const Items& items, F fill) {
 std::string Name(std::string_view name, int index);
 
 void Clear(const Element& parent, const Element& kept = {});  // all children of `parent` but that one
-Object& Add(const Element& parent, const Element& cell, int index, const Fill& fill, std::string_view name = {});
+Object& Add(const Element& parent, const Element& cell, int index, const Fill& fill,
+            std::string_view name = {});
 void Show(const Element& parent, const Element& cell, int count, const Fill& fill,
           std::string_view name = {});
 

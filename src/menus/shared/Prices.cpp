@@ -4,9 +4,9 @@
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
+#include "data/item/ShopType.h"
 #include "engine/base/Format.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
 #include "state/account/UserInfo.h"
 #include "state/item/InventoryData.h"
@@ -50,7 +50,7 @@ bool CanPay(int itemID, int amount, int message) {
     std::string text = ResManagerMessage::GetMsg(message, {item ? item->excelData.name : ""});
     auto goShopping = [shop] {
         SSSceneManager::CloseAllPopUp();
-        NetworkManager::Open_ShopList(shop);
+        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{shop, false});
     };
     shop == _tagSHOPTYPE::NONE ? Tell(text) : Ask(nullptr, text, goShopping);
     return false;
@@ -61,8 +61,8 @@ void AskPrice(Component* owner, const std::string& text, int itemID, int cost, s
     auto pay = [=] {
         if (CanPay(itemID, cost)) yes();
     };
-    auto question = New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money, Format("{0:#,0}", cost),
-                                           PopupAnswers(owner).Calling(pay), title);
+    auto question = New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money,
+                                           Format("{0:#,0}", cost), PopupAnswers(owner).Calling(pay), title);
     if (auto item = RowOf<DataItem_Item>(itemID)) question->iconName = item->excelData.icon;
     SSSceneManager::PopUp("OpTypedPopup", question);
 }

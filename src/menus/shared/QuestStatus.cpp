@@ -4,7 +4,8 @@
 #include "util/quest/QuestRules.h"
 
 int ProgressOf(const DataQuest_Achievement::groupData& quest) {
-    QuestValueDatas& counters = ThisPlayer().StoresOf(static_cast<_tagQUESTTYPE>(quest.excelData.type)).counters;
+    QuestValueDatas& counters =
+        ThisPlayer().StoresOf(static_cast<_tagQUESTTYPE>(quest.excelData.type)).counters;
     Ptr<QuestValueData> counter = counters.GetData(NetworkManager::GetQuestValueKey(&quest));
     return counter ? counter->Count : 0;
 }

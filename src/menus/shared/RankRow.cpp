@@ -33,7 +33,8 @@ void RankRow::SetRank(const Ptr<RankingData>& player) {
 void RankRow::Draw() {
     constexpr int MEDALS = 3;
     bool hasMedal = m_entry.rank >= 1 && m_entry.rank <= MEDALS;
-    UtilFunction::SetUI_ImageEnabled(m_medal, ResManager::GetResSprite(hasMedal ? Format("Rank_{0}", m_entry.rank) : ""));
+    UtilFunction::SetUI_ImageEnabled(
+        m_medal, ResManager::GetResSprite(hasMedal ? Format("Rank_{0}", m_entry.rank) : ""));
     m_rank->SetText(hasMedal ? "" : m_entry.rank < 1 ? "-" : Format("{0:#,0}", m_entry.rank));
     UtilFunction::SetUI_ImageEnabled(m_face, ResManager::GetResSprite(m_entry.picture));
     m_name->SetText(m_entry.name);

@@ -5,10 +5,12 @@
 
 COMPONENT(RewardTrack, Component) FIELDS(m_gauge, m_templates, m_cells) NEEDS(m_gauge, m_templates, m_cells);
 
-void RewardTrack::ShowSteps(const std::vector<Step>& steps, int progress, const Cells::Fill& fill, int from, int to) {
+void RewardTrack::ShowSteps(const std::vector<Step>& steps, int progress, const Cells::Fill& fill, int from,
+                            int to) {
     if (to <= from && !steps.empty()) to = steps.back().require;
     auto shareOf = [=](int count) {
-        return std::clamp(static_cast<float>(count - from) / static_cast<float>(std::max(to - from, 1)), 0.f, 1.f);
+        return std::clamp(static_cast<float>(count - from) / static_cast<float>(std::max(to - from, 1)), 0.f,
+                          1.f);
     };
     m_gauge->SetValue(shareOf(progress));
     Cells::Clear(m_cells);

@@ -40,7 +40,8 @@ TEST_F(TopBar, HidesWhatANewPlayerHasNotOpened) {
     GoHome("new");
     auto row = TopBarLayout::Of("ZiVuriScreen_Area").row;
     EXPECT_TRUE(row.menu_back);
-    EXPECT_FALSE(row.menu_topBossRaidAP || row.menu_topLabyrinthTicket || row.menu_tophome || row.menu_topchat);
+    EXPECT_FALSE(row.menu_topBossRaidAP || row.menu_topLabyrinthTicket || row.menu_tophome ||
+                 row.menu_topchat);
 }
 
 TEST_F(TopBar, CountsToANewBalance) {
@@ -60,14 +61,16 @@ TEST_F(TopBar, EnergyComesBackWithTime) {
     struct Case {
         int missing, waited, missingThen, secondsToNext;
     };
-    for (Case c : {Case{5, 1000, 2, 200}, {5, 299, 5, 1}, {5, 7200, 0, 0}, {-10, 1000, -10, 0}, {5, -100, 5, 400}}) {
+    for (Case c :
+         {Case{5, 1000, 2, 200}, {5, 299, 5, 1}, {5, 7200, 0, 0}, {-10, 1000, -10, 0}, {5, -100, 5, 400}}) {
         int now = UtilFunction::GetNowGmTimeSecond();
         UserData::myUserInfo->MyPoint_AP = UserData::sTicketData->AP = cap - c.missing;
         UserData::sTicketData->APGenTime = now - c.waited;
         GenerateTickets();
         EXPECT_EQ(cap - UserData::myUserInfo->MyPoint_AP, c.missingThen) << c.waited;
         EXPECT_EQ(SecondsToNextTicket(TicketKind::AP), c.secondsToNext) << c.waited;
-        EXPECT_TRUE(c.missingThen > 0 || UserData::sTicketData->APGenTime == now) << "A full store saves no time.";
+        EXPECT_TRUE(c.missingThen > 0 || UserData::sTicketData->APGenTime == now)
+            << "A full store saves no time.";
     }
     Frames();
     EXPECT_TRUE(IsShown("Energy/RemainTime"));
@@ -99,7 +102,8 @@ TEST_F(TopBar, BannersTurnByThemselvesAndWithASwipe) {
 }
 
 TEST(BannerAddress, LiesBesideTheRegions) {
-    EXPECT_EQ(SlotBannerCard::AddressOf("a.png", "http://host/files/region_kr/2"), "http://host/files/Banner/a.png");
+    EXPECT_EQ(SlotBannerCard::AddressOf("a.png", "http://host/files/region_kr/2"),
+              "http://host/files/Banner/a.png");
     EXPECT_EQ(SlotBannerCard::AddressOf("a.png", "http://host/Banner/new"), "http://host/Banner/new/a.png");
     EXPECT_EQ(SlotBannerCard::AddressOf("http://other/a.png", "http://host"), "http://other/a.png");
 }

@@ -36,7 +36,9 @@ TEST_F(PlayersPieces, APriceIsPaidOnlyByWhoHasIt) {
 
 TEST_F(PlayersPieces, RanksAndRewardsStandInTheirPlaces) {
     GoHome();
-    SceneTexts::Add("scenes/Season", {"Season.xml", R"(<scene name="Season" controller="MenuScene" topBar="true"><use kit="MenuPage">
+    SceneTexts::Add(
+        "scenes/Season",
+        {"Season.xml", R"(<scene name="Season" controller="MenuScene" topBar="true"><use kit="MenuPage">
         <use kit="RankingList" at="top"><use kit="RankRow"/></use>
         <use kit="RewardTrack" at="bottom">
           <image sprite="Item_Chest" at="bottom" offset="0,14" size="40,40"/><image sprite="Item_ChestOpen" at="bottom" size="60,60"/>
@@ -46,14 +48,16 @@ TEST_F(PlayersPieces, RanksAndRewardsStandInTheirPlaces) {
     std::vector<Ptr<RankingData>> ranks;
     for (int rank : {1, 2, 3, 4, 12345}) {
         auto row = ranks.emplace_back(New<RankingData>());
-        row->nRanking = rank, row->nScore = 2'000'000'000 / rank, row->sName = "Corwin", row->nHeroIndex = 1401;
+        row->nRanking = rank, row->nScore = 2'000'000'000 / rank, row->sName = "Corwin",
+        row->nHeroIndex = 1401;
         row->FindBaseData();
     }
     ranks.back()->nCSN = UserData::sCharacterData->CSN;
     Get<RankingList>("RankingList")->Show<RankRow>(ranks, &RankRow::SetRank);
     Get<RankingList>("RankingList")->ShowOwn<RankRow>(ranks.back(), &RankRow::SetRank);
     using enum _tagQUESTSTATUS;
-    Get<RewardTrack>("RewardTrack")->Show<Object>({{1, 10, FINISH}, {2, 20, CLEAR}, {3, 25, CLEAR}, {4, 40}}, 30, [](Object&, auto&) {});
+    Get<RewardTrack>("RewardTrack")
+        ->Show<Object>({{1, 10, FINISH}, {2, 20, CLEAR}, {3, 25, CLEAR}, {4, 40}}, 30, [](Object&, auto&) {});
     Frames(2);
     EXPECT_TRUE(IsShown("OwnRank/Own") && !IsShown("RankRow_000/Own"));
     EXPECT_EQ(Get<Slider>("RewardTrack")->GetValue(), 0.75f);
