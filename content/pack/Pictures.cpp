@@ -1,6 +1,7 @@
 #include "content/pack/Art.h"
 #include "content/pack/Atlas.h"
 #include "content/pack/Enlarge.h"
+#include "content/pack/Pave.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 
@@ -19,17 +20,21 @@ struct PictureLine {
           size(line.Numbers("size", {0, 0})),
           square(line.Numbers("square", {0})[0]),
           round(line.Numbers("round", {0})[0]),
+          zoom(line.Numbers("zoom", {1})[0]),
+          pave(static_cast<int>(line.Numbers("pave", {0})[0])),
           tint(line.Colour("tint")),
           team(line.Colour("team")) {
         line.Finish();
     }
-    float Scale() const { return square > 0 ? IconScale : 1; }
+    float Scale() const { return square > 0 ? IconScale : zoom; }
 
     std::string file;
     std::vector<float> crop;
     std::vector<float> size;
     float square;
     float round;
+    float zoom;
+    int pave;
     int tint;
     int team;
 };
@@ -60,8 +65,20 @@ Image Square(const Image& image, int side) {
     return Scale(centred, {0, 0, frame, frame}, side, side);
 }
 
+/// grass.png, grass2.png, grass3.png …
+std::optional<Image> LoadPaved(const std::string& path, int count) {
+    std::vector<Image> hexes;
+    for (int number = 1; number <= count; ++number) {
+        auto hex =
+            LoadImage(number == 1 ? path : path.substr(0, path.rfind('.')) + std::to_string(number) + ".png");
+        if (!hex) return {};
+        hexes.push_back(*hex);
+    }
+    return Pave(hexes);
+}
+
 std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const std::string& path) {
-    auto image = LoadImage(path);
+    auto image = wish.pave > 0 ? LoadPaved(path, wish.pave) : LoadImage(path);
     if (!image) {
         line.Fault(path + " cannot be read");
         return {};
@@ -80,6 +97,8 @@ std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const
     }
     int width = wish.size[0] > 0 ? static_cast<int>(wish.size[0]) : frame.width;
     int height = wish.size[0] > 0 ? static_cast<int>(wish.size[1]) : frame.height;
+    width = static_cast<int>(static_cast<float>(width) * wish.zoom);
+    height = static_cast<int>(static_cast<float>(height) * wish.zoom);
     if (frame.width != image->Width() || frame.height != image->Height() || width != frame.width ||
         height != frame.height) {
         image = Scale(*image, frame, width, height);
@@ -94,7 +113,7 @@ std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const
 void AddEmblem(SpriteInfo sprite, const PictureLine& wish, Atlas& atlas) {
     float width = wish.square > 0 ? wish.square : wish.size[0] > 0 ? wish.size[0] : wish.crop[2];
     float height = wish.square > 0 ? wish.square : wish.size[0] > 0 ? wish.size[1] : wish.crop[3];
-    if (width <= 0) width = height = 72;
+    if (width <= 0) width = height = wish.pave > 0 ? PavedSide : 72;
     sprite.sizeX = width;
     sprite.sizeY = height;
     sprite.scale = std::min(1.0f, 96 / std::min(width, height));
@@ -113,6 +132,10 @@ void PackPictures(Workbench& bench) {
             (wish.size[0] != 0 && !IsSize(wish.size[0], wish.size[1])) ||
             (wish.square != 0 && !IsSize(wish.square, wish.square))) {
             line.Fault("a picture is between 1 and 4096 pixels wide and high");
+            continue;
+        }
+        if (!(wish.zoom >= 1 && wish.zoom <= 4)) {
+            line.Fault("zoom= is between 1 and 4");
             continue;
         }
         SpriteInfo sprite;

@@ -12,7 +12,7 @@ const std::vector<Recipe>& Recipes() {
         {"resbasedata", {"tables", "../src/data"}, PackTables},
         {"resmessagedata", {"tables", "../src/data"}, PackTexts},
         {"ressystemdata", {"tables", "../src/data"}, PackSystemTexts},
-        {"resstagedata", {"tables", "../src/data"}, PackMaps},
+        {"resstagedata", {"maps"}, PackMaps},
     };
     return recipes;
 }

@@ -243,7 +243,7 @@ TableRowLists ReadTables(const std::string& folder, const std::map<std::string, 
     for (auto& file : FilesIn(folder, ".json")) {
         std::string name = std::filesystem::path(file).filename();
         name = name.substr(0, name.find('.'));
-        auto form = forms.find(name.starts_with("MapItemData_") ? "ItemData_StageItem" : name);
+        auto form = forms.find(name);
         if (form == forms.end()) {
             faults.Add({file, 0}, "there is no table " + name);
             continue;

@@ -10,8 +10,7 @@ namespace {
 /// are downloaded.
 std::string BundleOf(const std::string& table) {
     if (table == "MessageData_StringSystem") return "ressystemdata";
-    if (table.starts_with("MessageData_")) return "resmessagedata";
-    return table.starts_with("MapItemData_") ? "resstagedata" : "resbasedata";
+    return table.starts_with("MessageData_") ? "resmessagedata" : "resbasedata";
 }
 
 /// All tables are read for each of the bundles, as texts may stand in any of them; the first one reports the
@@ -39,9 +38,6 @@ void PackTexts(Workbench& bench) {
 }
 void PackSystemTexts(Workbench& bench) {
     Pack(bench, "ressystemdata");
-}
-void PackMaps(Workbench& bench) {
-    Pack(bench, "resstagedata");
 }
 
 }  // namespace Packing

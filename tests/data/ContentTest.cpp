@@ -35,6 +35,8 @@ protected:
         if (!Content::Open()) ADD_FAILURE() << "Run tools/check: it packs the content.";
         for (const char* bundle : {"resbasedata", "resmessagedata", "ressystemdata"})
             for (auto& entry : LoadedBundles::Find(bundle)->Entries()) Read(entry);
+        for (auto& map : LoadedBundles::Find("resstagedata")->Entries())  // "MapItemData_0101_za"
+            keys["ItemData_StageItem"].insert(std::to_string(std::stoi(std::string(map.name.substr(12)))));
     }
     ~ContentTest() override {
         Lifecycle::EndAll();

@@ -64,15 +64,11 @@ TEST_F(TableSourceTest, TextsWrittenInARowGetAKey) {
               R"({"StringKey":")" + key + R"(","Korean":"기사","English":"Knight"})");
 }
 
-TEST_F(TableSourceTest, SeveralFilesMakeOneTableAndEachMapIsItsOwn) {
-    forms["ItemData_StageItem"] = forms["Levels"];
-    Read(R"([{"level": 1}])", "MapItemData_0001.json");
-    Read(R"([{"level": 1}])", "MapItemData_0002.json");
+TEST_F(TableSourceTest, SeveralFilesMakeOneTable) {
     Read(R"([{"level": 1}])", "Levels.first.json");
     auto lists = Read(R"([{"level": 2}])", "Levels.second.json");
     EXPECT_EQ(lines, std::vector<std::string>());
     EXPECT_EQ(lists["Levels"].size(), 2u);
-    EXPECT_EQ(lists["MapItemData_0002"].size(), 1u);
 }
 
 TEST_F(TableSourceTest, AStarSetsAllColumnsThatBeginSo) {

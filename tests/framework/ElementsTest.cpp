@@ -1,4 +1,5 @@
 #include "engine/board/BoardCamera.h"
+#include "engine/board/BoardLight.h"
 #include "engine/draw/Material.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
@@ -208,13 +209,15 @@ TEST_F(Elements, LightsAndRimsFadeFromWhatTheyAre) {
     Ref<SSController> screen = root->Get<SSController>();
     screen->StartRoutine(RimPowerRoutine(material, 0.5f, 1, 0));
     screen->StartRoutine(UnitAmbientLightColorRoutine(material, 0, 0.2f, {0.5f, 0.5f, 0.5f, 1}));
-    screen->StartRoutine(LightColorRoutine(0, 1, {0, 0, 0, 1}, {}));
+    Ref<BoardLight> light = root->Add<BoardLight>();
+    screen->StartRoutine(LightColorRoutine(0, 1, {0, 0, 0, 1}, light, {}));
     Run(1);
     EXPECT_NEAR(material->GetFloat("_RimPower"), 0.5f, 0.1f);
     EXPECT_EQ(material->GetColor("_Bright"), (Color{0.5f, 0.5f, 0.5f, 1}));
     Run(1);
     EXPECT_EQ(material->GetFloat("_RimPower"), 0);
-    EXPECT_EQ(Board::AmbientLight(), (Color{0, 0, 0, 1}));
+    EXPECT_EQ(light->Lit(nullptr)->GetColor("_TintColor"), (Color{0, 0, 0, 1}));
+    EXPECT_EQ(Board::AmbientLight(), Color());  // units stay bright
 }
 
 TEST_F(Elements, AViewIsCentredOnItsTargetOrItsMiddle) {

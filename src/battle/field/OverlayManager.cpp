@@ -13,7 +13,8 @@ FIELDS(m_sHexAttackTarget, m_sHexBuffTarget, m_sHexSelectUnit, m_sHexWayPoint, m
 
 namespace {
 
-constexpr float RANGE_MARK_HEIGHT = 0.001f, AREA_MARK_HEIGHT = 0.01f;  // above the hex
+constexpr float RANGE_MARK_HEIGHT = 0.001f, AREA_MARK_HEIGHT = 0.01f;  // above the other marks
+constexpr float MARK_CLEARANCE = 0.02f;  // above the hex, or the two would flicker
 
 Static<Ref<OverlayManager>> s_liveOverlay;
 
@@ -78,7 +79,7 @@ Ref<Object> OverlayManager::Mark(Kind kind, const Ref<Hex>& hex, float height) {
     if (place == pool.marked.size()) pool.marked.push_back(hex);
     manager->Grow(pool, pool.marked.size());
     Ref<Object> mark = pool.marks[place];
-    mark->SetWorldPosition(hex->WorldPosition() + glm::vec3(0, height, 0));
+    mark->SetWorldPosition(hex->WorldPosition() + glm::vec3(0, MARK_CLEARANCE + height, 0));
     mark->SetActive(true);
     return mark;
 }

@@ -11,6 +11,7 @@ DESCRIBE(stResData_Roundgroup, roundgroup_Index, roundgroup_round, map_id, map_t
 
 TABLE(DataStage_Roundgroup)
     .Key("roundgroup_Index, roundgroup_round", "{0:D6}_{1:D2}")
+    .Refers("map_id", "ItemData_StageItem")  // a file in content/maps
     .Refers("map_theme", "DataTheme_MapTheme")
     .Refers("monstergroup_id", "DataStage_StageMonsterGroupBase")
     .Templates("map_fx")

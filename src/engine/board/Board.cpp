@@ -142,3 +142,15 @@ void BringNearer(const BoardCamera& camera, glm::mat4& model) {
     for (int axis = 0; axis < 3; ++axis) model[axis] *= share;
     model[3] = glm::mix(eye, model[3], share);
 }
+
+Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend blend) {
+    static Static<std::vector<Ptr<Material>>> s_shared;
+    std::erase_if(*s_shared, [](auto& material) { return material.IsOnly(); });
+    for (auto& material : *s_shared)
+        if (material->BlendMode() == blend && material->GetTexture("_MainTex") == texture) return material;
+    auto material = New<Material>("board");
+    material->SetTexture("_MainTex", texture);
+    material->SetBlend(blend);
+    s_shared->push_back(material);
+    return material;
+}

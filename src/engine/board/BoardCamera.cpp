@@ -18,12 +18,15 @@ void BoardCamera::OnDisable() {
 }
 
 void BoardCamera::LookAt(glm::vec3 point) {
-    glm::vec3 way = point - GetObject().WorldPosition();
+    TurnTowards(GetObject(), point);
+}
+
+void TurnTowards(Object& object, glm::vec3 point) {
+    glm::vec3 way = point - object.WorldPosition();
     if (glm::length(way) == 0) return;
     way = glm::normalize(way);
     bool isUpright = std::abs(way.y) > 0.999f;
-    SetWorldRotation(GetObject(),
-                     glm::quatLookAtLH(way, isUpright ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0)));
+    SetWorldRotation(object, glm::quatLookAtLH(way, isUpright ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0)));
 }
 
 glm::quat BoardCamera::Rotation() const {

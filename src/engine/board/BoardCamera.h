@@ -53,3 +53,6 @@ private:
     glm::mat4 Matrix() const;  // from the world to -1 … 1
     Pass MakePass() const;     // still without meshes
 };
+
+/// Turns any object so that its z axis points there.
+void TurnTowards(Object& object, glm::vec3 point);

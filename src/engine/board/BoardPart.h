@@ -26,7 +26,8 @@ public:
     Material& OwnMaterial(int place = 0);
     bool HasOwnMaterial(int place = 0) const { return m_own >> place & 1; }
 
-    /// Among what can be seen through: higher ones are drawn over lower ones, whatever their distance.
+    /// Lower ones are drawn first. What can be seen through then lies below higher ones, whatever its
+    /// distance.
     int Order() const { return m_Order; }
     void SetOrder(int order) { m_Order = order; }
 

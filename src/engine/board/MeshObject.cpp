@@ -1,7 +1,6 @@
 #include "engine/board/MeshObject.h"
 
-#include "engine/base/Static.h"
-#include "engine/board/Board.h"
+#include "engine/board/BoardContents.h"
 #include "engine/draw/Renderer.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
@@ -12,18 +11,6 @@ COMPONENT(MeshObject, BoardPart) FIELDS(m_Shape, m_sprite, m_color, m_Lightmap, 
 namespace {
 
 constexpr glm::vec2 HEX_SIZE{1.7f, 1.96f};
-
-/// The one that all have who show a picture of this texture, so that a board is drawn in one go.
-Ptr<Material> SharedFor(const Ptr<Texture>& texture) {
-    static Static<std::vector<Ptr<Material>>> s_shared;
-    std::erase_if(*s_shared, [](auto& material) { return material.IsOnly(); });
-    for (auto& material : *s_shared)
-        if (material->GetTexture("_MainTex") == texture) return material;
-    auto material = New<Material>("board");
-    material->SetTexture("_MainTex", texture);
-    s_shared->push_back(material);
-    return material;
-}
 
 /// Two rings around the middle; the outer one is darker, so that fields stand out from each other.
 void AddHex(MeshData& mesh, const Color& color) {
@@ -62,7 +49,7 @@ void AddSquare(MeshData& mesh, const Color& color, bool isUpright) {
 
 void MeshObject::OnEnable() {
     BoardPart::OnEnable();
-    if (!GetMaterial()) SetMaterial(SharedFor(m_sprite ? m_sprite->texture : nullptr));
+    if (!GetMaterial()) SetMaterial(SharedMaterialFor(m_sprite ? m_sprite->texture : nullptr));
 }
 
 void MeshObject::SetShape(MeshShape shape) {
@@ -83,7 +70,7 @@ void MeshObject::SetSprite(Ptr<Sprite> sprite) {
     if (HasOwnMaterial())
         OwnMaterial().SetTexture("_MainTex", texture);
     else
-        SetMaterial(SharedFor(texture));
+        SetMaterial(SharedMaterialFor(texture));
 }
 
 Ptr<MeshData> MeshObject::Mesh() {

@@ -13,8 +13,8 @@ void MeshBatches::Fill(const Pass& pass) {
     }
     std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
         if (a.draw->isTransparent != b.draw->isTransparent) return b.draw->isTransparent;
-        if (!a.draw->isTransparent) return a.draw->material.Get() < b.draw->material.Get();
         if (a.draw->order != b.draw->order) return a.draw->order < b.draw->order;
+        if (!a.draw->isTransparent) return a.draw->material.Get() < b.draw->material.Get();
         return a.distance > b.distance;
     });
     for (auto& [draw, distance] : places) {

@@ -17,7 +17,7 @@ struct MeshDraw {
     glm::mat4 model{1};
     Ptr<Material> material;
     bool isTransparent = false;  // drawn after the others, from back to front, and hides nothing
-    int order = 0;               // among transparent ones; counts before the distance
+    int order = 0;               // lower ones are drawn first; counts before the distance
 };
 
 /// A canvas, for one frame.

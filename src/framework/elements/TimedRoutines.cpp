@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/board/Board.h"
+#include "engine/board/BoardLight.h"
 #include "engine/draw/Material.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
@@ -180,9 +181,13 @@ Routine AmbientLightColorRoutine(float startTime, float AniDuration, Color Chang
     auto show = [=](float t) { Board::SetAmbientLight(Color::Between(from, ChangeColor, t)); };
     co_await Animate(0, AniDuration, show);
 }
-Routine LightColorRoutine(float startTime, float AniDuration, Color ChangeColor,
+Routine LightColorRoutine(float startTime, float AniDuration, Color ChangeColor, Ref<BoardLight> gameEnvLight,
                           Ref<Animator> gameEnvAnimator) {
-    co_await AmbientLightColorRoutine(startTime, AniDuration, ChangeColor);
+    co_await Delay(startTime);
+    if (!gameEnvLight) co_return;
+    Color from = gameEnvLight->color;
+    auto show = [=](float t) { gameEnvLight->color = Color::Between(from, ChangeColor, t); };
+    co_await Animate(0, AniDuration, gameEnvLight, show);
     if (!gameEnvAnimator) co_return;
     gameEnvAnimator->SetEnabled(true);
     gameEnvAnimator->SetBool("ThunderOn", true);

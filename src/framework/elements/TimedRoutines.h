@@ -5,6 +5,7 @@
 #include "framework/elements/Element.h"
 
 class Animator;
+class BoardLight;
 class CanvasGroup;
 class Graphic;
 class Material;
@@ -48,8 +49,8 @@ Routine RimPowerRoutine(Ptr<Material> sMaterial, float startTime, float AniDurat
 
 // All that is seen.
 Routine AmbientLightColorRoutine(float startTime, float AniDuration, Color ChangeColor);
-/// Then it thunders again, where the surroundings have an animator for that.
-Routine LightColorRoutine(float startTime, float AniDuration, Color ChangeColor,
+/// The light on the land. Then it thunders again, where the surroundings have an animator for that.
+Routine LightColorRoutine(float startTime, float AniDuration, Color ChangeColor, Ref<BoardLight> gameEnvLight,
                           Ref<Animator> gameEnvAnimator);
 Routine TimeScaleRoutine(float startTime, float AniDuration, float start, float end);
 

@@ -48,6 +48,7 @@ public:
     // The battle. An action counts when the server sends it back; until then the player's touches are
     // ignored.
     bool PlayOn() const;
+    std::string LocksText() const;  // why not, for the log
     void ResetState();
     void SendPacket_EnterPVPGameComplete();
     void SendPacket_RealTimeAction(RealTimePVPActionData& action);

@@ -167,6 +167,11 @@ void NetworkPVPManager::OnPVPActionComplete(InPacket&) {
     ClearLocks();
 }
 
+std::string NetworkPVPManager::LocksText() const {
+    return Format("bMoveLock : {0} bTurnOverLock : {1} bSelectSkillLock : {2}", m_bMoveLock, m_bTurnOverLock,
+                  m_bSelectSkillLock);
+}
+
 void NetworkPVPManager::TurnOver() {
     auto battle = RealTimeBattle::Current();
     if (!sUnit || !battle || !battle->IsOwnUnit(sUnit)) return;

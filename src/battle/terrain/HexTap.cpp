@@ -1,0 +1,119 @@
+#include "battle/terrain/HexTap.h"
+
+#include "battle/camera/InGameCamera.h"
+#include "battle/field/GameManager.h"
+#include "battle/field/MapArrangement.h"
+#include "battle/field/MapCues.h"
+#include "battle/field/OverlayManager.h"
+#include "battle/field/PlayerManager.h"
+#include "battle/field/TurnManager.h"
+#include "battle/terrain/HexOrders.h"
+#include "battle/terrain/HudCover.h"
+#include "engine/board/BoardCamera.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/AudioController.h"
+#include "framework/Logging.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "net/pvp/NetworkPVPManager.h"
+#include "state/UserData.h"
+#include "state/arena/ArenaStore.h"
+#include "state/arena/RealTimePVPRoomData.h"
+#include "state/stage/PreLocalStatus.h"
+#include "ui/overlays/UITouchEffect.h"
+
+COMPONENT(HexTap, Component);
+
+namespace {
+
+bool IsMapCovered() {
+    return SSSceneManager::CheckSceneWaitKey() || UITouchEffect::IsShowingWaiter() ||
+           SSSceneManager::IsSceneActive("ZiVuriPopup_Chatting") ||
+           SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause");
+}
+
+/// At most one enemy is marked; a tap on it, or on anything else, takes the mark away.
+void MarkAutoTarget(const Ref<Hex>& hex) {
+    Ref<PlayerBase> before;
+    for (auto& unit : PlayerManager::GetAllUnit()) {
+        if (std::exchange(unit->m_nTargetPoint, 0) != PlayerBase::AUTO_TARGET_POINT) continue;
+        before = unit;
+        g_Map->showAutoTargetEffect(unit, false);
+    }
+    Ref<PlayerBase> tapped = PlayerManager::GetInstance()->FindPlayerByHexPos(hex, true);
+    if (!tapped || tapped->m_bPlayerTeam || tapped == before) return;
+    tapped->m_nTargetPoint = PlayerBase::AUTO_TARGET_POINT;
+    g_Map->showAutoTargetEffect(tapped, true);
+}
+
+/// In a live battle a tap counts only when the server sends it back.
+void SendTapToServer(const Ref<Hex>& hex, const PlayerBase& unit) {
+    Ref<NetworkPVPManager> arena = NetworkPVPManager::GetInstance();
+    if (!arena || TurnManager::GetInstance()->m_nCurAutoChangeTurnTime <= -1) return;
+    if (!arena->PlayOn()) return UtilFunction::Log(arena->LocksText());
+
+    const bool endsTurn = HexOrders::IsPassAction(hex, unit);
+    if (endsTurn) arena->SetTurnOverLock(true);
+    RealTimePVPActionData action;
+    action.nPVPActiontNum = UserData::dRealTimePVPRoomData->nCurrentActionNumer;
+    action.nCSN = UserData::CSN;
+    action.eActionType = endsTurn ? _tagRealTimePVPAction::PLAY_PASS : _tagRealTimePVPAction::PLAY;
+    action.TouchPoint = hex->m_sMapPos;
+    arena->SendPacket_RealTimeAction(action);
+
+    if (OverlayManager::IsActiveWayPointIndicator()) return;
+    AudioController::PlayEffect("QUEUE_slot_add");
+    OverlayManager::ShowWayPointIndicator(hex);
+}
+
+void GiveTappedOrder(const Ref<Hex>& hex) {
+    Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
+    if (!hex->IsWalkable() || !unit || unit->GetAutoState() || !unit->CheckPlayControlTeam()) return;
+    if (GameManager::Mode() == AreaModeType::RealTime_PVPDungeon)
+        SendTapToServer(hex, *unit);
+    else
+        HexOrders::Give(hex, *unit);
+}
+
+}  // namespace
+
+void HexTap::OnRelease(const Pointer& pointer) {
+    Ref<GameManager> game = GameManager::GetInstance();
+    Ref<InGameCamera> rig = InGameCamera::GetInstance();
+    if (!game || game->m_bIsScroll || !rig || IsMapCovered()) return;
+    const Rect view = rig->GetGameCameraMain()->Pixels();
+    // Where the camera cannot be dragged, a swipe is still no tap.
+    const glm::vec2 moved = glm::abs(pointer.position - pointer.pressPosition) / view.Size();
+    if (std::max(moved.x, moved.y) > game->m_bScrollApplyPos) return;
+    if (CheckClickArea((pointer.position - view.min) / view.Size())) Tap(GetObject().Get<Hex>());
+}
+
+bool HexTap::CheckClickArea(glm::vec2 point) {
+    Ref<GameManager> game = GameManager::GetInstance();
+    return game && (game->GetGameReadyStatus() == GameReadyStatus::Arrange || g_HudCover->AllowsTap(point));
+}
+
+void HexTap::Tap(const Ref<Hex>& hex) {
+    const GameManager& game = *GameManager::GetInstance();
+    const bool wantsInfo = game.GetGamePlayerStatus() == GamePlayStutas::Info;
+    if (PreLocalStatus::g_SelectStageInfo->bReplayMode()) {
+        if (wantsInfo) ShowUnitInfo(hex);
+        return;
+    }
+    const bool isArranging = game.GetGameReadyStatus() == GameReadyStatus::Arrange;
+    if ((game.m_bAuto || isArranging) && !game.m_bGameOver &&
+        !SSSceneManager::IsSceneActive("ZiVuriPopup_Story"))
+        MarkAutoTarget(hex);
+    if (isArranging || wantsInfo)
+        ShowUnitInfo(hex);
+    else if (game.checkGameInplayStatus())
+        GiveTappedOrder(hex);
+}
+
+void HexTap::ShowUnitInfo(const Ref<Hex>& hex) {
+    if (GameManager::GetInstance()->GetGamePlayerStatus() != GamePlayStutas::Info)
+        return MapArrangement::OnSelectHex_ArrangeMode(hex);
+    Ref<PlayerBase> unit = PlayerManager::GetInstance()->FindPlayerByHexPos(hex, true);
+    if (!unit) return;
+    g_Map->setUnitInfo(unit->Whole());
+    g_Map->AllShowPartTile(true);
+}

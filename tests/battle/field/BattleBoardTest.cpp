@@ -1,0 +1,317 @@
+#include <filesystem>
+
+#include "battle/camera/InGameCamera.h"
+#include "battle/camera/InGameCameraControl.h"
+#include "battle/camera/ZP_Test_FlotFallow.h"
+#include "battle/field/MapCues.h"
+#include "battle/terrain/HudCover.h"
+#include "battle/terrain/InGameMapBlock.h"
+#include "battle/terrain/InGameMapStage.h"
+#include "battle/terrain/ItemData_StageItem.h"
+#include "battle/terrain/MapCells.h"
+#include "battle/terrain/MapOutline.h"
+#include "content/pack/Files.h"
+#include "content/pack/MapSource.h"
+#include "data/stage/DataStage_Roundgroup.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/board/BoardCamera.h"
+#include "engine/board/BoardLight.h"
+#include "engine/screen/Input.h"
+#include "state/stage/PreLocalStatus.h"
+#include "tests/battle/field/FieldTest.h"
+
+namespace {
+
+class BattleBoard : public FieldTest {
+protected:
+    static InGameCameraControl& View() { return *InGameCameraControl::GetInstance(); }
+    static glm::vec2 PixelsOf(int column, int row) {
+        return View().camera->ToScreen(At(column, row)->WorldPosition());
+    }
+
+    void Finger(InputEvent::Kind kind, glm::vec2 at, int finger = 0) {
+        Input::Add({.kind = kind, .finger = finger, .x = at.x, .y = at.y});
+    }
+    void Swipe(glm::vec2 from, glm::vec2 by) {
+        Finger(InputEvent::TOUCH_DOWN, from);
+        for (float share = 0.125f; share <= 1; share += 0.125f) {
+            Frames();
+            Finger(InputEvent::TOUCH_MOVE, from + by * share);
+        }
+        Finger(InputEvent::TOUCH_UP, from + by);
+        Frames(2);
+    }
+    void TapHex(int column, int row) { Swipe(PixelsOf(column, row), {0, 0}); }
+
+    int MarksShown(const std::string& name) {
+        return static_cast<int>(std::ranges::count_if(Find("Overlay")->Children(), [&](Object* mark) {
+            return mark->ActiveSelf() && mark->Name().starts_with(name);
+        }));
+    }
+};
+
+MapCells CellsOf(std::initializer_list<std::string_view> rows) {
+    MapCells cells(9, static_cast<int>(rows.size()));
+    int y = static_cast<int>(rows.size());
+    for (std::string_view row : rows)
+        for (int x = 0, at = --y; x < std::ssize(row); ++x) cells.Set(x, at, row[x] == 'x');
+    return cells;
+}
+
+TEST(MapLand, OddRowsGrowAndOnlyEnclosedGapsAreFilled) {
+    MapCells cells = CellsOf({"xxx", "x.x", "xxx..x", "x"});
+    cells.Complete();
+    EXPECT_EQ(cells.At(3, 1), MapCells::EXTENSION);
+    EXPECT_EQ(cells.At(6, 1), MapCells::EXTENSION);
+    EXPECT_EQ(cells.At(1, 2), MapCells::FILLED_GAP);
+    EXPECT_EQ(cells.At(4, 1), MapCells::EMPTY);
+    EXPECT_EQ(cells.At(1, 0), MapCells::EMPTY);
+}
+
+TEST(MapLand, SidesGoRoundASquareAndCutItsCorners) {
+    using enum eSidePlan;
+    using Sides = std::vector<MapSide>;
+    EXPECT_EQ(FindMapSides(CellsOf({"xxx", "xxx", "xxx"})),
+              (Sides{{North, 0, 2, 3}, {South, 0, 0, 3}, {West, 0, 0, 3}, {East, 2, 0, 3}}));
+    EXPECT_EQ(FindMapSides(CellsOf({"..xx..", ".xxxx.", "xxxxxx", "xxxxxx", ".xxxx."})),
+              (Sides{{NW, 1, 3, 2},
+                     {North, 2, 4, 2},
+                     {NE, 4, 3, 2},
+                     {SE, 5, 0, 1},
+                     {South, 1, 0, 4},
+                     {SW, 0, 0, 1},
+                     {West, 0, 1, 2},
+                     {East, 5, 1, 2}}));
+}
+
+TEST(MapLand, MistakesInADrawingAreNamedWithTheirLine) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"# a comment\n. x", "map:2: there is no sign x"},
+        {"P1 . P1", "map:1: P1 stands twice"},
+        {". .\n. .", "map:1: every second row is indented, and the last line is not"},
+        {" ~ .\n. ~", "map:1: nobody can walk to the ground in column 1"}};
+    for (auto [drawing, fault] : cases) {
+        Packing::Faults faults;
+        Packing::ReadMap(drawing, "map", faults);
+        EXPECT_EQ(faults.Lines(), std::vector<std::string>{fault});
+    }
+}
+
+TEST_F(BattleBoard, EveryMapStandsInViewWithAllStartingPlaces) {
+    constexpr int FIRST_LOBBY = 1400;
+    int theme = 0;
+    for (auto& file : Packing::FilesIn("content/maps")) {
+        const int map = std::stoi(std::filesystem::path(file).filename());
+        SCOPED_TRACE(file);
+        ShowBoard(map, theme++ % 6 + 1);
+        Capture();
+        EXPECT_EQ(std::exchange(log, {}), std::vector<std::string>());
+        if (map >= FIRST_LOBBY) continue;
+        const MapManager& grid = *MapManager::GetInstance();
+        EXPECT_EQ(grid.m_nMyTeamRespawnTotalCount, 9);
+        EXPECT_EQ(grid.m_nOtherTeamRespawnTotalCount, 9);
+        EXPECT_TRUE(grid.getUnitRespownHex(false, 10));
+        for (auto& hex : grid.AllHexes())
+            EXPECT_FALSE(hex->IsWalkable() && View().CheckOutScreen(hex->WorldPosition())) << Names({hex});
+    }
+}
+
+TEST_F(BattleBoard, BanksStandOnlyTowardsDryGround) {
+    ShowBoard(101, 1);
+    EXPECT_TRUE(IsShown("MapHole_Water_04_05/Left"));
+    EXPECT_FALSE(IsShown("MapHole_Water_04_05/Right"));
+    EXPECT_FALSE(IsShown("MapHole_Water_05_05/Left"));
+    InGameMapStage::Land()->ClearMapHole();
+    EXPECT_FALSE(IsShown("MapHole_Water_04_05"));
+}
+
+TEST_F(BattleBoard, AFurtherRoundReplacesTheMap) {
+    ShowBoard(105, 1);
+    Ref<Hex> old = At(3, 3);
+    PreLocalStatus::g_SelectStageInfo->nStageIndex = 100110;
+    game->m_nCurrentRoundStage = 2;
+    InGameMapStage::GetInstance()->FindMapStage(true);
+    EXPECT_FALSE(old);
+    auto round = DataStage_Roundgroup::Instance()->GetResource(100110, 2);
+    EXPECT_TRUE(IsShown(Format("MapBlock_{0}_{1}", round->excelData.map_id, round->excelData.map_theme)));
+    EXPECT_EQ(battle->FindAllIn<MapManager>().size(), 1u);
+}
+
+TEST_F(BattleBoard, AScreenReadsAMapWithoutBuildingItAlsoBesideABattle) {
+    ShowBoard(105, 1);
+    Ref<ItemData_StageItem> plan = Object::Make("Screen")->Add<ItemData_StageItem>();
+    plan->stageIndex = 100101;
+    plan->stageMapId = 110;
+    Frames();
+    plan->FindStageData(false);
+    EXPECT_EQ(plan->GetResource(3, 2)->mapObjType, eMapObjType::player);
+    EXPECT_EQ(plan->GetResource(3, 2)->slotnumber, 1);
+    EXPECT_EQ(plan->GetObject().ChildCount(), 0);
+
+    plan->stageMapId = 9999;
+    plan->FindStageData(false);
+    EXPECT_TRUE(plan->listMapItemData.empty());
+    EXPECT_FALSE(std::exchange(log, {}).empty());
+}
+
+TEST_F(BattleBoard, TapsAimChangeTheirMindAndStrike) {
+    ShowBoard(101, 1);
+    PlayerBase &hero = Add(true, 4, 2), &near = Add(false, 5, 2), &other = Add(false, 4, 3),
+               &far = Add(false, 9, 2);
+    OpenTurn(hero);
+    EXPECT_EQ(MarksShown("HexMark_Move"), std::ssize(MapManager::GetInstance()->m_lMoveAbleHexs));
+    EXPECT_EQ(MarksShown("HexMark_AtkRange"), 2);
+
+    TapHex(9, 2);
+    EXPECT_EQ(far.m_nInfoClickCount, 1);
+    TapHex(5, 2);
+    EXPECT_EQ(hero.m_sReadyAttackData.sTargetPlayer, &near);
+    EXPECT_EQ(MarksShown("HexMark_AtkTarget"), 1);
+    TapHex(4, 3);
+    EXPECT_EQ(hero.m_sAct, ACT::ATTACKHILIGHT);
+    EXPECT_EQ(MarksShown("HexMark_AtkTarget"), 1);
+    EXPECT_FALSE(units->m_sDefenderPlayer);
+    TapHex(4, 3);
+    EXPECT_EQ(units->m_sDefenderPlayer, &other);
+}
+
+TEST_F(BattleBoard, TapsWalkGoForAFarTargetAndPass) {
+    ShowBoard(101, 1);
+    PlayerBase &hero = Add(true, 3, 2), &enemy = Add(false, 6, 2);
+    OpenTurn(hero);
+    TapHex(6, 2);
+    EXPECT_EQ(Names(hero.m_lMoveHexs), "4,2 5,2");
+    EXPECT_EQ(hero.m_sReadyAttackData.sTargetPlayer, &enemy);
+    TapHex(3, 2);
+    EXPECT_EQ(hero.m_sAct, ACT::MOVEING) << "no orders on the way";
+
+    OpenTurn(hero);
+    TapHex(2, 2);
+    EXPECT_EQ(Names(hero.m_lMoveHexs), "2,2");
+
+    hero.PlaceOn(At(3, 2));
+    OpenTurn(hero);
+    game->SetGamePlayStatus(GamePlayStutas::NoTouch);
+    TapHex(3, 2);
+    EXPECT_EQ(hero.m_sAct, ACT::MOVEHILIGHT);
+    game->SetGamePlayStatus(GamePlayStutas::Play);
+    TapHex(3, 2);
+    EXPECT_EQ(hero.m_sAct, ACT::PASS);
+}
+
+TEST_F(BattleBoard, InAutomaticPlayATapMarksOneEnemy) {
+    ShowBoard(101, 1);
+    PlayerBase &first = Add(false, 5, 2), &second = Add(false, 6, 2);
+    game->m_bAuto = true;
+    auto marksAfter = [&](int column) {
+        TapHex(column, 2);
+        return std::pair(first.m_nTargetPoint > 0, second.m_nTargetPoint > 0);
+    };
+    EXPECT_EQ(marksAfter(5), std::pair(true, false));
+    EXPECT_EQ(marksAfter(6), std::pair(false, true));
+    EXPECT_EQ(marksAfter(6), std::pair(false, false));
+}
+
+TEST_F(BattleBoard, ADragPansWithinTheLimitsAndOrdersNothing) {
+    ShowBoard(101, 1);
+    PlayerBase& hero = Add(true, 5, 2);
+    OpenTurn(hero);
+    const glm::vec2 before = PixelsOf(5, 2);
+    Swipe(before, {160, 0});
+    EXPECT_NEAR(PixelsOf(5, 2).x - before.x, 130, 30) << "the ground stays about under the finger";
+    EXPECT_EQ(hero.m_sAct, ACT::MOVEHILIGHT);
+    EXPECT_FALSE(game->m_bIsScroll);
+    Swipe({300, 300}, {700, 0});
+    EXPECT_EQ(View().GetMoveAndZoomCamera().x, View().MinScroll.x);
+
+    g_HudCover->skillCards = 4;
+    Swipe({800, 60}, {-400, 0});
+    EXPECT_EQ(View().GetMoveAndZoomCamera().x, View().MinScroll.x) << "it began on the skills";
+    g_HudCover->skillCards = 3;
+    Swipe({800, 60}, {-400, 0});
+    EXPECT_GT(View().GetMoveAndZoomCamera().x, View().MinScroll.x);
+}
+
+TEST_F(BattleBoard, WheelAndPinchZoomWithinTheLimits) {
+    ShowBoard(101, 1);
+    EXPECT_EQ(View().getDiffZ(), 1);
+    Input::Add({.kind = InputEvent::WHEEL, .y = 20});
+    Seconds(2);
+    EXPECT_EQ(View().GetMoveAndZoomCamera().z, View().MaxScroll.z);
+    EXPECT_GT(View().getDiffZ(), 1.3f);
+
+    for (int step = 0; step < 40; ++step) {
+        for (int finger : {0, 1})
+            Finger(step ? InputEvent::TOUCH_MOVE : InputEvent::TOUCH_DOWN,
+                   {560 + (finger * 2 - 1) * (400 - step * 8), 300}, finger);
+        Frames();
+    }
+    Seconds(2);
+    EXPECT_EQ(View().GetMoveAndZoomCamera().z, View().MinScroll.z);
+}
+
+TEST_F(BattleBoard, TheCameraFetchesAUnitThatIsOutOfView) {
+    ShowBoard(101, 1);
+    const glm::vec3 place = At(9, 2)->WorldPosition();
+    View().SetTargetCamera(place, 2, false);
+    Seconds(1);
+    EXPECT_EQ(View().GetObject().WorldPosition().x, 0) << "only in automatic play";
+
+    View().SetMoveAndZoomCamera({0, 0, -16});
+    ASSERT_TRUE(View().CheckOutScreen(place));
+    View().SetTargetCamera(place, 4, true);
+    Seconds(3);
+    EXPECT_FALSE(View().CheckOutScreen(place));
+    EXPECT_FALSE(View().IsFollowing());
+}
+
+TEST_F(BattleBoard, AnOverviewReturnsToThePlayersView) {
+    ShowBoard(101, 1);
+    View().SetMoveAndZoomCamera({3, 1, -18});
+    View().InGameUnitInfoStatus(true, 101);
+    Seconds(0.5f);
+    EXPECT_EQ(View().GetMoveAndZoomCamera(), glm::vec3(0, 0, View().MinScroll.z));
+    View().InGameUnitInfoStatus(false, 101);
+    Seconds(0.5f);
+    EXPECT_EQ(View().GetMoveAndZoomCamera(), glm::vec3(3, 1, -18));
+}
+
+TEST_F(BattleBoard, TheLastDeathIsSeenCloseAlsoAfterAPan) {
+    ShowBoard(101, 1);
+    View().Scroll(-5, 2);
+    View().SetDeadTargetCamera(At(8, 2)->WorldPosition());
+    View().SetDeadTargetCamera(At(1, 2)->WorldPosition());
+    Seconds(0.5f);
+    EXPECT_NEAR(PixelsOf(8, 2).x, 569, 1);
+    EXPECT_GT(PixelsOf(9, 2).x - PixelsOf(8, 2).x, 170);
+    EXPECT_EQ(game->GetGamePlayerStatus(), GamePlayStutas::NoTouch);
+}
+
+TEST_F(BattleBoard, CutScenesGiveBackCameraAndLightAlsoInARow) {
+    ShowBoard(101, 2);
+    PlayerBase& hero = Add(true, 3, 2);
+    const BoardLight& light = *InGameMapStage::Land()->gameEnvLight;
+    const Color day = light.color;
+    for (int scene = 0; scene < 2; ++scene) {
+        View().PlayCutScene(&hero, "CutScene_PushIn", true, true, 0.5f);
+        Seconds(0.2f);
+        EXPECT_TRUE(IsShown("ZP_SkillCamera"));
+        EXPECT_FALSE(View().camera->IsEnabled());
+        EXPECT_EQ(light.color.r, 0);
+        EXPECT_EQ(Clock::TimeScale(), 0.5f);
+        View().PlayCutScene({}, "", false);
+        Clock::SetTimeScale(1);
+        Seconds(0.1f);
+    }
+    Seconds(1);
+    EXPECT_FALSE(IsShown("ZP_SkillCamera"));
+    EXPECT_TRUE(View().camera->IsEnabled());
+    EXPECT_NEAR(light.color.g, day.g, 0.001f);
+    EXPECT_EQ(game->GetGamePlayerStatus(), GamePlayStutas::Play);
+
+    View().PlayCutScene(&hero, "", true);
+    EXPECT_TRUE(View().camera->IsEnabled()) << "without a second camera the first one stays";
+}
+
+}  // namespace
