@@ -4,8 +4,14 @@
 
 #include "engine/objects/SceneText.h"
 #include "engine/screen/Label.h"
+#include "menus/shared/Sample.h"
 #include "tests/tours/ScreenCheck.h"
 #include "tests/tours/Tourist.h"
+#include "ui/popups/Ask.h"
+
+SAMPLE(PlantedQuestion) {
+    Tell("Planted");
+}
 
 namespace {
 
@@ -96,6 +102,7 @@ TEST_F(ScreenCheck, ATourLooksAtOtherShapesAndHearsTheLog) {
 TEST_F(ScreenCheck, ATourEndsAtTheStepThatFails) {
     Plant(R"(<use kit="BlueButton" name="Stay" text="Stay here" click="Redraw"/>)");
     EXPECT_EQ(FailuresOf("open Planted\ntap Stay\nexpect Stay here  # a part is enough\nabsent Leave"), "");
+    EXPECT_EQ(FailuresOf("sample PlantedQuestion\nsee OpTypedPopup\nback\nsee Planted"), "");
     const std::pair<const char*, const char*> cases[] = {
         {"tap Leave", "What can be pressed here: Stay"},
         {"expect Stay Leave", "says \"Stay here\""},

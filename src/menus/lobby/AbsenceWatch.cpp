@@ -1,3 +1,5 @@
+#include "battle/field/GameManager.h"
+#include "battle/field/PlayerManager.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Input.h"
@@ -42,7 +44,7 @@ private:
             if (wasLong) BeginAnew();
             return;
         }
-        if (std::exchange(m_bOpenIngamePause, true)) return;
+        if (!IsBattleRunning() || std::exchange(m_bOpenIngamePause, true)) return;
         Freeze();
         SSSceneManager::PopUp("ZiVuriPopup_IngamePause", {}, {},
                               Safe([this](SSController&) { m_bOpenIngamePause = false; }));
@@ -53,6 +55,14 @@ private:
              {"ZiVuriLoadingTip", "ZiVuriPopup_Story", "ZiVuriPopup_IngamePause", "ZiVuriLoading_arena"})
             if (SSSceneManager::IsSceneActive(scene)) return false;
         return SSSceneManager::IsSceneActive("ZiVuriPlay02");
+    }
+
+    /// Against a living opponent it cannot wait.
+    static bool IsBattleRunning() {
+        Ref<GameManager> game = GameManager::GetInstance();
+        Ref<PlayerManager> units = PlayerManager::GetInstance();
+        return game && units && !units->m_bDirectCallCheckEndGame && !game->m_bGameOver &&
+               game->m_eAreaModeType != AreaModeType::RealTime_PVPDungeon;
     }
 
     static void Freeze() {

@@ -25,6 +25,8 @@
 #include "state/event/GMEventData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
+#include "state/hero/CurrentHero.h"
+#include "state/hero/HeroStore.h"
 #include "ui/popups/Ask.h"
 #include "util/quest/QuestCounts.h"
 #include "util/stage/StageQueries.h"
@@ -62,7 +64,10 @@ void HomeButtons::OnClick_Lobby_Hall() {
 }
 
 void HomeButtons::OnButton_HeroRune() {
-    if (LobbyGates::Passes(LobbyGates::RUNES)) SSSceneManager::PopUp("ZiVuriPopup_HeroRune");
+    if (!LobbyGates::Passes(LobbyGates::RUNES)) return;
+    if (Ptr<HeroData> owned = UserData::dHeroDatas->GetData(CurrentHero::GetSelectHeroHSN()))
+        CurrentHero::selectHero()->RequestMissionStatus = owned->RequestMissionStatus;
+    SSSceneManager::PopUp("ZiVuriPopup_HeroRune", CurrentHero::selectHero());
 }
 
 void HomeButtons::OnButton_Inven() {

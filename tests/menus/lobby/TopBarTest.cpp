@@ -13,6 +13,7 @@
 #include "state/account/TicketData.h"
 #include "state/account/UserInfo.h"
 #include "tests/menus/LobbyTest.h"
+#include "tests/tours/ScreenCheck.h"
 
 namespace {
 
@@ -33,6 +34,18 @@ TEST_F(TopBar, FollowsTheScreenThatAnnouncesItself) {
         for (std::string part : {"MenuLobby", "BackButton", "Energy", "Silver", "HomeButton", "NaviButton"})
             if (IsShown("ZiVuriLobbyMenu/" + part)) shown += (shown.empty() ? "" : " ") + part;
         EXPECT_EQ(shown, expected) << screen;
+    }
+}
+
+TEST_F(TopBar, HasRoomForWhatEachRowAsks) {
+    GoHome();
+    UserData::myUserInfo->MyPoint_Silver = 999'999'999;
+    UserData::myUserInfo->MyPoint_Cash = 999'999;
+    for (const auto& row : DataGameUI_SceneMenu::Instance()->GetResEnumerator()) {
+        UtilEventManager::hitCheckGameMenu(row.excelData.sceneIndex);
+        Seconds(0.1f);
+        for (const ScreenFault& fault : CheckScreen(*SSSceneManager::GetMenu()))
+            ADD_FAILURE() << row.excelData.sceneIndex << ": " << fault.path << ": " << fault.what;
     }
 }
 
