@@ -6,8 +6,8 @@
 #include "tests/data/TableFiles.h"
 #include "tests/framework/ScenesUnderTest.h"
 
-/// A player whose state, tables and clock a test sets by hand. Tables have no rows until it gives some; a text shows
-/// as its number. The region is "gl", whose days are GMT days.
+/// A player whose state, tables and clock a test sets by hand. Tables have no rows until it gives some; a
+/// text shows as its number. The region is "gl", whose days are GMT days.
 class PlayerTest : public ScenesUnderTest {
 protected:
     using Bytes = std::vector<uint8_t>;

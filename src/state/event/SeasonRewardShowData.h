@@ -1,7 +1,6 @@
-// What the popups that tell of a past season are opened with, followed by a NextPopup.
+// What the popups that tell of a past season are opened with, followed by a `CallbackValue<>` to call when
+// they close.
 #pragma once
-#include <functional>
-
 #include "state/item/InventoryData.h"
 
 /// Of ZiVuriPopup_Arena_WeekReward.
@@ -17,9 +16,4 @@ struct TowerSeasonRewardShowData : Record {
     Ptr<InventoryData> sInventoryData1 = New<InventoryData>();
     Ptr<InventoryData> sInventoryData2 = New<InventoryData>();
     int nFloor = 0, nRank = 0, nRatio = 0;
-};
-
-/// What a popup does when it has closed.
-struct NextPopup : Record {
-    std::function<void()> Open;
 };

@@ -4,6 +4,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/time/ServerTime.h"
+#include "framework/values/Callback.h"
 #include "state/account/PopupData.h"
 #include "state/account/SessionChoices.h"
 #include "state/arena/ArenaData.h"
@@ -33,9 +34,7 @@ void GreetWithNotice(_tagEVENT_TYPE event) {
 }
 
 void GreetWithResult(const std::string& scene, const Value& showData) {
-    auto next = New<NextPopup>();
-    next->Open = CallbackHandlerNextPopup;
-    Greet(scene, List{showData, next});
+    Greet(scene, List{showData, CallbackOf<>(CallbackHandlerNextPopup)});
 }
 
 /// One reward for each place; the last place gets the last reward.

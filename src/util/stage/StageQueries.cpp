@@ -12,6 +12,7 @@
 #include "framework/scenes/TutorialGate.h"
 #include "net/Tuning.h"
 #include "net/requests/Reply.h"
+#include "net/requests/account/DailyData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
 #include "state/stage/StageClearGrade.h"
@@ -177,6 +178,12 @@ bool checkRepeatWarMode(const Ptr<const DataStage_AreaBase::groupData>& sAreaBas
     if (!sAreaBase) return false;
     AreaModeType mode = sAreaBase->eAreaModeType;
     return (mode >= Explore && mode <= TowerDungeon) || mode == SpecialDungeon;
+}
+
+bool CheckDailyDataUpdateGotoLobby(int nMessage) {
+    if (!NetworkManager::CheckDailyDataUpdate()) return false;
+    ShowAndLeaveAll(nMessage, "ZiVuriScreen02");
+    return true;
 }
 
 void gotoArea(int ErrorCode) {

@@ -25,16 +25,18 @@ TEST_F(EventRecords, AnEventRunsWithinItsDatesAndHours) {
 
     auto twice = Event(MONDAY, MONDAY + WEEK, Fields(2, 10, 12, 22, 2));
     const std::pair<int, bool> cases[] = {
-        {10 * HOUR - 1, false}, {10 * HOUR, true}, {13 * HOUR - 1, true}, {13 * HOUR, false},
+        {10 * HOUR - 1, false}, {10 * HOUR, true}, {13 * HOUR - 1, true},   {13 * HOUR, false},
         {DAY - 1, true},        {DAY, false},      {DAY + 22 * HOUR, true},
     };
     for (auto [time, isActive] : cases) EXPECT_EQ(twice->isActiveAt(MONDAY + time), isActive) << time;
 }
 
 TEST_F(EventRecords, OnlyWholeOpeningsAreListed) {
-    auto openings = Event(MONDAY + 10 * HOUR, MONDAY + 2 * DAY + 10 * HOUR - 1, Fields(2, 22, 2, 8, 20))->lOpenDateTimes;
+    auto openings =
+        Event(MONDAY + 10 * HOUR, MONDAY + 2 * DAY + 10 * HOUR - 1, Fields(2, 22, 2, 8, 20))->lOpenDateTimes;
     std::string listed;
-    for (auto& open : openings->Datas) listed += FormatTime("d HH:mm-", open->sStartTime) + FormatTime("d HH:mm ", open->sEndTime);
+    for (auto& open : openings->Datas)
+        listed += FormatTime("d HH:mm-", open->sStartTime) + FormatTime("d HH:mm ", open->sEndTime);
     EXPECT_EQ(listed, "4 22:00-5 02:59 5 08:00-5 20:59 5 22:00-6 02:59 ");
 }
 
@@ -94,7 +96,8 @@ TEST_F(EventRecords, APlayerStandsOnceInTheSnowRanking) {
     UserData::CSN = 9;
     EXPECT_EQ(ranking.GetEventSnowMyRankingData(), nullptr) << "it is looked for among the friends";
     UserData::CSN = 7;
-    EXPECT_EQ(std::pair(ranking.GetEventSnowMyRankingData()->nScore, ranking.GetEventSnowMyRankingData()->_PlayerLevel),
+    EXPECT_EQ(std::pair(ranking.GetEventSnowMyRankingData()->nScore,
+                        ranking.GetEventSnowMyRankingData()->_PlayerLevel),
               std::pair(3, 1));
 }
 

@@ -15,15 +15,18 @@ namespace Status = _tagREPEATWAR_STATUS_TYPE;
 
 class Preparation : public PlayerTest {
 protected:
-    static constexpr int ADVENTURE = 200901, RUNES = 300101, ARENA = 600100, FLOOR_1 = 500001, FLOOR_2 = 500002;
+    static constexpr int ADVENTURE = 200901, RUNES = 300101, ARENA = 600100, FLOOR_1 = 500001,
+                         FLOOR_2 = 500002;
 
     Preparation() {
         Table("DataStage_StageBase", R"([{"Index": 200901, "area": 209, "difficulty": 2, "roundgroup_id": 91},
             {"Index": 300101, "area": 20001}, {"Index": 600100, "area": 60001},
             {"Index": 500001, "area": 50000}, {"Index": 500002, "area": 50000}])");
-        Table("DataStage_AreaBase", R"([{"area_index": 209, "mode": 1, "ui_area_id": 9}, {"area_index": 20001, "mode": 2},
+        Table("DataStage_AreaBase",
+              R"([{"area_index": 209, "mode": 1, "ui_area_id": 9}, {"area_index": 20001, "mode": 2},
             {"area_index": 60001, "mode": 10}, {"area_index": 50000, "mode": 5, "start_stage": 100, "start_stage_vol": 2}])");
-        Table("DataStage_Roundgroup", R"([{"roundgroup_Index": 91, "roundgroup_round": 1, "map_id": 7, "map_theme": 8}])");
+        Table("DataStage_Roundgroup",
+              R"([{"roundgroup_Index": 91, "roundgroup_round": 1, "map_id": 7, "map_theme": 8}])");
     }
     static PreLocalStatus::SelectStageInfo& Info() { return *PreLocalStatus::g_SelectStageInfo; }
     static void StartAgain() {
@@ -34,13 +37,16 @@ protected:
 
 TEST_F(Preparation, ChoosingAStageFindsItsMapAndEndsAReplay) {
     Info().nStageIndex = ADVENTURE;
-    EXPECT_EQ(std::tuple(Info().choice_MapItemId, Info().choice_MapTheme, Info().choice_RoundKey), std::tuple(7, 8, "000091_01"));
-    EXPECT_EQ(std::pair(Info().nLastStageClearPack1Difficulty, Info().nLastStageClearPack2Difficulty), std::pair(0, 1));
+    EXPECT_EQ(std::tuple(Info().choice_MapItemId, Info().choice_MapTheme, Info().choice_RoundKey),
+              std::tuple(7, 8, "000091_01"));
+    EXPECT_EQ(std::pair(Info().nLastStageClearPack1Difficulty, Info().nLastStageClearPack2Difficulty),
+              std::pair(0, 1));
     Info().sReplayData = New<ReplayData>();
     Info().nStageIndex = ADVENTURE;
     EXPECT_FALSE(Info().bReplayMode());
     Info().nStageIndex = 5;
-    EXPECT_EQ(std::tuple(Info().tableStageBase == nullptr, Info().choice_MapItemId, Info().choice_RoundKey), std::tuple(true, 0, ""));
+    EXPECT_EQ(std::tuple(Info().tableStageBase == nullptr, Info().choice_MapItemId, Info().choice_RoundKey),
+              std::tuple(true, 0, ""));
 }
 
 TEST_F(Preparation, EachModeRemembersHowItIsPlayed) {
@@ -52,9 +58,11 @@ TEST_F(Preparation, EachModeRemembersHowItIsPlayed) {
     Info().SaveIngameSetting(3, 40);
     StartAgain();
     Info().nStageIndex = RUNES;
-    EXPECT_EQ(std::pair(Info().GetIngameSetting_Target(), Info().GetIngameSetting_UseSkillHPPecent()), std::pair(0, 75));
+    EXPECT_EQ(std::pair(Info().GetIngameSetting_Target(), Info().GetIngameSetting_UseSkillHPPecent()),
+              std::pair(0, 75));
     Info().nStageIndex = ARENA;
-    EXPECT_EQ(std::pair(Info().GetIngameSetting_Target(), Info().GetIngameSetting_UseSkillHPPecent()), std::pair(3, 40));
+    EXPECT_EQ(std::pair(Info().GetIngameSetting_Target(), Info().GetIngameSetting_UseSkillHPPecent()),
+              std::pair(3, 40));
     EXPECT_EQ(Info().GetIngameSetting_Target(false), 0);
 }
 
@@ -80,9 +88,11 @@ TEST_F(Preparation, TheSettingsOfARunAreStoredWithinTheirLimits) {
     auto loaded = [] {
         StartAgain();
         auto& run = *Info().sRepeatWarSettingData;
-        return std::vector{run.nSaveAutoCount, run.nMaxLevelStopType, run.nLoseStopStatus, run.nRiftAlarm, run.nOpenRiftStop,
-                           run.nEndRepeatWarAlarm, run.nGetHeroPieceOn, run.nGetHeroPieceCount,
-                           run.nSaveTowerModeFloorAutoCount, run.nTowerModeDeckType, run.nTowerModeLoseStopStatus};
+        return std::vector{
+            run.nSaveAutoCount,     run.nMaxLevelStopType,       run.nLoseStopStatus,
+            run.nRiftAlarm,         run.nOpenRiftStop,           run.nEndRepeatWarAlarm,
+            run.nGetHeroPieceOn,    run.nGetHeroPieceCount,      run.nSaveTowerModeFloorAutoCount,
+            run.nTowerModeDeckType, run.nTowerModeLoseStopStatus};
     };
     EXPECT_EQ(loaded()[0], 1) << "no limit is tuned";
     Tune({{"c_battle_repeat_max_count", 30}});
@@ -108,17 +118,20 @@ TEST_F(Preparation, ARunGoesOnWhileBattlesAreLeftAndThenShowsWhatItBrought) {
     Info().UpdateRepeatWarStatus(Status::STOP, true, _tagREPEATWAR_STOP_TYPE::COUNT_ZERO);
     Frames(10);
     List given = m_given[popup].As<List>();
-    EXPECT_EQ(std::tuple(given[1].As<int>(), given[2].As<int>(), run.nRepeatWarWinCount), std::tuple(5, 4, 0));
+    EXPECT_EQ(std::tuple(given[1].As<int>(), given[2].As<int>(), run.nRepeatWarWinCount),
+              std::tuple(5, 4, 0));
     EXPECT_EQ(Info().CheckAutoRepeatWarStatus(), Status::STOP);
 }
 
 TEST_F(Preparation, ARunUpTheTowerEndsAtTheChosenFloor) {
-    Table("DataStage_Tower_Floor",
-          R"([{"index": 101, "floor": 1, "month_01": 500001}, {"index": 102, "floor": 2, "month_01": 500002}])");
+    Table(
+        "DataStage_Tower_Floor",
+        R"([{"index": 101, "floor": 1, "month_01": 500001}, {"index": 102, "floor": 2, "month_01": 500002}])");
     Info().sRepeatWarSettingData->nSaveTowerModeFloorAutoCount = 2;
     Info().UpdateRepeatWarStatus(Status::AUTO);
-    for (auto [stage, month, status] :
-         {std::tuple(FLOOR_1, 0, Status::AUTO), {FLOOR_2, 0, Status::STOP_BEFORE_REWARD}, {FLOOR_1, 99, Status::STOP_BEFORE_REWARD}}) {
+    for (auto [stage, month, status] : {std::tuple(FLOOR_1, 0, Status::AUTO),
+                                        {FLOOR_2, 0, Status::STOP_BEFORE_REWARD},
+                                        {FLOOR_1, 99, Status::STOP_BEFORE_REWARD}}) {
         Info().nStageIndex = stage;
         UserData::sTowerStageData->nTowerCurrentMonth = month;
         EXPECT_EQ(Info().CheckAutoRepeatWarStatus(), status) << stage;

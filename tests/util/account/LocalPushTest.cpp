@@ -24,8 +24,12 @@ protected:
 };
 
 TEST_F(Reminders, KeepQuietAtNightUnlessAllowed) {
-    for (auto [seconds, atNight, comes] : {std::tuple(21 * HOUR - 1, 0, true), {21 * HOUR, 0, false}, {9 * HOUR - 1, 0, false},
-                                           {9 * HOUR, 0, true}, {HOUR, 1, true}, {0, 1, false}}) {
+    for (auto [seconds, atNight, comes] : {std::tuple(21 * HOUR - 1, 0, true),
+                                           {21 * HOUR, 0, false},
+                                           {9 * HOUR - 1, 0, false},
+                                           {9 * HOUR, 0, true},
+                                           {HOUR, 1, true},
+                                           {0, 1, false}}) {
         UserData::sOptionData->PushNight = atNight;
         UtilFunction::SetLocalPush(1, seconds, "text");
         EXPECT_EQ(Device::PlannedNotice(1) != nullptr, comes) << seconds;
@@ -34,7 +38,8 @@ TEST_F(Reminders, KeepQuietAtNightUnlessAllowed) {
 }
 
 TEST_F(Reminders, ALogoutCancelsThoseOfEveryRequestSlot) {
-    for (int slot = 1; slot <= 5; ++slot) UtilFunction::SetLocalPush(LocalPush::OfRequestSlot(slot), 5, "text");
+    for (int slot = 1; slot <= 5; ++slot)
+        UtilFunction::SetLocalPush(LocalPush::OfRequestSlot(slot), 5, "text");
     UtilFunction::SetLocalPush(LocalPush::ARENA_END, 5, "text");
     UtilFunction::CancelAllLocalPush();
     for (int number = 696; number <= 700; ++number) EXPECT_EQ(DueIn(number), 0) << number;
@@ -54,7 +59,9 @@ TEST_F(Reminders, APlayerIsCalledBackAfterAMonthOrForTheSecondGift) {
 }
 
 TEST_F(Reminders, OfArenaAndFreeSummonFollowTheWeek) {
-    Tune({{"c_arena_origin_time", MONDAY - 1}, {"c_arena_sunday_push_time", DAY - 1}, {"c_button_summon_mystery_open", 5},
+    Tune({{"c_arena_origin_time", MONDAY - 1},
+          {"c_arena_sunday_push_time", DAY - 1},
+          {"c_button_summon_mystery_open", 5},
           {"c_mystic_summon_reservation_push_reminder_time", DAY}});
     UtilFunction::SetEndArenaPush();
     EXPECT_EQ(DueIn(610), 6 * DAY);

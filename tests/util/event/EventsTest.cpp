@@ -32,7 +32,8 @@ protected:
         std::string names;
         for (auto& popup : queue.Datas) {
             bool isNotice = popup->sPopupName == "ZiVuriPopup_EventNotice";
-            names += isNotice ? std::to_string(popup->parms.As<List>()[0].As<int>()) : popup->sPopupName.substr(6);
+            names +=
+                isNotice ? std::to_string(popup->parms.As<List>()[0].As<int>()) : popup->sPopupName.substr(6);
             names += ' ';
         }
         return names;
@@ -56,11 +57,16 @@ TEST_F(GameEvents, BeginnersHaveThoseOfTheTimeAtWhichTheyBegan) {
         _tagEVENT_TYPE event;
         int began, age, lasts;
     } const cases[] = {
-        {EVENT_GRADEUP6_2, NEWER, 2'591'999, 2'592'000}, {EVENT_GRADEUP6_2, NEWER, 2'592'000, 0},
-        {EVENT_GRADEUP6_2, NEWEST, 0, 0},                {EVENT_TOWER, NEWEST, 0, 5'184'000},
-        {EVENT_TOWER, OLD, 518'399, 0},                  {EVENT_TOWER, OLD, 518'400, 5'788'800},
-        {EVENT_HEROMIXMASTER, NEWEST, 0, 0},             {EVENT_HEROMIXMASTER, NEWER, 0, 5'184'000},
-        {EVENT_HEROMIXMASTER, OLD, 1'123'199, 0},        {EVENT_HEROMIXMASTER, OLD, 1'123'200, 6'393'600},
+        {EVENT_GRADEUP6_2, NEWER, 2'591'999, 2'592'000},
+        {EVENT_GRADEUP6_2, NEWER, 2'592'000, 0},
+        {EVENT_GRADEUP6_2, NEWEST, 0, 0},
+        {EVENT_TOWER, NEWEST, 0, 5'184'000},
+        {EVENT_TOWER, OLD, 518'399, 0},
+        {EVENT_TOWER, OLD, 518'400, 5'788'800},
+        {EVENT_HEROMIXMASTER, NEWEST, 0, 0},
+        {EVENT_HEROMIXMASTER, NEWER, 0, 5'184'000},
+        {EVENT_HEROMIXMASTER, OLD, 1'123'199, 0},
+        {EVENT_HEROMIXMASTER, OLD, 1'123'200, 6'393'600},
     };
     for (auto& c : cases) {
         UserData::sCharacterData->RegDate = c.began;
@@ -86,7 +92,9 @@ TEST_F(GameEvents, AStageClearPackLastsUntilAllIsClaimed) {
                {"index": 16, "type": 10, "event_check": 91, "category": 206, "value0": 5}])");
     UserData::sCharacterData->RegDate = 1;
     Clear(100806);
-    auto state = [] { return std::pair(isEventCondition(EVENT_STAGECLEAR_PACK2), CheckEvent_StageClearPack(2)); };
+    auto state = [] {
+        return std::pair(isEventCondition(EVENT_STAGECLEAR_PACK2), CheckEvent_StageClearPack(2));
+    };
     EXPECT_EQ(state(), std::pair(false, 0));
     Give(906341, 1);
     EXPECT_EQ(state(), std::pair(true, 0));
@@ -105,7 +113,10 @@ TEST_F(GameEvents, TheTowerPackPaysItsBuyersAndIsNoLongerOffered) {
     Schedule(93);
     UserData::dOnceQuestValueDatas->GetOrAddData("2130|0|0|0|0");
     UserData::dOnceQuestValueDatas->GetData("2130|0|0|0|0")->Count = 5;
-    auto state = [] { return std::tuple(isEventCondition(EVENT_TOWER_PACK), isEventCondition(EVENT_TOWER_PACK, true), CheckEvent_TowerPack()); };
+    auto state = [] {
+        return std::tuple(isEventCondition(EVENT_TOWER_PACK), isEventCondition(EVENT_TOWER_PACK, true),
+                          CheckEvent_TowerPack());
+    };
     EXPECT_EQ(state(), std::tuple(true, true, 0));
     Buy(1220, 1);
     EXPECT_EQ(state(), std::tuple(true, false, 1));
@@ -117,20 +128,21 @@ TEST_F(GameEvents, APageOfQuestsHasADotForWhatCanBeClaimed) {
         int event, quest;
         bool isDaily;
     } const cases[] = {
-        {CheckEvent_7DaysLogin, 87, 60317, false},   {CheckEvent_Arena, 13, 80483, true},
-        {CheckEvent_Arena, 13, 80484, false},        {CheckEvent_Awakening, 9, 80546, false},
-        {CheckEvent_Chuseok, 54, 80330, false},      {CheckEvent_FairyReward, 26, 80436, false},
-        {CheckEvent_GetHeroPiece, 31, 80573, false}, {CheckEvent_GuildSubjugation, 20, 80450, false},
-        {CheckEvent_HappyNewYear, 23, 79631, false}, {CheckEvent_Jewel, 60, 80397, false},
-        {CheckEvent_NewYear, 21, 79570, true},       {CheckEvent_RunArthur, 8, 89492, true},
-        {CheckEvent_RunArthur, 8, 89599, false},     {CheckEvent_RuneBonus, 24, 80478, false},
+        {CheckEvent_7DaysLogin, 87, 60317, false},    {CheckEvent_Arena, 13, 80483, true},
+        {CheckEvent_Arena, 13, 80484, false},         {CheckEvent_Awakening, 9, 80546, false},
+        {CheckEvent_Chuseok, 54, 80330, false},       {CheckEvent_FairyReward, 26, 80436, false},
+        {CheckEvent_GetHeroPiece, 31, 80573, false},  {CheckEvent_GuildSubjugation, 20, 80450, false},
+        {CheckEvent_HappyNewYear, 23, 79631, false},  {CheckEvent_Jewel, 60, 80397, false},
+        {CheckEvent_NewYear, 21, 79570, true},        {CheckEvent_RunArthur, 8, 89492, true},
+        {CheckEvent_RunArthur, 8, 89599, false},      {CheckEvent_RuneBonus, 24, 80478, false},
         {CheckEvent_RuneChristmas, 14, 80537, false}, {CheckEvent_SecretShop, 40, 80342, false},
-        {CheckEvent_Silver, 10, 80504, false},       {CheckEvent_CapsuleMachine, 15, 79530, true},
+        {CheckEvent_Silver, 10, 80504, false},        {CheckEvent_CapsuleMachine, 15, 79530, true},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.quest);
         Quests(R"([{"type": 10, "category": 1, "require": 2, "index": )" + std::to_string(c.quest) + "}]");
-        QuestValueDatas& counters = c.isDaily ? *UserData::dDailyQuestValueDatas : *UserData::dOnceQuestValueDatas;
+        QuestValueDatas& counters =
+            c.isDaily ? *UserData::dDailyQuestValueDatas : *UserData::dOnceQuestValueDatas;
         UserData::lGMEventDatas->Datas.clear();
         counters.SetData("1|0|0|0|0", 2);
         EXPECT_FALSE(c.dot());
@@ -143,7 +155,9 @@ TEST_F(GameEvents, APageOfQuestsHasADotForWhatCanBeClaimed) {
 }
 
 TEST_F(GameEvents, HappyTimeHasAGiftEverySixHoursAndABonusAfterThree) {
-    auto take = [](int slot) { UserData::sCharacterData->dHappyTimeDatas->SetData(Decoded<HappyTimeData>(Fields(slot, 1))); };
+    auto take = [](int slot) {
+        UserData::sCharacterData->dHappyTimeDatas->SetData(Decoded<HappyTimeData>(Fields(slot, 1)));
+    };
     SetNow(MONDAY + 18 * HOUR - 1);
     take(1), take(2);
     EXPECT_FALSE(CheckEvent_HappyTime());
@@ -176,7 +190,8 @@ TEST_F(GameEvents, MachinesHaveADotWhileATurnAndAPrizeAreLeft) {
     UserData::sCapsuleMachineData->dItemList2->SetData(won(5, 1));
     EXPECT_FALSE(CheckEvent_CapsuleMachine());
 
-    Quests(R"([{"index": 79800, "category": 1, "require": 1}, {"index": 79802, "require": 5}, {"index": 79803, "require": 6}])");
+    Quests(
+        R"([{"index": 79800, "category": 1, "require": 1}, {"index": 79802, "require": 5}, {"index": 79803, "require": 6}])");
     Schedule(33);
     Tune({{"c_event_bingo_max_piece", 99}});
     UserData::dDailyQuestValueDatas->SetData("1|0|0|0|0", 5);
@@ -205,7 +220,8 @@ TEST_F(GameEvents, GreetThePlayerInARow) {
     Table("DataItem_Special_Pack_Popup", R"([{"popup_id": 1, "popup_code_no": 2, "popup_show_type": 99},
         {"popup_id": 2, "popup_code_no": 3, "popup_show_type": 2}, {"popup_id": 3, "popup_code_no": 12, "popup_show_type": 1}])");
     UserData::sCharacterData->WelcomBackEventExpireTime = MONDAY + 1;
-    UserData::lPromotionMissionData = Decoded<PromotionMissionDatas>(Fields(2, 501, 1, 1, 5, MONDAY, 501, 1, 1, 6, MONDAY));
+    UserData::lPromotionMissionData =
+        Decoded<PromotionMissionDatas>(Fields(2, 501, 1, 1, 5, MONDAY, 501, 1, 1, 6, MONDAY));
     for (int item : {1, 2, 3, 4}) {
         auto reward = New<InventoryData>();
         reward->ItemID = item;

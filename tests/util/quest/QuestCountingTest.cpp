@@ -46,7 +46,8 @@ TEST_F(QuestCounting, QuestsThatShareACounterMoveItOnce) {
                {"index": 5, "type": 10, "category": 701}])");
     Finish(1);
     EXPECT_EQ(Indexes(*AddQuestValueData(ARENA, 0, 0, 0, 7)), (std::vector{1, 2, 3}));
-    EXPECT_EQ(std::pair(CountOf("700|0|0|0|0"), UserData::dDailyQuestValueDatas->GetCount("700|0|0|0|0")), std::pair(7, 7));
+    EXPECT_EQ(std::pair(CountOf("700|0|0|0|0"), UserData::dDailyQuestValueDatas->GetCount("700|0|0|0|0")),
+              std::pair(7, 7));
     SetQuestValueData(ARENA, 0, 0, 0, 5);
     EXPECT_EQ(CountOf("700|0|0|0|0"), 7);
     SetQuestValueData(ARENA, 0, 0, 0, 5, 0, true);
@@ -66,8 +67,10 @@ TEST_F(QuestCounting, TheFirstTowerPointsOfAMonthAreNotLost) {
 }
 
 TEST_F(QuestCounting, TypeScoreAndGuildDecide) {
-    for (int type : {0, 4, 9, 10, 11, 40, 43, 45, 50, 90}) EXPECT_TRUE(Counts(Format(R"("type": {0})", type))) << type;
-    for (int type : {-1, 1, 2, 3, 20, 21, 41, 42, 46, 80}) EXPECT_FALSE(Counts(Format(R"("type": {0})", type))) << type;
+    for (int type : {0, 4, 9, 10, 11, 40, 43, 45, 50, 90})
+        EXPECT_TRUE(Counts(Format(R"("type": {0})", type))) << type;
+    for (int type : {-1, 1, 2, 3, 20, 21, 41, 42, 46, 80})
+        EXPECT_FALSE(Counts(Format(R"("type": {0})", type))) << type;
     EXPECT_TRUE(Counts(R"("value_high": 1000)", 1000));
     EXPECT_FALSE(Counts(R"("value_high": 1000)", 999));
 
@@ -120,7 +123,8 @@ TEST_F(QuestCounting, SomeWaitForALevelOtherQuestsOrTheirStep) {
 }
 
 TEST_F(QuestCounting, AServerCountsWithoutTheClientsState) {
-    Quests(R"([{"index": 1, "type": 10, "category": 700, "event_check": 9, "quest_check_type": 1, "lv_limit": 1}])");
+    Quests(
+        R"([{"index": 1, "type": 10, "category": 700, "event_check": 9, "quest_check_type": 1, "lv_limit": 1}])");
     GMEventDatas events;
     events.Datas = {Schedule(9)};
     CharacterData character;
@@ -179,7 +183,8 @@ TEST_F(QuestCounting, TheMainQuestShownIsTheFirstToClaimOrElseTheFirst) {
                {"index": 2, "type": 4, "category": 700, "require": 1, "reveal": 1},
                {"index": 3, "type": 4, "category": 700, "require": 1, "reveal": 1},
                {"index": 4, "type": 5, "category": 700, "require": 1, "reveal": 1}])");
-    Table("DataQuest_MainQuest", R"([{"Season": 1, "Act": 1, "Step": 1, "QuestIndex1": 1, "QuestIndex2": 2}])");
+    Table("DataQuest_MainQuest",
+          R"([{"Season": 1, "Act": 1, "Step": 1, "QuestIndex1": 1, "QuestIndex2": 2}])");
     auto shown = [] {
         GetQuestCount();
         return std::vector<int>{CurSeason1_MainQuestIndex, ClearSeason1_MainQuestIndex, ClearGuideQuestIndex,
@@ -206,7 +211,8 @@ TEST_F(QuestCounting, ThePassAndTheGrowUpEventHaveCountsOfTheirOwn) {
     for (auto [exp, announced] : {std::pair(10, std::vector{3}), {9, {3, 1}}}) {
         UserData::sEventTarrowPassData->nGetTarrowPassExp = exp;
         GetQuestCount();
-        EXPECT_EQ((std::vector<int>{nTarrowPassQuestClearCount, nEventGrowUpQuestClearCount}), (std::vector{1, 2}));
+        EXPECT_EQ((std::vector<int>{nTarrowPassQuestClearCount, nEventGrowUpQuestClearCount}),
+                  (std::vector{1, 2}));
         EXPECT_EQ(Indexes(*dCompleteQuestDatas), announced);
     }
     EXPECT_EQ(Tally(10), std::tuple(0, 0, 0));

@@ -23,7 +23,8 @@ TEST_F(SeasonsTest, ASeasonIncludesItsLastSecond) {
     Tune({{"c_arena_week_buff_origin_time", MONDAY}});
     EXPECT_EQ(Seasons::ArenaBuffWeek(MONDAY + 5 * WEEK), 6) << "without rows";
     Table("DataStage_Arena_Week_Buff", R"([{"week": 1}, {"week": 2}])");
-    for (auto [weeks, row] : {std::pair(0, 1), {1, 2}, {2, 1}}) EXPECT_EQ(Seasons::ArenaBuffWeek(MONDAY + weeks * WEEK), row);
+    for (auto [weeks, row] : {std::pair(0, 1), {1, 2}, {2, 1}})
+        EXPECT_EQ(Seasons::ArenaBuffWeek(MONDAY + weeks * WEEK), row);
 }
 
 TEST_F(SeasonsTest, TheArenaShutsBeforeEachWeekAndSettlesAroundEachSeason) {
@@ -32,8 +33,9 @@ TEST_F(SeasonsTest, TheArenaShutsBeforeEachWeekAndSettlesAroundEachSeason) {
         int after, shut;
         bool isSettling;
     } const cases[] = {
-        {WEEK - HOUR - 1, 0, false}, {WEEK - HOUR, HOUR, false}, {WEEK, 0, false},          {2 * WEEK - 61, 61, false},
-        {2 * WEEK - 60, 60, true},   {2 * WEEK + 60, 0, true},   {2 * WEEK + 61, 0, false},
+        {WEEK - HOUR - 1, 0, false}, {WEEK - HOUR, HOUR, false}, {WEEK, 0, false},
+        {2 * WEEK - 61, 61, false},  {2 * WEEK - 60, 60, true},  {2 * WEEK + 60, 0, true},
+        {2 * WEEK + 61, 0, false},
     };
     for (auto& c : cases) {
         SetNow(MONDAY + c.after);
@@ -56,7 +58,11 @@ TEST_F(SeasonsTest, DaysAreThoseOfTheRegion) {
 
 TEST_F(SeasonsTest, TheTournamentHasSevenMatchesOfTwoDays) {
     Schedule(74)->nStartDate = MONDAY + HOUR;
-    for (auto [after, match, end] : {std::tuple(0, 0, -MONDAY), {HOUR, 0, HOUR}, {2 * DAY, 1, 2 * DAY}, {2 * DAY + 1, 2, 4 * DAY}, {99 * DAY, 7, 14 * DAY}}) {
+    for (auto [after, match, end] : {std::tuple(0, 0, -MONDAY),
+                                     {HOUR, 0, HOUR},
+                                     {2 * DAY, 1, 2 * DAY},
+                                     {2 * DAY + 1, 2, 4 * DAY},
+                                     {99 * DAY, 7, 14 * DAY}}) {
         SetNow(MONDAY + after);
         int next = -1;
         EXPECT_EQ(UtilFunction::GetEventTournamentMatchOrder(next), match);
@@ -66,8 +72,12 @@ TEST_F(SeasonsTest, TheTournamentHasSevenMatchesOfTwoDays) {
 
 TEST_F(SeasonsTest, AGuildWarGoesThroughItsPhases) {
     using enum _tagGUILDPVPSTATUS;
-    Tune({{"c_guildwar_alltime", 1000}, {"c_guildwar_readytime", 100}, {"c_guildwar_calctime", 10},
-          {"c_guildwar_endcalctime", 20}, {"c_guildwar_endwaittime", 200}, {"c_guildwar_matchtimemax", 50},
+    Tune({{"c_guildwar_alltime", 1000},
+          {"c_guildwar_readytime", 100},
+          {"c_guildwar_calctime", 10},
+          {"c_guildwar_endcalctime", 20},
+          {"c_guildwar_endwaittime", 200},
+          {"c_guildwar_matchtimemax", 50},
           {"c_guildwar_match_repeatdelay", 30}});
     GuildPVPGuildData guild;
     GuildPVPMatchData match;

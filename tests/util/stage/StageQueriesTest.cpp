@@ -11,13 +11,16 @@ namespace {
 class StageQueries : public PlayerTest {
 protected:
     StageQueries() {
-        Table("DataStage_StageBase", R"([{"Index": 11, "area": 1, "difficulty": 1, "roundgroup_id": 5, "roundgroup_vol": 3,
+        Table("DataStage_StageBase",
+              R"([{"Index": 11, "area": 1, "difficulty": 1, "roundgroup_id": 5, "roundgroup_vol": 3,
             "monsterlv": 10, "monsterstargrade": 2}, {"Index": 12, "roundgroup_id": 5, "roundgroup_vol": 1}])");
-        Table("DataStage_Roundgroup", R"([{"roundgroup_Index": 5, "roundgroup_round": 1, "monstergroup_id": 1},
+        Table("DataStage_Roundgroup",
+              R"([{"roundgroup_Index": 5, "roundgroup_round": 1, "monstergroup_id": 1},
             {"roundgroup_Index": 5, "roundgroup_round": 3, "monstergroup_id": 2}])");
-        Table("DataStage_StageMonsterGroupBase", R"([{"group_index": 1, "mon_01_id": 7, "mon_06_id": 8, "mon_06_grade": 3},
+        Table("DataStage_StageMonsterGroupBase",
+              R"([{"group_index": 1, "mon_01_id": 7, "mon_06_id": 8, "mon_06_grade": 3},
             {"group_index": 2, "mon_leader": 2, "mon_01_id": 99, "mon_02_id": 8, "mon_02_lv": 5, "mon_02_grade": 1, "mon_03_id": 7}])");
-        Table("DataHero_HeroBase", R"([{"id": 7}, {"id": 8}])");
+        Table("DataHero_HeroBase", R"([{"id": 7, "type": 1}, {"id": 8, "type": 1}])");
     }
 };
 
@@ -32,11 +35,12 @@ TEST_F(StageQueries, OnlyMonstersThatExistCountAndLead) {
 }
 
 TEST_F(StageQueries, TheGuildsBossHasItsOwnLevelAndTheStagesStrength) {
-    Table("DataGuildbossraid_Guildbossraid_Boss", R"([{"index": 1, "type": 1, "level": 40, "heroid": 8}])");
+    Table("DataGuildbossraid_Guildbossraid_Boss", R"([{"index": 1, "type": 2, "level": 40, "heroid": 8}])");
     Table("DataStage_StageCorrectionBase", R"([{"Index": 11, "hp": 1, "boss_hp": 500}])");
     auto boss = UtilFunction::GetGuildRaidBossHeroUnitData(11);
     ASSERT_TRUE(boss);
-    EXPECT_EQ(std::tuple(boss->nUnitIndex, boss->nUnitLevel, boss->nUnitStarGrade, boss->nCorrectionHP), std::tuple(8, 40, 5, 500));
+    EXPECT_EQ(std::tuple(boss->nUnitIndex, boss->nUnitLevel, boss->nUnitStarGrade, boss->nCorrectionHP),
+              std::tuple(8, 40, 5, 500));
 }
 
 TEST_F(StageQueries, GatesOpenWithTheirStages) {
@@ -59,13 +63,15 @@ TEST_F(StageQueries, ClosingTheMessageLeadsToTheWorldMap) {
     Run(1);
     SSSceneManager::Close();
     Run(1);
-    EXPECT_EQ(std::pair(SSSceneManager::GetTopSceneName(), SSSceneManager::GetPopUpCount()), std::pair(std::string("ZiVuriScreen_Area"), 0));
+    EXPECT_EQ(std::pair(SSSceneManager::GetTopSceneName(), SSSceneManager::GetPopUpCount()),
+              std::pair(std::string("ZiVuriScreen_Area"), 0));
 }
 
 TEST_F(StageQueries, OldAndBrokenReplaysAreRefused) {
     Tune({{"c_arena_battle_record_replay_condition_check_date", 100}});
     EXPECT_FALSE(UtilFunction::CheckReplayDataAndShowToolTip(nullptr));
-    for (auto [date, error, plays] : {std::tuple(100, 0, true), {99, 0, false}, {100, 3, false}, {100, 4, true}}) {
+    for (auto [date, error, plays] :
+         {std::tuple(100, 0, true), {99, 0, false}, {100, 3, false}, {100, 4, true}}) {
         auto replay = New<ReplayData>();
         replay->nRegDate = date;
         replay->nReplayDataError = error;

@@ -1,0 +1,223 @@
+#include "net/requests/event/Shortcuts.h"
+
+#include "data/stage/DataStage_AreaBase.h"
+#include "engine/device/Device.h"
+#include "framework/Logging.h"
+#include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/StoredValues.h"
+#include "net/Tuning.h"
+#include "net/requests/arena/ArenaRequests.h"
+#include "net/requests/shop/ShopRequests.h"
+#include "net/requests/stage/StageRequests.h"
+#include "net/requests/stage/TowerRequests.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/PopupData.h"
+#include "state/account/ScreenChoices.h"
+#include "state/account/SessionChoices.h"
+#include "state/hero/HeroSelection.h"
+#include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
+#include "state/shop/ShopData.h"
+#include "state/shop/ShopStore.h"
+#include "state/stage/PreLocalStatus.h"
+#include "util/stage/StageQueries.h"
+
+namespace NetworkManager {
+
+namespace Shortcut {
+namespace {
+
+using PreLocalStatus::g_SelectStageInfo;
+
+const std::string HOME = "ZiVuriScreen02", WORLD_MAP = "ZiVuriScreen_Area",
+                  HERO_LIST = "ZiVuriScreen_HeroList", STAGE_LIST = "ZiVuriPopup_Select_ExploreStage";
+
+void PushBehindCover(const std::string& screen) {
+    UILoadScene::ShowWaiter(screen);
+    SSSceneManager::AddScreen(screen);
+}
+
+void ChooseArea(int area) {
+    g_SelectStageInfo->nAreaIndex = area;
+    g_SelectStageInfo->nStageIndex = 0;
+}
+
+/// The stages of that area; for area 0, of the area in which `otherwiseStage` lies.
+void StagesOf(int area, int otherwiseStage, const std::string& coverUntil) {
+    constexpr int FIRST_AREA = 101;
+    int difficulty = 1;
+    if (area != 0) {
+        if (auto row = DataStage_AreaBase::Instance()->GetResource(area))
+            difficulty = row->excelData.difficulty;
+    } else if (auto stage = DataStage_StageBase::Instance()->FindResource(otherwiseStage)) {
+        area = stage->excelData.area;
+        difficulty = stage->excelData.difficulty;
+    } else {
+        area = FIRST_AREA;
+    }
+    UserData::m_nExplore_Difficulty = difficulty;
+    ChooseArea(area);
+    UILoadScene::ShowWaiter(coverUntil);
+    SSSceneManager::AddScreen(WORLD_MAP);
+    SSSceneManager::AddScreen(STAGE_LIST);
+}
+
+void Home(int) {
+    SSSceneManager::Screen(HOME);
+}
+
+void Options(int tab) {
+    ScreenChoices::m_SelectOptionTabMenu = tab;
+    SSSceneManager::AddScreen("ZiVuriScreen_Option");
+}
+
+void Shop(int type) {
+    Open_ShopList(static_cast<_tagSHOPTYPE>(type));
+}
+
+void Packages(int tab) {
+    ScreenChoices::m_SelectPackageTabMenu = tab;
+    Open_ShopList(_tagSHOPTYPE::PACKAGE);
+}
+
+void Summon(int tab) {
+    ScreenChoices::m_selectGachaTab = tab;
+    SSSceneManager::AddScreen("ZiVuriScreen_Gacha");
+}
+
+void Heroes(int) {
+    SSSceneManager::AddScreen(HERO_LIST, true);
+}
+
+void HeroInfo(int tab) {
+    auto hero = UserData::dHeroDatas->GetData(UserData::sCharacterData->DefenderHero);
+    if (!hero) return;
+    HeroSelection::m_SelectHeroHSN = hero->HSN;
+    HeroSelection::SetSelectHero(New<HeroShowData>(hero));
+    ScreenChoices::selectHeroInfoTab = tab;
+    Heroes(0);
+    PushBehindCover("ZiVuriScreen_HeroInfo");
+}
+
+void HeroBook(int tab) {
+    ScreenChoices::selectHeroBookTab = tab;
+    Heroes(0);
+    SSSceneManager::AddScreen("ZiVuriPopup_HeroBook");
+}
+
+void Friends(int tab) {
+    ScreenChoices::selectFriendTab = tab;
+    PushBehindCover("ZiVuriScreen_Friend");
+}
+
+void Events(int tab) {
+    ScreenChoices::m_SelectEventTabMenu = tab;
+    SSSceneManager::PopUp("ZiVuriPopup_Event");
+}
+
+void Rifts(int) {
+    ChooseArea(0);
+    PushBehindCover(WORLD_MAP);
+    SendPacket_RiftList();
+}
+
+void Dungeons(int rootArea) {
+    constexpr int WITH_OWN_MUSIC[] = {90003, 90006, 90007};
+    if (std::ranges::count(WITH_OWN_MUSIC, rootArea) > 0) g_SelectStageInfo->nWorldMapSoundBGMSkip = 1;
+    ChooseArea(0);
+    g_SelectStageInfo->nAreaRootIndex = rootArea;
+    SSSceneManager::AddScreen(WORLD_MAP);
+    PushBehindCover("ZiVuriScreen_DungeonList");
+}
+
+void Stages(int area) {
+    StagesOf(area, UtilFunction::LoadLocalInt("LastClearExploreStage"), STAGE_LIST);
+}
+
+/// With a summoning scroll to the altar, without one to where they are found.
+void GetHero(int area) {
+    constexpr int FIRST_SCROLL = 900010, LAST_SCROLL = 900015;
+    for (int scroll = FIRST_SCROLL; scroll <= LAST_SCROLL; ++scroll)
+        if (InventoryDatas::GetAmountByItemID(scroll) > 0) return Summon(0);
+    StagesOf(area, UserData::sCharacterData->StageClear, WORLD_MAP);
+}
+
+// When these two send their request, its reply opens the screen.
+
+void Tower(int) {
+    ChooseArea(0);
+    if (!SendPacket_TowerStageInfo()) PushBehindCover("ZiVuriScreen_TowerStageList");
+}
+
+void Arena(int) {
+    if (!SendPacket_ArenaMatchUserList()) PushBehindCover("ZiVuriScreen_Arena_Lobby");
+}
+
+/// It only opens over the home screen.
+void Inventory(int tab) {
+    const std::string INVENTORY = "ZiVuriPopup_Inventory";
+    if (SSSceneManager::IsSceneActive(HOME)) return SSSceneManager::PopUp(INVENTORY, tab);
+    UILoadScene::ShowWaiter(INVENTORY);
+    m_lAfterLoginPopupDatas->FirstSetData(New<PopupData>(INVENTORY, List{tab}));
+    SSSceneManager::Screen(HOME);
+}
+
+constexpr std::pair<std::string_view, void (*)(int)> TARGETS[] = {
+    {"ZiVuriScreen02", Home},
+    {"ZiVuriScreen_Option", Options},
+    {"ZiVuriScreen_Shop", Shop},
+    {"ZiVuriPopup_Package", Packages},
+    {"ZiVuriScreen_Gacha", Summon},
+    {"ZiVuriScreen_HeroList", Heroes},
+    {"ZiVuriScreen_HeroInfo", HeroInfo},
+    {"ZiVuriPopup_HeroBook", HeroBook},
+    {"ZiVuriScreen_Friend", Friends},
+    {"ZiVuriPopup_Event", Events},
+    {"ZiVuriScreen_RiftDungeon", Rifts},
+    {"ZiVuriScreen_DungeonList", Dungeons},
+    {"ZiVuriPopup_Select_ExploreStage", Stages},
+    {"Shortcut_GetHero", GetHero},
+    {"ZiVuriScreen_TowerStageList", Tower},
+    {"ZiVuriScreen_Arena_Lobby", Arena},
+    {"ZiVuriScreen_Arena_DefenseLobby", Arena},
+    {"ZiVuriPopup_Inventory", Inventory},
+};
+
+}  // namespace
+}  // namespace Shortcut
+
+bool CheckShortcutEnable(const std::string& sUrl, int /*nValue*/) {
+    if (sUrl == "ZiVuriScreen_Gacha") return UtilFunction::CheckGame_OpenGacha(true);
+    bool isOptions = sUrl == "ZiVuriScreen_Option";
+    if (!isOptions && sUrl != "ZiVuriScreen_Friend") return true;
+
+    int gate = Tuning("c_store_summon_open");
+    if (UtilFunction::CheckGame_StageClear(gate, 2)) return true;
+    UtilFunction::Log(Format("NetworkManager::{0}(), return CheckGame_StageClear nOpenStageIndex={1}",
+                             isOptions ? "OnButton_Setting" : "OnButton_Friend", gate));
+    return false;
+}
+
+void MoveShortcut(const std::string& sUrl, int nValue) {
+    auto contains = [&](std::string_view part) { return sUrl.find(part) != std::string::npos; };
+    if (contains("http://") || contains("https://")) return Device::OpenUrl(sUrl);
+
+    PreLocalStatus::g_SelectStageInfo->nWorldMapSoundBGMSkip = 0;
+    for (auto [name, go] : Shortcut::TARGETS)
+        if (name == sUrl) return go(nValue);
+    if (contains("ZiVuriScreen"))
+        SSSceneManager::AddScreen(sUrl);
+    else if (contains("ZiVuriPopup_"))
+        SSSceneManager::PopUp(sUrl);
+}
+
+void Open_ShopList(_tagSHOPTYPE openShopType, bool bClickNaviMenu) {
+    if (openShopType != _tagSHOPTYPE::NONE && UserData::lShopDatas->Datas.empty())
+        SendPacket_ShopList(openShopType, bClickNaviMenu);
+    else
+        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{openShopType, false});
+}
+
+}  // namespace NetworkManager

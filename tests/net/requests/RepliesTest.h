@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/objects/Value.h"
+#include "sandbox/server/PacketServer.h"
+#include "state/hero/HeroData.h"
+#include "state/item/InventoryData.h"
+#include "tests/state/PlayerTest.h"
+
+/// Requests and their replies, byte for byte: the server only notes what it gets, and says what the test
+/// tells it.
+///
+///     SendPacket_CapsuleMachine(2);
+///     EXPECT_EQ(Sent(990), Fields(2));
+///     Reply(990, 0, machine, GOLD, Stack(GOLD, 5));
+class RepliesTest : public PlayerTest {
+protected:
+    // Items.
+    static constexpr int ORE = 700, BARK = 701, HERO_CARD = 702;
+
+    RepliesTest();
+    ~RepliesTest() override;
+
+    /// The fields of the request with that number that was sent last; none when there was none. Asked once.
+    std::optional<Bytes> Sent(int request);
+    template <class... T>
+    void Reply(int reply, const T&... fields) {
+        Deliver(reply, Fields(fields...));
+    }
+
+    static Ptr<InventoryData> Stack(int item, int amount);
+    static Ptr<HeroData> Hero(int serial, int level = 1);  // the player's own
+    static int Held(int item) { return InventoryDatas::GetAmountByItemID(item); }
+
+    static std::string Top() { return SSSceneManager::GetTopSceneName(); }
+    void CloseTop();
+    Value Given(const std::string& scene,
+                size_t place = 0);  // what it was opened with, be that a list or not
+
+    /// What the screens were told.
+    struct Announcement {
+        int reply, result;
+        List values;
+    };
+    std::vector<Announcement> m_announced;
+
+private:
+    struct Server : PacketServer {
+        Server() : PacketServer("scripted server", 0) {}
+        void OnPacket(Link& link, const FrameHeader& header, PacketProtocol::ECLIENTINTER id,
+                      InPacket& packet) override;
+        using PacketServer::Links;
+        std::map<int, Bytes> requests;
+    };
+
+    void Deliver(int reply, const Bytes& fields);
+    void Exchange();
+
+    Server m_server;
+};
