@@ -2,17 +2,19 @@
 
 #include "engine/base/Describe.h"
 #include "framework/settings/Region.h"
+#include "net/requests/account/Login.h"
 #include "net/requests/account/LoginRecordTypes.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Days.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/item/Inventory.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/Now.h"
 
 namespace {
 
-constexpr int APP_UPDATE = 996, SERVER_REGION = 50038;
+using namespace NetworkManager::_tagERRORCODE;
 
 Static<int> s_directPort;
 
@@ -31,6 +33,7 @@ void SkipWhoLogsIn(InPacket& request) {
 }
 
 UntoldResets TakeUntoldResets(Account& player) {
+    if (player.Part<UntoldResets>().isNewDay) SpendPackageDay(player);
     return std::exchange(player.Part<UntoldResets>(), {});
 }
 

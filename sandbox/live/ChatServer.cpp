@@ -97,6 +97,7 @@ void ChatServer::ChangeRoom(Member& member, InPacket& packet) {
 void ChatServer::Sync(Member& member, InPacket& packet) {
     int roomSerial = packet.Decode4();
     int lastSN = packet.Decode4();
+    packet.Decode4();  // USN
     if (!IsIn(member, roomSerial)) return;
     std::vector<Ptr<UserChatData>> missed;
     for (auto& line : m_rooms[roomSerial].recent)

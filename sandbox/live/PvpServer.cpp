@@ -157,6 +157,7 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
     packet.Decode4();  // CSN
     bool isRanked = packet.Decode4() != 0;
     int friendlyKey = packet.Decode4();
+    packet.Decode4();  // the version of the rules
 
     PvpRoom* room = player.room;  // set when the request comes again
     if (!room) room = FindRoom(isRanked, friendlyKey);

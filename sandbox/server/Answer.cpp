@@ -27,9 +27,9 @@ OutPacket Answer::To(InPacket& request, Account& player) const {
     try {
         player.Change([&] { m_function(player, request, reply); });
     } catch (const Refusal& refusal) {
+        request.Position = request.Length();  // the rest no longer matters
         return Refused(refusal);
     }
-    request.CheckEnd(Name(m_id));
     return reply;
 }
 

@@ -35,11 +35,12 @@ void GameServer::OnPacket(Link& link, const FrameHeader& header, ECLIENTINTER id
     m_last = &link;
     m_clientKey = key;
 
-    if (!IsLogin(id)) {
-        if (m_session.IsReplaced(key)) return Send(link, Replaced(), key);
-        if (auto* reply = m_session.FindReply(key, id, fields)) return Send(link, *reply, m_session.Key());
-    }
+    bool isReplaced = !IsLogin(id) && m_session.IsReplaced(key);
+    const OutPacket* lostReply = IsLogin(id) ? nullptr : m_session.FindReply(key, id, fields);
     auto* answer = Answer::Find(id);
+    if (isReplaced || lostReply || !answer) packet.Position = packet.Length();  // nobody needs to read it
+    if (isReplaced) return Send(link, Replaced(), key);
+    if (lostReply) return Send(link, *lostReply, m_session.Key());
     if (!answer) {
         Log::Warning("The game server does not answer " + Name(id) + " (" +
                      std::to_string(static_cast<int>(id)) + ") yet");

@@ -45,6 +45,7 @@ void PacketServer::TakePackets(Link& link) {
     while (auto packet = link.Next(header)) {
         auto id = static_cast<PacketProtocol::ECLIENTINTER>(packet->Decode2());
         OnPacket(link, header, id, *packet);
+        packet->CheckEnd(Name(id));
     }
 }
 

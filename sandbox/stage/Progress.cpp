@@ -1,7 +1,9 @@
 #include "sandbox/stage/Progress.h"
 
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_StageBase.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
-#include "sandbox/player/Account.h"
 
 const StageClearGrades& ClearedStages(const Account& player) {
     return player.Part<StageClearGrades>();
@@ -13,6 +15,15 @@ bool IsCleared(const Account& player, int stage) {
 void NoteClear(Account& player, const Ptr<StageClearGrade>& grade) {
     player.Part<StageClearGrades>().SetData(grade);
     player.Part<StageClearAreaProgressDatas>().SetData(grade);
+
+    auto& stage = DataStage_StageBase::Instance()->GetResource(grade->nStageIndex)->excelData;
+    if (DataStage_AreaBase::Instance()->GetResource(stage.area)->eAreaModeType != AreaModeType::Explore)
+        return;
+    CharacterData& character = Character(player);
+    character.StageClear = std::max(character.StageClear, stage.Index);
+    auto next = DataStage_StageBase::Instance()->FindResource(stage.next_stage);
+    if (!next || next->excelData.area != stage.area)
+        character.AreaClear = std::max(character.AreaClear, stage.area);
 }
 
 void ClearStage(Account& player, int stage) {

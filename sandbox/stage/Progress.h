@@ -8,7 +8,8 @@ class Account;
 const StageClearGrades& ClearedStages(const Account& player);
 bool IsCleared(const Account& player, int stage);
 
-/// Keeps the grade, and moves the player on along the stage's line.
+/// Keeps the grade, and moves the player on along the stage's line; in the adventure also its furthest stage
+/// and area.
 void NoteClear(Account& player, const Ptr<StageClearGrade>& grade);
 /// With all three stars: for samples and tests.
 void ClearStage(Account& player, int stage);

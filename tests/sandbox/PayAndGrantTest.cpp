@@ -111,13 +111,6 @@ TEST_F(PayAndGrantTest, AReplyTellsOfARefusalInItsOwnShape) {
     EXPECT_EQ(fields(result, 1), (Bytes{7, 0, 0, 0, 8, 0, 0, 0}));
     EXPECT_EQ(fields(flag, 0), (Bytes{1, 5, 0, 0, 0}));
     EXPECT_EQ(fields(flag, 1), (Bytes{0, 7, 0, 0, 0, 8, 0, 0, 0}));
-
-    for (size_t length : {0, 8}) {
-        InPacket request((Bytes(length)));
-        result.To(request, sandbox.account);
-    }
-    EXPECT_EQ(std::exchange(log, {}), (std::vector<std::string>{"31001 was read past its end",
-                                                                "31001 has 4 bytes that nobody read"}));
 }
 
 TEST_F(PayAndGrantTest, TicketsComeBackWithTimeUpToTheirMost) {

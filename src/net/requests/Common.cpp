@@ -39,7 +39,8 @@ static void OnResponseChatUserBlock(InPacket& iPacket) {
 }
 
 /// The server ends the session: somebody else has logged in with this account.
-static void OnResponse_ReLogin(InPacket&) {
+static void OnResponse_ReLogin(InPacket& iPacket) {
+    iPacket.Decode1();  // why
     SSSceneManager::CheckSceneClose("OpTypedPopup", false);
     ShowResultPopup(m_bRetryPacket ? LOGGED_IN_ELSEWHERE_AFTER_RETRY : LOGGED_IN_ELSEWHERE,
                     [](SSController&) { BeginAnew(); });

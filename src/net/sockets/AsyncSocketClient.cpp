@@ -32,10 +32,12 @@ void PacketHandler::OnServerCommand(Reply protocol, std::vector<uint8_t> payload
 
     auto found = m_packetHandlers.find(protocol);
     if (found != m_packetHandlers.end()) {
-        if (payload.empty()) payload.resize(2);
+        bool isEmpty = payload.empty();
+        if (isEmpty) payload.resize(2);
         InPacket iPacket(std::move(payload));
         OnPacket handler = found->second;  // it may register another in its place
         handler(iPacket);
+        if (!isEmpty || iPacket.Position > 0) iPacket.CheckEnd(Name(protocol));
     } else {
         UtilFunction::LogWarning(
             Format("*** Warning [PacketHandler::HandlePacket] Unknown packetType[{0}], PacketProtocol [{0}]",

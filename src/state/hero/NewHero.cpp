@@ -2,7 +2,6 @@
 
 #include "data/RowOf.h"
 #include "framework/time/ServerTime.h"
-#include "net/requests/quest/QuestCounters.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/PopupData.h"
@@ -10,7 +9,7 @@
 #include "state/shop/LimitPeriod.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
-#include "util/quest/StarQuests.h"
+#include "util/quest/Deeds.h"
 
 namespace {
 
@@ -54,16 +53,7 @@ void OfferAwakenPackage(int nHeroID, int element) {
 }  // namespace
 
 void WelcomeNewHero(const HeroData& hero) {
-    using enum _tagQUESTCATEGORY;
-    NetworkManager::AddQuestValueData(HERO_GET_TOTAL);
-    NetworkManager::AddQuestValueData(HERO_GET_HEROID, hero.HeroID);
-    if (!hero.heroBaseData) return;
-
-    int element = hero.heroBaseData->excelData.elenemt;
-    NetworkManager::AddQuestValueData(HERO_GET_ELEMENT, element);
-    AddStarQuests(hero.StarGrade, 2,
-                  {HERO_GET_ELEMENT_STARGRADE2, HERO_GET_ELEMENT_STARGRADE3, HERO_GET_ELEMENT_STARGRADE4,
-                   HERO_GET_ELEMENT_STARGRADE5},
-                  element);
-    if (hero.StarGrade == 5) OfferAwakenPackage(hero.HeroID, element);
+    CountDeeds(DeedsOfNewHero(hero));
+    if (hero.heroBaseData && hero.StarGrade == 5)
+        OfferAwakenPackage(hero.HeroID, hero.heroBaseData->excelData.elenemt);
 }

@@ -23,16 +23,14 @@
 #include "state/item/InventoryData.h"
 #include "util/item/HeldItems.h"
 #include "util/item/Tickets.h"
-#include "util/quest/StarQuests.h"
+#include "util/quest/Deeds.h"
 
 namespace {
 
 using NetworkManager::AddQuestValueData;
 
-constexpr int FIRST_KNIGHTS_JEWEL = 909010, LAST_KNIGHTS_JEWEL = 909016;
-
-void CountItems(_tagQUESTCATEGORY category, int count, int value0 = 0) {
-    AddQuestValueData(category, value0, 0, 0, count);
+void CountItems(_tagQUESTCATEGORY category, int count) {
+    AddQuestValueData(category, 0, 0, 0, count);
 }
 
 /// False when the item is no currency.
@@ -123,25 +121,6 @@ bool AddProgress(InventoryData& gain) {
     }
 }
 
-void CountNewRune(const DataItem_Item::Row& rune) {
-    using enum _tagQUESTCATEGORY;
-    constexpr int VAMPIRE_SET = 9, EARTHQUAKE_SET = 11;
-    AddQuestValueData(RUNE_GET_TOTAL);
-    AddStarQuests(rune.star, 2,
-                  {RUNE_GET_STARGRADE2, RUNE_GET_STARGRADE3, RUNE_GET_STARGRADE4, RUNE_GET_STARGRADE5,
-                   RUNE_GET_STARGRADE6});
-    AddStarQuests(rune.star, 2,
-                  {RUNE_GET_TYPE_STARGRADE2, RUNE_GET_TYPE_STARGRADE3, RUNE_GET_TYPE_STARGRADE4,
-                   RUNE_GET_TYPE_STARGRADE5, RUNE_GET_TYPE_STARGRADE6},
-                  rune.setIndex);
-    if (rune.setIndex == VAMPIRE_SET || rune.setIndex == EARTHQUAKE_SET)
-        AddStarQuests(rune.star, 2,
-                      {RUNE_GET_STARGRADE2_VAMPIRE_EARTHQUAKE, RUNE_GET_STARGRADE3_VAMPIRE_EARTHQUAKE,
-                       RUNE_GET_STARGRADE4_VAMPIRE_EARTHQUAKE, RUNE_GET_STARGRADE5_VAMPIRE_EARTHQUAKE,
-                       RUNE_GET_STARGRADE6_VAMPIRE_EARTHQUAKE});
-    AddStarQuests(rune.rarity, 2, {RUNE_GET_RARITY_RARE, RUNE_GET_RARITY_HERO, RUNE_GET_RARITY_LEGEND});
-}
-
 /// The stack that holds the gain afterwards. Of an item that lasts for some time there is one, and it lasts
 /// longer.
 Ptr<InventoryData> MergeStack(InventoryDatas& stacks, const Ptr<InventoryData>& gain) {
@@ -179,13 +158,8 @@ void GrantCostume(const DataItem_Item::Row& item) {
 
 /// What follows from the player's own stack having grown by so much.
 void NoteGain(InventoryData& held, const DataItem_Item::Row& item, int amount, bool isNewItem) {
-    using enum _tagQUESTCATEGORY;
-    if (SetBalance(item.index, held.Amount)) {
-        if (item.index == _tagITEMID::SILVER) CountItems(SILVER_GET_TOTAL, amount);
-        if (item.index == _tagITEMID::HONORPOINT) CountItems(HORNORPOINT_GET_TOTAL, amount);
-    } else if (item.index >= FIRST_KNIGHTS_JEWEL && item.index <= LAST_KNIGHTS_JEWEL) {
-        CountItems(KNIGHT_OF_THE_ROUND_TABLE_GET_JEWEL, amount, item.index);
-    } else if (isNewItem) {
+    CountDeeds(DeedsOfNewItem(item), amount);
+    if (!SetBalance(item.index, held.Amount) && !IsKnightsJewel(item.index) && isNewItem) {
         held.isNewItem = true;
         if (item.Inven == static_cast<int>(_tagINVENLISTTYPE::NORMAL))
             ++UserData::sIndicatorData->addInvenCount;
@@ -225,14 +199,16 @@ void InventoryDatas::AddData(const Ptr<InventoryData>& sData, bool isNewItem) {
     } else if (sData->Is(RUNE)) {
         if (isNewItem && m_bUpdateMyPoint) {
             sData->isNewItem = true;
-            CountNewRune(sData->itemBaseData->excelData);
+            CountDeeds(DeedsOfNewItem(sData->itemBaseData->excelData));
         }
         SetData(sData);
     } else if (sData->Is(NORMAL) || sData->Is(AWAKEN_MATERIAL) || sData->Is(HERO_PIECE)) {
         int amount = sData->Amount;
         auto held = MergeStack(*this, sData);
-        if (sData->Is(AWAKEN_MATERIAL)) CountItems(_tagQUESTCATEGORY::MATERIAL_GET, amount, sData->ItemID);
-        if (m_bUpdateMyPoint) NoteGain(*held, sData->itemBaseData->excelData, amount, isNewItem);
+        if (m_bUpdateMyPoint)
+            NoteGain(*held, sData->itemBaseData->excelData, amount, isNewItem);
+        else if (sData->Is(AWAKEN_MATERIAL))
+            CountDeeds(DeedsOfNewItem(sData->itemBaseData->excelData), amount);
     }
 }
 

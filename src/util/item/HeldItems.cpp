@@ -14,8 +14,6 @@ namespace {
 constexpr int SUBSCRIPTION_ITEMS[] = {900500, 900501};
 constexpr int EXP_BOOSTER_ITEMS[] = {900600, 900604, 900605, 900606};
 constexpr int MORE_AP_ITEM = 900413;
-constexpr int DAILY_PACKAGE_ITEMS[] = {900550, 900551, 900552, 900553, 900554, 900555, 900556, 900510,
-                                       900511, 900520, 900521, 900530, 900531, 900540, 900541};
 
 /// The item's row, if the player has it and its time is not over.
 Ptr<const DataItem_Item::groupData> RunningItem(int nItemID) {

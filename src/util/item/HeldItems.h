@@ -2,6 +2,10 @@
 
 struct InventoryData;
 
+/// Their amount is the days that they have left.
+inline constexpr int DAILY_PACKAGE_ITEMS[] = {900550, 900551, 900552, 900553, 900554, 900555, 900556, 900510,
+                                              900511, 900520, 900521, 900530, 900531, 900540, 900541};
+
 /// What items do while the player merely has them.
 namespace NetworkManager {
 

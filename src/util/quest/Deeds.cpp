@@ -33,15 +33,13 @@ static std::vector<QuestDeed> DeedsOfNewRune(const StructResource::stDataItem_It
 
 std::vector<QuestDeed> DeedsOfNewItem(const StructResource::stDataItem_Item& item) {
     using enum _tagQUESTCATEGORY;
-    constexpr int FIRST_JEWEL = 909010, LAST_JEWEL = 909016;
     auto type = static_cast<_tagITEMTYPE>(item.type);
     if (type == _tagITEMTYPE::RUNE) return DeedsOfNewRune(item);
     std::vector<QuestDeed> deeds;
     if (type == _tagITEMTYPE::AWAKEN_MATERIAL) deeds.push_back({MATERIAL_GET, item.index});
     if (item.index == _tagITEMID::SILVER) deeds.push_back({SILVER_GET_TOTAL});
     if (item.index == _tagITEMID::HONORPOINT) deeds.push_back({HORNORPOINT_GET_TOTAL});
-    if (item.index >= FIRST_JEWEL && item.index <= LAST_JEWEL)
-        deeds.push_back({KNIGHT_OF_THE_ROUND_TABLE_GET_JEWEL, item.index});
+    if (IsKnightsJewel(item.index)) deeds.push_back({KNIGHT_OF_THE_ROUND_TABLE_GET_JEWEL, item.index});
     return deeds;
 }
 
@@ -58,6 +56,10 @@ std::vector<QuestDeed> DeedsOfNewHero(const HeroData& hero) {
                                    {5, HERO_GET_ELEMENT_STARGRADE5}})
         if (hero.StarGrade >= stars) deeds.push_back({category, element});
     return deeds;
+}
+
+void CountDeeds(const std::vector<QuestDeed>& deeds, int count) {
+    for (const QuestDeed& deed : deeds) QuestRules::Add(ThisPlayer(), deed, count);
 }
 
 std::vector<std::pair<_tagQUESTCATEGORY, int>> HeroLevelCounts(const HeroDatas& heroes) {

@@ -7,9 +7,16 @@ struct HeroDatas;
 
 // What getting something counts as, for the quests. Both sides count by these.
 
+constexpr bool IsKnightsJewel(int itemID) {
+    return itemID >= 909010 && itemID <= 909016;
+}
+
 /// Each counts as often as the player has got the item.
 std::vector<QuestDeed> DeedsOfNewItem(const StructResource::stDataItem_Item& item);
 std::vector<QuestDeed> DeedsOfNewHero(const HeroData& hero);
+
+/// The client counts them.
+void CountDeeds(const std::vector<QuestDeed>& deeds, int count = 1);
 
 /// How many of the heroes have reached each level that quests ask about; fairies do not count.
 std::vector<std::pair<_tagQUESTCATEGORY, int>> HeroLevelCounts(const HeroDatas& heroes);

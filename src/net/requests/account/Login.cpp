@@ -1,15 +1,18 @@
 #include "net/requests/account/Login.h"
 
 #include "data/RowOf.h"
+#include "data/quest/QuestValueKey.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "framework/UtilEventManager.h"
+#include "framework/device/Attribution.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"
+#include "net/requests/Request.h"
 #include "net/requests/account/LoginRecordTypes.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/hero/HeroGrowth.h"
@@ -117,6 +120,27 @@ bool RememberLogin() {
     return isFirstLogin;
 }
 
+/// Each count of days is told once on a device.
+void ReportLogins(bool isFirstLogin) {
+    using enum _tagQUESTCATEGORY;
+    using namespace PlayerPrefManager;
+    if (isFirstLogin) SendAttributionEvent("af_Login");
+
+    auto total = UserData::dOnceQuestValueDatas->GetData(QuestValueKey(TOTAL_LOGIN));
+    if (total && Setting_TotalLoginCount.Get() < total->Count) {
+        if (total->Count == 3) SendAttributionEvent("af_Login_3");
+        if (total->Count == 7) SendAttributionEvent("af_Login_7");
+        Setting_TotalLoginCount = total->Count;
+    }
+    auto inARow = UserData::dOnceQuestValueDatas->GetData(QuestValueKey(CONSECUTIVE_LOGIN));
+    if (inARow && Setting_ConsecutiveLoginCount.Get() < inARow->Count) {
+        for (auto [days, event] :
+             {std::pair{3, "af_Retention3"}, {5, "af_NEWrewardClear"}, {7, "af_Retention7"}})
+            if (inARow->Count == days && inARow->Flow == days) SendAttributionEvent(event);
+        Setting_ConsecutiveLoginCount = inARow->Count;
+    }
+}
+
 void ReadTower(InPacket& iPacket) {
     UserData::sTowerStageData->DecodeData(iPacket);
     UserData::nPrevTowerHardFloor = iPacket.Decode4();
@@ -156,6 +180,7 @@ void OnResponsePostLogin(InPacket& iPacket) {
     UtilEventManager::hitCheckResponseTutorial(
         -1, List{Ptr<TutorialCompleteDatas>(UserData::lTutorialCompleteDatas)});
     SetHeroLevelQuest();
+    ReportLogins(isFirstLogin);
     hitCheckPacketResponse(IC_PostLogin, 0, List{nDailyGMTInit, isFirstLogin});
 }
 
@@ -191,16 +216,10 @@ void RequestNewCharacter() {
     options.Country = UserData::Country;
     options.TimeZoneOffset = static_cast<int>(Clock::LocalOffset(Clock::DeviceTime() / 1000));
 
-    OutPacket packet(CI_NewCharacter);
-    packet.Encode4(GetPlatform());
-    packet.Encode4(static_cast<int>(StoredLoginType()));
-    packet.EncodeStr(static_cast<const std::string&>(UserData::VaskID));
-    packet.EncodeStr(LoginAccountID());
-    packet.EncodeStr(Device::Now().id);
-    packet.EncodeStr(Device::Now().model);
-    packet.EncodeStr(Device::Now().system);
-    options.EncodeData(packet);
-    SendPacket(packet);
+    const Device::Facts& device = Device::Now();
+    const std::string& member = UserData::VaskID;
+    SendRequest(CI_NewCharacter, GetPlatform(), StoredLoginType(), member, LoginAccountID(), device.id,
+                device.model, device.system, options);
 }
 
 bool RequestPostLogin() {

@@ -5,6 +5,7 @@
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/requests/Reply.h"
+#include "net/requests/Request.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"
@@ -19,9 +20,7 @@ using enum PacketProtocol::EINTERCLIENT;
 namespace NetworkManager {
 
 void SendPacket_Option() {
-    OutPacket packet(CI_Option);
-    UserData::sOptionData->EncodeData(packet);
-    SendPacket(packet);
+    SendRequest(CI_Option, *UserData::sOptionData);
 }
 
 static void OnResponseOption(InPacket& iPacket) {
@@ -31,13 +30,8 @@ static void OnResponseOption(InPacket& iPacket) {
 }
 
 void SendPacket_BindSNS() {
-    OutPacket packet(CI_BindSNS);
-    packet.Encode4(GetPlatform());
-    packet.EncodeStr(Device::Now().id);
-    packet.EncodeStr(SignIns::Now().facebookUser);
-    packet.EncodeStr(SignIns::Now().gameServiceUser);
-    packet.EncodeStr(PlayerPrefManager::Setting_AppleID.Get());
-    SendPacket(packet);
+    SendRequest(CI_BindSNS, GetPlatform(), Device::Now().id, SignIns::Now().facebookUser,
+                SignIns::Now().gameServiceUser, PlayerPrefManager::Setting_AppleID.Get());
 }
 
 static void OnResponseBindSNS(InPacket& iPacket) {
@@ -57,9 +51,7 @@ static void OnResponseBindSNS(InPacket& iPacket) {
 }
 
 void SendPacket_RiftPushOption(const RiftDungeonAlarmDatas& mRiftDungeonAlarmDatas) {
-    OutPacket packet(CI_Rift_Push_Option);
-    mRiftDungeonAlarmDatas.EncodeData(packet);
-    SendPacket(packet);
+    SendRequest(CI_Rift_Push_Option, mRiftDungeonAlarmDatas);
 }
 
 static void OnResponseRiftPushOption(InPacket& iPacket) {
@@ -69,10 +61,7 @@ static void OnResponseRiftPushOption(InPacket& iPacket) {
 }
 
 void SendPacket_ReportHackUser(int nReportedCSN, const std::string& sComment) {
-    OutPacket packet(CI_ReportHackUser);
-    packet.Encode4(nReportedCSN);
-    packet.EncodeStr(sComment);
-    SendPacket(packet);
+    SendRequest(CI_ReportHackUser, nReportedCSN, sComment);
 }
 
 static void OnResponseReportHackUser(InPacket& iPacket) {
@@ -89,10 +78,7 @@ static void OnResponseReportHackUser(InPacket& iPacket) {
 }
 
 void SendPacket_CheckTestDevice() {
-    OutPacket packet(CI_CheckTestDevice);
-    packet.EncodeStr(Device::Now().id);
-    packet.EncodeStr(Device::Now().model);
-    SendPacket(packet);
+    SendRequest(CI_CheckTestDevice, Device::Now().id, Device::Now().model);
 }
 
 static void OnResponseCheckTestDevice(InPacket& iPacket) {
@@ -101,14 +87,11 @@ static void OnResponseCheckTestDevice(InPacket& iPacket) {
 }
 
 void SendPacket_MiniGameResult() {
-    SendPacket(OutPacket(CI_MiniGame_Result));
+    SendRequest(CI_MiniGame_Result);
 }
 
 void SendPacket_UserInfoDataUpdate(const UserInfoData& sUserInfoData, int nDataType) {
-    OutPacket packet(CI_UserInfoDataUpdate);
-    packet.Encode4(nDataType);
-    sUserInfoData.EncodeData(packet);
-    SendPacket(packet);
+    SendRequest(CI_UserInfoDataUpdate, nDataType, sUserInfoData);
 }
 
 /// The server's own tests send it; the client never asks.

@@ -27,6 +27,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/item/GetItemPopups.h"
+#include "util/quest/Deeds.h"
 #include "util/quest/StarQuests.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -52,19 +53,8 @@ bool IsEventHero(int nHSN) {
 }
 
 void SetHeroLevelQuest() {
-    using enum _tagQUESTCATEGORY;
-    constexpr int FIRST_UNCOUNTED_HERO = 8000, LAST_UNCOUNTED_HERO = 8999;
-    constexpr std::pair<_tagQUESTCATEGORY, int> LEVELS[] = {
-        {HERO_GET_15LV, 15}, {HERO_GET_20LV, 20}, {HERO_GET_30LV, 30}, {HERO_GET_40LV, 40},
-        {HERO_GET_50LV, 50}, {HERO_GET_60LV, 60}, {HERO_GET_70LV, 70},
-    };
-    for (auto [category, level] : LEVELS) {
-        int count = 0;
-        for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
-            count += hero->Level >= level &&
-                     (hero->HeroID < FIRST_UNCOUNTED_HERO || hero->HeroID > LAST_UNCOUNTED_HERO);
+    for (auto [category, count] : HeroLevelCounts(*UserData::dHeroDatas))
         SetQuestValueData(category, 0, 0, 0, count, 0, true);
-    }
 }
 
 // Levels

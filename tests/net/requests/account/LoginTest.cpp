@@ -1,13 +1,17 @@
 #include "net/requests/account/Login.h"
 
+#include "data/ResManager.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Clock.h"
+#include "framework/Application.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
 #include "framework/settings/UserPrefs.h"
+#include "net/requests/Request.h"
 #include "net/requests/account/LoginRecordTypes.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/world/Now.h"
@@ -53,6 +57,7 @@ TEST_F(LoginTest, TheAdvancedSampleHasPlayed) {
     EXPECT_EQ(UserData::myUserInfo->MyPoint_Conquest, UserData::sGuildData->GuildConquestPoint);
     EXPECT_EQ(UserData::sIndicatorData->MailCount, 1);
     EXPECT_GT(UserData::dStageClearGrades->GetAreaStarGradeCount(101), 0);
+    EXPECT_GE(UserData::sCharacterData->AreaClear, 101);
     ExpectFreshLoginAgrees();
 }
 
@@ -115,6 +120,46 @@ TEST_F(LoginTest, ADungeonHasThreeStarsAsFarAsThePlayerHasCome) {
     EXPECT_EQ(UserData::dStageClearGrades->GetData(first + 2)->nTotalStar, 3);
     reach(std::numeric_limits<int>::max());
     EXPECT_LT(UserData::dStageClearGrades->Datas.Count(), 2000);
+}
+
+TEST_F(LoginTest, ACharacterWhoseReplyWasLostIsMadeOnce) {
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
+    NetworkManager::RequestPreLogin(false);
+    ASSERT_TRUE(AwaitReply());
+    line.toClient.isHeld = true;
+    NetworkManager::RequestNewCharacter();
+    Until([&] { return HasCharacter(sandbox.account); });
+    line.Cut();
+    line.toClient.isHeld = false;
+    Until([] { return SSSceneManager::IsSceneActive("OpTypedPopup"); }, 40);
+    log.clear();  // the busy indicator has given up before
+    Seconds(1);
+    Tap("YesButton");
+    EXPECT_TRUE(AwaitReply());
+    LogInAgain();
+    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 5);
+}
+
+TEST_F(LoginTest, TheServersOutliveARestartOfTheClient) {
+    LogIn("advanced");
+    Ref<ResManager> tables = ResManager::Instance();
+    UtilFunction::GameReStart(true);
+    Until([&] { return !tables && ResManager::Instance() && SSSceneManager::Instance(); });
+    Seconds(1);
+    LogInAgain();
+    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
+}
+
+TEST_F(LoginTest, APacketThatIsNotReadToItsEndIsFound) {
+    using namespace PacketProtocol;
+    LogIn("new");
+    sandbox.account.pushes.emplace_back(EINTERCLIENT::IC_ChatUserBlock).Encode4(77);
+    NetworkManager::SendRequest(ECLIENTINTER::CI_CheckTestDevice, "id", "name", 7);
+    AwaitReply();
+    std::ranges::sort(log);
+    EXPECT_EQ(std::exchange(log, {}),
+              (std::vector<std::string>{"CI_CheckTestDevice has 4 bytes that nobody read",
+                                        "IC_ChatUserBlock was read past its end"}));
 }
 
 TEST_F(LoginTest, NothingIsSentForASignInThatHasEnded) {

@@ -1,0 +1,6 @@
+#pragma once
+#include <string_view>
+
+/// Tells the service that measures advertising how far a player has come. Here it is a line in the log.
+void SendAttributionEvent(std::string_view event, std::string_view key = "Status",
+                          std::string_view value = "Complete");
