@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/item/ShopType.h"
 #include "data/main/DataMain_DrawStructure.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "engine/objects/ComponentClass.h"
@@ -15,7 +14,9 @@
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/DailyData.h"
 #include "net/requests/account/Mail.h"
+#include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/MyGuildRequests.h"
+#include "net/requests/quest/RequestMissions.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"
@@ -103,8 +104,7 @@ void HomeButtons::OnButton_Gacha() {
 }
 
 void HomeButtons::OnButton_Shop() {
-    if (LobbyGates::Passes(LobbyGates::SHOPS))
-        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{_tagSHOPTYPE::SHOP, false});
+    if (LobbyGates::Passes(LobbyGates::SHOPS)) NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP);
 }
 
 void HomeButtons::OnButton_CostumeShop() {
@@ -139,7 +139,8 @@ void HomeButtons::OnButton_MainQuest() {
 
 void HomeButtons::OnButton_Request() {
     if (!LobbyGates::PassesNamingStage(LobbyGates::REQUEST_STAGE)) return;
-    SSSceneManager::PopUp("ZiVuriPopup_Request");
+    if (!NetworkManager::SendPacket_CheckRequestAutoResetMissionRefresh())
+        SSSceneManager::PopUp("ZiVuriPopup_Request");
 }
 
 void HomeButtons::OnButton_TarrowPass() {

@@ -7,8 +7,8 @@
 #include "engine/screen/Image.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
 #include "state/account/BannerData.h"
 #include "state/account/OptionData.h"
@@ -59,5 +59,5 @@ void SlotBannerCard::OnButton() {
     if (m_ClickHandler) m_ClickHandler();
     const std::string& target =
         InPlayersLanguage(banner->sUrl, banner->sUrlKo, banner->sUrlJa, banner->sUrlCn, banner->sUrlTw);
-    if (!target.empty()) SSSceneManager::AddScreen(target);
+    if (!target.empty()) NetworkManager::MoveShortcut(target, banner->nMoveValue1);
 }

@@ -2,7 +2,6 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/item/ShopType.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -22,6 +21,7 @@
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/Mail.h"
+#include "net/requests/event/Shortcuts.h"
 #include "net/requests/social/FriendRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -145,7 +145,7 @@ void ZiVuriLobbyMenu::OnClickBackScreen() {
 
 void ZiVuriLobbyMenu::OnClick_TopMenu_Shop(int shopType) {
     if (LobbyGates::Passes(LobbyGates::SHOPS))
-        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{static_cast<_tagSHOPTYPE>(shopType), false});
+        NetworkManager::Open_ShopList(static_cast<_tagSHOPTYPE>(shopType));
 }
 
 void ZiVuriLobbyMenu::OnClick_RealTimeArenaShop() {

@@ -4,9 +4,9 @@
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
-#include "data/item/ShopType.h"
 #include "engine/base/Format.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
 #include "state/account/UserInfo.h"
 #include "state/item/InventoryData.h"
@@ -50,7 +50,7 @@ bool CanPay(int itemID, int amount, int message) {
     std::string text = ResManagerMessage::GetMsg(message, {item ? item->excelData.name : ""});
     auto goShopping = [shop] {
         SSSceneManager::CloseAllPopUp();
-        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{shop, false});
+        NetworkManager::Open_ShopList(shop);
     };
     shop == _tagSHOPTYPE::NONE ? Tell(text) : Ask(nullptr, text, goShopping);
     return false;
