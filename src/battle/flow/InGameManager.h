@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "engine/objects/Component.h"
+
+class InGameCamera;
+class InGameCameraControl;
+class InGameMapPlayer;
+class InGameMapStage;
+class PlayerManager;
+namespace UtilFunction {
+enum class AttackStateType;
+}
+
+/// Holds the board of a battle, or of the labyrinth's lobby: map, camera and units lie below it.
+class InGameManager : public Component {
+public:
+    static Ref<InGameManager> Instance();
+    void OnCreate() override;
+
+    // Each may be missing.
+    Ref<InGameMapStage> gameMapStage;
+    Ref<InGameMapPlayer> gameMapPlayer;
+    Ref<InGameCamera> gameInCamera;
+    Ref<InGameCameraControl> sInGameCameraControl;
+    Ref<PlayerManager> playerManager;
+
+    bool IsMapStageLoad() const;
+    int MapID() const;              // of this round
+    Color MapAmbientColor() const;  // of its theme
+    void EnableBlackBG(bool isShown);
+    void PlayCameraShaking(UtilFunction::AttackStateType eType);
+
+protected:
+    Ref<Object> sBlackPanel;  // covers the screen while the battle loads
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "framework/scenes/SSController.h"
+
+/// The screen of every battle, ZiVuriPlay02. What is fought stands in `PreLocalStatus::g_SelectStageInfo`.
+class InGamePlay03 : public SSController {
+public:
+    static constexpr char SCENE[] = "ZiVuriPlay02";
+
+    void OnEnable() override;
+    void OnShow() override;
+    void OnHide() override;
+    void OnKeyBack() override;
+
+    void OnPauseButtonTap();
+    void OnExitButtonTap();  // the battle is lost at once
+    /// A plain popup of the result, which leads home.
+    void OnGameResult(int resultStar);
+};
