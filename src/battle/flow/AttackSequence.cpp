@@ -123,7 +123,7 @@ Routine AttackSequence::PlayCutScene(Ptr<Strike> strike) {
 
     BattleView::EndCutScene(unit);
     ClearStageFor(&unit, false);
-    Music::Unpause(0);
+    Music::Resume(0);
 }
 
 /// From the moment at which the swing ends. Push and damage come in the order of their delays, the push
@@ -154,8 +154,10 @@ Routine AttackSequence::Land(Ptr<Strike> strike) {
 
 /// The seconds that its texts take.
 float AttackSequence::Resolve(const Strike& strike) {
-    if (strike.kind == Strike::COUNTER) return RESOLVE_COUNTER;
-    if (strike.skill->eSkillType != PlayerBase::SkillType::Summon) return RESOLVE_ATTACK;
+    if (strike.kind == Strike::COUNTER)
+        return Attack::RevengeSkillDamageAndBuffAnimation(*strike.attacker, *strike.target).nTextDelayTime;
+    if (strike.skill->eSkillType != PlayerBase::SkillType::Summon)
+        return Attack::SkillDamageAndBuffAnimation().nTextDelayTime;
     Monsters::CreateSummonMonster(*strike.attacker, *strike.skill);
     return 1.5f;
 }

@@ -47,6 +47,12 @@ void BattleStart::CallStartGame() {
     StartRoutine(game.NeedArrangement() ? ShowArrangementStartUI(true) : ShowGameStartUI());
 }
 
+void BattleStart::Cancel() {
+    StopAllRoutines();
+    if (auto arrangement = ArrangementManager::GetInstance()) arrangement->StopArrangeTimer();
+    HideArrangement();
+}
+
 Routine BattleStart::ShowBanner(bool isAfterArrangement, bool withGuildReward) {
     GameManager& game = *GameManager::GetInstance();
     g_Screen->CreateRound(game.m_nCurrentRoundStage, game.m_nLastRoundStage, isAfterArrangement, withGuildReward);

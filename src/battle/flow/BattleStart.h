@@ -13,6 +13,7 @@ public:
     void StartGame();
     /// After a round was won and the next one counted.
     void StartNextRound() { StartRoutine(SecondRoundCreateHero()); }
+    void Cancel();  // the player has left
 
 private:
     Routine ShowGameStartUI();

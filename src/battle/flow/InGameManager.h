@@ -27,6 +27,7 @@ public:
     bool IsMapStageLoad() const;
     int MapID() const;              // of this round
     Color MapAmbientColor() const;  // of its theme
+    std::string MapEnvTexture() const;
     void EnableBlackBG(bool isShown);
     void PlayCameraShaking(UtilFunction::AttackStateType eType);
 

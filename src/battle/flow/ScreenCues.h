@@ -33,6 +33,8 @@ struct ScreenCues {
     Cue<> HideTutorialToolTip;
     Cue<Unit, int> CheckTutorialStatus;  // for tips of that kind
     Cue<> TurnCounted;                   // against the limit
+    /// The unit changes its phase. Who listens does that, and then calls `TurnFlow::BeginTurn` with the pause.
+    Cue<Unit, bool, float> TuronOverChangeUnit;
     Cue<bool> ReplayTurnOverLock, ReplayMoveLock;
 
     // What cut scenes and the last death hide.
@@ -41,7 +43,6 @@ struct ScreenCues {
     Cue<> HideTextOverlay;
     Cue<bool> ChangeAllUnitGaugeChildLayer;
     Cue<Unit> UpdateExceptTargetAllUnitBuffIcon;  // the others take their poses again
-    Cue<> ClearHexOverlayList;
 };
 
 extern Static<ScreenCues> g_Screen;

@@ -17,6 +17,7 @@
 #include "battle/rules/Gauges.h"
 #include "battle/rules/Heals.h"
 #include "battle/rules/ModeBuffs.h"
+#include "battle/rules/Revival.h"
 #include "battle/rules/TurnOrder.h"
 #include "battle/rules/UnitBuffs.h"
 #include "battle/rules/UnitSetUp.h"
@@ -185,7 +186,7 @@ Routine TurnFlow::SufferDamageOverTime(Ref<PlayerBase> unit) {
     co_await Seconds(1);
     co_await DeathsComplete();
     if (!unit || unit->bDead || !unit->m_bRevive) co_return;
-    Heals::ReviveDeadAnimation(*unit, false, unit->m_eReviveState, false);
+    Revival::ReviveDeadAnimation(*unit, false, unit->m_eReviveState, false);
     co_await Seconds(1.5f);
 }
 
@@ -205,8 +206,8 @@ Routine TurnFlow::TurnOverProcess(Pause pause, bool bStartGame) {
         if (UnitFigure::Of(*unit).IsGuarding()) g_Show->UnitAnimation(unit, UnitAniType::END_GUARD, true);
         GameManager::GetInstance()->TutorialTooltip_Show_Count = 0;
         Reports::AddReportData(_tagArenaReportType::USE_TURN, team, 1);
-        float seconds = TURN_START_SKILLS(*unit);
-        co_await Seconds(seconds);
+        int texts = EventSkills::RunTurnStartCndSkill(*unit);
+        if (texts > 0) co_await Seconds(0.4f * static_cast<float>(texts) + 0.7f);
         co_await DeathsComplete();
     }
     if (goesOn()) co_await SufferDamageOverTime(unit);
@@ -219,7 +220,7 @@ Routine TurnFlow::TurnOverProcess(Pause pause, bool bStartGame) {
     if (Heals::DotHealDamage(*unit)) co_await Seconds(0.5f);
     UnitFigure::Of(*unit).StopCorrectionPlayerRotation();
     if (UnitBuffs::stateBuff(*unit)) {
-        co_await Seconds(0.5f);
+        co_await Seconds(UnitBuffs::STATE_TEXT_SECONDS);
         CountTurn(team);
         co_return TurnOver(false);
     }
@@ -329,7 +330,7 @@ Routine TurnFlow::EndTurn(float delay, bool bAttackerDead, bool isFromServer) {
         co_return;
     }
 
-    Pause pause{end.seconds + EventSkills::TurnEndRevive(), isLightFading};
+    Pause pause{end.seconds + Revival::TurnEndRevive(), isLightFading};
     if (end.partsHaveActed) co_await Seconds(std::max(std::exchange(pause.seconds, 0.f), 2.f));
     CalculateTurnAndChangeTurn(end.changing, pause);
 }

@@ -6,7 +6,7 @@
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
 #include "battle/flow/InGameManager.h"
-#include "battle/rules/Damage.h"
+#include "battle/rules/UnitDamage.h"
 #include "battle/rules/Pincer.h"
 #include "battle/show/StrikeCues.h"
 #include "battle/show/UnitFigure.h"
@@ -85,8 +85,8 @@ bool Flinches(const Strike& strike, PlayerBase& unit, bool isLastHit) {
     if (unit.bDead || !strike.attacker) return false;
     bool isMain = strike.kind == Strike::ATTACK && strike.target == &unit;
     float pincer = isMain ? Pincer::checkPincerAttack(*strike.attacker, unit) : 0;
-    return !Damage::GetPreShield(unit, *strike.attacker, pincer) &&
-           !(isLastHit && Damage::GetPreDead(unit, *strike.attacker, pincer));
+    return !UnitDamage::GetPreShield(unit, *strike.attacker, pincer) &&
+           !(isLastHit && UnitDamage::GetPreDead(unit, *strike.attacker, pincer));
 }
 
 Routine TargetDamageMotion(Ptr<Strike> strike, Units flinching, float delay) {

@@ -2,7 +2,6 @@
 
 #include "battle/field/GameManager.h"
 #include "battle/field/HudCues.h"
-#include "battle/field/InGameAttackTargetState.h"
 #include "battle/field/MapManager.h"
 #include "battle/field/Rolls.h"
 #include "battle/field/ShowCues.h"
@@ -142,7 +141,7 @@ void CreateSummonMonster(PlayerBase& sAttacker, const DataHero_SkillBase::groupD
         if (effect.sSystemEffect->SystemEffectID != PlayerManager::SUMMON_EFFECT) continue;
         int attempts = std::max(1, effect.sSystemEffect->SystemEffectTargetNumber);
         while (attempts-- > 0 && !free.empty() && all.RoomForSummons(skill) > 0)
-            if (SUMMON_GATE(static_cast<int>(i), effect, sAttacker)) hasSummoned |= Summon(sAttacker, effect, uses, free);
+            if (Conditions::CheckRunBuff(static_cast<int>(i), effect, sAttacker, sAttacker)) hasSummoned |= Summon(sAttacker, effect, uses, free);
     }
     if (hasSummoned) uses++;
 }
