@@ -2,7 +2,6 @@
 
 #include "battle/field/GameManager.h"
 #include "battle/flow/InGamePlay03.h"
-#include "data/main/DataMain_Grade.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -23,6 +22,7 @@
 #include "state/stage/BattleResultData.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/StageStore.h"
+#include "util/stage/StageDeeds.h"
 
 namespace ResultRequest {
 
@@ -94,28 +94,21 @@ Ptr<BattleResultData> ReadResult(InPacket& packet) {
     return Read<BattleResultData>(packet);
 }
 
-/// For the event's hero a grade counts as the highest level of the grade before.
-static int EventLevelOf(const HeroData& hero) {
-    if (hero.StarGrade == 6) return 60;
-    if (hero.StarGrade == 5) return std::max(hero.Level, 50);
-    return hero.StarGrade == 4 ? std::max(hero.Level, 40) : hero.Level;
-}
-
-static void CountNewLevel(const HeroData& hero) {
-    using enum _tagQUESTCATEGORY;
-    constexpr int HERO_GROWTH_EVENT = 21;
-    auto grade = DataMain_Grade::Instance()->FindResource(hero.StarGrade);
-    if (grade && hero.Level >= grade->excelData.MaxLv) NetworkManager::AddQuestValueData(HERO_MAXLEVEL, hero.StarGrade);
-    NetworkManager::SetQuestValueData(HERO_LEVELUP, 0, 0, 0, hero.Level);
-    if (UserData::lGMEventDatas->GetData(HERO_GROWTH_EVENT) && UserData::sCharacterData->EventHeroSN == hero.HSN)
-        NetworkManager::SetQuestValueData(SELECTHERO_LEVELUP, 0, 0, 0, EventLevelOf(hero));
+void CountDeeds(const std::vector<CountedDeed>& deeds) {
+    for (const auto& [deed, count, isLevel] : deeds) {
+        if (isLevel)
+            NetworkManager::SetQuestValueData(deed.category, deed.value0, 0, 0, count);
+        else
+            NetworkManager::AddQuestValueData(deed.category, deed.value0, 0, 0, count);
+    }
 }
 
 void ReadHeroes(InPacket& packet) {
     auto heroes = Read<HeroDatas>(packet);
     UserData::dHeroDatas->SetDatas(*heroes, true);
+    bool hasEvent = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR) != nullptr;
     for (auto& [hsn, hero] : heroes->Datas)
-        if (hero->isLevelUp) CountNewLevel(*hero);
+        if (hero->isLevelUp) CountDeeds(DeedsOfNewLevel(*hero, hasEvent && UserData::sCharacterData->EventHeroSN == hsn));
 }
 
 bool ReadPlayerExp(InPacket& packet, BattleResultData& result) {

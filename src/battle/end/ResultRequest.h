@@ -3,7 +3,7 @@
 #include "net/wire/OutPacket.h"
 
 struct BattleResultData;
-struct HeroDatas;
+struct CountedDeed;
 
 /// What the result requests of all modes are made of, and how their replies begin.
 namespace ResultRequest {
@@ -29,5 +29,6 @@ Ptr<BattleResultData> ReadResult(InPacket& packet);
 void ReadHeroes(InPacket& packet);
 /// Reads the player's experience; true when his level has changed.
 bool ReadPlayerExp(InPacket& packet, BattleResultData& result);
+void CountDeeds(const std::vector<CountedDeed>& deeds);
 
 }  // namespace ResultRequest

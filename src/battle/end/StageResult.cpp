@@ -3,7 +3,6 @@
 #include "battle/end/BattleRewards.h"
 #include "battle/end/ResultRequest.h"
 #include "battle/end/StageProgress.h"
-#include "battle/end/StageQuests.h"
 #include "battle/field/GameManager.h"
 #include "data/main/DataMain_Story.h"
 #include "data/quest/DataQuest_Achievement.h"
@@ -30,6 +29,11 @@
 #include "state/stage/SpecialDungeonTicketData.h"
 #include "state/stage/StageClearAreaProgressData.h"
 #include "state/stage/StageStore.h"
+#include "state/stage/TowerStageData.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "util/stage/StageDeeds.h"
+#include "net/requests/hero/HeroQuests.h"
 
 namespace StageResult {
 namespace {
@@ -95,6 +99,33 @@ void ReadWin(InPacket& iPacket, BattleRewards& rewards) {
     if (iPacket.Decode1() != 0) ReadChallengeMissions(iPacket);
 }
 
+/// The server has only counted them; the result shows them as an item.
+void ShowTowerPoints(BattleRewards& rewards, int points) {
+    constexpr int TOWER_POINT = 909033;
+    if (!UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_TOWER_PACK)) return;
+    auto item = New<InventoryData>();
+    item->ISN = item->ItemID = TOWER_POINT;
+    item->Amount = points;
+    item->FindBaseData();
+    rewards.lListStageResultRewardDatas->Datas.push_back(item);
+    StageProgress::AddToRepeatRun(*item, true);
+}
+
+void CountForQuests(BattleRewards& rewards) {
+    const BattleResultData& result = *rewards.sBattleResultData;
+    auto stage = DataStage_StageBase::Instance()->FindResource(result.nStageIndex);
+    if (auto area = stage ? DataStage_AreaBase::Instance()->FindResource(stage->excelData.area) : nullptr) {
+        Ref<GameManager> game = GameManager::GetInstance();
+        ResultRequest::CountDeeds(DeedsOfStageResult(result, game && game->m_bAuto,
+                                                     UserData::sTowerStageData->GetCurrentFloor(area),
+                                                     *rewards.lListStageResultRewardDatas));
+        if (area->eAreaModeType == AreaModeType::TowerDungeon && result.eResult == _tagGAME_RESULT_TYPE::WIN)
+            ShowTowerPoints(rewards, TowerPointsOf(area->excelData.difficulty));
+        NetworkManager::MakeAreaGetStarQuestValueData();
+    }
+    NetworkManager::SetHeroLevelQuest();
+}
+
 /// After a first clear the stage's story goes on before the result.
 void ShowFirstClear(const Ptr<BattleRewards>& rewards) {
     constexpr int ASK_FOR_REVIEW[] = {100306, 100606};
@@ -143,7 +174,7 @@ void OnResponseStageResult(InPacket& iPacket) {
         UserData::sCharacterData->sMinGameData->nMiniGameRewardID = 0;
         UserData::sTicketData->DecodeData(iPacket);
     }
-    StageQuests::Count(*rewards);
+    CountForQuests(*rewards);
     isFirstClear ? ShowFirstClear(rewards) : GoBattleResult(rewards);
 }
 
