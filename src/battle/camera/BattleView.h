@@ -1,6 +1,8 @@
 #pragma once
 #include "battle/field/PlayerBase.h"
 
+struct ShakeInstance;
+
 /// What the flow of a battle asks of the camera. Where the camera needs time, the answer is the seconds to
 /// wait for it. Without a camera nothing happens, and nobody waits.
 namespace BattleView {
@@ -19,7 +21,7 @@ void LeaveRaidBoss(float delay);
 void BeginCutScene(PlayerBase& unit, const std::string& key, const Ref<PlayerBase>& target);
 void EndCutScene(PlayerBase& unit);
 float AimAttack(const PlayerBase& attacker, const Ref<PlayerBase>& target, int zoomChance);
-void ShakeAtBlow();
+void Shake(const ShakeInstance& preset);
 void ShakeByGrade(int grade);  // from 1 to 5
 
 }  // namespace BattleView

@@ -1,6 +1,7 @@
 #include "battle/flow/AttackSequence.h"
 
 #include "battle/camera/BattleView.h"
+#include "battle/camera/ZP_CameraShakePresets.h"
 #include "battle/field/FlowCues.h"
 #include "battle/field/HudCues.h"
 #include "battle/field/MapTargets.h"
@@ -99,7 +100,7 @@ Routine AttackSequence::RunAttackAnimation(bool bPlayCutScene) {
         }
     }
     co_await Strike::Swing(strike, this);
-    BattleView::ShakeAtBlow();
+    BattleView::Shake(ZP_CameraShakePresets::SlashSide_Small);
     g_Flow->AddActionData_Skill(attacker, attacker->getSkillSlot(attacker->m_nSelectSkillID),
                                 (target ? target : attacker)->m_sCurHex);
     co_await Land(strike);

@@ -2,6 +2,7 @@
 
 #include "battle/camera/BattleView.h"
 #include "battle/field/HudCues.h"
+#include "battle/field/MapCues.h"
 #include "battle/field/MapManager.h"
 #include "battle/field/OverlayManager.h"
 #include "battle/field/Reports.h"
@@ -36,6 +37,14 @@ static void HideArrangement() {
 
 Ref<BattleStart> BattleStart::GetInstance() {
     return BesideGame<BattleStart>();
+}
+
+void BattleStart::OnEnable() {
+    Listen(g_Map->UpdateGameSpeed, &BattleStart::RestoreGameSpeed);
+}
+
+void BattleStart::RestoreGameSpeed() {
+    BattleOptions::UpdateGameSpeed();
 }
 
 void BattleStart::CallStartGame() {

@@ -6,6 +6,7 @@
 class BattleStart : public Component {
 public:
     static Ref<BattleStart> GetInstance();
+    void OnEnable() override;
 
     void CallStartGame();      // the battle is loaded, and its story told
     void FinishArrangement();  // the player has placed his team
@@ -22,4 +23,5 @@ private:
     Routine ShowBanner(bool isAfterArrangement, bool withGuildReward);
     Routine SecondRoundCreateHero();
     void SecondRunStart();
+    void RestoreGameSpeed();
 };

@@ -3,7 +3,6 @@
 #include "engine/objects/Component.h"
 
 class InGameCamera;
-class InGameCameraControl;
 class InGameMapPlayer;
 class InGameMapStage;
 class PlayerManager;
@@ -16,12 +15,13 @@ class InGameManager : public Component {
 public:
     static Ref<InGameManager> Instance();
     void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;  // the menus get their own time and light back
 
     // Each may be missing.
     Ref<InGameMapStage> gameMapStage;
     Ref<InGameMapPlayer> gameMapPlayer;
     Ref<InGameCamera> gameInCamera;
-    Ref<InGameCameraControl> sInGameCameraControl;
     Ref<PlayerManager> playerManager;
 
     bool IsMapStageLoad() const;

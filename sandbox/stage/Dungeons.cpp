@@ -1,0 +1,119 @@
+#include "sandbox/stage/Dungeons.h"
+
+#include "data/stage/DataStage_Rift.h"
+#include "data/stage/DataStage_Tower_Floor.h"
+#include "net/Tuning.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/account/LoginState.h"
+#include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
+#include "sandbox/server/Refuse.h"
+#include "sandbox/stage/Progress.h"
+#include "sandbox/world/Now.h"
+
+namespace {
+
+constexpr int NO_ENTRY_LEFT = 21107, DUNGEON_IS_SHUT = 20500;
+
+void NeedEntryLeft(int used, int limit) {
+    Need(limit < 1 || used < limit, NO_ENTRY_LEFT);
+}
+
+Ptr<SpecialDungeonTicketData> TicketOf(Account& player, const StageOfArea& place) {
+    const auto& area = place.area.excelData;
+    return DungeonTickets(player).GetData(place.mode == AreaModeType::ElementDungeon ? area.area_index : area.area_group);
+}
+
+int& FloorOf(Account& player, const StageOfArea& place) {
+    return place.area.excelData.difficulty != 0 ? Tower(player).nTowerHardFloor : Tower(player).nTowerNormalFloor;
+}
+
+}  // namespace
+
+TowerStageData& Tower(Account& player) {
+    return player.Part<TowerStageData>();
+}
+
+RiftDungeonDatas& Rifts(Account& player) {
+    return player.Part<RiftDungeonDatas>();
+}
+
+SpecialDungeonTicketDatas& DungeonTickets(Account& player) {
+    return player.Part<SpecialDungeonTicketDatas>();
+}
+
+bool IsRetry(Account& player, const StageOfArea& place) {
+    int index = place.stage.excelData.Index;
+    if (place.mode == AreaModeType::ElementDungeon) return IsCleared(player, index);
+    return place.mode == AreaModeType::TowerDungeon &&
+           DataStage_Tower_Floor::Instance()->CheckRetryTowerMode(place.area, Tower(player).nTowerCurrentMonth, index,
+                                                                  FloorOf(player, place) + 1);
+}
+
+DungeonEntry EnterDungeon(Account& player, const StageOfArea& place, int key) {
+    int limit = place.area.excelData.rift_enter_count;
+    DungeonEntry entry;
+    if (place.mode == AreaModeType::RiftDungeon) {
+        Ptr<RiftDungeonData> rift = Need(Rifts(player).GetData(key), DUNGEON_IS_SHUT);
+        Need(rift->AreaIndex == place.area.excelData.area_index && rift->RunoutTime >= Now(), DUNGEON_IS_SHUT);
+        NeedEntryLeft(rift->MyTicketCount, limit);
+        rift->MyEnterCount++;
+    } else if (place.mode == AreaModeType::SpecialDungeon && limit > 0) {
+        entry.ticket = TicketOf(player, place);
+        NeedEntryLeft(entry.ticket->nEnterCount++, limit);
+    } else if (place.mode == AreaModeType::ElementDungeon) {
+        NeedEntryLeft(TicketOf(player, place)->nEnterCount, limit);
+    } else if (place.mode == AreaModeType::TowerDungeon) {
+        int next = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(place.area, Tower(player).nTowerCurrentMonth,
+                                                                             FloorOf(player, place) + 1);
+        Need(next == place.stage.excelData.Index, Refusal::NOT_NOW);
+        if (place.area.excelData.difficulty == 0) return entry;
+        NeedEntryLeft(Tower(player).nTowerHardEnterCount++, Tuning("c_towerhard_repeat_count"));
+        entry.hardTowerEntries = 1;
+    }
+    return entry;
+}
+
+Ptr<SpecialDungeonTicketData> WinDungeon(Account& player, const StageOfArea& place, int key) {
+    constexpr int TOP_FLOOR = 100;
+    bool isLimited = place.area.excelData.rift_enter_count > 0;
+    if (place.mode == AreaModeType::TowerDungeon) {
+        FloorOf(player, place) = std::min(FloorOf(player, place) + 1, TOP_FLOOR);
+        TowerStageData& tower = Tower(player);
+        tower.nTowerHardRewardBestFloor = std::max(tower.nTowerHardRewardBestFloor, tower.nTowerHardFloor);
+    } else if (auto rift = Rifts(player).GetData(key); rift && isLimited && place.mode == AreaModeType::RiftDungeon) {
+        rift->MyTicketCount++;
+    } else if (place.mode == AreaModeType::ElementDungeon && isLimited) {
+        TicketOf(player, place)->nEnterCount++;
+        return TicketOf(player, place);
+    }
+    return {};
+}
+
+Ptr<RiftDungeonData> FindRift(Account& player, const StageOfArea& place) {
+    std::vector<const DataStage_Rift::Row*> kinds;
+    for (auto& row : DataStage_Rift::Instance()->GetResEnumerator())
+        if (row.excelData.area_index == place.area.excelData.area_index) kinds.push_back(&row.excelData);
+    if (kinds.empty() || !Dice(player).Percent(place.area.excelData.rift_chance)) return {};
+
+    auto rift = New<RiftDungeonData>();
+    rift->RID = NewSerial(player);
+    rift->FinderCSN = Character(player).CSN;
+    rift->FinderName = Character(player).Name;
+    rift->AreaIndex = Dice(player).OneOf(kinds, [](auto* kind) { return kind->probability; })->rift_stage;
+    rift->RunoutTime = Now() + NeedRow<DataStage_AreaBase>(rift->AreaIndex).rift_open_time;
+    std::erase_if(Rifts(player).Datas, [](auto& old) { return old->RunoutTime < Now() - A_DAY; });
+    Rifts(player).SetData(rift);
+    return rift;
+}
+
+ON(NEW_DAY, Dungeons) {
+    Tower(player).nTowerHardEnterCount = 0;
+    DungeonTickets(player).ResetEnterCount();
+}
+
+AT_LOGIN(Dungeons) {
+    login.sTowerStageData = player.Part<TowerStageData>();
+    login.lRiftDungeonDatas = player.Part<RiftDungeonDatas>();
+    login.dSpecialDungeonTicketDatas = player.Part<SpecialDungeonTicketDatas>();
+}
