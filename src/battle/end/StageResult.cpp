@@ -33,7 +33,7 @@
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "util/stage/StageDeeds.h"
-#include "net/requests/hero/HeroQuests.h"
+#include "net/requests/hero/HeroGrowth.h"
 
 namespace StageResult {
 namespace {

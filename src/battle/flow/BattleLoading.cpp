@@ -18,6 +18,7 @@
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/values/Callback.h"
 #include "net/Tuning.h"
 #include "state/UserData.h"
 #include "state/ValueData.h"
@@ -138,6 +139,6 @@ void BattleLoading::EndIntroCutscene() {
     if (!story || GameManager::HasCleared(game.StageIndex()) || !SSSceneManager::Instance())
         return BattleStart::GetInstance()->CallStartGame();
     auto start = Safe([] { BattleStart::GetInstance()->CallStartGame(); });
-    SSSceneManager::PopUp("ZiVuriPopup_Story", List{story->excelData.index, true, Value(), game.StageIndex()}, {},
-                          [start](SSController&) mutable { start(); });
+    SSSceneManager::PopUp("ZiVuriPopup_Story",
+ List{story->excelData.index, true, CallbackOf<>(start), game.StageIndex()});
 }

@@ -6,7 +6,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "net/requests/Reply.h"
+#include "framework/overlays/UILoading.h"
 #include "ui/popups/OpTypedPopupResult.h"
 
 COMPONENT(InGamePlay03, SSController) HANDLERS(OnPauseButtonTap, OnExitButtonTap, OnGameResult);
@@ -47,7 +47,8 @@ void InGamePlay03::OnExitButtonTap() {
 void InGamePlay03::OnGameResult(int resultStar) {
     auto goHome = [] {
         SSSceneManager::CheckSceneClose("OpTypedPopup");
-        NetworkManager::GoToScreen("ZiVuriScreen02");
+        UILoading::ShowLoading(true);
+        SSSceneManager::Screen("ZiVuriScreen02");
     };
     SSSceneManager::PopUp("OpTypedPopup", Ptr(new OpTypedPopupResult(resultStar, goHome)));
 }
