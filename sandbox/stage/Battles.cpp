@@ -66,7 +66,8 @@ void CountBattleQuests(Account& player, const ValueDatas& questCounters) {
 }
 
 void Count(Account& player, const std::vector<CountedDeed>& deeds) {
-    for (const auto& [deed, count, isLevel] : deeds) isLevel ? CountAtLeast(player, deed, count) : Count(player, deed, count);
+    for (const auto& [deed, count, isLevel] : deeds)
+        isLevel ? CountAtLeast(player, deed, count) : Count(player, deed, count);
 }
 
 HeroDatas TrainDeck(Account& player, const DeckData& deck, int exp) {
@@ -77,7 +78,8 @@ HeroDatas TrainDeck(Account& player, const DeckData& deck, int exp) {
         if (!hero) continue;
         int level = hero->Level;
         AddExp(*hero, exp);
-        if (hero->Level > level) Count(player, DeedsOfNewLevel(*hero, hasEvent && Character(player).EventHeroSN == hero->HSN));
+        if (hero->Level > level)
+            Count(player, DeedsOfNewLevel(*hero, hasEvent && Character(player).EventHeroSN == hero->HSN));
         trained.Datas.Set(hero->HSN, hero);
     }
     return trained;

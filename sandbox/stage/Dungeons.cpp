@@ -21,11 +21,13 @@ void NeedEntryLeft(int used, int limit) {
 
 Ptr<SpecialDungeonTicketData> TicketOf(Account& player, const StageOfArea& place) {
     const auto& area = place.area.excelData;
-    return DungeonTickets(player).GetData(place.mode == AreaModeType::ElementDungeon ? area.area_index : area.area_group);
+    return DungeonTickets(player).GetData(place.mode == AreaModeType::ElementDungeon ? area.area_index
+                                                                                     : area.area_group);
 }
 
 int& FloorOf(Account& player, const StageOfArea& place) {
-    return place.area.excelData.difficulty != 0 ? Tower(player).nTowerHardFloor : Tower(player).nTowerNormalFloor;
+    return place.area.excelData.difficulty != 0 ? Tower(player).nTowerHardFloor
+                                                : Tower(player).nTowerNormalFloor;
 }
 
 }  // namespace
@@ -46,8 +48,8 @@ bool IsRetry(Account& player, const StageOfArea& place) {
     int index = place.stage.excelData.Index;
     if (place.mode == AreaModeType::ElementDungeon) return IsCleared(player, index);
     return place.mode == AreaModeType::TowerDungeon &&
-           DataStage_Tower_Floor::Instance()->CheckRetryTowerMode(place.area, Tower(player).nTowerCurrentMonth, index,
-                                                                  FloorOf(player, place) + 1);
+           DataStage_Tower_Floor::Instance()->CheckRetryTowerMode(
+               place.area, Tower(player).nTowerCurrentMonth, index, FloorOf(player, place) + 1);
 }
 
 DungeonEntry EnterDungeon(Account& player, const StageOfArea& place, int key) {
@@ -55,7 +57,8 @@ DungeonEntry EnterDungeon(Account& player, const StageOfArea& place, int key) {
     DungeonEntry entry;
     if (place.mode == AreaModeType::RiftDungeon) {
         Ptr<RiftDungeonData> rift = Need(Rifts(player).GetData(key), DUNGEON_IS_SHUT);
-        Need(rift->AreaIndex == place.area.excelData.area_index && rift->RunoutTime >= Now(), DUNGEON_IS_SHUT);
+        Need(rift->AreaIndex == place.area.excelData.area_index && rift->RunoutTime >= Now(),
+             DUNGEON_IS_SHUT);
         NeedEntryLeft(rift->MyTicketCount, limit);
         rift->MyEnterCount++;
     } else if (place.mode == AreaModeType::SpecialDungeon && limit > 0) {
@@ -64,8 +67,8 @@ DungeonEntry EnterDungeon(Account& player, const StageOfArea& place, int key) {
     } else if (place.mode == AreaModeType::ElementDungeon) {
         NeedEntryLeft(TicketOf(player, place)->nEnterCount, limit);
     } else if (place.mode == AreaModeType::TowerDungeon) {
-        int next = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(place.area, Tower(player).nTowerCurrentMonth,
-                                                                             FloorOf(player, place) + 1);
+        int next = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(
+            place.area, Tower(player).nTowerCurrentMonth, FloorOf(player, place) + 1);
         Need(next == place.stage.excelData.Index, Refusal::NOT_NOW);
         if (place.area.excelData.difficulty == 0) return entry;
         NeedEntryLeft(Tower(player).nTowerHardEnterCount++, Tuning("c_towerhard_repeat_count"));
@@ -81,7 +84,8 @@ Ptr<SpecialDungeonTicketData> WinDungeon(Account& player, const StageOfArea& pla
         FloorOf(player, place) = std::min(FloorOf(player, place) + 1, TOP_FLOOR);
         TowerStageData& tower = Tower(player);
         tower.nTowerHardRewardBestFloor = std::max(tower.nTowerHardRewardBestFloor, tower.nTowerHardFloor);
-    } else if (auto rift = Rifts(player).GetData(key); rift && isLimited && place.mode == AreaModeType::RiftDungeon) {
+    } else if (auto rift = Rifts(player).GetData(key);
+               rift && isLimited && place.mode == AreaModeType::RiftDungeon) {
         rift->MyTicketCount++;
     } else if (place.mode == AreaModeType::ElementDungeon && isLimited) {
         TicketOf(player, place)->nEnterCount++;

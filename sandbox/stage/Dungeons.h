@@ -10,7 +10,8 @@ TowerStageData& Tower(Account& player);
 RiftDungeonDatas& Rifts(Account& player);
 SpecialDungeonTicketDatas& DungeonTickets(Account& player);
 
-/// A floor of a tower, or of an element's dungeon, that the player has won before: it is free, and gives nothing.
+/// A floor of a tower, or of an element's dungeon, that the player has won before: it is free, and gives
+/// nothing.
 bool IsRetry(Account& player, const StageOfArea& place);
 
 /// What an entry has counted, for the reply.

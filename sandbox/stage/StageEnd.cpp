@@ -25,11 +25,13 @@ bool MeetsStar(const DataStage_StageBase::StageStarRank& star, const BattleResul
     auto hasFallen = [](auto& unit) { return unit->nUnitIndex > 0 && unit->nEndHP < 1; };
     if (star.eStageStarRankType == CHECK_REMAIN_TURN) return result.nTurn >= star.nStageStarRankParam;
     return star.eStageStarRankType != Check_DEAD_COUNT ||
-           std::ranges::count_if(result.aMyHeroData->aUnitDatas, hasFallen) < std::max(star.nStageStarRankParam, 1);
+           std::ranges::count_if(result.aMyHeroData->aUnitDatas, hasFallen) <
+               std::max(star.nStageStarRankParam, 1);
 }
 
 /// The best that one clear has ever reached stays.
-Ptr<StageClearGrade> GradeOf(const Account& player, const StageOfArea& place, const BattleResultData& result) {
+Ptr<StageClearGrade> GradeOf(const Account& player, const StageOfArea& place,
+                             const BattleResultData& result) {
     auto grade = New<StageClearGrade>();
     grade->nStageIndex = result.nStageIndex;
     for (size_t i = 0; i < grade->aLastClearStar.size(); i++)
@@ -44,7 +46,8 @@ void MoveOnInAdventure(Account& player, const StageOfArea& place, const DeckData
     constexpr int OPENS_ARENA = 103, DEFENDERS = 4;
     CharacterData& character = Character(player);
     character.StageClear = std::max(character.StageClear, place.stage.excelData.Index);
-    int before = std::exchange(character.AreaClear, std::max(character.AreaClear, place.stage.excelData.next_area));
+    int before =
+        std::exchange(character.AreaClear, std::max(character.AreaClear, place.stage.excelData.next_area));
     if (character.AreaClear != OPENS_ARENA || before >= OPENS_ARENA) return;
     auto defense = New<DeckData>();
     defense->nKey = _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX;
@@ -54,7 +57,8 @@ void MoveOnInAdventure(Account& player, const StageOfArea& place, const DeckData
 }
 
 void NoteTime(Account& player, const BattleResultData& result) {
-    if (std::ranges::any_of(result.aMyHeroData->aUnitDatas, [](auto& unit) { return unit->nFriendCSN > 0; })) return;
+    if (std::ranges::any_of(result.aMyHeroData->aUnitDatas, [](auto& unit) { return unit->nFriendCSN > 0; }))
+        return;
     auto time = New<BestPlayTimeData>();
     time->nStageIndex = result.nStageIndex;
     time->nBestPlayTime = result.nRecordEndTime - result.nRecordStartTime;
@@ -74,8 +78,10 @@ Gains GrantStageReward(Account& player, const StageOfArea& place) {
 
 Gains GrantFloorReward(Account& player, const StageOfArea& place) {
     auto month = static_cast<size_t>(Tower(player).nTowerCurrentMonth);
-    auto floor = Need(DataStage_Tower_Floor::Instance()->GetResourceByStage(place.area, int(month), place.stage.excelData.Index));
-    return Grant(player, floor->listStageRewardDrawInfo.at(month), floor->listStageRewardDrawCountInfo.at(month));
+    auto floor = Need(DataStage_Tower_Floor::Instance()->GetResourceByStage(place.area, int(month),
+                                                                            place.stage.excelData.Index));
+    return Grant(player, floor->listStageRewardDrawInfo.at(month),
+                 floor->listStageRewardDrawCountInfo.at(month));
 }
 
 /// Answers with the stage's reward.
@@ -122,7 +128,8 @@ ANSWER(CI_ExploreStageResult, FLAG) {
     BattleReport report(request);
     const BattleResultData& result = *report.result;
     StageOfArea place(result.nStageIndex);
-    if (place.mode == AreaModeType::TowerDungeon || place.mode == AreaModeType::ElementDungeon) Read<BattleReportData>(request);
+    if (place.mode == AreaModeType::TowerDungeon || place.mode == AreaModeType::ElementDungeon)
+        Read<BattleReportData>(request);
     Ptr<LastBattleData> battle = EndBattle(player, result.nStageIndex);
     Need(result.nGetMonsterRewardExp >= 0 && result.nGetMonsterRewardSilver >= 0);
 
@@ -132,7 +139,8 @@ ANSWER(CI_ExploreStageResult, FLAG) {
     SetDeck(player, deck);
 
     HeroDatas heroes = TrainDeck(player, *deck, result.nGetMonsterRewardExp);
-    if (report.IsWin()) Grant(player, _tagITEMID::PLAYEREXP, std::max(place.stage.excelData.cost, 1) * PLAYER_EXP_FOR_AP);
+    if (report.IsWin())
+        Grant(player, _tagITEMID::PLAYEREXP, std::max(place.stage.excelData.cost, 1) * PLAYER_EXP_FOR_AP);
     reply << result << heroes << Character(player).PlayerExp;
 
     ListInventoryDatas reward;
@@ -142,7 +150,8 @@ ANSWER(CI_ExploreStageResult, FLAG) {
         Character(player).sMinGameData->nMiniGameRewardID = 0;
         reply << Tickets(player);
     }
-    Count(player, DeedsOfStageResult(result, report.isAuto, Tower(player).GetCurrentFloor(&place.area), reward));
+    Count(player,
+          DeedsOfStageResult(result, report.isAuto, Tower(player).GetCurrentFloor(&place.area), reward));
 }
 
 AT_LOGIN(BestTimes) {

@@ -80,7 +80,8 @@ ANSWER(CI_StartExploreStage, FLAG) {
             entry = EnterDungeon(player, place, key);
             PayForStage(player, place);
         }
-        LastBattleData& begun = BeginBattle(player, isRetry ? 0 : index, key, deck);  // a retry is never reported
+        LastBattleData& begun =
+            BeginBattle(player, isRetry ? 0 : index, key, deck);  // a retry is never reported
         begun.RewardCrystal = isRetry ? 0 : DrawPool(player, place.stage.excelData.crystal_reward_id);
         begun.RewardAP = isRetry ? 0 : DrawPool(player, place.stage.excelData.ap_reward_id);
     }

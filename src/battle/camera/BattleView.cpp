@@ -53,7 +53,8 @@ void JumpToTarget() {
 }
 
 void Arrange(bool isBegun) {
-    if (Control()) isBegun ? Control()->InGameHeroArrangeStart(MapID()) : Control()->InGameHeroArrangeEnd(MapID());
+    if (Control())
+        isBegun ? Control()->InGameHeroArrangeStart(MapID()) : Control()->InGameHeroArrangeEnd(MapID());
 }
 
 float BeginTurn(const PlayerBase& unit) {
@@ -113,7 +114,8 @@ void Shake(const ShakeInstance& preset) {
 
 void ShakeByGrade(int grade) {
     using namespace ZP_CameraShakePresets;
-    constexpr ShakeInstance GRADES[] = {Shaker_Grade01, Shaker_Grade02, Shaker_Grade03, Shaker_Grade04, Shaker_Grade05};
+    constexpr ShakeInstance GRADES[] = {Shaker_Grade01, Shaker_Grade02, Shaker_Grade03, Shaker_Grade04,
+                                        Shaker_Grade05};
     if (grade >= 1 && grade <= std::ssize(GRADES)) Shake(GRADES[grade - 1]);
 }
 

@@ -30,7 +30,8 @@ std::map<AreaModeType, void (*)(bool)>& ModeEnds() {
 
 /// None while the battle goes on.
 std::optional<_tagGAME_RESULT_TYPE> Verdict(const GameManager& game, const PlayerManager& units) {
-    if (game.m_eStageMode == GameManager::StageClearType::BOSS_WAR && units.GetBossHeroCount() < 1) return WIN;
+    if (game.m_eStageMode == GameManager::StageClearType::BOSS_WAR && units.GetBossHeroCount() < 1)
+        return WIN;
     if (units.GetReaminHeroCount(true) < 1) return LOSE;
     if (units.GetReaminHeroCount(false) < 1) return WIN;
     if (TurnManager::GetInstance()->GetRemainTurn() > 0) return {};
@@ -70,7 +71,8 @@ void NoteHealthLeft(GameManager& game, bool playerTeam) {
             left += record->nEndHP = unit->m_sInstantHero->GetHP(false);
     }
     if (atStart > 0)
-        game.m_sArenaReportData->aRemainHPPecent[!playerTeam] = static_cast<float>(left) / static_cast<float>(atStart);
+        game.m_sArenaReportData->aRemainHPPecent[!playerTeam] =
+            static_cast<float>(left) / static_cast<float>(atStart);
 }
 
 void CloseResult(GameManager& game, _tagGAME_RESULT_TYPE eResult) {
@@ -112,7 +114,8 @@ void BattleEnd::OnSurrender() {
 /// The last death is shown while its attack still runs. What that attack has yet to do must count, however
 /// long the frames are.
 Routine BattleEnd::CheckAfterAttack() {
-    while (PlayerManager::GetInstance()->m_bDirectCallCheckEndGame && AttackSequence::GetInstance()->IsPlaying())
+    while (PlayerManager::GetInstance()->m_bDirectCallCheckEndGame &&
+           AttackSequence::GetInstance()->IsPlaying())
         co_await NextFrame();
     CheckEndGame();
 }
@@ -129,7 +132,8 @@ void BattleEnd::EndGame(_tagGAME_RESULT_TYPE eResult, bool isEscape) {
     g_Screen->ClearHeroTurnUI();
     if (isEscape) g_Flow->AddActionData_Escape();
     if (GameManager::IsReplay()) {
-        if (!std::exchange(BesideGame<BattleEnd>()->m_hasReplayEnded, true)) SSSceneManager::Screen("ZiVuriPopup_ReplayResult");
+        if (!std::exchange(BesideGame<BattleEnd>()->m_hasReplayEnded, true))
+            SSSceneManager::Screen("ZiVuriPopup_ReplayResult");
         return;
     }
 

@@ -8,7 +8,8 @@
 
 static Ptr<HeroData> FirstOwnHero(const BattleResultData& result) {
     for (auto& record : result.aMyHeroData->aUnitDatas)
-        if (Ptr<HeroData> hero = UserData::dHeroDatas->GetData(record->nHSN); hero && record->nFriendCSN < 1) return hero;
+        if (Ptr<HeroData> hero = UserData::dHeroDatas->GetData(record->nHSN); hero && record->nFriendCSN < 1)
+            return hero;
     return New<HeroData>();
 }
 
@@ -38,6 +39,8 @@ void GoBattleResult(const Ptr<BattleRewards>& rewards) {
     SSSceneManager::CloseAllPopUp();
     SSSceneManager::PopUp(
         STARS, List{rewards->sStageClearGrade, hero->HeroID, hero->Awaken},
-        [](SSController&) { SSSceneManager::ShieldColor(STARS, {0, 0, 0, 0}); },
+        [](SSController&) {
+            SSSceneManager::ShieldColor(STARS, {0, 0, 0, 0});
+        },
         [showResult](SSController&) { showResult(); });
 }

@@ -44,7 +44,8 @@ void AddFlags(OutPacket& packet, bool isEscape) {
 
 void AddSlotOrder(OutPacket& packet) {
     int stage = GameManager::GetInstance()->StageIndex();
-    packet.EncodeStr(UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage)->GetSlotOrderString());
+    packet.EncodeStr(
+        UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage)->GetSlotOrderString());
 }
 
 void AddStageResult(OutPacket& packet, bool isEscape) {
@@ -77,7 +78,7 @@ bool IsRefused(InPacket& packet) {
 }
 
 void ShowRefusal(int message) {
-    NetworkManager::ShowResultPopup(message, [](SSController&) {
+    ShowResultPopup(message, [](SSController&) {
         SSSceneManager::CheckSceneClose("OpTypedPopup");
         LeaveToWorldMap();
     });
@@ -108,7 +109,8 @@ void ReadHeroes(InPacket& packet) {
     UserData::dHeroDatas->SetDatas(*heroes, true);
     bool hasEvent = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR) != nullptr;
     for (auto& [hsn, hero] : heroes->Datas)
-        if (hero->isLevelUp) CountDeeds(DeedsOfNewLevel(*hero, hasEvent && UserData::sCharacterData->EventHeroSN == hsn));
+        if (hero->isLevelUp)
+            CountDeeds(DeedsOfNewLevel(*hero, hasEvent && UserData::sCharacterData->EventHeroSN == hsn));
 }
 
 bool ReadPlayerExp(InPacket& packet, BattleResultData& result) {

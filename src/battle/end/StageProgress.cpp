@@ -70,11 +70,13 @@ void NoteWhatOpens(int stage, const AreaRow& area) {
     constexpr int OPENS_EVENTS = 100102, BOSS_RAID = 120000;
     auto& news = *PreLocalStatus::g_SelectStageInfo;
     if (stage == OPENS_EVENTS) NetworkManager::SetEventPopup(1);
-    if (area.excelData.difficulty == 1 && stage == area.excelData.start_stage + area.excelData.start_stage_vol - 1)
+    if (area.excelData.difficulty == 1 &&
+        stage == area.excelData.start_stage + area.excelData.start_stage_vol - 1)
         news.Open_Next_AreaID = area.excelData.ui_area_id + 1;
     for (int key : {50000, 20000, 30000, 40000, 60000, BOSS_RAID, 140000}) {
         auto mode = DataStage_AreaBase::Instance()->FindResource(key);
-        if (mode && mode->excelData.prev_stage == stage && (key != BOSS_RAID || Tuning("c_lock_raidboss") == 0))
+        if (mode && mode->excelData.prev_stage == stage &&
+            (key != BOSS_RAID || Tuning("c_lock_raidboss") == 0))
             news.Open_Area_Mode = key;
     }
     if (int contents = ContentsOpenedBy(stage)) news.Open_Contents_Mode = contents;
@@ -122,9 +124,11 @@ void NoteWin(BattleRewards& rewards, int areaBefore) {
     constexpr int OPENS_ARENA = 103;
     const BattleResultData& result = *rewards.sBattleResultData;
     int index = result.nStageIndex;
-    if (UserData::sCharacterData->AreaClear == OPENS_ARENA && areaBefore < OPENS_ARENA) MakeDefenseDeck(index);
+    if (UserData::sCharacterData->AreaClear == OPENS_ARENA && areaBefore < OPENS_ARENA)
+        MakeDefenseDeck(index);
     Ptr<StageClearGrade> before = UserData::dStageClearGrades->GetData(index);
-    rewards.bStageMissionClear = rewards.sStageClearGrade->GetStarCount() > (before ? before->GetStarCount() : 0);
+    rewards.bStageMissionClear =
+        rewards.sStageClearGrade->GetStarCount() > (before ? before->GetStarCount() : 0);
 
     auto stage = DataStage_StageBase::Instance()->FindResource(index);
     auto area = stage ? DataStage_AreaBase::Instance()->FindResource(stage->excelData.area) : nullptr;

@@ -6,18 +6,21 @@
 #include "battle/field/GameManager.h"
 #include "data/main/DataMain_Story.h"
 #include "data/quest/DataQuest_Achievement.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/StoredValues.h"
 #include "framework/values/RecordHelpers.h"
-#include "framework/overlays/UILoadScene.h"
 #include "net/NetworkManager.h"
 #include "net/requests/Reply.h"
+#include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
 #include "state/account/TicketData.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "state/quest/ChallengeMissionData.h"
@@ -30,10 +33,7 @@
 #include "state/stage/StageClearAreaProgressData.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
 #include "util/stage/StageDeeds.h"
-#include "net/requests/hero/HeroGrowth.h"
 
 namespace StageResult {
 namespace {
@@ -95,7 +95,8 @@ void ReadWin(InPacket& iPacket, BattleRewards& rewards) {
     if (iPacket.Decode4() > 0) ReadFoundRift(iPacket);
     if (iPacket.Decode4() > 0) ReadNewHeroes(iPacket, *New<HeroDatas>());
     player.sMinGameData->nMiniGameRewardID = iPacket.Decode4();
-    if (iPacket.Decode4() > 0) UserData::dSpecialDungeonTicketDatas->SetData(Read<SpecialDungeonTicketData>(iPacket));
+    if (iPacket.Decode4() > 0)
+        UserData::dSpecialDungeonTicketDatas->SetData(Read<SpecialDungeonTicketData>(iPacket));
     if (iPacket.Decode1() != 0) ReadChallengeMissions(iPacket);
 }
 
@@ -140,14 +141,16 @@ void ShowFirstClear(const Ptr<BattleRewards>& rewards) {
 }
 
 const NetworkManager::PacketFamily s_stageResult([] {
-    NetworkManager::AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_ExploreStageResult, OnResponseStageResult);
+    NetworkManager::AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_ExploreStageResult,
+                                     OnResponseStageResult);
 });
 
 }  // namespace
 
 void Report(bool isEscape) {
     const GameManager& game = *GameManager::GetInstance();
-    bool isFloor = game.m_eAreaModeType == AreaModeType::TowerDungeon || game.m_eAreaModeType == AreaModeType::ElementDungeon;
+    bool isFloor = game.m_eAreaModeType == AreaModeType::TowerDungeon ||
+                   game.m_eAreaModeType == AreaModeType::ElementDungeon;
     if (isFloor && WasClearedBefore(game)) return LeaveToTower();
 
     OutPacket packet(PacketProtocol::ECLIENTINTER::CI_ExploreStageResult);

@@ -11,6 +11,7 @@
 #include "battle/flow/ScreenCues.h"
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Input.h"
@@ -166,7 +167,8 @@ void ArrangementManager::UpdateHeroInfoUI(const PlayerBase& selectUnit) {
     auto row = DataHero_HeroBase::Instance()->GetResource(selectUnit.HeroID());
     if (!row) return;
     UtilFunction::SetUI_Text(m_heroName, row->excelData.name);
-    UtilFunction::SetUI_Text(m_heroLevel, ResManagerMessage::GetMsg("Arrange_Level", {selectUnit.m_sInstantHero->GetLevel()}));
+    UtilFunction::SetUI_Text(
+        m_heroLevel, ResManagerMessage::GetMsg("Arrange_Level", {selectUnit.m_sInstantHero->GetLevel()}));
     UtilFunction::SetUI_SetImage(m_heroFace, selectUnit.m_sHeroData->GetHeroIcon());
     UtilFunction::SetUI_SetImage(m_heroClass, Format("i_c_{0}", row->excelData.classtype));
     UtilFunction::SetUI_SetImage(m_heroElenemt, Format("i_a_{0}", row->excelData.elenemt));

@@ -89,7 +89,8 @@ Routine AttackSequence::RunAttackAnimation(bool bPlayCutScene) {
     else if (BattleView::IsFollowingWalk())
         co_await Seconds(0.5f);
     g_Show->HighlightUnit(true);
-    co_await Seconds(bPlayCutScene ? 0 : BattleView::AimAttack(*attacker, target, strike->skill->excelData.camera_zoom));
+    co_await Seconds(
+        bPlayCutScene ? 0 : BattleView::AimAttack(*attacker, target, strike->skill->excelData.camera_zoom));
 
     if (strike->look && !strike->look->excelData.VFX_my_sound_cast.empty())
         AudioController::PlayEffect(strike->look->excelData.VFX_my_sound_cast);
@@ -175,7 +176,8 @@ Routine AttackSequence::RevengeAttackAnimation(Ref<PlayerBase> counterer, Ref<Pl
     units.m_sDefenderPlayer = attacker;
     units.m_bRevengeAttackState = true;
     g_Show->InitMyAttackSkillEffect(attacker);
-    g_Hud->drawIngameText(0, BodyOf(*counterer), ResManagerMessage::GetMsg(COUNTER_ATTACK), TextType::BUFF, "");
+    g_Hud->drawIngameText(0, BodyOf(*counterer), ResManagerMessage::GetMsg(COUNTER_ATTACK), TextType::BUFF,
+                          "");
     MapTargets::RevengeDrawAttackTargetHex(counterer, attacker);
 
     auto strike = New<Strike>(Strike::COUNTER, counterer, attacker);
@@ -201,7 +203,8 @@ Routine AttackSequence::PincerAnimation(Ref<PlayerBase> partner, Ref<PlayerBase>
         co_await Seconds(0.8f);
     } else {
         strike->ShowImpact(*this);
-        co_await Seconds(strike->times.nVFX_tg_text_delay + std::max(strike->times.nVFX_turnend_delay, AFTER_TEXTS));
+        co_await Seconds(strike->times.nVFX_tg_text_delay +
+                         std::max(strike->times.nVFX_turnend_delay, AFTER_TEXTS));
     }
     if (partner && partner->m_sAct == ACT::IDLE) EndSwing(partner);
 }

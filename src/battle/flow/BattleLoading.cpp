@@ -7,8 +7,8 @@
 #include "battle/field/Rolls.h"
 #include "battle/field/ShowCues.h"
 #include "battle/flow/BattleOptions.h"
-#include "battle/flow/BattleStart.h"
 #include "battle/flow/BattleParts.h"
+#include "battle/flow/BattleStart.h"
 #include "battle/flow/InGameManager.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/teams/Teams.h"
@@ -63,7 +63,8 @@ float BeginRaidIntro(const GameManager& game) {
     Ref<PlayerBase> boss = PlayerManager::GetInstance()->GetBossRaid();
     if (!boss || game.CheckRaidIntroSkipStatus()) return 0;
     auto phase = DataHero_PhaseChangeInfo::Instance()->FindResource(boss->m_sInstantHero->m_nPhase_index);
-    auto skill = phase ? DataHero_SkillBase::Instance()->FindResource(phase->excelData.intro_cutscene_skillid) : nullptr;
+    auto skill = phase ? DataHero_SkillBase::Instance()->FindResource(phase->excelData.intro_cutscene_skillid)
+                       : nullptr;
     if (!skill) return 0;
     g_Screen->BossRaidIntroCutscene(boss, skill->excelData.id);
     return skill->excelData.cutscene_delay;
@@ -140,5 +141,5 @@ void BattleLoading::EndIntroCutscene() {
         return BattleStart::GetInstance()->CallStartGame();
     auto start = Safe([] { BattleStart::GetInstance()->CallStartGame(); });
     SSSceneManager::PopUp("ZiVuriPopup_Story",
- List{story->excelData.index, true, CallbackOf<>(start), game.StageIndex()});
+                          List{story->excelData.index, true, CallbackOf<>(start), game.StageIndex()});
 }

@@ -32,7 +32,8 @@ struct StoredChoice {
 };
 
 using enum StageGameSpeedType;
-constexpr StoredChoice<StageGameSpeedType> STORED_SPEED{"Ingame_Speed", {"SPEED_1", "SPEED_2", "SPEED_3"}, SPEED_1};
+constexpr StoredChoice<StageGameSpeedType> STORED_SPEED{
+    "Ingame_Speed", {"SPEED_1", "SPEED_2", "SPEED_3"}, SPEED_1};
 constexpr StoredChoice<StageGameCameraMovingType> STORED_CAMERA{
     "Ingame_CameraMoving", {"None", "Only_CutScene", "All_Moving"}, StageGameCameraMovingType::Only_CutScene};
 
@@ -61,7 +62,8 @@ void UpdateGameSpeed() {
     if (game.m_eAreaModeType == AreaModeType::RealTime_PVPDungeon)
         return SetSpeed(SPEED_2, "c_realtime_arena_fixed_ingame_play_speed");
 
-    StageGameSpeedType speed = std::clamp(game.m_eGameSpeed, SPEED_1, game.CheckOpenSpeedOption() ? SPEED_3 : SPEED_2);
+    StageGameSpeedType speed =
+        std::clamp(game.m_eGameSpeed, SPEED_1, game.CheckOpenSpeedOption() ? SPEED_3 : SPEED_2);
     SetSpeed(speed, SCALES[static_cast<size_t>(speed) - 1]);
     STORED_SPEED.Save(speed);
 }
@@ -76,10 +78,13 @@ Ptr<const DataQuest_TutorialBE_New::groupData> GetIngameTutorial() {
     const GameManager& game = *GameManager::GetInstance();
     if (game.m_mIngameTutorialTipNoCheck || GameManager::HasCleared(game.StageIndex())) return {};
     auto isTeacher = [](auto& unit) { return unit->m_bPlayerTeam && unit->HeroID() == ITS_TEACHER; };
-    if (game.StageIndex() == SECOND_STAGE && std::ranges::none_of(PlayerManager::GetAllUnit(), isTeacher)) return {};
+    if (game.StageIndex() == SECOND_STAGE && std::ranges::none_of(PlayerManager::GetAllUnit(), isTeacher))
+        return {};
 
-    auto lesson = DataQuest_TutorialBE_New::Instance()->GetStageTutorial(game.StageIndex(), game.m_nCurrentRoundStage);
-    return lesson && !game.m_mIngameTutorialCompleteIndex.contains(lesson->excelData.BE_tuto_index) ? lesson : nullptr;
+    auto lesson =
+        DataQuest_TutorialBE_New::Instance()->GetStageTutorial(game.StageIndex(), game.m_nCurrentRoundStage);
+    return lesson && !game.m_mIngameTutorialCompleteIndex.contains(lesson->excelData.BE_tuto_index) ? lesson
+                                                                                                    : nullptr;
 }
 
 void runDrawIngameTip() {

@@ -6,7 +6,8 @@
 #include "net/pvp/NetworkPVPManager.h"
 
 Ref<NetworkPVPManager> LiveSession() {
-    return GameManager::Mode() == AreaModeType::RealTime_PVPDungeon ? NetworkPVPManager::GetInstance() : nullptr;
+    return GameManager::Mode() == AreaModeType::RealTime_PVPDungeon ? NetworkPVPManager::GetInstance()
+                                                                    : nullptr;
 }
 
 void ShowHexMarks(bool isShown) {

@@ -64,7 +64,8 @@ void BattleStart::Cancel() {
 
 Routine BattleStart::ShowBanner(bool isAfterArrangement, bool withGuildReward) {
     GameManager& game = *GameManager::GetInstance();
-    g_Screen->CreateRound(game.m_nCurrentRoundStage, game.m_nLastRoundStage, isAfterArrangement, withGuildReward);
+    g_Screen->CreateRound(game.m_nCurrentRoundStage, game.m_nLastRoundStage, isAfterArrangement,
+                          withGuildReward);
     float seconds = 2.8f;
     if (game.m_eAreaModeType == AreaModeType::GuildDungeon) seconds = 4.8f;
     if (game.m_eAreaModeType == AreaModeType::TrainnigStage) seconds = 1.5f;
@@ -113,7 +114,8 @@ Routine BattleStart::ShowArrangementEndUI() {
 
 void BattleStart::StartGame() {
     Ref<NetworkPVPManager> live = LiveSession();
-    if (live && UserData::dRealTimePVPRoomData->nEnterComplete < 1) return live->SendPacket_EnterPVPGameComplete();
+    if (live && UserData::dRealTimePVPRoomData->nEnterComplete < 1)
+        return live->SendPacket_EnterPVPGameComplete();
 
     GameManager& game = *GameManager::GetInstance();
     game.SetGameReadyStatus(GameReadyStatus::Complete);

@@ -5,8 +5,8 @@
 #include "battle/flow/ScreenCues.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/UtilEventManager.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "framework/overlays/UILoading.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "ui/popups/OpTypedPopupResult.h"
 
 COMPONENT(InGamePlay03, SSController) HANDLERS(OnPauseButtonTap, OnExitButtonTap, OnGameResult);
@@ -45,7 +45,7 @@ void InGamePlay03::OnExitButtonTap() {
 }
 
 void InGamePlay03::OnGameResult(int resultStar) {
-    auto goHome = [] {
+    auto goHome = [](auto&&...) {
         SSSceneManager::CheckSceneClose("OpTypedPopup");
         UILoading::ShowLoading(true);
         SSSceneManager::Screen("ZiVuriScreen02");

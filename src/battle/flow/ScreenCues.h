@@ -33,7 +33,8 @@ struct ScreenCues {
     Cue<> HideTutorialToolTip;
     Cue<Unit, int> CheckTutorialStatus;  // for tips of that kind
     Cue<> TurnCounted;                   // against the limit
-    /// The unit changes its phase. Who listens does that, and then calls `TurnFlow::BeginTurn` with the pause.
+    /// The unit changes its phase. Who listens does that, and then calls `TurnFlow::BeginTurn` with the
+    /// pause.
     Cue<Unit, bool, float> TuronOverChangeUnit;
     Cue<bool> ReplayTurnOverLock, ReplayMoveLock;
 

@@ -48,7 +48,8 @@ void CountTurn(bool bMyteam) {
     TurnManager& turns = *TurnManager::GetInstance();
     turns.m_nGlobalTurn++;
     AreaModeType mode = GameManager::Mode();
-    if (mode == AreaModeType::TrainnigStage || (!bMyteam && mode != AreaModeType::RealTime_PVPDungeon)) return;
+    if (mode == AreaModeType::TrainnigStage || (!bMyteam && mode != AreaModeType::RealTime_PVPDungeon))
+        return;
 
     turns.m_nRemainTurn--;
     turns.m_nUsedRoundTurn++;
@@ -62,12 +63,14 @@ void DrawMoveRange(PlayerBase& unit) {
 }
 
 void DrawRoundsTip() {
-    if (!std::exchange(PlayerManager::GetInstance()->m_bDrawIngameTip, true)) BattleOptions::runDrawIngameTip();
+    if (!std::exchange(PlayerManager::GetInstance()->m_bDrawIngameTip, true))
+        BattleOptions::runDrawIngameTip();
 }
 
 void ShowWhoseTurnItIs(PlayerBase& unit) {
     unit.m_nInitTurnValue = unit.m_nTurnValue;
-    if (Ref<PlayerBase> boss = PlayerManager::GetInstance()->GetBossRaid()) g_Show->AllShowTouchPartTile(boss != &unit);
+    if (Ref<PlayerBase> boss = PlayerManager::GetInstance()->GetBossRaid())
+        g_Show->AllShowTouchPartTile(boss != &unit);
 }
 
 /// Whether the unit goes into another phase after this turn: by the skill that it has used, or by how far it
@@ -81,7 +84,8 @@ bool ChangesPhase(PlayerBase& unit, bool isFromServer) {
     auto reached = [&](int column) { return unit.m_sCurHex->Column() <= column; };
 
     if (isFromServer)
-        return phase.condition_useskillid > 0 ? used(phase.condition_useskillid) : reached(phase.condition_posend);
+        return phase.condition_useskillid > 0 ? used(phase.condition_useskillid)
+                                              : reached(phase.condition_posend);
     if (used(phase.condition_useskillid) || reached(phase.condition_posend))
         hero.m_nChangePhase_index = phase.change_phase_index;
     else if (used(phase.condition_useskillid2) || reached(phase.condition_posend2))

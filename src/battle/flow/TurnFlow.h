@@ -19,7 +19,7 @@ public:
 
     /// What a turn leaves for the next one.
     struct Pause {
-        float seconds = 0;          // for the texts of its end
+        float seconds = 0;  // for the texts of its end
         bool isLightFading = false;
     };
     /// Begins the turn of the unit that was chosen. For who has played a change of phase before it.

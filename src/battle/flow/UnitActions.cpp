@@ -74,7 +74,8 @@ void Arrive(PlayerBase& unit, const Ref<Hex>& hex) {
         unit.SetPlayerAction(ACT::ATTACKHILIGHT);
     } else {
         UnitOrders::RedrawAttackRange(unit);
-        if (!unit.IsPlayedByComputer()) ReadyTarget(unit) ? TakeAim(unit) : unit.SetPlayerAction(ACT::MOVEHILIGHT);
+        if (!unit.IsPlayedByComputer())
+            ReadyTarget(unit) ? TakeAim(unit) : unit.SetPlayerAction(ACT::MOVEHILIGHT);
     }
     StandStill(unit);
     UnitFigure::Of(unit).CorrectionPlayerRotation(true);
@@ -83,9 +84,10 @@ void Arrive(PlayerBase& unit, const Ref<Hex>& hex) {
 
 /// With no way left to go it attacks if it can, and else passes.
 void EndWalk(PlayerBase& unit) {
-    int targets = DistanceOfSkill(unit) == Distance::Below_Range_Target
-                      ? MapRanges::DrawAttackHexbyAttackRange(unit.m_sCurHex, unit.m_nAttackRange)
-                      : MapRanges::DrawEqualDistanceAttackHexbyAttackRange(unit.m_sCurHex, unit.m_nAttackRange);
+    int targets =
+        DistanceOfSkill(unit) == Distance::Below_Range_Target
+            ? MapRanges::DrawAttackHexbyAttackRange(unit.m_sCurHex, unit.m_nAttackRange)
+            : MapRanges::DrawEqualDistanceAttackHexbyAttackRange(unit.m_sCurHex, unit.m_nAttackRange);
     StandStill(unit);
     ReportStep();
     if (StrikesFromAnywhere(unit))
@@ -107,7 +109,9 @@ void UnitActions::OnUpdate() {
     Ref<GameManager> game = GameManager::GetInstance();
     if (!game) return;
     PlayerManager& units = *PlayerManager::GetInstance();
-    auto isRunning = [&] { return !game->m_bGameOver && game->checkGameInplayStatus() && !game->m_bReplayPaused; };
+    auto isRunning = [&] {
+        return !game->m_bGameOver && game->checkGameInplayStatus() && !game->m_bReplayPaused;
+    };
 
     // All whose time has come leave in one frame, before anybody acts.
     if (isRunning() || game->m_bGameOver)

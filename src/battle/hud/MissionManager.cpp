@@ -7,8 +7,9 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 
-COMPONENT(MissionManager, Component) FIELDS(m_RoundPanel, m_RoundJumpPanel, m_RoundText, m_RoundJumpText)
-NEEDS(m_RoundPanel, m_RoundJumpPanel, m_RoundText, m_RoundJumpText);
+COMPONENT(MissionManager, Component)
+FIELDS(m_RoundPanel, m_RoundJumpPanel, m_RoundText, m_RoundJumpText)
+    NEEDS(m_RoundPanel, m_RoundJumpPanel, m_RoundText, m_RoundJumpText);
 
 void MissionManager::OnEnable() {
     Listen(g_Screen->CreateRound, &MissionManager::OnRound);

@@ -8,6 +8,7 @@
 #include "data/labyrinth/DataLabyrinth_Labyrinth_Area.h"
 #include "data/stage/DataStage_Tower_Floor.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
@@ -33,12 +34,10 @@
 
 COMPONENT(TurnDisplay, Component)
 FIELDS(m_shown, m_tfTurnPanel, m_RemainTurnPanel, PlayTimePanel, m_AutoChangeTimer, m_sTextObject, m_curRound,
-       PlayTimeText, m_sIngameText, m_AutoChangeTimerText, m_sTurnIcon, m_sIngameTipIcon, m_AutoChangeTimerBg,
-       m_sIngameTipBG)
+       PlayTimeText, m_sIngameText, m_AutoChangeTimerText, m_sTurnIcon, m_sIngameTipIcon, m_sIngameTipBG)
 HANDLERS(OnClickPlayTimeUI)
 NEEDS(m_shown, m_tfTurnPanel, m_RemainTurnPanel, PlayTimePanel, m_AutoChangeTimer, m_sTextObject, m_curRound,
-      PlayTimeText, m_sIngameText, m_AutoChangeTimerText, m_sTurnIcon, m_sIngameTipIcon, m_AutoChangeTimerBg,
-      m_sIngameTipBG);
+      PlayTimeText, m_sIngameText, m_AutoChangeTimerText, m_sTurnIcon, m_sIngameTipIcon, m_sIngameTipBG);
 
 namespace {
 
@@ -52,18 +51,23 @@ struct TurnWarning {
 
     static TurnWarning OfBattle() {
         constexpr int DRAW_IN_TURNS = 22130, TEN_TURNS_LEFT = 21028;
-        if (GameManager::Mode() != AreaModeType::PVPDungeon) return {10, *Color::Parse("#dc2341"), TEN_TURNS_LEFT};
+        if (GameManager::Mode() != AreaModeType::PVPDungeon)
+            return {10, *Color::Parse("#dc2341"), TEN_TURNS_LEFT};
         return {Tuning("c_arena_show_draw_turn"), *Color::Parse("#ffb30e"), DRAW_IN_TURNS};
     }
 };
 
 std::string LabyrinthPlace() {
-    constexpr int ENTRANCE = 1, BOSS = 9, FLOOR_AND_HALL = 40337, FLOORS_ENTRANCE = 40338, FLOORS_BOSS = 40339;
+    constexpr int ENTRANCE = 1, BOSS = 9, FLOOR_AND_HALL = 40337, FLOORS_ENTRANCE = 40338,
+                  FLOORS_BOSS = 40339;
     const LabyrinthData& run = *UserData::sLabyrinthData;
-    auto board = DataLabyrinth_Labyrinth_Area::Instance()->FindResource(run.nLabyrintMapIndex, run.nCurrentlocationTileIndex);
+    auto board = DataLabyrinth_Labyrinth_Area::Instance()->FindResource(run.nLabyrintMapIndex,
+                                                                        run.nCurrentlocationTileIndex);
     if (!board) return {};
     int group = board->excelData.board_group;
-    return GetMsg(group == BOSS ? FLOORS_BOSS : group == ENTRANCE ? FLOORS_ENTRANCE : FLOOR_AND_HALL,
+    return GetMsg(group == BOSS       ? FLOORS_BOSS
+                  : group == ENTRANCE ? FLOORS_ENTRANCE
+                                      : FLOOR_AND_HALL,
                   {run.nLabyrinthFloor, group});
 }
 
@@ -72,7 +76,8 @@ std::string LabyrinthPlace() {
 void TurnDisplay::OnEnable() {
     Listen(g_Screen->InitTurnUI, &TurnDisplay::InitTurnUI);
     Listen(g_Screen->SetObjectActive, &TurnDisplay::Show);
-    Listen(g_Screen->CreateRound, &TurnDisplay::DrawCurRound);
+    Listen(g_Screen->CreateRound, &TurnDisplay::OnBanner);
+    Listen(g_Screen->OnGameStart, &TurnDisplay::OnRoundBegins);
     Listen(g_Screen->TurnCounted, &TurnDisplay::OnTurnCounted);
     Listen(g_Screen->DisibleIngameTip, &TurnDisplay::DisibleIngameTip);
     Listen(g_Hud->RemainTurnSet, &TurnDisplay::OnRemainTurnSet);
@@ -91,7 +96,7 @@ void TurnDisplay::InitTurnUI() {
     m_RemainTurnPanel->SetActive(!GameManager::IsReplay() && mode != AreaModeType::RealTime_PVPDungeon);
     m_AutoChangeTimer->SetActive(false);
     m_sTextObject->SetText(std::to_string(game.m_nTurn));
-    DrawCurRound(0, 0, false, false);
+    DrawCurRound();
 }
 
 void TurnDisplay::Show(bool isShown) {
@@ -125,7 +130,7 @@ std::string TurnDisplay::GetRoundString(const DataStage_StageBase::groupData& st
     }
 }
 
-void TurnDisplay::DrawCurRound(int, int, bool, bool) {
+void TurnDisplay::DrawCurRound() {
     const GameManager& game = *GameManager::GetInstance();
     std::string text = game.Stage() && game.Area() ? GetRoundString(*game.Stage(), *game.Area()) : "";
     m_curRound->SetText(text);
@@ -186,7 +191,8 @@ void TurnDisplay::OnClickPlayTimeUI() {
 
 void TurnDisplay::OnUpdate() {
     if (PlayTimePanel->ActiveSelf()) DrawPlayTime();
-    if (auto live = LiveSession()) live->nDisconnectUser > 0 ? DrawDisconnection(live->nDisconnectUser) : DrawTurnCountdown();
+    if (auto live = LiveSession())
+        live->nDisconnectUser > 0 ? DrawDisconnection(live->nDisconnectUser) : DrawTurnCountdown();
 }
 
 void TurnDisplay::DrawPlayTime() {
@@ -210,7 +216,8 @@ void TurnDisplay::DrawTurnCountdown() {
     bool hurries = left <= HURRY;
     m_AutoChangeTimerText->SetText(std::to_string(shown));
     m_AutoChangeTimerText->SetColor(*Color::Parse(hurries ? "#ffad97" : "#fffe9f"));
-    UtilFunction::SetUI_SetImage(m_AutoChangeTimerBg, hurries ? "Arena_RealTime_time2" : "Arena_RealTime_time");
+    UtilFunction::SetUI_SetImage(m_AutoChangeTimer->Get<Image>(),
+                                 hurries ? "Arena_RealTime_time2" : "Arena_RealTime_time");
     if (!hurries || before != shown + 1 || GameManager::GetInstance()->m_bGameOver) return;
     AudioController::PlayEffect("ARENA _5sec");
     UtilFunction::SetUITween_ResetPlay(m_AutoChangeTimer);
@@ -222,7 +229,8 @@ void TurnDisplay::DrawDisconnection(int usn) {
     m_showsDisconnection = true;
     float& left = TurnManager::GetInstance()->m_nDisconnectionTime;
     left = std::max(0.f, left - Clock::RealDelta());
-    std::string text = usn == UserData::USN ? GetMsg(OWN_CONNECTION_LOST) : GetMsg(WAITING_FOR_OTHER, {ToInt(left)});
+    std::string text =
+        usn == UserData::USN ? GetMsg(OWN_CONNECTION_LOST) : GetMsg(WAITING_FOR_OTHER, {ToInt(left)});
     if (UIWaiter::IsShowingWaiter())
         UIWaiter::SetText(text);
     else

@@ -31,13 +31,15 @@ protected:
     Ref<Object> m_shown;  // all but the tip
     Ref<Object> m_tfTurnPanel, m_RemainTurnPanel, PlayTimePanel, m_AutoChangeTimer;
     Ref<Label> m_sTextObject, m_curRound, PlayTimeText, m_sIngameText, m_AutoChangeTimerText;
-    Ref<Image> m_sTurnIcon, m_sIngameTipIcon, m_AutoChangeTimerBg;
+    Ref<Image> m_sTurnIcon, m_sIngameTipIcon;
     Ref<CanvasGroup> m_sIngameTipBG;
 
 private:
     void InitTurnUI();
     void Show(bool isShown);
-    void DrawCurRound(int, int, bool, bool);
+    void DrawCurRound();
+    void OnBanner(int, int, bool, bool) { DrawCurRound(); }
+    void OnRoundBegins(bool) { DrawCurRound(); }
     void DrawRemainTurn(int beforeCount);
     void OnRemainTurnSet();
     void OnTurnCounted();

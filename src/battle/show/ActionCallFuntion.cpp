@@ -11,8 +11,9 @@
 
 DESCRIBE(UnitFXs, _openStart, _fxLoop, vfxTime, _vfxObj)
 
-COMPONENT(ActionCallFuntion, Component) FIELDS(unitVFX)
-HANDLERS(event_startattack, event_camerashaker, event_Sound, CallUnitVfx, deActiveUnitVfx, CallActionEvent);
+COMPONENT(ActionCallFuntion, Component)
+FIELDS(unitVFX) HANDLERS(event_startattack, event_camerashaker, event_Sound, CallUnitVfx, deActiveUnitVfx,
+                         CallActionEvent);
 
 void ActionCallFuntion::OnCreate() {
     for (int index = 0; index < std::ssize(unitVFX); index++)
@@ -46,7 +47,8 @@ void ActionCallFuntion::CallUnitVfx(int index) {
     effect->SetActive(false);
     effect->SetActive(true);
     const UnitFXs& entry = *unitVFX[size_t(index)];
-    if (entry._fxLoop == UnitFXs::oneShot) StartRoutine(UtilFunction::ActiveRoutine(entry.vfxTime, false, effect));
+    if (entry._fxLoop == UnitFXs::oneShot)
+        StartRoutine(UtilFunction::ActiveRoutine(entry.vfxTime, false, effect));
 }
 
 void ActionCallFuntion::deActiveUnitVfx(int index) {

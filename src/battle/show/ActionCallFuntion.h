@@ -9,7 +9,7 @@ struct UnitFXs : Record {
 
     bool _openStart = false;  // shown from the beginning
     int _fxLoop = oneShot;
-    float vfxTime = 0;  // seconds that a single shot lasts
+    float vfxTime = 0;    // seconds that a single shot lasts
     std::string _vfxObj;  // its name below the model
 };
 
@@ -18,7 +18,7 @@ class ActionCallFuntion : public Component {
 public:
     void OnCreate() override;
 
-    void event_startattack();  // the blow lands
+    void event_startattack();            // the blow lands
     void event_camerashaker(int grade);  // from 101 to 105
     void event_Sound(const std::string& sound);
     void CallUnitVfx(int index);

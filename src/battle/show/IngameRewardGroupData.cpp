@@ -27,7 +27,9 @@ void RewardItemDrop(const Ref<PlayerBase>& unit) {
     auto drop = IngameRewardGroupData::Of(unit->m_nMonsterRewardSilver, unit->m_nMonsterRewardCristal,
                                           unit->m_nMonsterRewardAP);
     if (drop.Count() > 1) return g_Strike->showResouceGroupEffect(DELAY, "ItemDrop_Group", unit, drop);
-    if (drop.nSilver1 > 0) g_Strike->showResouceEffect(DELAY, "ItemDrop_Coin", unit, drop.nSilver1, "DROP_coin");
+    if (drop.nSilver1 > 0)
+        g_Strike->showResouceEffect(DELAY, "ItemDrop_Coin", unit, drop.nSilver1, "DROP_coin");
     if (drop.nAP > 0) g_Strike->showResouceEffect(DELAY, "ItemDrop_AP", unit, drop.nAP, "DROP_ap");
-    if (drop.nCrystal > 0) g_Strike->showResouceEffect(DELAY, "ItemDrop_Cash", unit, drop.nCrystal, "DROP_crystal");
+    if (drop.nCrystal > 0)
+        g_Strike->showResouceEffect(DELAY, "ItemDrop_Cash", unit, drop.nCrystal, "DROP_crystal");
 }

@@ -6,8 +6,8 @@
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
 #include "battle/flow/InGameManager.h"
-#include "battle/rules/UnitDamage.h"
 #include "battle/rules/Pincer.h"
+#include "battle/rules/UnitDamage.h"
 #include "battle/show/StrikeCues.h"
 #include "battle/show/UnitFigure.h"
 #include "engine/objects/Object.h"
@@ -35,7 +35,8 @@ Routine MySkillEffect(Ptr<Strike> strike, Ref<Component> stage) {
     g_Strike->AttackerSkillEffect(strike->attacker, strike->effectKey, false);
 
     StrikeNode node = strike->look->eSkillEffectMyNodeType;
-    if (look.VFX_second_attack == 0 || (node != StrikeNode::WEAPON && node != StrikeNode::CHILD_WEAPON)) co_return;
+    if (look.VFX_second_attack == 0 || (node != StrikeNode::WEAPON && node != StrikeNode::CHILD_WEAPON))
+        co_return;
     co_await Seconds(0.1f);
     if (strike->attacker && strike->attacker->GetObject().Find("Node_Weapon2nd"))
         g_Strike->AttackerSkillEffect(strike->attacker, strike->effectKey, true);
@@ -62,7 +63,8 @@ Routine TargetSkillEffect(Ptr<Strike> strike, Ref<Component> stage, float delay)
 
     if (place != EffectPlace::All_SelectHex) sound();
     if (place == EffectPlace::Center_Hex) {
-        g_Strike->HexSKillEffect(strike->attacker, MapManager::GetInstance()->GetCenterHex(), strike->effectKey);
+        g_Strike->HexSKillEffect(strike->attacker, MapManager::GetInstance()->GetCenterHex(),
+                                 strike->effectKey);
     } else if (place == EffectPlace::All_SelectHex) {
         for (const Ref<Hex>& hex : strike->hexes) {
             turn(PlayerManager::GetInstance()->FindPlayerByHexPos(hex, true));
@@ -92,7 +94,8 @@ bool Flinches(const Strike& strike, PlayerBase& unit, bool isLastHit) {
 Routine TargetDamageMotion(Ptr<Strike> strike, Units flinching, float delay) {
     co_await Seconds(delay);
     if (strike->kind == Strike::ATTACK) OverlayManager::ClearAttackTargetIndicator();
-    if (auto board = InGameManager::Instance()) board->PlayCameraShaking(UtilFunction::AttackStateType::Normal);
+    if (auto board = InGameManager::Instance())
+        board->PlayCameraShaking(UtilFunction::AttackStateType::Normal);
     for (const Ref<PlayerBase>& unit : flinching) {
         if (unit) co_await Spread(strike, unit->m_sCurHex);
         if (unit && !unit->bDead) g_Show->UnitAnimation(unit, UnitAniType::DAMAGE, true);
@@ -100,7 +103,8 @@ Routine TargetDamageMotion(Ptr<Strike> strike, Units flinching, float delay) {
 }
 
 float FlightSeconds(const Missile& missile) {
-    float way = glm::distance(missile.shooter->GetObject().WorldPosition(), missile.target->GetObject().WorldPosition());
+    float way = glm::distance(missile.shooter->GetObject().WorldPosition(),
+                              missile.target->GetObject().WorldPosition());
     return std::max(0.f, way - missile.hitDistance) / missile.speed;
 }
 
@@ -141,8 +145,8 @@ Routine Strike::Swing(Ptr<Strike> strike, Ref<Component> stage) {
     PlayerBase& attacker = *strike->attacker;
     const auto& skill = strike->skill->excelData;
     if (strike->kind != PINCER && skill.is_passive == 0 && skill.skill_cool > 0)
-        g_Hud->drawIngameText(0, attacker.GetFixedPos(StrikeNode::FOOT) + glm::vec3(0, 0, 0.5f), skill.skillname,
-                              TextType::PLAYSKILL, skill.icon);
+        g_Hud->drawIngameText(0, attacker.GetFixedPos(StrikeNode::FOOT) + glm::vec3(0, 0, 0.5f),
+                              skill.skillname, TextType::PLAYSKILL, skill.icon);
     g_Show->updateAttackRotation(&attacker, strike->target);
     if (strike->look) stage->StartRoutine(MySkillEffect(strike, stage));
     co_await UnitFigure::Attack(&UnitFigure::Of(attacker), strike->skill->eAttackAniType);
@@ -156,9 +160,15 @@ Routine Strike::Shoot(Ptr<Strike> strike, Ref<Component> stage) {
     for (int volley = 1; volley <= volleys; volley++) {
         for (const Ref<PlayerBase>& unit : strike->targets) {
             if (!unit) continue;
-            Missile missile{strike->attacker, unit, strike->skill->excelData.id, strike->effectKey,
+            Missile missile{strike->attacker,
+                            unit,
+                            strike->skill->excelData.id,
+                            strike->effectKey,
                             volley == 1 ? StrikeNode::BODY : StrikeNode::WEAPON,
-                            volley == 2 ? SECOND_SPEED : strike->kind == COUNTER ? 50.f : 40.f, HIT_DISTANCE};
+                            volley == 2               ? SECOND_SPEED
+                            : strike->kind == COUNTER ? 50.f
+                                                      : 40.f,
+                            HIT_DISTANCE};
             g_Strike->ShootArrow(missile);
             if (strike->kind != PINCER && volley == volleys && unit == strike->targets.front())
                 blowLands = FlightSeconds(missile);
@@ -177,7 +187,8 @@ void Strike::ShowImpact(Component& stage) {
     const std::vector<float>& hits = times.lVFX_tg_motion_delay;
     for (size_t hit = 0; hit < hits.size(); hit++) {
         Units flinching = Harms() || kind == COUNTER ? Shaken() : Units();
-        std::erase_if(flinching, [&](auto& unit) { return !unit || !Flinches(*this, *unit, hit + 1 == hits.size()); });
+        std::erase_if(flinching,
+                      [&](auto& unit) { return !unit || !Flinches(*this, *unit, hit + 1 == hits.size()); });
         stage.StartRoutine(TargetDamageMotion(this, flinching, hits[hit]));
     }
 }

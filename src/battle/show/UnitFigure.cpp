@@ -27,7 +27,8 @@ COMPONENT(UnitFigures, Component);
 namespace {
 
 using FigureNode = DataHero_SkillBase::SkillEffectNodeType;
-constexpr char GUARD_EFFECT[] = "Ef_guard_shield", SLEEP_EFFECT[] = "Ef_Debuff_Sleep", STUN_EFFECT[] = "ZP_Debuff_Stun";
+constexpr char GUARD_EFFECT[] = "Ef_guard_shield", SLEEP_EFFECT[] = "Ef_Debuff_Sleep",
+               STUN_EFFECT[] = "ZP_Debuff_Stun";
 constexpr float TO_THE_RIGHT = 90, TO_THE_LEFT = 270;
 
 bool IsAttackMotion(UnitAniType kind) {
@@ -41,7 +42,8 @@ std::string AttackTrigger(int number) {
 /// The sounds of a walk, and of its end.
 std::pair<std::string, std::string> FootSounds(const PlayerBase& unit) {
     if (unit.m_nCurrentMovePathCount < 1) return {};
-    if (unit.m_nCurrentMovePathCount > 1 && unit.m_sInstantHero->GetFly() > 0) return {"Footstep_fly", "Footstep_landing"};
+    if (unit.m_nCurrentMovePathCount > 1 && unit.m_sInstantHero->GetFly() > 0)
+        return {"Footstep_fly", "Footstep_landing"};
     if (unit.m_sMoveSound.empty()) return {"Footstep", "Footstep_Stop"};
     return {unit.m_sMoveSound + "_move", unit.m_sMoveSound + "_stop"};
 }
@@ -242,7 +244,8 @@ void UnitFigure::ReviveDeadAnimation(bool liesDown) {
 }
 
 bool UnitFigure::PlayEntrance() {
-    std::vector<std::string> parameters = m_animator ? m_animator->ParameterNames() : std::vector<std::string>();
+    std::vector<std::string> parameters =
+        m_animator ? m_animator->ParameterNames() : std::vector<std::string>();
     if (parameters.empty() || parameters.front() != "triggerStart") return false;
     StartRoutine(ShowShadowLater(0, false));
     StartRoutine(ShowShadowLater(1.5f, true));
@@ -260,7 +263,8 @@ void UnitFigure::DisableRaidBossCutsceneAniEffect() {
 }
 
 Routine UnitFigure::Attack(Ref<UnitFigure> figure, UnitAniType kind) {
-    constexpr double LONGEST_SWING = 3;  // a clip that says nothing, or is cut short, must not stop the battle
+    constexpr double LONGEST_SWING =
+        3;  // a clip that says nothing, or is cut short, must not stop the battle
     int blows = figure->m_blows;
     figure->UnitAnimation(IsAttackMotion(kind) ? kind : UnitAniType::ATTACK1, true);
     if (!figure->m_animator || figure->m_animator->ClipLength("attack") <= 0) co_return;
@@ -274,7 +278,8 @@ float UnitFigure::Yaw() const {
 
 void UnitFigure::SetYaw(float degrees) {
     GetObject().SetRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0)));
-    if (auto figure = UtilFunction::FindChildByComponent<Figure>(m_model)) figure->SetLooksLeft(degrees > 180);
+    if (auto figure = UtilFunction::FindChildByComponent<Figure>(m_model))
+        figure->SetLooksLeft(degrees > 180);
 }
 
 void UnitFigure::updateAttackRotation(bool bFilp) {

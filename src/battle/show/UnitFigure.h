@@ -29,7 +29,7 @@ public:
     void LandBlow() { m_blows++; }
 
     // Where it looks. Towers and units that are held never turn.
-    void updateAttackRotation(bool bFilp);  // at rest: true is to the right
+    void updateAttackRotation(bool bFilp);                 // at rest: true is to the right
     void updateAttackRotation(const PlayerBase& sTarget);  // never to a friend
     void LookAlong(glm::vec3 way);
     void TurnTowards(glm::vec3 way, float share);

@@ -44,11 +44,13 @@ void SetStrength(HeroUnitData& monster, const StageRow& stage,
         stars = 1;
     } else if (game.m_eAreaModeType == AreaModeType::LabyrinthDungeon) {
         constexpr int LEVEL_WITHOUT_TILE = 50;
-        auto tile = UserData::dLabyrinthTileDatas->GetData(UserData::sLabyrinthData->nCurrentlocationTileIndex);
+        auto tile =
+            UserData::dLabyrinthTileDatas->GetData(UserData::sLabyrinthData->nCurrentlocationTileIndex);
         level = tile ? tile->nStageMonsterLevel : LEVEL_WITHOUT_TILE;
         stars = 1;
     } else if (game.m_eAreaModeType == AreaModeType::Guild_Raid) {
-        auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(game.StageIndex());
+        auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(
+            game.StageIndex());
         if (boss) level = boss->excelData.level;
     }
     monster.nUnitLevel = std::max(1, level);
@@ -68,13 +70,14 @@ void SetCorrections(HeroUnitData& monster, const StageRow& stage) {
 bool Summon(PlayerBase& summoner, const stCheckSystemEffect& effect, int earlierUses, Hexes& free) {
     PlayerManager& all = *PlayerManager::GetInstance();
     const stSystemEffect& values = *effect.sSystemEffect;
-    auto row = Teams::FindHeroRow(values.SystemEffectValue1, "*** Warning CreateSummonMonster #21 no data heroIndex=");
+    auto row = Teams::FindHeroRow(values.SystemEffectValue1,
+                                  "*** Warning CreateSummonMonster #21 no data heroIndex=");
     if (!row) return false;
 
     HeroUnitData monster;
     monster.nUnitIndex = values.SystemEffectValue1;
-    monster.nUnitLevel =
-        summoner.m_sInstantHero->GetLevel() - values.SystemEffectValue2 + values.SystemEffectValue3 * earlierUses;
+    monster.nUnitLevel = summoner.m_sInstantHero->GetLevel() - values.SystemEffectValue2 +
+                         values.SystemEffectValue3 * earlierUses;
     int slot = PlayerBase::FIRST_SUMMON_SLOT + all.m_nCreateSummonMonsterCount;
     Ptr<HeroData> hero = Teams::MakeHero(*row, slot, std::max(1, monster.nUnitLevel), 1);
     Ref<PlayerBase> unit = Teams::MakeUnit(*hero, "*** Warning CreateSummonMonster #22 no Prefa heroIndex=");
@@ -89,10 +92,10 @@ bool Summon(PlayerBase& summoner, const stCheckSystemEffect& effect, int earlier
     UnitSetUp::NoteFirstNumbers(*unit);
     if (effect.sub_act_duration > 0) {
         InstantHero& numbers = *unit->m_sInstantHero;
-        numbers.m_SystemEffects.AddBuff(numbers, "State_dmg_share", static_cast<float>(summoner.m_nInitSlot), 100,
-                                        static_cast<float>(effect.sub_act_duration),
-                                        StructSystemEffect::E_INFINIT_TURN, false,
-                                        BattleReportData::GetHeroReportSN(summoner.m_bPlayerTeam, summoner.m_nHSN));
+        numbers.m_SystemEffects.AddBuff(
+            numbers, "State_dmg_share", static_cast<float>(summoner.m_nInitSlot), 100,
+            static_cast<float>(effect.sub_act_duration), StructSystemEffect::E_INFINIT_TURN, false,
+            BattleReportData::GetHeroReportSN(summoner.m_bPlayerTeam, summoner.m_nHSN));
     }
     Teams::Enter(*unit, hex);
     all.m_nCreateSummonMonsterCount++;
@@ -107,10 +110,11 @@ void CreateMonsterHero() {
     GameManager& game = *GameManager::GetInstance();
     auto stage = game.Stage();
     if (!SSSceneManager::Instance() || !stage) return;
-    auto round =
-        DataStage_Roundgroup::Instance()->GetResource(stage->excelData.roundgroup_id, game.m_nCurrentRoundStage);
+    auto round = DataStage_Roundgroup::Instance()->GetResource(stage->excelData.roundgroup_id,
+                                                               game.m_nCurrentRoundStage);
     auto group =
-        round ? DataStage_StageMonsterGroupBase::Instance()->GetResource(round->excelData.monstergroup_id) : nullptr;
+        round ? DataStage_StageMonsterGroupBase::Instance()->GetResource(round->excelData.monstergroup_id)
+              : nullptr;
     if (!group) return;
 
     auto area = game.Area();
@@ -132,7 +136,8 @@ void CreateSummonMonster(PlayerBase& sAttacker, const DataHero_SkillBase::groupD
     if (!SSSceneManager::Instance()) return;
     PlayerManager& all = *PlayerManager::GetInstance();
     Hexes free = MapManager::GetInstance()->m_lAttackTargetHexs;
-    std::erase_if(free, [&](auto& hex) { return !hex->IsWalkable() || all.FindAllPlayerByHexPos(hex, true); });
+    std::erase_if(free,
+                  [&](auto& hex) { return !hex->IsWalkable() || all.FindAllPlayerByHexPos(hex, true); });
 
     int& uses = sAttacker.m_dUseSummonSkillCount[skill.excelData.id];
     bool hasSummoned = false;
@@ -141,7 +146,8 @@ void CreateSummonMonster(PlayerBase& sAttacker, const DataHero_SkillBase::groupD
         if (effect.sSystemEffect->SystemEffectID != PlayerManager::SUMMON_EFFECT) continue;
         int attempts = std::max(1, effect.sSystemEffect->SystemEffectTargetNumber);
         while (attempts-- > 0 && !free.empty() && all.RoomForSummons(skill) > 0)
-            if (Conditions::CheckRunBuff(static_cast<int>(i), effect, sAttacker, sAttacker)) hasSummoned |= Summon(sAttacker, effect, uses, free);
+            if (Conditions::CheckRunBuff(static_cast<int>(i), effect, sAttacker, sAttacker))
+                hasSummoned |= Summon(sAttacker, effect, uses, free);
     }
     if (hasSummoned) uses++;
 }

@@ -32,7 +32,8 @@ void Give(PlayerBase& unit, const stCheckSystemEffect& effect) {
 
 void Empower(int group, bool onlyBigOnes) {
     Units enemies = PlayerManager::GetAllUnit();
-    std::erase_if(enemies, [=](auto& unit) { return unit->m_bPlayerTeam || (onlyBigOnes && !unit->IsBig()); });
+    std::erase_if(enemies,
+                  [=](auto& unit) { return unit->m_bPlayerTeam || (onlyBigOnes && !unit->IsBig()); });
     for (const auto& member : DataStage_Empower_Group::Instance()->GetMultiKeyEnumerator(group)) {
         auto power = DataStage_Empower::Instance()->GetResource(member.excelData.empower_index);
         if (!power) continue;
@@ -50,7 +51,9 @@ void Empower(int group, bool onlyBigOnes) {
 }
 
 bool TalismanFits(SystemEffectTargetType target, const InstantHero& hero) {
-    auto counted = [=](SystemEffectTargetType first) { return static_cast<int>(target) - static_cast<int>(first) + 1; };
+    auto counted = [=](SystemEffectTargetType first) {
+        return static_cast<int>(target) - static_cast<int>(first) + 1;
+    };
     if (DataHero_SkillBase::CheckCommonAttakerTeamElement(target))
         return static_cast<int>(hero.GetHeroElement()) == counted(CommonAttackerTeam_WATER);
     if (DataHero_SkillBase::CheckCommonAttakerTeamClass(target))
@@ -70,12 +73,14 @@ void AddBossRaidStageSystemEffect(int nEmPowerGroup) {
 
 void AddLabyrintyTalismanSystemEffect() {
     for (const auto& [key, held] : UserData::dLabyrinthTalismanDatas->Datas) {
-        auto talisman = DataLabyrinth_Labyrinth_Talisman::Instance()->GetResource(held->nTalismanUpgradeIndex);
+        auto talisman =
+            DataLabyrinth_Labyrinth_Talisman::Instance()->GetResource(held->nTalismanUpgradeIndex);
         if (!talisman) continue;
         for (const Ptr<stCheckSystemEffect>& effect : talisman->listSystemEffect) {
             if (!IsKnown(*effect)) continue;
             for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit())
-                if (unit->m_bPlayerTeam && TalismanFits(talisman->eApplyTalismanTarget, *unit->m_sInstantHero))
+                if (unit->m_bPlayerTeam &&
+                    TalismanFits(talisman->eApplyTalismanTarget, *unit->m_sInstantHero))
                     Give(*unit, *effect);
         }
     }

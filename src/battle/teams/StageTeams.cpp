@@ -40,7 +40,8 @@ constexpr std::string_view NO_MONSTER_ROW = "*** Warning PlayerManager #21 no da
 /// What a unit brings from earlier fights of this run through the labyrinth; empty elsewhere.
 Ptr<LabyrinthUseHeroData> LabyrinthRecord(bool playerTeam, int key) {
     if (GameManager::Mode() != AreaModeType::LabyrinthDungeon) return {};
-    return (playerTeam ? UserData::dMyLabyrinthUseHeroData : UserData::dMonsterLabyrinthUseHeroData)->GetData(key);
+    return (playerTeam ? UserData::dMyLabyrinthUseHeroData : UserData::dMonsterLabyrinthUseHeroData)
+        ->GetData(key);
 }
 
 void KeepLabyrinthHealth(PlayerBase& unit, const Ptr<LabyrinthUseHeroData>& record) {
@@ -63,7 +64,8 @@ Ptr<HeroData> HeroOfDeck(const DeckData& deck, size_t slot) {
     if (entry.nFriendCSN > 0) return PreLocalStatus::g_SelectStageInfo->sFriendHeroData;
     if (entry.nSlotHSN == 0) return {};
     Ptr<HeroData> hero = UserData::dHeroDatas->GetData(entry.nSlotHSN);
-    if (!hero) UtilFunction::LogWarning("*** Warning PlayerManager #11 no data=" + std::to_string(entry.nSlotHSN));
+    if (!hero)
+        UtilFunction::LogWarning("*** Warning PlayerManager #11 no data=" + std::to_string(entry.nSlotHSN));
     return hero;
 }
 
@@ -114,7 +116,8 @@ Ref<PlayerBase> PlaceMonster(int slot, const HeroUnitData& monster, bool isFirst
     AddMonsterRecord(*unit, monster, isFirstRound);
     constexpr float ENTRANCE_SECONDS = 2;
     if (unit->m_bBoss && UnitFigure::Of(*unit).PlayEntrance()) game.m_nCreateBossAniDelay = ENTRANCE_SECONDS;
-    if (isFirstRound && row->heroType == DataHero_HeroBase::eHeroType::BigHero) Monsters::CreateBigHeroDummy(*unit);
+    if (isFirstRound && row->heroType == DataHero_HeroBase::eHeroType::BigHero)
+        Monsters::CreateBigHeroDummy(*unit);
     return unit;
 }
 
@@ -129,15 +132,18 @@ void AddModeEffects() {
     } else if (game.m_eAreaModeType == AreaModeType::LabyrinthDungeon) {
         StageEffects::AddLabyrintyTalismanSystemEffect();
     } else if (game.m_eAreaModeType == AreaModeType::Guild_Raid) {
-        auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(game.StageIndex());
-        if (boss && boss->excelData.empower > 0) StageEffects::AddBossRaidStageSystemEffect(boss->excelData.empower);
+        auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(
+            game.StageIndex());
+        if (boss && boss->excelData.empower > 0)
+            StageEffects::AddBossRaidStageSystemEffect(boss->excelData.empower);
     }
 }
 
 /// What earlier fights have left of a unit, once it has its full health.
 void KeepEarlierWounds(PlayerBase& unit) {
     if (unit.m_bPlayerTeam) {
-        if (auto earlier = LabyrinthRecord(true, unit.HeroID())) UnitSetUp::UpdateLabyrintySkillRemainTurn(unit, *earlier);
+        if (auto earlier = LabyrinthRecord(true, unit.HeroID()))
+            UnitSetUp::UpdateLabyrintySkillRemainTurn(unit, *earlier);
     } else if (GameManager::Mode() == AreaModeType::Guild_Raid && unit.m_nLeader > 0) {
         if (auto raid = UserData::dMyGuildRaidDatas->GetData(GameManager::GetInstance()->StageIndex()))
             unit.m_sInstantHero->m_nCurHP -= raid->nDamage;

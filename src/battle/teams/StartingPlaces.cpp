@@ -44,7 +44,8 @@ std::vector<int> PlacesOfContinuedBattle(AreaModeType mode) {
 Ptr<DeckData> ArrangedDeck(AreaModeType mode) {
     GameManager& game = *GameManager::GetInstance();
     if (mode != AreaModeType::LabyrinthDungeon && !game.IsArrangeableMode()) return {};
-    if (GameManager::IsReplay()) return PreLocalStatus::g_SelectStageInfo->sReplayData->sAttackerHeroData->sDeckData;
+    if (GameManager::IsReplay())
+        return PreLocalStatus::g_SelectStageInfo->sReplayData->sAttackerHeroData->sDeckData;
     return UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(game.StageIndex());
 }
 
@@ -53,14 +54,15 @@ Ptr<DeckData> ArrangedDeck(AreaModeType mode) {
 Numbers GetRespownPos(AreaModeType areaModeType) {
     int count = MapManager::GetInstance()->m_nMyTeamRespawnTotalCount;
     Numbers places{};
+    int slots = std::clamp<int>(count, 0, places.size());
     std::vector<int> chosen = PlacesOfContinuedBattle(areaModeType);
-    if (!chosen.empty() && std::ssize(chosen) == count) {
-        std::copy_n(chosen.begin(), std::min(chosen.size(), places.size()), places.begin());
+    if (!chosen.empty() && std::ssize(chosen) == slots) {
+        std::ranges::copy(chosen, places.begin());
         return places;
     }
 
     if (!SSSceneManager::Instance()) {
-        for (int slot = 0; slot < std::min<int>(count, places.size()); slot++) places[size_t(slot)] = slot + 1;
+        for (int slot = 0; slot < slots; slot++) places[size_t(slot)] = slot + 1;
     } else if (Ptr<DeckData> deck = ArrangedDeck(areaModeType)) {
         for (auto [slot, number] : deck->slotOrders)
             if (slot >= 0 && slot < std::ssize(places) && number >= 1 && number <= count &&
@@ -70,7 +72,7 @@ Numbers GetRespownPos(AreaModeType areaModeType) {
     LoadRandomRespownPos(places, chosen);
 
     // By deck slot, for that is how a continued battle reads them.
-    auto stored = std::vector(places.begin(), places.begin() + std::clamp<int>(count, 0, places.size()));
+    auto stored = std::vector(places.begin(), places.begin() + slots);
     UtilFunction::SaveJsonListInt(Setting::UserPrefs_StageRespown(), stored);
     return places;
 }

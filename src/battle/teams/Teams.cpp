@@ -57,7 +57,8 @@ Ptr<const DataHero_HeroBase::groupData> FindHeroRow(int heroID, std::string_view
     return row;
 }
 
-Ptr<HeroData> MakeHero(const DataHero_HeroBase::groupData& row, int hsn, int level, int starGrade, int awaken) {
+Ptr<HeroData> MakeHero(const DataHero_HeroBase::groupData& row, int hsn, int level, int starGrade,
+                       int awaken) {
     auto hero = New<HeroData>();
     hero->HSN = hsn;
     hero->HeroID = row.excelData.id;
@@ -136,7 +137,8 @@ static void AddToTotals(const PlayerBase& unit) {
 void FinishUnit(PlayerBase& unit) {
     InstantHero& hero = *unit.m_sInstantHero;
     hero.SetCommonPassive(unit, true, PlayerManager::GetInstance()->CommonEffectsOf(unit.m_bPlayerTeam));
-    if (auto record = GameManager::GetInstance()->ResultRecordOf(unit)) record->nStartHP = hero.GetMaxHP(false, false);
+    if (auto record = GameManager::GetInstance()->ResultRecordOf(unit))
+        record->nStartHP = hero.GetMaxHP(false, false);
     if (unit.m_nInitSlot < PlayerBase::FIRST_SUMMON_SLOT && !unit.IsArenaTower()) AddToTotals(unit);
     UnitSetUp::NoteFirstNumbers(unit);
 }

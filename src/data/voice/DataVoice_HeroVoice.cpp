@@ -27,7 +27,7 @@ const char* Recording() {
 }  // namespace
 
 bool DataVoice_HeroVoice::UseHeroVoice(int nKeyNo, int heroVoiceType) {
-    auto hero = GetResource(nKeyNo);
+    auto hero = FindResource(nKeyNo);  // monsters have no row
     if (!hero || heroVoiceType < battle_death || heroVoiceType > lobby03) return false;
     return *FieldOf<int>(hero->excelData, Format("{0}_{1}", KINDS[heroVoiceType], Recording())) == 1;
 }

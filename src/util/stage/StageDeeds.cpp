@@ -32,7 +32,8 @@ public:
             {70, EXPLORE_CLEAR_LV70_HERO}};
         Add(EXPLORE_CLEAR_TOTAL);
         Add(EXPLORE_CLEAR_STAGE, m_result.nStageIndex);
-        if (stage.eStageClearType == DataStage_StageBase::StageClearType::BOSS_WAR) Add(EXPLORE_BOSS_CLEAR_TOTAL);
+        if (stage.eStageClearType == DataStage_StageBase::StageClearType::BOSS_WAR)
+            Add(EXPLORE_BOSS_CLEAR_TOTAL);
         for (const auto& step : BY_LEVEL)
             if (Heroes([&](auto& hero) { return LevelOf(hero) >= step.first; }) >= WHOLE_TEAM)
                 Add(step.second, m_result.nStageIndex);
@@ -48,8 +49,10 @@ public:
     }
 
     void WinFloor(int difficulty, int floor) {
-        constexpr std::pair<int, _tagQUESTCATEGORY> BY_FLOOR[] = {
-            {30, TOWER_CLEAR_ALIVE_30}, {50, TOWER_CLEAR_ALIVE_50}, {70, TOWER_CLEAR_ALIVE_70}, {90, TOWER_CLEAR_ALIVE_90}};
+        constexpr std::pair<int, _tagQUESTCATEGORY> BY_FLOOR[] = {{30, TOWER_CLEAR_ALIVE_30},
+                                                                  {50, TOWER_CLEAR_ALIVE_50},
+                                                                  {70, TOWER_CLEAR_ALIVE_70},
+                                                                  {90, TOWER_CLEAR_ALIVE_90}};
         if (difficulty < 0 || difficulty > 2) return;
         deeds.push_back({{difficulty > 0 ? TOWER_HARD_CLEAR_FLOOR : TOWER_CLEAR_FLOOR}, floor, true});
         Add(TOWER_CLEAR_POINT, 0, TowerPointsOf(difficulty));
@@ -71,8 +74,10 @@ public:
         if (isSingle && isAuto) Add(STAGE_CLEAR_1HERO_NOFRIEND_AUTO, stage);
         if (isAuto && Heroes([](auto& hero) { return LevelOf(hero) == 1; }) >= 3)
             Add(STAGE_CLEAR_LV1_3HERO_NOFRIEND_AUTO, stage);
-        if (Heroes([](auto& hero) { return hero.nUnitStarGrade >= 5; }) >= WHOLE_TEAM) Add(AREA_CLEAR_STARGRADE_HERO, area);
-        if (Heroes([](auto& hero) { return hero.nStartHP >= STURDY; }) >= WHOLE_TEAM) Add(AREA_CLEAR_HP_HERO, area);
+        if (Heroes([](auto& hero) { return hero.nUnitStarGrade >= 5; }) >= WHOLE_TEAM)
+            Add(AREA_CLEAR_STARGRADE_HERO, area);
+        if (Heroes([](const EndGameHeroUnitData& hero) { return hero.nStartHP >= STURDY; }) >= WHOLE_TEAM)
+            Add(AREA_CLEAR_HP_HERO, area);
     }
 
 private:
@@ -117,7 +122,8 @@ CountedDeeds DeedsOfStageResult(const BattleResultData& result, bool isAuto, int
     if (mode == AreaModeType::RuneDungeon)
         for (const Ptr<InventoryData>& item : stageRewards.Datas)
             if (auto row = DataItem_Item::Instance()->FindResource(item->ItemID))
-                if (row->excelData.type == static_cast<int>(_tagITEMTYPE::RUNE)) done.Add(RUNE_GET_FROM_DUNGEON_TOTAL);
+                if (row->excelData.type == static_cast<int>(_tagITEMTYPE::RUNE))
+                    done.Add(RUNE_GET_FROM_DUNGEON_TOTAL);
     done.Add(STAGE_CLEAR, result.nStageIndex);
     done.WinAlone(stage->excelData.area, isAuto);
     done.Add(AREA_CLEAR_TOTAL, stage->excelData.area);
@@ -132,7 +138,8 @@ CountedDeeds DeedsOfNewLevel(const HeroData& hero, bool isOfEvent) {
     if (!isOfEvent) return deeds;
 
     // From the fourth on, a star stands for ten levels.
-    int level = hero.StarGrade == 6 ? 60 : std::max(hero.Level, hero.StarGrade >= 4 ? hero.StarGrade * 10 : 0);
+    int level =
+        hero.StarGrade == 6 ? 60 : std::max(hero.Level, hero.StarGrade >= 4 ? hero.StarGrade * 10 : 0);
     deeds.push_back({{SELECTHERO_LEVELUP}, level, true});
     return deeds;
 }

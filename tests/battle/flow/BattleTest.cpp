@@ -28,10 +28,14 @@ void BattleTest::TearDown() {
 
 /// The screens before and after a battle are other features'.
 void BattleTest::ForgetMissingScreens() {
-    for (std::string scene : {"ZiVuriLoadingTip", "ZiVuriPopup_BattleResult", "ZiVuriPopup_ClearStageMission",
-                              "ZiVuriScreen_Area", "ZiVuriScreen02"})
+    if (!SceneTexts::Has("scenes/ZiVuriScreen02"))
+        std::erase_if(log,
+                      [](const std::string& line) { return line.starts_with("Main screen is not exist"); });
+    for (std::string scene : {"ZiVuriLoadingTip", "ZiVuriPopup_Story", "ZiVuriPopup_BattleResult",
+                              "ZiVuriPopup_ClearStageMission", "ZiVuriScreen_Area", "ZiVuriScreen02"})
         if (!SceneTexts::Has("scenes/" + scene))
-            std::erase_if(log, [&](const std::string& line) { return line.find(scene) != std::string::npos; });
+            std::erase_if(log,
+                          [&](const std::string& line) { return line.find(scene) != std::string::npos; });
 }
 
 Ptr<DeckData> BattleTest::Deck(int stage, int heroes, int first) {
@@ -43,6 +47,12 @@ Ptr<DeckData> BattleTest::Deck(int stage, int heroes, int first) {
         slot++;
     }
     return deck;
+}
+
+void BattleTest::PlayFirstAreaAs(AreaModeType mode) {
+    auto& area = Edit<DataStage_AreaBase>(101);
+    area.eAreaModeType = mode;
+    area.excelData.mode = static_cast<int>(mode);
 }
 
 void BattleTest::Enter(int stage, const Ptr<DeckData>& deck, int key) {

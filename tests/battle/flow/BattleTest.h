@@ -27,8 +27,17 @@ protected:
     void AwaitBattle();
     /// Until the last round is over and the server has answered.
     void PlayToEnd(const FrameSeconds& frame = [] { return 0.1; });
-    void PlayUntil(const std::function<bool()>& isSo, const FrameSeconds& frame = [] { return 0.1; });
+    void PlayUntil(
+        const std::function<bool()>& isSo, const FrameSeconds& frame = [] { return 0.1; });
     void Leave();
+
+    /// A row of the real tables, for this test to change.
+    template <class Table, class... Key>
+    static auto& Edit(Key... key) {
+        return const_cast<typename Table::groupData&>(*Table::Instance()->GetResource(key...));
+    }
+    /// Makes the first area of the adventure one of that mode.
+    static void PlayFirstAreaAs(AreaModeType mode);
 
     static GameManager& Game() { return *GameManager::GetInstance(); }
     static PlayerManager& All() { return *PlayerManager::GetInstance(); }

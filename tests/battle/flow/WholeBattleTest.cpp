@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "framework/settings/UserPrefs.h"
+#include "sandbox/hero/Heroes.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
 #include "state/account/UserInfo.h"
@@ -54,7 +55,9 @@ TEST_F(WholeBattle, IsTheSameAtEveryFrameRateSpeedAndCamera) {
     for (int stage : {CROSSROADS, LAST_OF_AREA}) {
         std::vector<std::string> first;
         for (const Way& way : ways) {
-            LogIn();
+            LogIn("advanced", [](Account& player) {
+                for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 12);
+            });
             UserPrefs::PreSetString("Ingame_Speed", way.speed);
             UserPrefs::PreSetString("Ingame_CameraMoving", way.camera);
             BattleChance::Seed(static_cast<uint32_t>(stage));
@@ -65,7 +68,8 @@ TEST_F(WholeBattle, IsTheSameAtEveryFrameRateSpeedAndCamera) {
             if (first.empty()) first = digests;
             ASSERT_GT(first.size(), 10u);
             for (size_t turn = 0; turn < std::min(first.size(), digests.size()); turn++)
-                ASSERT_EQ(digests[turn], first[turn]) << stage << ", way " << &way - ways << ", turn " << turn;
+                ASSERT_EQ(digests[turn], first[turn])
+                    << stage << ", way " << &way - ways << ", turn " << turn;
             ASSERT_EQ(digests.size(), first.size());
         }
     }
@@ -81,10 +85,11 @@ TEST_F(WholeBattle, SurvivorsTakeTheirWoundsIntoTheNextRound) {
     hero->m_sInstantHero->m_nCurHP = 77;
 
     PlayUntil([] { return All().GetReaminHeroCount(false) == 3; });
-    EXPECT_EQ(Text("Round"), "Round 2/2");
     EXPECT_EQ(hero->m_sInstantHero->GetHP(false), 77);
     EXPECT_EQ(hero->m_nTurnValue, 0);
     EXPECT_TRUE(hero->m_sCurHex->m_bUserPlayerRespown);
+    PlayUntil([] { return !Game().m_bGameOver; });
+    EXPECT_EQ(Text("Round"), "Round 2/2");
     PlayToEnd();
     EXPECT_EQ(result->eResult, WIN);
     EXPECT_EQ(result->nRound, 2);

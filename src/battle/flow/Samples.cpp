@@ -1,0 +1,24 @@
+#include "battle/flow/InGamePlay03.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/Sample.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/SessionChoices.h"
+#include "state/hero/DeckData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/stage/PreLocalStatus.h"
+
+/// The player's first heroes fight there by themselves. The server is not told.
+static void WatchStage(int stage) {
+    Ptr<DeckData> deck = UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage);
+    for (size_t slot = 0; auto& [hsn, hero] : UserData::dHeroDatas->Datas)
+        if (slot < 4) deck->aSlotHero[slot++].nSlotHSN = hsn;
+    UserData::m_bSaveIngameAuto = true;
+    PreLocalStatus::g_SelectStageInfo->nStageIndex = stage;
+    SSSceneManager::Screen(InGamePlay03::SCENE);
+}
+
+SAMPLE(BattleOfTwoRounds) {
+    WatchStage(100104);
+}

@@ -1,0 +1,176 @@
+#include "battle/field/MapArrangement.h"
+#include "battle/field/MapManager.h"
+#include "battle/teams/Monsters.h"
+#include "battle/teams/StageEffects.h"
+#include "battle/teams/StartingPlaces.h"
+#include "data/main/DataMain_HeroRewardExp.h"
+#include "data/stage/DataStage_Empower.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/SessionChoices.h"
+#include "state/hero/DeckData.h"
+#include "state/hero/HeroData.h"
+#include "state/stage/LastBattleData.h"
+#include "state/stage/StageStore.h"
+#include "tests/battle/flow/BattleTest.h"
+#include "util/hero/InstantHero.h"
+
+namespace {
+
+class StageTeam : public BattleTest {
+protected:
+    static constexpr int STAGE = 100101, BOSS_STAGE = 100110;
+    StageTeam() { LogIn(); }
+
+    static int PlaceOf(int slot) { return All().GetHeroBySlot(true, slot)->m_sCurHex->m_nRespownNumber; }
+    void AwaitArrangement() {
+        PlayUntil([] { return Game().GetGameReadyStatus() == GameReadyStatus::Arrange; });
+    }
+};
+
+TEST_F(StageTeam, AFriendsHeroFightsInItsSlot) {
+    const OtherPlayer& helper = OtherPlayers()[3];
+    int lent = helper.Heroes()->GetBeginData()->HSN;
+    Ptr<DeckData> deck = Deck(STAGE, 1);
+    deck->aSlotHero[2].nSlotHSN = lent;
+    deck->aSlotHero[2].nFriendCSN = helper.CSN;
+    Enter(STAGE, deck);
+
+    EXPECT_FALSE(All().GetHeroBySlot(true, 1));
+    EXPECT_TRUE(All().GetHeroBySlot(true, 2)->m_bFriend);
+    const auto& records = result->aMyHeroData->aUnitDatas;
+    EXPECT_EQ(records[2]->nFriendCSN, helper.CSN);
+    EXPECT_EQ(records[2]->nFriendHSN, lent);
+    EXPECT_EQ(records[0]->nLeader + 2 * records[2]->nLeader, 1);
+    EXPECT_EQ(result->nPlayerTotalHP, records[0]->nStartHP + records[2]->nStartHP);
+}
+
+TEST_F(StageTeam, MonstersShareWhatTheStageGives) {
+    Edit<DataStage_StageBase>(STAGE).excelData.exp_reward = 100;
+    Enter(STAGE);
+    int byLevel = DataMain_HeroRewardExp::Instance()->GetResource(2)->excelData.Monster_Reward_Exp;
+    EXPECT_EQ(All().GetHeroBySlot(false, 0)->m_nMonsterRewardExp, byLevel + 33);
+}
+
+TEST_F(StageTeam, TheBossComesInTheLastRoundAndHisFallWins) {
+    Enter(BOSS_STAGE);
+    EXPECT_EQ(All().GetBossHeroCount(), 0);
+    PlayUntil([] { return All().GetBossHeroCount() == 1; });
+    for (const Ref<PlayerBase>& unit : All().m_lPlayers)
+        if (!unit->m_bPlayerTeam && !unit->m_bBoss) unit->m_sInstantHero->m_nState_invincible = 1;
+    All().GetHeroBySlot(false, 0)->m_sInstantHero->m_nState_dot_dmg = 100;
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN);
+    EXPECT_GT(result->aMonsterHeroData->aUnitDatas[0]->nStartHP, 0);
+}
+
+TEST_F(StageTeam, AContinuedBattleBeginsOnTheSamePlaces) {
+    Enter(STAGE);
+    StartingPlaces::Numbers first{PlaceOf(0), PlaceOf(1), PlaceOf(2)};
+    UserData::sLastBattleData->isContinueGame = true;
+    for (int again = 0; again < 5; again++) {
+        StartingPlaces::Numbers places = StartingPlaces::GetRespownPos(AreaModeType::Explore);
+        EXPECT_TRUE(std::equal(first.begin(), first.begin() + 3, places.begin()));
+    }
+
+    // Slots beyond the map's places have taken some of them: the draw must end all the same.
+    MapManager::GetInstance()->m_nMyTeamRespawnTotalCount = 3;
+    StartingPlaces::Numbers crowded{0, 0, 0, 1, 2, 0};
+    std::vector<int> chosen;
+    StartingPlaces::LoadRandomRespownPos(crowded, chosen);
+    EXPECT_EQ(crowded, (StartingPlaces::Numbers{3, 0, 0, 1, 2, 0}));
+}
+
+TEST_F(StageTeam, SummonsTakeFreeFieldsUpToTheirLimitAndGrowStronger) {
+    Enter(STAGE);
+    PlayerBase& caller = *All().GetHeroBySlot(false, 0);
+    MapManager& map = *MapManager::GetInstance();
+    Hexes free = map.AllHexes();
+    std::erase_if(free,
+                  [](auto& hex) { return !hex->IsWalkable() || All().FindAllPlayerByHexPos(hex, true); });
+    map.m_lAttackTargetHexs = {caller.m_sCurHex, free.at(0), free.at(1)};
+    DataHero_SkillBase::groupData skill;
+    skill.excelData.pre_act1_system_efx = "State_summon_unlimit";
+    skill.excelData.pre_act1_system_efx_param1 = 3;
+    auto effect = skill.listSystemEffect.emplace_back(New<stCheckSystemEffect>());
+    effect->sub_act_prob = 100;
+    effect->sub_act_condition_id = SystemEffectConditionType::Pass;
+    stSystemEffect& values = *effect->sSystemEffect;
+    values.SystemEffectID = "Instant_summon";
+    values.SystemEffectTargetNumber = 3;
+    values.SystemEffectValue1 = 3001;
+    values.SystemEffectValue3 = 5;
+
+    Monsters::CreateSummonMonster(caller, skill);
+    EXPECT_EQ(All().GetLiveSummonHeroCount(), 2);
+    EXPECT_EQ(All().GetPreCreateSummonMonsterCount(skill), 1);
+    map.m_lAttackTargetHexs = {free.at(2), free.at(3)};
+    Monsters::CreateSummonMonster(caller, skill);
+    EXPECT_EQ(All().GetLiveSummonHeroCount(), 3);
+    EXPECT_EQ(All().GetHeroBySlot(false, 22)->m_sInstantHero->GetLevel(),
+              caller.m_sInstantHero->GetLevel() + 5);
+    EXPECT_EQ(All().GetHeroBySlot(false, 22)->m_nMonsterRewardExp, 0);
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN);
+}
+
+TEST_F(StageTeam, ABigMonsterCoversSeveralFieldsAndFallsAsOne) {
+    using enum DataHero_HeroBase::eHeroType;
+    Edit<DataHero_HeroBase>(3003).heroType = BigHero;
+    Edit<DataHero_HeroBase>(3004).heroType = BigHeroDummy;
+    Enter(STAGE);
+    EXPECT_FALSE(All().PartsOf(*All().GetHeroBySlot(false, 2)).empty());
+    EXPECT_EQ(All().GetReaminHeroCount(false), 3);
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN);
+}
+
+TEST_F(StageTeam, AStagesPowersGoToEachEnemyOrToTheirTeam) {
+    Enter(STAGE);
+    auto power = [](SystemEffectTargetType target) {
+        auto effect = New<stCheckSystemEffect>();
+        effect->sSystemEffect->SystemEffectID = "H_atk_up_add";
+        effect->sSystemEffect->SystemEffectValue1 = 50;
+        effect->sSystemEffect->eSystemEffectTarget = target;
+        return effect;
+    };
+    Edit<DataStage_Empower>(3).listSystemEffect = {power(SystemEffectTargetType::ALL_HERO),
+                                                   power(SystemEffectTargetType::CommonAttackerTeam)};
+    All().m_lEnemyteamCommonSystemEffect.clear();
+    StageEffects::AddStageSystemEffect(2);
+    for (const Ref<PlayerBase>& unit : All().m_lPlayers)
+        EXPECT_EQ(unit->m_sInstantHero->GetAtk() - unit->m_nInitAtk, unit->m_bPlayerTeam ? 0 : 50);
+    ASSERT_EQ(All().m_lEnemyteamCommonSystemEffect.size(), 1u);
+    EXPECT_EQ(All().m_lEnemyteamCommonSystemEffect[0]->sParentPlayer, All().GetHeroBySlot(false, 0));
+}
+
+TEST_F(StageTeam, TheArrangementEndsByItselfUnlessThePlayerTouchesIt) {
+    PlayFirstAreaAs(AreaModeType::ElementDungeon);
+    Enter(STAGE);
+    AwaitArrangement();
+    EXPECT_TRUE(IsShown("Counter"));
+    EXPECT_FALSE(IsShown("NextRoundButton"));
+    Seconds(7);
+    EXPECT_FALSE(IsShown("BattleStartButton"));
+    PlayUntil([] { return Game().m_bGameStart; });
+    Leave();
+
+    Ptr<DeckData> deck = Deck(STAGE);
+    deck->aSlotHero[1].nSlotHSN = 0;
+    Enter(STAGE, deck);
+    AwaitArrangement();
+    Tap("AutoBattleButton");
+    EXPECT_FALSE(UserData::m_bSaveIngameAuto);
+    Seconds(7);
+    EXPECT_FALSE(IsShown("Counter"));
+    MapArrangement::SwapRespawnPosition(PlaceOf(0), PlaceOf(2));
+    MapArrangement::OnSelectHex_ArrangeMode(All().GetHeroBySlot(false, 0)->m_sCurHex);
+    EXPECT_EQ(Text("HeroInfo/Name"), DataHero_HeroBase::Instance()->GetResource(3005)->excelData.name);
+    Tap("BattleStartButton");
+    EXPECT_EQ(UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(STAGE)->GetSlotOrderString(),
+              "0|3~2|1");
+    PlayUntil([] { return Game().m_bGameStart; });
+}
+
+}  // namespace
