@@ -222,6 +222,12 @@ static void OnResponseItemUseHeroGradeUp(InPacket& iPacket, const InventoryData&
 static void OnResponseItemUseHeroAwaken(InPacket& iPacket, const InventoryData&) {
     auto hero = Read<HeroData>(iPacket);
     auto before = New<GetBeforeAwakenData>();
+    if (auto asleep = UserData::dHeroDatas->GetData(hero->HSN)) {
+        InstantHero stats(*asleep);
+        before->HP = stats.GetBasicHP();
+        before->ATK = stats.GetBasicAtk();
+        before->DEF = stats.GetBasicDef();
+    }
     bool isFirst = MarkAwakened(*hero);
     UserData::dHeroDatas->SetData(hero, true);
     hitCheckHero(hero->HSN);

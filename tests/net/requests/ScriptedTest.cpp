@@ -1,0 +1,96 @@
+#include "tests/net/requests/ScriptedTest.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/objects/Scenes.h"
+#include "engine/device/Worker.h"
+#include "framework/UtilEventManager.h"
+#include "net/NetworkManager.h"
+#include "tests/net/Loopback.h"
+
+using PacketProtocol::ECLIENTINTER;
+
+struct BusListener : Component {
+    std::string said;
+
+    void Start() {
+        Listen(UtilEventManager::checkPacketResponse, &BusListener::OnReply);
+        Listen(UtilEventManager::checkRuneUpgrade, &BusListener::OnRune);
+        Listen(UtilEventManager::reportRuneUpgrade, &BusListener::OnReport);
+        Listen(UtilEventManager::checkHeroSkillUp, &BusListener::OnSkill);
+    }
+    void Note(const std::string& what, int result) { said += Format("{0}{1}:{2}", said.empty() ? "" : " ", what, result); }
+    void OnReply(PacketProtocol::EINTERCLIENT id, int result, const List&) { Note(std::to_string(static_cast<int>(id)), result); }
+    void OnRune(int result, const List&) { Note("rune", result); }
+    void OnReport(int serial, const List&) { Note("report", serial); }
+    void OnSkill(int result, const List&) { Note("skill", result); }
+};
+
+void ScriptedTest::Server::OnPacket(Link& link, const FrameHeader&, ECLIENTINTER id, InPacket& packet) {
+    client = &link;
+    // The counters of quests go up by themselves after some replies.
+    if (id != ECLIENTINTER::CI_SendQuestData) requests.emplace_back(id, Bytes(packet.Rest().begin(), packet.Rest().end()));
+}
+
+ScriptedTest::ScriptedTest() {
+    Clock::OnSleep([this] { m_server.Poll(); });
+    Tune({{"c_session_sustain", 60}, {"c_socket_connect_wait_time", 3000}});
+    NetworkManager::SetAddressInfo("127.0.0.1", m_server.Port());
+    Ref<Object> object = Object::Make("Listener");
+    ::Scenes::Keep(*object);
+    m_listener = object->Add<BusListener>();
+    m_listener->Start();
+}
+
+void ScriptedTest::Pass() {
+    for (int round = 0; round < 4; ++round) {
+        SettleLoopback();
+        m_server.Poll();
+        SettleLoopback();
+        Worker::RunDue();
+        Frames(1);
+    }
+}
+
+bool ScriptedTest::HasSent() {
+    constexpr int PATIENCE = 20;  // the first request waits for the connection
+    for (int pass = 0; pass < PATIENCE && m_server.requests.empty(); ++pass) Pass();
+    return !m_server.requests.empty();
+}
+
+void ScriptedTest::Exchange(ECLIENTINTER id, const Bytes& request, const Bytes& reply) {
+    ASSERT_TRUE(HasSent()) << "request " << static_cast<int>(id);
+    EXPECT_EQ(m_server.requests.front(), std::pair(id, request));
+    m_server.requests.pop_front();
+    OutPacket packet(static_cast<int>(id));
+    packet.EncodeBuffer(reply);
+    m_server.client->Send(packet, {});
+    Pass();
+}
+
+void ScriptedTest::Reply(ECLIENTINTER id, const Bytes& reply) {
+    NetworkManager::SendPacket(OutPacket(id));
+    Exchange(id, {}, reply);
+}
+
+std::string ScriptedTest::Announced() {
+    return std::exchange(m_listener->said, {});
+}
+
+PlayerTest::Bytes ScriptedTest::Heroes(std::initializer_list<Ptr<HeroData>> heroes) {
+    HeroDatas all;
+    for (auto& hero : heroes) all.Datas.Set(hero->HSN, hero);
+    return Fields(all);
+}
+
+PlayerTest::Bytes ScriptedTest::Stacks(std::initializer_list<Ptr<InventoryData>> stacks) {
+    InventoryDatas all;
+    for (auto& stack : stacks) all.Datas.Set(stack->ISN, stack);
+    return Fields(all);
+}
+
+PlayerTest::Bytes ScriptedTest::Rewards(std::initializer_list<Ptr<InventoryData>> stacks) {
+    ListInventoryDatas all;
+    all.Datas = stacks;
+    return Fields(all);
+}
