@@ -9,7 +9,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroGrowth.h"
-#include "net/requests/shop/ShopRequests.h"
+#include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/UserInfo.h"
@@ -50,7 +50,7 @@ void BuyHeroSlots(int price) {
     if (UserData::myUserInfo->MyPoint_Silver >= price) return NetworkManager::SendPacket_UpgradeHeroSlot();
     Ask(nullptr, GetMsg(SILVER_IS_SHORT), [] {
         SSSceneManager::CloseAllPopUp();
-        NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::SILVER, 0);
+        NetworkManager::Open_ShopList(_tagSHOPTYPE::SILVER);
     });
 }
 

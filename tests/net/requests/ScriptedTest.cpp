@@ -33,6 +33,7 @@ void ScriptedTest::Server::OnPacket(Link& link, const FrameHeader&, ECLIENTINTER
 }
 
 ScriptedTest::ScriptedTest() {
+    InPacket::BeStrict();
     Clock::OnSleep([this] { m_server.Poll(); });
     Tune({{"c_session_sustain", 60}, {"c_socket_connect_wait_time", 3000}});
     NetworkManager::SetAddressInfo("127.0.0.1", m_server.Port());
@@ -58,14 +59,20 @@ bool ScriptedTest::HasSent() {
     return !m_server.requests.empty();
 }
 
-void ScriptedTest::Exchange(ECLIENTINTER id, const Bytes& request, const Bytes& reply) {
+void ScriptedTest::Expect(ECLIENTINTER id, const Bytes& request) {
     ASSERT_TRUE(HasSent()) << "request " << static_cast<int>(id);
     EXPECT_EQ(m_server.requests.front(), std::pair(id, request));
     m_server.requests.pop_front();
+}
+
+void ScriptedTest::Exchange(ECLIENTINTER id, const Bytes& request, const Bytes& reply) {
+    Expect(id, request);
+    ASSERT_TRUE(m_server.client);
     OutPacket packet(static_cast<int>(id));
     packet.EncodeBuffer(reply);
     m_server.client->Send(packet, {});
     Pass();
+    EXPECT_FALSE(Logged("past its end") || Logged("nobody read")) << "reply " << static_cast<int>(id);
 }
 
 void ScriptedTest::Reply(ECLIENTINTER id, const Bytes& reply) {

@@ -13,6 +13,7 @@ protected:
 
     /// Expects that request with these fields, and lets the client handle the reply.
     void Exchange(PacketProtocol::ECLIENTINTER id, const Bytes& request, const Bytes& reply);
+    void Expect(PacketProtocol::ECLIENTINTER id, const Bytes& request);  // and leaves it unanswered
     void Reply(PacketProtocol::ECLIENTINTER id, const Bytes& reply);  // to a request without fields
     bool HasSent();
 

@@ -9,6 +9,7 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "state/hero/HeroStore.h"
+#include "net/requests/quest/RuneQuests.h"
 #include "state/item/ItemStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -18,8 +19,9 @@ namespace NetworkManager {
 
 using namespace UtilEventManager;
 
-static void CountEquipped(const HeroData&, int runes) {
+static void CountEquipped(const HeroData& hero, int runes) {
     AddQuestValueData(_tagQUESTCATEGORY::RUNE_EQUIP_TOTAL, 0, 0, 0, runes);
+    AddRuneQuestValueData(hero);
 }
 
 void SendPacket_RuneEquip(int nHSN, int nISN, int nItemID, bool byTutorial, bool byHighRune) {
@@ -35,6 +37,7 @@ static void OnResponse_RuneEquip(InPacket& iPacket) {
     hitCheckInven(rune->ISN, List{rune->sRuneData->RuneSlot});
     hitCheckPacketResponse(IC_RuneEquip, rune->ISN);
     CountEquipped(*hero, 1);
+    UpdateRuneEquipQuest(*hero);
     SSSceneManager::CheckSceneClose("ZiVuriPopup_Rune_ItemInfo");
 }
 
@@ -72,6 +75,7 @@ static void OnResponse_RuneEquipAll(InPacket& iPacket) {
     hitCheckInven(0);
     hitCheckPacketResponse(IC_RuneEquipAll, 0);
     CountEquipped(*hero, putOn->Datas.Count());
+    UpdateRuneEquipQuest(*hero);
 }
 
 void SendPacket_HeroRuneConvert(int nHSN, int nChangeHSN) {
@@ -91,6 +95,7 @@ static void OnResponse_HeroRuneSwap(InPacket& iPacket) {
     hitCheckPacketResponse(IC_RuneEquipAll, 0);
     hitCheckPacketResponse(IC_HeroRuneSwap, 0, List{both});
     for (auto& hero : {first, second}) CountEquipped(*hero, hero->dRuneDatas->Datas.Count());
+    UpdateRuneEquipQuest_HeroList(*both);
 }
 
 void SendPacket_HeroRuneSetChangeTitle(int nHSN, const std::string& sTitle) {

@@ -9,6 +9,7 @@
 #include "net/requests/quest/QuestCounters.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
+#include "net/requests/quest/RuneQuests.h"
 #include "state/item/RuneUpgradeData.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -54,6 +55,7 @@ static void OnResponse_HeroRuneUpgrade(InPacket& iPacket) {
     TakeCost(iPacket);
     auto hero = outcome == RUNE_RAISED ? TakeHero(iPacket) : Read<HeroData>(iPacket);
     CountRuneTry(outcome, hero->dRuneDatas->GetData(nRuneSlot));
+    AddRuneQuestValueData(*hero);
 
     hitCheckHero(hero->HSN);
     hitCheckInven(0);
@@ -88,6 +90,7 @@ static void TakeRuneTry(const MultiRuneUpgradeResultData& tried) {
         if (item && item->ItemID == rune->ItemID) item->sRuneData = rune;
     } else if (auto hero = UserData::dHeroDatas->GetData(tried.nHSN)) {
         hero->dRuneDatas->SetData(rune);
+        if (tried.nResult == RUNE_RAISED) AddRuneQuestValueData(*hero);
     }
     CountRuneTry(tried.nResult, rune);
 }

@@ -64,6 +64,15 @@ TEST_F(ScriptedTest, AFailedTryLeavesTheRune) {
     EXPECT_EQ(Counts(), (std::vector{2, 1, 1}));
 }
 
+TEST_F(ScriptedTest, TheLastRuneToReachALevelCountsForAll) {
+    AskFor({{RUNE_456SLOT_LEVEL9}});
+    for (int level : {8, 9}) {
+        auto hero = Wearing(Hero(1), {Rune(4, 4, 9), Rune(5, 5, 9), Rune(6, 6, level)});
+        Reply(CI_HeroRuneUpgrade, Fields(0, 1, 6, Stack(SILVER, 0), hero));
+        EXPECT_EQ(Counts(), std::vector{level - 8});
+    }
+}
+
 TEST_F(ScriptedTest, ManyRunesAreTriedAtOnce) {
     AskFor({{RUNE_UPGRADE_TOTAL}, {RUNE_UPGRADE_FAIL}});
     auto hero = Own(Wearing(Hero(1), {Rune(7, 2)}));
@@ -220,8 +229,7 @@ TEST_F(ScriptedTest, ANewDayComesBeforeTheMailbox) {
     Scenes({"ZiVuriScreen_Mail", "ZiVuriPopup_GetRune"});
     UserData::m_SendDailyUpdateTime = DateTime::FromSeconds(MONDAY - 1);
     SendMailList(MailListFor::MAILBOX);
-    Exchange(CI_UpdateValue, Fields(2, ""), Fields(20001));
-    SSSceneManager::CloseAllPopUp();
+    Expect(CI_UpdateValue, Fields(2, ""));
     SendMailList(MailListFor::MAILBOX);
     Exchange(CI_MailList, Fields(2, 0), Fields(1, 5, 2, 0, 0, 0, KNIGHT_CARD, 1, 1, 0, 0, 0, "", "", 0));
     EXPECT_TRUE(IsOpen("ZiVuriScreen_Mail"));
