@@ -28,8 +28,10 @@ struct BusListener : Component {
 
 void ScriptedTest::Server::OnPacket(Link& link, const FrameHeader&, ECLIENTINTER id, InPacket& packet) {
     client = &link;
+    Bytes fields(packet.BytesAvalable());
+    packet.DecodeBuffer(fields);
     // The counters of quests go up by themselves after some replies.
-    if (id != ECLIENTINTER::CI_SendQuestData) requests.emplace_back(id, Bytes(packet.Rest().begin(), packet.Rest().end()));
+    if (id != ECLIENTINTER::CI_SendQuestData) requests.emplace_back(id, fields);
 }
 
 ScriptedTest::ScriptedTest() {
