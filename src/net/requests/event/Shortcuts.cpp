@@ -16,7 +16,7 @@
 #include "state/account/PopupData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/account/SessionChoices.h"
-#include "state/hero/HeroSelection.h"
+#include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
 #include "state/shop/ShopData.h"
@@ -94,8 +94,7 @@ void Heroes(int) {
 void HeroInfo(int tab) {
     auto hero = UserData::dHeroDatas->GetData(UserData::sCharacterData->DefenderHero);
     if (!hero) return;
-    HeroSelection::m_SelectHeroHSN = hero->HSN;
-    HeroSelection::SetSelectHero(New<HeroShowData>(hero));
+    CurrentHero::Choose(hero);
     ScreenChoices::selectHeroInfoTab = tab;
     Heroes(0);
     PushBehindCover("ZiVuriScreen_HeroInfo");

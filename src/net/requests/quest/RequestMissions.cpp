@@ -21,7 +21,7 @@
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "state/hero/Fairy.h"
-#include "state/hero/HeroSelection.h"
+#include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "state/quest/QuestStore.h"
@@ -39,7 +39,7 @@ constexpr const char* REQUEST_BOARD = "ZiVuriPopup_Request";
 
 /// The hero screens show a copy, which has to learn that its hero has left or is back.
 void UpdateShownHero() {
-    Ptr<HeroShowData> shown = HeroSelection::selectHero();
+    Ptr<HeroShowData> shown = CurrentHero::selectHero();
     auto hero = shown ? UserData::dHeroDatas->GetData(shown->HSN) : nullptr;
     if (hero) shown->RequestMissionStatus = hero->RequestMissionStatus;
 }

@@ -12,7 +12,7 @@
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
 #include "state/event/EventValueData.h"
-#include "state/hero/HeroSelection.h"
+#include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/net/requests/RepliesTest.h"
@@ -134,7 +134,7 @@ TEST_F(EventReplies, ShortcutsFindTheirAreaOrTab) {
     EXPECT_EQ(Go("ZiVuriScreen_HeroInfo", 3), "ZiVuriScreen02") << "without a hero";
     UserData::dHeroDatas->Datas.Set(UserData::sCharacterData->DefenderHero = 40, Hero(40));
     EXPECT_EQ(Go("ZiVuriScreen_HeroInfo", 3), "ZiVuriScreen_HeroInfo");
-    EXPECT_EQ(HeroSelection::selectHero()->HSN, 40);
+    EXPECT_EQ(CurrentHero::selectHero()->HSN, 40);
     for (std::string other : {"ZiVuriScreen_Other", "ZiVuriPopup_Other"}) EXPECT_EQ(Go(other, 0), other);
 
     Go("ZiVuriScreen_Other", 0);

@@ -14,7 +14,7 @@
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/HeroAccountStat.h"
-#include "state/hero/HeroSelection.h"
+#include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/RewardShowData.h"
 #include "state/quest/ChallengeMissionData.h"
@@ -260,7 +260,7 @@ TEST_F(QuestReplies, APartyLeavesWithAReminderAndComesBackGrown) {
     Schedule(21);
     UserData::sCharacterData->EventHeroSN = 40;
     auto hero = Hero(40, 30);
-    HeroSelection::SetSelectHero(New<HeroShowData>(hero));
+    CurrentHero::Choose(hero);
     hero->StarGrade = 5;
     hero->RequestMissionStatus = 1;
 
@@ -269,7 +269,7 @@ TEST_F(QuestReplies, APartyLeavesWithAReminderAndComesBackGrown) {
     Reply(861, 0, 1, 40, hero, Mission(3, UtilFunction::GetNowGmTimeSecond() + HOUR));
     ASSERT_TRUE(Device::PlannedNotice(698));
     EXPECT_NEAR(Device::PlannedNotice(698)->seconds, HOUR, 1);
-    EXPECT_EQ(HeroSelection::selectHero()->RequestMissionStatus, 1);
+    EXPECT_EQ(CurrentHero::selectHero()->RequestMissionStatus, 1);
 
     hero->Level = 32;
     hero->RequestMissionStatus = 0;
