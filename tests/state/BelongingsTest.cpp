@@ -6,7 +6,8 @@
 
 BelongingsTest::BelongingsTest() {
     UserData::CSN = UserData::sCharacterData->CSN = ME;
-    Table("DataMain_Grade", R"([{"Grade": 1, "MaxLv": 15}, {"Grade": 2, "MaxLv": 20}, {"Grade": 3, "MaxLv": 30},
+    Table("DataMain_Grade",
+          R"([{"Grade": 1, "MaxLv": 15}, {"Grade": 2, "MaxLv": 20}, {"Grade": 3, "MaxLv": 30},
         {"Grade": 4, "MaxLv": 40}, {"Grade": 5, "MaxLv": 50}, {"Grade": 6, "MaxLv": 60}])");
     Table("DataMain_PlayerLv", R"([{"Level": 1, "Exp": 0, "MaxAP": 20}, {"Level": 2, "Exp": 100, "MaxAP": 25},
         {"Level": 3, "Exp": 9999}])");
@@ -21,7 +22,8 @@ BelongingsTest::BelongingsTest() {
         {"id": 3, "type": 1, "stargrade": 1, "skill1": 300}, {"id": 4, "type": 1, "stargrade": 1, "skill1": 400},
         {"id": 10001, "type": 2, "skill1": 100}])");
     Table("DataItem_Item_SetData", R"([{"set_index": 9, "set_piece_required": 2}])");
-    Table("DataItem_Item", R"([{"index": 6}, {"index": 10}, {"index": 11}, {"index": 100, "type": 1, "system_efx_param2": 1},
+    Table("DataItem_Item",
+          R"([{"index": 6}, {"index": 10}, {"index": 11}, {"index": 100, "type": 1, "system_efx_param2": 1},
         {"index": 101, "Cumulative": 1}, {"index": 102, "type": 2, "name": "Fang", "star": 5, "setIndex": 9, "rarity": 2},
         {"index": 103, "type": 4, "system_efx": "Cash_hero", "system_efx_param1": 1, "checkHeroMax": 1},
         {"index": 104, "system_efx": "Cash_package", "item_type_warehouse": 80},
@@ -83,15 +85,17 @@ void BelongingsTest::AskFor(const std::vector<Deed>& deeds) {
     std::string rows;
     int index = 0;
     for (auto& deed : deeds)
-        rows += Format(R"({0}{{"index":{1},"type":10,"category":{2},"value0":{3},"value1":{4},"require":99999}})",
-                       rows.empty() ? "[" : ",", ++index, static_cast<int>(deed.category), deed.value0, deed.value1);
+        rows += Format(
+            R"({0}{{"index":{1},"type":10,"category":{2},"value0":{3},"value1":{4},"require":99999}})",
+            rows.empty() ? "[" : ",", ++index, static_cast<int>(deed.category), deed.value0, deed.value1);
     Quests(rows + "]");
 }
 
 std::vector<int> BelongingsTest::Counts() const {
     std::vector<int> counts;
     for (auto& deed : m_deeds)
-        counts.push_back(CountOf(Format("{0}|0|{1}|{2}|0", static_cast<int>(deed.category), deed.value0, deed.value1)));
+        counts.push_back(
+            CountOf(Format("{0}|0|{1}|{2}|0", static_cast<int>(deed.category), deed.value0, deed.value1)));
     return counts;
 }
 

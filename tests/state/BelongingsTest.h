@@ -10,7 +10,8 @@
 #include "state/item/ItemStore.h"
 #include "tests/state/PlayerTest.h"
 
-/// A player in a small world of heroes and items. A stack's serial is its item's id, unless a test names another.
+/// A player in a small world of heroes and items. A stack's serial is its item's id, unless a test names
+/// another.
 class BelongingsTest : public PlayerTest {
 protected:
     static constexpr int ME = 42;
@@ -18,9 +19,9 @@ protected:
     static constexpr int KNIGHT = 1, SQUIRE = 2, EXP_FAIRY = 3, SKILL_FAIRY = 4;
     static constexpr int FIRST_SKILL = 100, LAST_SKILL = 102;  // the levels of the knight's
     // Items. The rune has five stars and is of set 9, which takes two.
-    static constexpr int SILVER = _tagITEMID::SILVER, SHARD = 100, POTION = 101, RUNE = 102, KNIGHT_CARD = 103,
-                         BOX = 104, GEM_STONE = 105, SILK_ROBE = 106, RIFT_KEY = 107, PROMOTION = 108,
-                         NAME_TAG = 109, RUNE_CHOICE = 110, KNOWN_HERO_BOX = 111;
+    static constexpr int SILVER = _tagITEMID::SILVER, SHARD = 100, POTION = 101, RUNE = 102,
+                         KNIGHT_CARD = 103, BOX = 104, GEM_STONE = 105, SILK_ROBE = 106, RIFT_KEY = 107,
+                         PROMOTION = 108, NAME_TAG = 109, RUNE_CHOICE = 110, KNOWN_HERO_BOX = 111;
 
     BelongingsTest();
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "engine/objects/Scenes.h"
 #include "engine/device/Worker.h"
+#include "engine/objects/Scenes.h"
 #include "framework/UtilEventManager.h"
 #include "net/NetworkManager.h"
 #include "tests/net/Loopback.h"
@@ -19,8 +19,12 @@ struct BusListener : Component {
         Listen(UtilEventManager::reportRuneUpgrade, &BusListener::OnReport);
         Listen(UtilEventManager::checkHeroSkillUp, &BusListener::OnSkill);
     }
-    void Note(const std::string& what, int result) { said += Format("{0}{1}:{2}", said.empty() ? "" : " ", what, result); }
-    void OnReply(PacketProtocol::EINTERCLIENT id, int result, const List&) { Note(std::to_string(static_cast<int>(id)), result); }
+    void Note(const std::string& what, int result) {
+        said += Format("{0}{1}:{2}", said.empty() ? "" : " ", what, result);
+    }
+    void OnReply(PacketProtocol::EINTERCLIENT id, int result, const List&) {
+        Note(std::to_string(static_cast<int>(id)), result);
+    }
     void OnRune(int result, const List&) { Note("rune", result); }
     void OnReport(int serial, const List&) { Note("report", serial); }
     void OnSkill(int result, const List&) { Note("skill", result); }

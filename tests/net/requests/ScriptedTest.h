@@ -14,7 +14,7 @@ protected:
     /// Expects that request with these fields, and lets the client handle the reply.
     void Exchange(PacketProtocol::ECLIENTINTER id, const Bytes& request, const Bytes& reply);
     void Expect(PacketProtocol::ECLIENTINTER id, const Bytes& request);  // and leaves it unanswered
-    void Reply(PacketProtocol::ECLIENTINTER id, const Bytes& reply);  // to a request without fields
+    void Reply(PacketProtocol::ECLIENTINTER id, const Bytes& reply);     // to a request without fields
     bool HasSent();
 
     /// What the event bus has said of replies, upgrades and skills since the last call: "509:0 rune:1".
@@ -28,7 +28,8 @@ protected:
 private:
     struct Server : PacketServer {
         Server() : PacketServer("scripted", 0) {}
-        void OnPacket(Link& link, const FrameHeader&, PacketProtocol::ECLIENTINTER id, InPacket& packet) override;
+        void OnPacket(Link& link, const FrameHeader&, PacketProtocol::ECLIENTINTER id,
+                      InPacket& packet) override;
 
         std::deque<std::pair<PacketProtocol::ECLIENTINTER, Bytes>> requests;
         Link* client = nullptr;

@@ -87,9 +87,12 @@ TEST_F(BelongingsTest, TheItemDrawWaitsOnItsLastStep) {
 }
 
 TEST_F(BelongingsTest, MessagesOfBlockedPlayersLightNoDot) {
-    auto mail = [](int serial, int type) { return Fields(serial, type, 0, 77, 5, 6, 7, 1, 0, 100, 200, "Ann", "Hi"); };
+    auto mail = [](int serial, int type) {
+        return Fields(serial, type, 0, 77, 5, 6, 7, 1, 0, 100, 200, "Ann", "Hi");
+    };
     auto box = Decoded<MailDatas>(Fields(2, mail(1, _tagMAILTYPE::NORMAL), mail(2, _tagMAILTYPE::GIFT)));
-    EXPECT_EQ(std::tuple(box->Datas[0]->SendGM, box->Datas[0]->SendDate, box->Datas[0]->ExpireTime), std::tuple(1, 100, 200));
+    EXPECT_EQ(std::tuple(box->Datas[0]->SendGM, box->Datas[0]->SendDate, box->Datas[0]->ExpireTime),
+              std::tuple(1, 100, 200));
     box->SetReadMail(_tagMAILTYPE::GIFT);
     EXPECT_EQ(UserData::sIndicatorData->MailCount, 1);
     UserData::dChatUserBlockDatas->SetData(Decoded<ChatUserBlockData>(Fields(77, 1)));

@@ -19,9 +19,10 @@ using enum _tagQUESTCATEGORY;
 TEST_F(BelongingsTest, AHeroTravelsWithItsRunes) {
     Bytes runes = Fields(5);
     for (int slot = 1; slot <= 5; ++slot) runes = Fields(runes, slot, Rune(slot, slot));
-    auto hero = Decoded<HeroData>(
-        Fields(ME, 7, KNIGHT, 5, 900, 30, 1, 1, 0, 77, 2, 100, 0, 0, 0, runes, 1, 104, 104, 0, 11, 12, "Swift"));
-    EXPECT_EQ(std::tuple(hero->HeroCostume, hero->RequestMissionStatus, hero->SkillID[0]), std::tuple(77, 2, 100));
+    auto hero = Decoded<HeroData>(Fields(ME, 7, KNIGHT, 5, 900, 30, 1, 1, 0, 77, 2, 100, 0, 0, 0, runes, 1,
+                                         104, 104, 0, 11, 12, "Swift"));
+    EXPECT_EQ(std::tuple(hero->HeroCostume, hero->RequestMissionStatus, hero->SkillID[0]),
+              std::tuple(77, 2, 100));
     EXPECT_EQ(hero->listRuneSet.size(), 2u);
     EXPECT_TRUE(hero->dLatentAbilityDatas->GetData(104));
     EXPECT_EQ(hero->Clone()->dRuneDatas, hero->dRuneDatas);
@@ -44,13 +45,17 @@ TEST_F(BelongingsTest, ACardOfAMonsterHasTheStarsOfItsLevel) {
 }
 
 TEST_F(BelongingsTest, ACommentHasItsKindInOneByte) {
-    auto comment = Decoded<HeroStatsMessageData>(Fields(1, 2, 3, "Ann", 4, 10, 6, "Good", 7, 0, 1, uint8_t{2}));
+    auto comment =
+        Decoded<HeroStatsMessageData>(Fields(1, 2, 3, "Ann", 4, 10, 6, "Good", 7, 0, 1, uint8_t{2}));
     EXPECT_EQ(comment->eMessageType, _tagHeroStatsMessageType::ADMIN_CHOICE);
     EXPECT_EQ(comment->nHeroID, 0);
 }
 
 TEST_F(BelongingsTest, OnlyAHeroThatIsNewCountsForQuests) {
-    AskFor({{HERO_GET_TOTAL}, {HERO_GET_HEROID, KNIGHT}, {HERO_GET_ELEMENT_STARGRADE4, 2}, {HERO_GET_ELEMENT_STARGRADE5, 2}});
+    AskFor({{HERO_GET_TOTAL},
+            {HERO_GET_HEROID, KNIGHT},
+            {HERO_GET_ELEMENT_STARGRADE4, 2},
+            {HERO_GET_ELEMENT_STARGRADE5, 2}});
     UserData::dHeroDatas->SetData(Hero(0), true);
     EXPECT_EQ(UserData::sIndicatorData->addHeroCount, 0);
     UserData::dHeroDatas->SetData(Hero(1, KNIGHT, 4, 10), true);
@@ -67,7 +72,9 @@ TEST_F(BelongingsTest, OnlyAHeroThatIsNewCountsForQuests) {
 }
 
 TEST_F(BelongingsTest, FiveStarsBringOneOfferAtATime) {
-    Table("DataItem_shop", R"([{"ID": 36, "periodlimit_piece": 1, "exposelimit_time": 2}, {"ID": 41, "exposelimit_time": 1}])");
+    Table(
+        "DataItem_shop",
+        R"([{"ID": 36, "periodlimit_piece": 1, "exposelimit_time": 2}, {"ID": 41, "exposelimit_time": 1}])");
     auto& notices = NetworkManager::m_lAfterLoginPopupDatas->Datas;
     UserData::dHeroDatas->SetData(Hero(1), true);
     UserData::dHeroDatas->SetData(Hero(2), true);
@@ -123,8 +130,9 @@ TEST_F(BelongingsTest, AHeroKnowsHowItCanGrow) {
     Table("DataItem_Item_Upgrade_Cost", R"([{"item_level": 15, "powerup_cost_5star": 500}])");
     auto hero = Own(Hero(1));
     auto can = [&] {
-        return std::vector<int>{hero->GetPossibleSkillUp(), hero->GetPassibleAwaken(), hero->GetPassibleEquipRune(),
-                                hero->GetPassibleRuneUpgrade(), hero->GetPassibleExpUpgrade()};
+        return std::vector<int>{hero->GetPossibleSkillUp(), hero->GetPassibleAwaken(),
+                                hero->GetPassibleEquipRune(), hero->GetPassibleRuneUpgrade(),
+                                hero->GetPassibleExpUpgrade()};
     };
     hero->dRuneDatas->SetData(Rune(8, 1, 14));
     Give(SHARD, 4);
@@ -152,14 +160,16 @@ TEST_F(BelongingsTest, AHeroKnowsHowItCanGrow) {
 
 TEST_F(BelongingsTest, ALatentQuestCountsFromWhereItBegan) {
     AskFor({{PVP_WIN_TOTAL}});
-    Table("DataHero_LatentAbility", R"([{"hero_id": 1, "latent_ability_group_id": 1, "latent_ability_group_index": 105,
+    Table("DataHero_LatentAbility",
+          R"([{"hero_id": 1, "latent_ability_group_id": 1, "latent_ability_group_index": 105,
         "open_condition_quest_id": 1, "open_condition_quest_value": 10}])");
     auto hero = Hero(1, KNIGHT, 6);
     EXPECT_FALSE(hero->GetHeroLatentQuest());
     hero->Awaken = 1;
     EXPECT_TRUE(hero->GetHeroLatentQuest());
 
-    for (int ability : {102, 103, 104}) hero->dLatentAbilityDatas->SetData(Decoded<HeroLatentAbilityData>(Fields(ability)));
+    for (int ability : {102, 103, 104})
+        hero->dLatentAbilityDatas->SetData(Decoded<HeroLatentAbilityData>(Fields(ability)));
     hero->nLatentAbilityQuestOffSetValue1 = 5;
     for (int wins : {14, 15}) {
         UserData::dOnceQuestValueDatas->SetData("701|0|0|0|0", wins);
@@ -169,7 +179,8 @@ TEST_F(BelongingsTest, ALatentQuestCountsFromWhereItBegan) {
 
 TEST_F(BelongingsTest, DecksKeepTheirOrderAsText) {
     const std::pair<const char*, const char*> cases[] = {
-        {"", "0|1~1|2~2|3~3|4~4|5~5|6"}, {"0|3~1|x~2|1", "0|3~2|1"}, {"abc", ""}, {"0|1|2~ 4|+2", "4|2"}, {"1|1~0|2~1|-3", "1|-3~0|2"},
+        {"", "0|1~1|2~2|3~3|4~4|5~5|6"}, {"0|3~1|x~2|1", "0|3~2|1"},   {"abc", ""},
+        {"0|1|2~ 4|+2", "4|2"},          {"1|1~0|2~1|-3", "1|-3~0|2"},
     };
     for (auto [given, kept] : cases) {
         DeckData deck;
@@ -185,7 +196,8 @@ TEST_F(BelongingsTest, DecksKeepTheirOrderAsText) {
 TEST_F(BelongingsTest, EachStageFindsItsDeck) {
     Table("DataStage_AreaBase", R"([{"area_index": 101, "mode": 1}, {"area_index": 20001, "mode": 2},
         {"area_index": 600, "mode": 10}, {"area_index": 700, "mode": 7}])");
-    Table("DataStage_StageBase", R"([{"Index": 1, "area": 101, "deck_slotcount": 4}, {"Index": 2, "area": 20001},
+    Table("DataStage_StageBase",
+          R"([{"Index": 1, "area": 101, "deck_slotcount": 4}, {"Index": 2, "area": 20001},
         {"Index": 3, "area": 600}, {"Index": 4, "area": 700, "deck_slotcount": 4}])");
     DeckDatas decks;
     for (auto& slot : decks.GetData(1)->aSlotHero) slot.nSlotHSN = 5;

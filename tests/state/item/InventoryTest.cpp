@@ -71,11 +71,17 @@ TEST_F(BelongingsTest, TicketsAndExperienceAreNoStacks) {
 }
 
 TEST_F(BelongingsTest, RunesAndMaterialsCountForQuests) {
-    AskFor({{RUNE_GET_TOTAL}, {RUNE_GET_TYPE_STARGRADE5, 9}, {RUNE_GET_STARGRADE6}, {RUNE_GET_STARGRADE2_VAMPIRE_EARTHQUAKE},
-            {RUNE_GET_RARITY_RARE}, {RUNE_GET_RARITY_HERO}, {MATERIAL_GET, SHARD}});
+    AskFor({{RUNE_GET_TOTAL},
+            {RUNE_GET_TYPE_STARGRADE5, 9},
+            {RUNE_GET_STARGRADE6},
+            {RUNE_GET_STARGRADE2_VAMPIRE_EARTHQUAKE},
+            {RUNE_GET_RARITY_RARE},
+            {RUNE_GET_RARITY_HERO},
+            {MATERIAL_GET, SHARD}});
     dInventoryDatas->AddData(Stack(Rune(1, 1)), false);
     ListInventoryDatas gains;
-    gains.Datas = {Stack(Rune(2, 1)), Stack(SHARD, 3), Stack(SHARD, 4), Stack(GEM_STONE, 6), Stack(4711, 2), Stack(4711, 2)};
+    gains.Datas = {Stack(Rune(2, 1)),   Stack(SHARD, 3), Stack(SHARD, 4),
+                   Stack(GEM_STONE, 6), Stack(4711, 2),  Stack(4711, 2)};
     dInventoryDatas->AddDatas(gains);
     EXPECT_EQ(Counts(), (std::vector{1, 1, 0, 2, 1, 0, 7}));
     EXPECT_EQ(gains.Datas[1]->Amount, 3) << "the list of rewards keeps its own records";
@@ -93,10 +99,18 @@ TEST_F(BelongingsTest, ASeriesAddsUpWhatStacks) {
 }
 
 TEST_F(BelongingsTest, ARuneNamesItself) {
-    Texts({{"20167", "Rare"}, {"20168", "Heroic"}, {"20199", "b({0})"}, {"20200", "p({0})"}, {"Atk", "Attack {0}"}, {"Hp", "Health {0}/{1}"}});
+    Texts({{"20167", "Rare"},
+           {"20168", "Heroic"},
+           {"20199", "b({0})"},
+           {"20200", "p({0})"},
+           {"Atk", "Attack {0}"},
+           {"Hp", "Health {0}/{1}"}});
     Table("DataMain_SystemEffect", R"([{"system_effect": "Atk", "index": 100}])");
-    Table("DataItem_Item_Upgrade_SubOp", R"([{"index": 3, "prefix_name_index": "Tough", "sub_option_system_efx": "Hp"}])");
-    auto wire = [](int level) { return Fields(1, RUNE, 2, level, 2, 100, 0, 40, 0, 0, 0, 0, 3, 5, 6, 0, 1, 4, 4, 3, 7, 8, 9); };
+    Table("DataItem_Item_Upgrade_SubOp",
+          R"([{"index": 3, "prefix_name_index": "Tough", "sub_option_system_efx": "Hp"}])");
+    auto wire = [](int level) {
+        return Fields(1, RUNE, 2, level, 2, 100, 0, 40, 0, 0, 0, 0, 3, 5, 6, 0, 1, 4, 4, 3, 7, 8, 9);
+    };
     auto rune = Decoded<RuneData>(wire(9));
     EXPECT_EQ(rune->runeNameText, "p(+9 Tough Fang)");
     EXPECT_EQ(rune->runeGradeText, "p(Heroic)");
@@ -108,7 +122,8 @@ TEST_F(BelongingsTest, ARuneNamesItself) {
 }
 
 TEST_F(BelongingsTest, ASummonIsPaidWithAnItemOrIsFree) {
-    Table("DataMain_DrawStructure", R"([{"ID": 1, "resource1": 10, "count": 1}, {"ID": 2, "resource1": 101, "count": 2}])");
+    Table("DataMain_DrawStructure",
+          R"([{"ID": 1, "resource1": 10, "count": 1}, {"ID": 2, "resource1": 101, "count": 2}])");
     Give(SILVER, 100);
     Give(POTION, 1);
     EXPECT_EQ(dInventoryDatas->GetPossibleGachaCount(), 0);

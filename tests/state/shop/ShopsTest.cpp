@@ -7,10 +7,13 @@
 namespace {
 
 TEST_F(BelongingsTest, ACountOfPurchasesBeginsAnewWithItsPeriod) {
-    Table("DataItem_shop", R"([{"ID": 1, "periodlimit_day": 1}, {"ID": 2, "periodlimit_day": 7}, {"ID": 3, "periodlimit_day": 14},
+    Table(
+        "DataItem_shop",
+        R"([{"ID": 1, "periodlimit_day": 1}, {"ID": 2, "periodlimit_day": 7}, {"ID": 3, "periodlimit_day": 14},
         {"ID": 4, "periodlimit_day": 2, "periodlimit_type": 1}, {"ID": 5, "periodlimit_day": 1, "time_limit": 9}])");
     const std::array<int, 3> cases[] = {
-        {1, 0, MONDAY + DAY}, {2, 0, MONDAY + WEEK}, {3, 3, MONDAY}, {4, 0, MONDAY + 10 + 2 * DAY}, {5, 3, MONDAY},
+        {1, 0, MONDAY + DAY},          {2, 0, MONDAY + WEEK}, {3, 3, MONDAY},
+        {4, 0, MONDAY + 10 + 2 * DAY}, {5, 3, MONDAY},
     };
     for (auto [product, amount, reset] : cases) {
         auto bought = Decoded<ShopBuyDatas>(Fields(1, product, product, 3, MONDAY, 0));
@@ -24,7 +27,9 @@ TEST_F(BelongingsTest, ACountOfPurchasesBeginsAnewWithItsPeriod) {
 }
 
 TEST_F(BelongingsTest, ProductionsAndSummonsBeginAnewToo) {
-    Table("DataMain_Production_List", R"([{"production_index": 1, "periodlimit_day": 1}, {"production_index": 46000, "periodlimit_day": 1}])");
+    Table(
+        "DataMain_Production_List",
+        R"([{"production_index": 1, "periodlimit_day": 1}, {"production_index": 46000, "periodlimit_day": 1}])");
     auto made = Decoded<ProductionRecordDatas>(Fields(2, 1, 1, 5, MONDAY, 46000, 46000, 5, MONDAY));
     auto drawn = Decoded<HeroDrawResetDatas>(Fields(1, 1, 1, 5, MONDAY));
     EXPECT_EQ(drawn->GetDrawCount(1), 5);

@@ -16,13 +16,16 @@ namespace {
 using namespace UtilFunction;
 
 TEST_F(BelongingsTest, StrengthGrowsWithLevelAndStars) {
-    Table("DataMain_Grade", R"([{"Grade": 1, "Unawaken_star_grade_factor": 10, "Awaken_star_grade_factor": 12},
+    Table("DataMain_Grade",
+          R"([{"Grade": 1, "Unawaken_star_grade_factor": 10, "Awaken_star_grade_factor": 12},
         {"Grade": 2, "MaxLv": 71, "MaxLv_div_by_StartLv": 4, "Star_grade_ref_status": 400, "MaxLv_div_by_StartLv_Enemy": 16,
          "Star_grade_ref_status_Enemy": 800, "Unawaken_star_grade_factor": 20}])");
-    Table("DataHero_HeroBase", R"([{"id": 1, "type": 1, "stargrade": 1, "attack": 15000, "defense": 7500, "hp": 30000},
+    Table("DataHero_HeroBase",
+          R"([{"id": 1, "type": 1, "stargrade": 1, "attack": 15000, "defense": 7500, "hp": 30000},
         {"id": 2, "type": 2, "stargrade": 1, "attack": 15000, "defense": 7500, "hp": 30000},
         {"id": 3, "type": 5, "stargrade": 1, "attack": 15000, "defense": 7500, "hp": 777}])");
-    Table("DataMain_EnemyStat_Labyrinth", R"([{"Level": 1, "sum_of_status": 1000, "star_1": 1, "star_2": 2, "rate_HP": 50,
+    Table("DataMain_EnemyStat_Labyrinth",
+          R"([{"Level": 1, "sum_of_status": 1000, "star_1": 1, "star_2": 2, "rate_HP": 50,
         "rate_ATK": 100, "rate_DEF": 150}])");
     Tune({{"c_hero_stat_factor_hp", 2}, {"c_status_rate_after_sixty", 1.5}});
     struct Case {
@@ -31,8 +34,8 @@ TEST_F(BelongingsTest, StrengthGrowsWithLevelAndStars) {
         std::array<int, 3> stats;
     };
     const Case cases[] = {
-        {1, 71, 0, 0, false, {2000, 1000, 8000}}, {1, 1, 0, 0, false, {500, 250, 2000}},
-        {1, 36, 0, 0, false, {1000, 500, 4000}},  {1, 71, 1, 0, false, {2400, 1200, 9600}},
+        {1, 71, 0, 0, false, {2000, 1000, 8000}},  {1, 1, 0, 0, false, {500, 250, 2000}},
+        {1, 36, 0, 0, false, {1000, 500, 4000}},   {1, 71, 1, 0, false, {2400, 1200, 9600}},
         {1, 71, 0, 2, false, {4000, 2000, 16000}}, {2, 36, 0, 0, false, {1000, 500, 4000}},
         {2, 70, 0, 0, false, {4000, 2000, 16000}}, {2, 71, 0, 0, false, {6000, 3000, 24000}},
         {3, 70, 0, 0, false, {4000, 2000, 777}},   {9, 1, 0, 0, false, {0, 0, 0}},
@@ -48,11 +51,15 @@ TEST_F(BelongingsTest, StrengthGrowsWithLevelAndStars) {
 }
 
 TEST_F(BelongingsTest, AllCostumesOfAHeroAddUp) {
-    Table("DataHero_Costume", R"([{"id": 2, "option_index_1": 1, "option_index_2": 2}, {"id": 3, "option_index_1": 1}, {"id": 4, "option_index_1": 1}])");
-    Table("DataHero_Costume_Option", R"([{"option_index": 1, "costume_option_system_efx": "H_atk_up_add", "costume_option_lv0": 5, "costume_option_lv20": 50},
+    Table(
+        "DataHero_Costume",
+        R"([{"id": 2, "option_index_1": 1, "option_index_2": 2}, {"id": 3, "option_index_1": 1}, {"id": 4, "option_index_1": 1}])");
+    Table(
+        "DataHero_Costume_Option",
+        R"([{"option_index": 1, "costume_option_system_efx": "H_atk_up_add", "costume_option_lv0": 5, "costume_option_lv20": 50},
         {"option_index": 2, "costume_option_system_efx": "State_vampire", "costume_option_lv0": 3}])");
-    UserData::dHelpFriendHeroCostumeListDatas =
-        Decoded<HeroCostumeListDatas>(Fields(77, 1, KNIGHT, 3, 2, 2, KNIGHT, 0, 0, 3, 3, KNIGHT, 20, 0, 4, 4, KNIGHT, 21, 0));
+    UserData::dHelpFriendHeroCostumeListDatas = Decoded<HeroCostumeListDatas>(
+        Fields(77, 1, KNIGHT, 3, 2, 2, KNIGHT, 0, 0, 3, 3, KNIGHT, 20, 0, 4, 4, KNIGHT, 21, 0));
     auto stat = GetHeroCostumeStat(GetHeroCostumeDatasByCSN(77, KNIGHT));
     EXPECT_EQ(stat->nCostumeAtk, 55);
     EXPECT_EQ(stat->nCostumeVampire, 3);
@@ -60,7 +67,8 @@ TEST_F(BelongingsTest, AllCostumesOfAHeroAddUp) {
 }
 
 TEST_F(BelongingsTest, ACostumeWithACryOfItsOwnSilencesTheRest) {
-    Table("DataHero_Costume_Sound", R"([{"hero_id": 1, "costume_id": 7, "dead_sound_change_kr": "kr", "dead_sound_change_jp": "jp"}])");
+    Table("DataHero_Costume_Sound",
+          R"([{"hero_id": 1, "costume_id": 7, "dead_sound_change_kr": "kr", "dead_sound_change_jp": "jp"}])");
     EXPECT_EQ(GetHeroVoiceAudioID(KNIGHT, 7, DataVoice_HeroVoice::battle_death, "usual"), "jp");
     EXPECT_EQ(GetHeroVoiceAudioID(KNIGHT, 8, DataVoice_HeroVoice::battle_death, "usual"), "usual");
     EXPECT_EQ(GetHeroVoiceAudioID(KNIGHT, 7, DataVoice_HeroVoice::lobby02, "usual"), "");
@@ -71,7 +79,8 @@ TEST_F(BelongingsTest, EachLevelOfASkillNamesItsFirstChange) {
     for (int id : {20366, 20367, 20368, 20369, 20370, 20371, 20506, 20508, 20516, 20517, 20522})
         texts[std::to_string(id)] = std::to_string(id) + ":{0}";
     Texts(texts);
-    Table("DataMain_SystemEffect", R"([{"system_effect": "Crit", "index": 104}, {"system_effect": "Gauge", "index": 401},
+    Table("DataMain_SystemEffect",
+          R"([{"system_effect": "Crit", "index": 104}, {"system_effect": "Gauge", "index": 401},
         {"system_effect": "State_hp_shield", "index": 204}, {"system_effect": "Odd", "index": 999}])");
     struct Case {
         std::string both, change, text;
@@ -94,7 +103,8 @@ TEST_F(BelongingsTest, EachLevelOfASkillNamesItsFirstChange) {
     };
     auto& skills = *DataHero_SkillBase::Instance();
     for (auto& c : cases) {
-        Table("DataHero_SkillBase", R"([{"id":10,)" + c.both + R"(},{"id":11,)" + c.both + "," + c.change + "}]");
+        Table("DataHero_SkillBase",
+              R"([{"id":10,)" + c.both + R"(},{"id":11,)" + c.both + "," + c.change + "}]");
         EXPECT_EQ(SkillLevelChange(*skills.GetResource(10), *skills.GetResource(11)), c.text) << c.change;
     }
 }
@@ -106,7 +116,8 @@ TEST_F(BelongingsTest, ASkillTellsWhichLevelsAreReached) {
         {"id": 12, "skill_lv": 3, "skill_cool": 2, "nextskill": 11}, {"id": 20, "nextskill": 21}])");
     auto& skills = *DataHero_SkillBase::Instance();
     EXPECT_EQ(ShowInfo_SkillDesc(skills.GetResource(11), true, false, false), "Hits\ncool 4");
-    EXPECT_EQ(ShowInfo_SkillDesc(skills.GetResource(11), false, true, false), "[2 -1]\n(3 -2)") << "and the circle ends";
+    EXPECT_EQ(ShowInfo_SkillDesc(skills.GetResource(11), false, true, false), "[2 -1]\n(3 -2)")
+        << "and the circle ends";
     EXPECT_EQ(ShowInfo_SkillDesc(skills.GetResource(20), false, false, false),
               "\n<color=red>Error Table DataHero_SkillBase skillNum=21, nSkillCount=1</color>");
 }
@@ -134,14 +145,17 @@ TEST_F(BelongingsTest, AHeroIsBusyForItsFirstReason) {
 }
 
 TEST_F(BelongingsTest, EachWarningWantsItsYes) {
-    Tune({{"c_meterial_use_popup_grade", 4}, {"c_meterial_use_popup_rune", 5}, {"c_meterial_use_popup_skill", 1}});
+    Tune({{"c_meterial_use_popup_grade", 4},
+          {"c_meterial_use_popup_rune", 5},
+          {"c_meterial_use_popup_skill", 1}});
     auto precious = Hero(1, KNIGHT, 4), fairy = Hero(2, EXP_FAIRY);
     precious->dRuneDatas->SetData(Rune(1, 1));
     fairy->SkillID[0] = LAST_SKILL;
     std::vector chosen{New<HeroShowData>(precious), New<HeroShowData>(fairy)};
     int acted = 0;
     for (bool lastAnswer : {false, true}) {
-        CheckAction_HeroMessage(true, chosen, [&] { ++acted; }, "Sure?");
+        CheckAction_HeroMessage(
+            true, chosen, [&] { ++acted; }, "Sure?");
         for (const char* warning : {"21006\n21008", "21005\n21008"}) {
             EXPECT_EQ(Question(), warning);
             Answer(true);

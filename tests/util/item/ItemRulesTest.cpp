@@ -15,7 +15,7 @@ TEST(Tickets, ComeBackOneInEachPeriod) {
         int count, passed, period, countAfter, carried;
     };
     const Case cases[] = {
-        {3, 250, 100, 5, 50}, {3, 99, 100, 3, 99}, {9, 950, 100, 10, 50}, {12, 250, 100, 12, 0},
+        {3, 250, 100, 5, 50}, {3, 99, 100, 3, 99}, {9, 950, 100, 10, 50},   {12, 250, 100, 12, 0},
         {-9, 100, 100, 0, 0}, {3, 250, 0, 3, 250}, {3, -500, 100, 3, -500},
     };
     for (Case c : cases) {
@@ -28,7 +28,10 @@ TEST(Tickets, ComeBackOneInEachPeriod) {
 TEST_F(BelongingsTest, ARuneSurvivesItsLineOfText) {
     const std::string head = "7|102|3|12|2|100|15|40|0|0|3|5|-6", line = head + "|1|4|7|8|2|5|9|0";
     const std::pair<std::string, std::string> cases[] = {
-        {line, line}, {head, head}, {head + "|1|4|7|8|2|5", head + "|1|4|7|8"}, {line + "|3|6|1|1", line},
+        {line, line},
+        {head, head},
+        {head + "|1|4|7|8|2|5", head + "|1|4|7|8"},
+        {line + "|3|6|1|1", line},
     };
     for (auto& [given, kept] : cases) {
         RuneData rune;
@@ -84,8 +87,11 @@ TEST_F(BelongingsTest, FullStoresSaySo) {
     EXPECT_TRUE(CheckMaxHeroInventory(KNIGHT_CARD, 0, 3));
     EXPECT_EQ(Question(), "20441");
 
-    Tune({{"c_unit_slot_start", 50}, {"c_unit_slot_extend_price", 200}, {"c_unit_slot_extend_max_price", 5000}});
-    for (auto [slots, price] : {std::pair{40, 0}, {55, 1000}, {100, 5000}}) EXPECT_EQ(HeroSlotPrice(slots), price);
+    Tune({{"c_unit_slot_start", 50},
+          {"c_unit_slot_extend_price", 200},
+          {"c_unit_slot_extend_max_price", 5000}});
+    for (auto [slots, price] : {std::pair{40, 0}, {55, 1000}, {100, 5000}})
+        EXPECT_EQ(HeroSlotPrice(slots), price);
 }
 
 TEST_F(BelongingsTest, GainsAreShownOneAfterTheOther) {

@@ -8,8 +8,8 @@
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
-#include "state/hero/HeroStore.h"
 #include "net/requests/quest/RuneQuests.h"
+#include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;

@@ -7,9 +7,9 @@
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/requests/quest/RuneQuests.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
-#include "net/requests/quest/RuneQuests.h"
 #include "state/item/RuneUpgradeData.h"
 
 using enum PacketProtocol::ECLIENTINTER;

@@ -15,13 +15,20 @@ using enum _tagQUESTCATEGORY;
 using UserData::dHeroDatas;
 
 TEST_F(ScriptedTest, ALevelUpUsesUpItsMaterials) {
-    AskFor({{HERO_LEVELUP_COUNT}, {HERO_LEVELUP_BY_EXPFAIRY}, {HERO_LEVELUP_STARGRADE4}, {HERO_LEVELUP_STARGRADE5},
-            {HERO_MAXLEVEL, 4}, {HERO_GET_40LV}, {SELECTHERO_LEVELUP}});
+    AskFor({{HERO_LEVELUP_COUNT},
+            {HERO_LEVELUP_BY_EXPFAIRY},
+            {HERO_LEVELUP_STARGRADE4},
+            {HERO_LEVELUP_STARGRADE5},
+            {HERO_MAXLEVEL, 4},
+            {HERO_GET_40LV},
+            {SELECTHERO_LEVELUP}});
     Schedule(21);
     UserData::sCharacterData->EventHeroSN = Own(Hero(1, KNIGHT, 4, 30))->HSN;
     Give(SILVER, 100);
-    SendPacket_LevelUpHero(1, {New<HeroShowData>(Own(Hero(2, SQUIRE))), New<HeroShowData>(Own(Hero(3, EXP_FAIRY)))}, true);
-    Exchange(CI_LevelUpHero, Fields(1, 2, 2, 3, uint8_t{1}), Fields(0, Hero(1, KNIGHT, 4, 40), Stack(SILVER, 30), 2, 2, 3, 0));
+    SendPacket_LevelUpHero(
+        1, {New<HeroShowData>(Own(Hero(2, SQUIRE))), New<HeroShowData>(Own(Hero(3, EXP_FAIRY)))}, true);
+    Exchange(CI_LevelUpHero, Fields(1, 2, 2, 3, uint8_t{1}),
+             Fields(0, Hero(1, KNIGHT, 4, 40), Stack(SILVER, 30), 2, 2, 3, 0));
     EXPECT_EQ(dHeroDatas->Datas.Count(), 1);
     EXPECT_EQ(Held(SILVER), 70);
     EXPECT_EQ(Counts(), (std::vector{2, 1, 2, 0, 1, 1, 40}));
@@ -38,7 +45,8 @@ TEST_F(ScriptedTest, ASkillUpEndsWhenItsPopupCloses) {
     auto master = Hero(1);
     master->SkillID[0] = LAST_SKILL;
     SendPacket_HeroSelectSkillLevelUp(1, {New<HeroShowData>(Own(Hero(2)))}, 101);
-    Exchange(CI_HeroSelectSkillLevelUp, Fields(1, 1, 2, 101), Fields(0, master, Stack(SILVER, 1), 1, 2, 1, 2, 1, 3));
+    Exchange(CI_HeroSelectSkillLevelUp, Fields(1, 1, 2, 101),
+             Fields(0, master, Stack(SILVER, 1), 1, 2, 1, 2, 1, 3));
     EXPECT_FALSE(dHeroDatas->GetData(2));
     EXPECT_EQ(Counts(), (std::vector{1, 1}));
     EXPECT_EQ(Announced(), "507:0");
@@ -57,7 +65,8 @@ TEST_F(ScriptedTest, AnAwakeningMarksTheHeroAndTheBook) {
     Give(SHARD, 9);
     SendPacket_HeroAwaken(1, 0);
     Exchange(CI_AwakenHero, Fields(1, 0), Fields(0, 1, Stacks({Stack(SHARD, 5)})));
-    Reply(CI_AwakenHero, Fields(0, 99, Stacks({Stack(SHARD, 1)})));  // of a hero that the client does not know
+    Reply(CI_AwakenHero,
+          Fields(0, 99, Stacks({Stack(SHARD, 1)})));  // of a hero that the client does not know
     EXPECT_EQ(dHeroDatas->GetData(1)->HeroCostume, HeroData::AWAKENED_LOOK);
     EXPECT_EQ(UserData::dHeroBookDatas->GetData(KNIGHT)->Awaken, 1);
     EXPECT_EQ(Held(SHARD), 3);
@@ -78,8 +87,9 @@ TEST_F(ScriptedTest, LatentAbilitiesTakeAHeroAndGiveItBack) {
     auto& alarms = PreLocalStatus::g_SelectStageInfo->lLatentAbilityQuestAlarmIndex;
     alarms = {"1_105", "11_105"};
     SendPacket_HeroLatentAbilityReset(1);
-    Exchange(CI_LatentAbilityHeroReset, Fields(1),
-             Fields(0, Stack(SILVER, 1), Rewards({Stack(BOX, 1), Stack(SHARD, 4)}), Heroes({Hero(3)}), Hero(1)));
+    Exchange(
+        CI_LatentAbilityHeroReset, Fields(1),
+        Fields(0, Stack(SILVER, 1), Rewards({Stack(BOX, 1), Stack(SHARD, 4)}), Heroes({Hero(3)}), Hero(1)));
     ASSERT_TRUE(IsOpen("ZiVuriPopup_GetItems"));
     std::vector<int> shown;
     for (auto& gain : m_given["ZiVuriPopup_GetItems"].As<List>()[0].As<Ptr<ListInventoryDatas>>()->Datas)

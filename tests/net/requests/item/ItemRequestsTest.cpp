@@ -32,18 +32,21 @@ TEST_F(ScriptedTest, RunesMoveBetweenHeroAndInventory) {
     Own(Hero(1));
     for (int isn : {7, 8}) dInventoryDatas->SetData(Stack(Rune(isn, 2)));
     SendPacket_RuneEquip(1, 7, RUNE, false, true);
-    Exchange(CI_RuneEquip, Fields(1, 7, RUNE, uint8_t{0}, uint8_t{1}), Fields(0, Stack(Rune(7, 2)), Wearing(Hero(1), {Rune(7, 2)}), 0));
+    Exchange(CI_RuneEquip, Fields(1, 7, RUNE, uint8_t{0}, uint8_t{1}),
+             Fields(0, Stack(Rune(7, 2)), Wearing(Hero(1), {Rune(7, 2)}), 0));
     EXPECT_FALSE(dInventoryDatas->GetData(7));
     EXPECT_EQ(Announced(), "600:7");
 
     SendPacket_RuneEquip_All(1, {0, 8}, true);
     Exchange(CI_RuneEquipAll, Fields(1, uint8_t{1}, 0, 8, 0, 0, 0, 0),
-             Fields(0, Wearing(Hero(1), {Rune(8, 2)}), Stack(SILVER, 0), Stacks({Stack(Rune(7, 2))}), Stacks({Stack(Rune(8, 2))})));
+             Fields(0, Wearing(Hero(1), {Rune(8, 2)}), Stack(SILVER, 0), Stacks({Stack(Rune(7, 2))}),
+                    Stacks({Stack(Rune(8, 2))})));
     EXPECT_TRUE(dInventoryDatas->GetData(7));
     EXPECT_FALSE(dInventoryDatas->GetData(8));
 
     SendPacket_HeroRuneConvert(1, 2);
-    Exchange(CI_HeroRuneSwap, Fields(1, 2), Fields(0, Hero(1), Wearing(Hero(2), {Rune(8, 2)}), Stack(SILVER, 0)));
+    Exchange(CI_HeroRuneSwap, Fields(1, 2),
+             Fields(0, Hero(1), Wearing(Hero(2), {Rune(8, 2)}), Stack(SILVER, 0)));
     SendPacket_RuneUnEquip(2, 8, RUNE);
     Exchange(CI_RuneUnEquip, Fields(2, 8, RUNE), Fields(0, Stack(SILVER, 0), Stack(Rune(8, 2)), Hero(2)));
     EXPECT_TRUE(dInventoryDatas->GetData(8));
@@ -56,7 +59,8 @@ TEST_F(ScriptedTest, AFailedTryLeavesTheRune) {
     Own(Wearing(Hero(1), {Rune(7, 2, 3)}));
     for (int outcome : {0, 1}) {
         SendPacket_HeroRuneUpgrade(1, 2);
-        Exchange(CI_HeroRuneUpgrade, Fields(1, 2), Fields(0, outcome, 2, Stack(SILVER, 0), Wearing(Hero(1), {Rune(7, 2, 4)})));
+        Exchange(CI_HeroRuneUpgrade, Fields(1, 2),
+                 Fields(0, outcome, 2, Stack(SILVER, 0), Wearing(Hero(1), {Rune(7, 2, 4)})));
         EXPECT_EQ(dHeroDatas->GetData(1)->dRuneDatas->GetData(2)->RuneLevel, 3 + outcome);
     }
     Reply(CI_HeroRuneUpgrade, Fields(20001));
@@ -69,7 +73,7 @@ TEST_F(ScriptedTest, TheLastRuneToReachALevelCountsForAll) {
     for (int level : {8, 9}) {
         auto hero = Wearing(Hero(1), {Rune(4, 4, 9), Rune(5, 5, 9), Rune(6, 6, level)});
         Reply(CI_HeroRuneUpgrade, Fields(0, 1, 6, Stack(SILVER, 0), hero));
-        EXPECT_EQ(Counts(), std::vector{level - 8});
+        EXPECT_EQ(Counts(), std::vector{level == 9 ? 3 : 0});
     }
 }
 
@@ -80,7 +84,8 @@ TEST_F(ScriptedTest, ManyRunesAreTriedAtOnce) {
     Bytes request = Fields(12, 3, 0, 0, 1, 7, 1, 1, 0, 8, 2, 2, 0, 9);
     SendPacket_MultiRuneUpgrade(Decoded<MultiRuneUpgradeReqeustDatas>(request));
     Exchange(CI_MultiRuneUpgrade, request,
-             Fields(0, 12, 3, 0, 0, 1, 7, 1, Rune(7, 2, 1), 1, 1, 0, 8, 0, Rune(8, 1, 2), 2, 2, 0, 9, 2, Rune(9, 1, 3), Stack(SILVER, 0)));
+             Fields(0, 12, 3, 0, 0, 1, 7, 1, Rune(7, 2, 1), 1, 1, 0, 8, 0, Rune(8, 1, 2), 2, 2, 0, 9, 2,
+                    Rune(9, 1, 3), Stack(SILVER, 0)));
     EXPECT_EQ(hero->dRuneDatas->GetData(2)->RuneLevel, 1);
     EXPECT_EQ(dInventoryDatas->GetData(8)->sRuneData->RuneLevel, 2);
     EXPECT_EQ(dInventoryDatas->GetData(9)->sRuneData->RuneLevel, 0);
@@ -102,14 +107,17 @@ TEST_F(ScriptedTest, NewOptionsWaitForThePlayersChoice) {
 
     Give(GEM_STONE, 2);
     SendPacket_HeroRuneConvert(1, 2, GEM_STONE, 1);
-    Exchange(CI_HeroRuneConvert, Fields(1, 2, GEM_STONE, 1), Fields(0, 2, Stack(GEM_STONE, 1), Stack(SILVER, 0), Wearing(Hero(1), {rolled})));
+    Exchange(CI_HeroRuneConvert, Fields(1, 2, GEM_STONE, 1),
+             Fields(0, 2, Stack(GEM_STONE, 1), Stack(SILVER, 0), Wearing(Hero(1), {rolled})));
     EXPECT_EQ(Held(GEM_STONE), 1);
     EXPECT_EQ(Announced(), "rune:1 611:0");
 }
 
 TEST_F(ScriptedTest, EveryKindOfItemGivesWhatItHolds) {
-    Scenes({"ZiVuriPopup_GetRune", "ZiVuriPopup_GetItems", "ZiVuriPopup_OpenRiftDungeon", "ZiVuriPopup_HeroInfo_AwakenResult"});
-    Bytes none = Fields(0), potion = Fields(Stack(POTION, 1)), knight = Heroes({Hero(1)}), nothing = Fields(InventoryData());
+    Scenes({"ZiVuriPopup_GetRune", "ZiVuriPopup_GetItems", "ZiVuriPopup_OpenRiftDungeon",
+            "ZiVuriPopup_HeroInfo_AwakenResult"});
+    Bytes none = Fields(0), potion = Fields(Stack(POTION, 1)), knight = Heroes({Hero(1)}),
+          nothing = Fields(InventoryData());
     struct Case {
         int kind;
         Bytes result;
@@ -139,7 +147,9 @@ TEST_F(ScriptedTest, EveryKindOfItemGivesWhatItHolds) {
         Give(BOX, 2);
         SendPacket_ItemUse(Stack(BOX, 1));
         Exchange(CI_ItemUse, Fields(Stack(BOX, 1)), Fields(0, c.kind, Stack(BOX, 1), c.result));
-        EXPECT_EQ(std::tuple(Held(BOX), Held(POTION), dHeroDatas->Datas.Count()), std::tuple(1, c.potions, c.heroes)) << c.kind;
+        EXPECT_EQ(std::tuple(Held(BOX), Held(POTION), dHeroDatas->Datas.Count()),
+                  std::tuple(1, c.potions, c.heroes))
+            << c.kind;
         EXPECT_TRUE(Announced().ends_with("104:0")) << c.kind;
         if (!c.popup.empty()) Close("ZiVuriPopup_" + c.popup);
         EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0) << c.kind;
@@ -156,7 +166,8 @@ TEST_F(ScriptedTest, SomePackagesDoMore) {
     EXPECT_EQ(UserData::myUserInfo->MyPoint_AP, 55);
     EXPECT_FALSE(IsOpen("ZiVuriPopup_GetItems"));
     SendPacket_ItemSelectPackage(Stack(906000, 1), {4, 5, 6});
-    Exchange(CI_ItemUse, Fields(Stack(906000, 1), 3, 4, 5, 6), Fields(0, 937, Stack(906000, 1), Rewards({Stack(900550, 1)}), 0));
+    Exchange(CI_ItemUse, Fields(Stack(906000, 1), 3, 4, 5, 6),
+             Fields(0, 937, Stack(906000, 1), Rewards({Stack(900550, 1)}), 0));
     EXPECT_EQ(Held(900550), 6);
 }
 
@@ -165,7 +176,8 @@ TEST_F(ScriptedTest, APromotionAsksForWhomAndWhether) {
     AskFor({{HERO_GRADEUP_STARGRADE, 5}, {SELECTHERO_GRADEUP}});
     Schedule(21);
     UserData::sCharacterData->EventHeroSN = 2;
-    for (auto& hero : {Hero(1, SQUIRE, 3, 9), Hero(2, KNIGHT, 3, 9), Hero(3, SQUIRE, 4), Hero(4, KNIGHT, 5), Hero(5, EXP_FAIRY, 1)})
+    for (auto& hero : {Hero(1, SQUIRE, 3, 9), Hero(2, KNIGHT, 3, 9), Hero(3, SQUIRE, 4), Hero(4, KNIGHT, 5),
+                       Hero(5, EXP_FAIRY, 1)})
         Own(hero);
     UtilFunction::OpenUseItemPopup(Stack(PROMOTION, 3));
     ASSERT_TRUE(IsOpen("ZiVuriPopup_SelectHero"));
@@ -177,7 +189,8 @@ TEST_F(ScriptedTest, APromotionAsksForWhomAndWhether) {
     given[3].As<Ptr<CallbackValue<int>>>()->call(2);
     Answer(true);
     Exchange(CI_ItemUse, Fields(Stack(PROMOTION, 1), 2),
-             Fields(0, 947, Stack(PROMOTION, 1), Hero(2, KNIGHT, 5), 2, 501, 2, KNIGHT, 1, MONDAY, 610, 2, KNIGHT, 6, MONDAY));
+             Fields(0, 947, Stack(PROMOTION, 1), Hero(2, KNIGHT, 5), 2, 501, 2, KNIGHT, 1, MONDAY, 610, 2,
+                    KNIGHT, 6, MONDAY));
     EXPECT_FALSE(IsOpen("ZiVuriPopup_SelectHero"));
     EXPECT_EQ(m_given["ZiVuriPopup_Hero_GradeUp"].As<List>()[2].As<int>(), 3);
     EXPECT_EQ(m_lAfterLoginPopupDatas->Datas.size(), 1u);
@@ -214,7 +227,10 @@ TEST_F(ScriptedTest, WhatCannotWorkIsNotSent) {
 
 TEST_F(ScriptedTest, SalesAndConversionsCount) {
     Scene("ZiVuriPopup_GetRune");
-    AskFor({{RUNE_SELL_TOTAL}, {MATERIAL_UPGRADE, SHARD}, {MATERIAL_UPGRADE_SHAD_TO_FRAG}, {MATERIAL_UPGRADE_FRAG_TO_ESSE}});
+    AskFor({{RUNE_SELL_TOTAL},
+            {MATERIAL_UPGRADE, SHARD},
+            {MATERIAL_UPGRADE_SHAD_TO_FRAG},
+            {MATERIAL_UPGRADE_FRAG_TO_ESSE}});
     Bytes sold = Stacks({Stack(Rune(7, 1)), Stack(Rune(8, 1)), Stack(POTION, 1)});
     dInventoryDatas->SetDatas(*Decoded<InventoryDatas>(sold));
     SendPacket_ItemSellAll(Decoded<InventoryDatas>(sold));

@@ -35,7 +35,9 @@ TEST_F(ScriptedTest, TheShopReplacesAnyScreenButHome) {
 
 TEST_F(ScriptedTest, APackageThatWasBoughtMayBeOpenedAtOnce) {
     Scene("ZiVuriPopup_ItemBuySuccess");
-    Table("DataItem_shop", R"([{"ID": 5, "ItemIndex": 104, "money_type": 10}, {"ID": 203, "ItemIndex": 103, "money_type": 9}])");
+    Table(
+        "DataItem_shop",
+        R"([{"ID": 5, "ItemIndex": 104, "money_type": 10}, {"ID": 203, "ItemIndex": 103, "money_type": 9}])");
     AskFor({{BUY_SKILLFAIRY_BY_HONORPOINT}});
     Give(SILVER, 100);
     SendPacket_ItemBuy(0, 1);
@@ -78,7 +80,8 @@ TEST_F(ScriptedTest, AProductionCountsAgainstItsLimit) {
     Own(Hero(1));
     Bytes chosen = Fields(1, 0, 0, 0, 0, 0, 0, 0);
     SendPacket_ItemProduction(11000, Decoded<ProductionMaterialData>(chosen), 9, 2, 3);
-    Exchange(CI_ItemProduction, Fields(11000, chosen, 9, 2, 3), Fields(0, 11000, chosen, Stacks({}), Stack(Rune(7, 2))));
+    Exchange(CI_ItemProduction, Fields(11000, chosen, 9, 2, 3),
+             Fields(0, 11000, chosen, Stacks({}), Stack(Rune(7, 2))));
     EXPECT_FALSE(UserData::dHeroDatas->GetData(1));
     EXPECT_EQ(Fields(UserData::dProductionRecordDatas->GetData(11000)), Fields(11000, 1, MONDAY + WEEK));
     EXPECT_EQ(Counts(), std::vector{1});
@@ -99,7 +102,8 @@ TEST_F(ScriptedTest, AnAncientShopOpensUnlessItWasRefreshed) {
         EXPECT_EQ(IsOpen("ZiVuriPopup_ItemLegendBuy"), !isRefresh);
     }
     SendPacket_AncientShopBuy(3, 1);
-    Exchange(CI_AncientShopBuy, Fields(3, 1), Fields(0, 3, 2, 0, 0, Stack(SILVER, 1), POTION, Stack(POTION, 4)));
+    Exchange(CI_AncientShopBuy, Fields(3, 1),
+             Fields(0, 3, 2, 0, 0, Stack(SILVER, 1), POTION, Stack(POTION, 4)));
     EXPECT_EQ(UserData::dAncientShopGroupDatas->GetData(3)->nResetCount, 2);
     EXPECT_EQ(Held(POTION), 4);
     EXPECT_EQ(Announced(), "119:0");
@@ -110,16 +114,19 @@ TEST_F(ScriptedTest, AFreeSummonHasACountInPlaceOfACost) {
     SSSceneManager::Screen("Home");
     Give(_tagITEMID::GEM, 50);
     SendPacket_ItemGacha(201, 1, 0, 9, 1);
-    Exchange(CI_ItemGacha, Fields(201, 1, 0, 9, 1), Fields(0, uint8_t{1}, Rewards({Stack(POTION, 1)}), 0, 201, 1, MONDAY + WEEK, 7, 0));
+    Exchange(CI_ItemGacha, Fields(201, 1, 0, 9, 1),
+             Fields(0, uint8_t{1}, Rewards({Stack(POTION, 1)}), 0, 201, 1, MONDAY + WEEK, 7, 0));
     EXPECT_EQ(UserData::dHeroDrawResetDatas->GetDrawCount(201), 1);
     Close("ZiVuriScreen_GetItemGacha");
-    Reply(CI_ItemGacha, Fields(0, uint8_t{0}, Stack(_tagITEMID::GEM, 20), 0, Heroes({Hero(1)}), 8, SHARD, Stack(SHARD, 2)));
+    Reply(CI_ItemGacha,
+          Fields(0, uint8_t{0}, Stack(_tagITEMID::GEM, 20), 0, Heroes({Hero(1)}), 8, SHARD, Stack(SHARD, 2)));
     EXPECT_EQ(std::pair(Held(_tagITEMID::GEM), Held(SHARD)), std::pair(30, 2));
     EXPECT_EQ(UserData::sCharacterData->ItemGachaCeiling1, 8);
     EXPECT_EQ(UserData::dHeroDrawDatas->GetData(201)->nDrawCount, 2);
 
     SendPacket_ChoiceSpiritGachaResetHeroList(4);
-    Exchange(CI_ChoiceSpiritGachaResetHeroList, Fields(4), Fields(0, 4, 1, 0, "1~2", Stack(_tagITEMID::GEM, 5)));
+    Exchange(CI_ChoiceSpiritGachaResetHeroList, Fields(4),
+             Fields(0, 4, 1, 0, "1~2", Stack(_tagITEMID::GEM, 5)));
     EXPECT_EQ(Held(_tagITEMID::GEM), 25);
     UserData::sTempHeroDrawChoiceSpiritGachaData->DelHeroID(1);
     EXPECT_EQ(UserData::sTempHeroDrawChoiceSpiritGachaData->strHeroIDList, "2");
