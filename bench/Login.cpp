@@ -32,6 +32,7 @@ OutPacket LoginWith(int heroes) {
 void DecodeLogin(benchmark::State& state) {
     if (!Content::Open()) return state.SkipWithError("the content is not packed");
     OutPacket packet = LoginWith(static_cast<int>(state.range(0)));
+    auto start = std::chrono::steady_clock::now();
     for (auto _ : state) {
         InPacket reply(packet.Body());
         reply.Decode2();
@@ -39,9 +40,9 @@ void DecodeLogin(benchmark::State& state) {
 #define READ(Type, name) READ_NESTED(Type, name, name)
         LOGIN_RECORDS(READ, READ_NESTED)
     }
-    using benchmark::Counter;
+    std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
     state.counters["KB"] = packet.Offset() / 1024;
-    state.counters["frames"] = Counter(1 / 60., Counter::kIsIterationInvariantRate | Counter::kInvert);
+    state.counters["frames"] = took.count() * 60 / static_cast<double>(state.iterations());
 }
 BENCHMARK(DecodeLogin)->Arg(125)->Arg(250)->Arg(500)->Unit(benchmark::kMillisecond);
 

@@ -1,5 +1,9 @@
 #include "data/item/DataItem_shop.h"
 #include "engine/base/RecordJson.h"
+#include "data/quest/QuestValueKey.h"
+#include "net/requests/Request.h"
+#include "net/requests/account/DailyData.h"
+#include "state/account/AccountStore.h"
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/quest/Quests.h"
@@ -73,13 +77,29 @@ TEST_F(WorldTest, ADayEndsOnceAndLoginsAreCounted) {
     EXPECT_EQ(Character(sandbox.account).EnterBossRaid, 2);
 
     PassTime(Character(sandbox.account).DailyInitGMTime - Now());
-    LogInAgain();
+    NetworkManager::SendPacket_DailyDataUpdate();
+    AwaitReply();
+    EXPECT_EQ(UserData::sCharacterData->EnterBossRaid, 0);
+    ExpectFreshLoginAgrees();
     EXPECT_EQ(logins(), std::pair(2, 2));
     EXPECT_EQ(Character(sandbox.account).EnterBossRaid, 0);
 
     PassTime(2 * A_DAY);
     LogInAgain();
     EXPECT_EQ(logins(), std::pair(3, 1));
+}
+
+TEST_F(WorldTest, TheClientMayCountOnlyWhatItsHeroesWear) {
+    using enum _tagQUESTCATEGORY;
+    LogIn("new");
+    for (auto [category, kept] : {std::pair{RUNE_SET_EQUIP, 3}, {PVP_WIN_TOTAL, 0}}) {
+        QuestValueDatas counters;
+        counters.SetData(QuestValueKey(category), 3);
+        NetworkManager::SendRequest(PacketProtocol::ECLIENTINTER::CI_SendQuestData, counters);
+        AwaitReply();
+        EXPECT_EQ(UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(category)), kept);
+    }
+    ExpectFreshLoginAgrees();
 }
 
 TEST_F(WorldTest, ATestChoosesItsEvents) {
