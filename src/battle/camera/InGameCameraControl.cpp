@@ -106,7 +106,17 @@ void InGameCameraControl::StopTargetCamera() {
     sZP_Test_FlotFallow->StopTargetCamera();
 }
 
+/// A window that is narrower than the design shows more above and below, not less of the field.
+void InGameCameraControl::FitToWindow() {
+    constexpr float DESIGN_ASPECT = 1138.f / 640;
+    if (m_fieldOfView == 0) m_fieldOfView = camera->FieldOfView();
+    const glm::vec2 size = camera->Pixels().Size();
+    const float widening = std::max(1.f, DESIGN_ASPECT * size.y / std::max(size.x, 1.f));
+    camera->SetFieldOfView(glm::degrees(2 * std::atan(std::tan(glm::radians(m_fieldOfView) / 2) * widening)));
+}
+
 void InGameCameraControl::OnUpdate() {
+    FitToWindow();
     bUpdateCamTargetMove = m_glide.IsRunning();
     if (!bUpdateCamTargetMove) return;
     const glm::vec3 place = GetObject().WorldPosition();

@@ -81,6 +81,7 @@ protected:
 
 private:
     static constexpr float nFixedMoveY = -2.2f;  // the height of the rig
+    void FitToWindow();
     Routine MoveViewPoint(glm::vec3 to, float unitsPerSecond);
     std::optional<glm::vec3> Overview(int mapId) const;
     void RushToDeath(glm::vec3 place);
@@ -92,6 +93,7 @@ private:
     CameraGlide m_glide{0.35f};
     bool bUpdateCamTargetMove = false;
     float InitPosZ = 20;
+    float m_fieldOfView = 0;  // as the scene has it
     glm::vec3 prevInGameCameraPos{0};  // the view point before an overview
     bool bDeadAnimation = false, bDeadMoveAnimation = false, m_bShowDeadCamera = false;
     Ptr<RunningRoutine> m_lightReturn, m_timeEase;

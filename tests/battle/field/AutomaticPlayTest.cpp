@@ -3,7 +3,7 @@
 #include "battle/ai/UnitSkills.h"
 #include "battle/field/MapRanges.h"
 #include "battle/field/Rolls.h"
-#include "state/stage/PreLocalStatus.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "tests/battle/field/FieldTest.h"
 #include "util/hero/InstantHero.h"
 
@@ -165,6 +165,23 @@ TEST_F(AutomaticPlay, ARunnerMakesForTheFirstColumn) {
     Add(true, 6, 2);
     Teach(unit, 1, 20);
     EXPECT_EQ(Move(unit, 1), "4,2 3,2");
+}
+
+TEST_F(AutomaticPlay, ALastArcherWhoIsWalledInIsAskedOnceToGiveUp) {
+    Object::Make("ZiVuriManager")->Add<SSSceneManager>();
+    Lay(". .");
+    PlayerBase& archer = Add(true, 0, 0);
+    Add(false, 1, 0);
+    archer.m_lSkillData.clear();
+    Teach(archer, 2);
+    game->m_nRanged_hero_surrender = 2;
+    for (int turn = 1; turn <= 4; ++turn) {
+        OpenTurn(archer);
+        Seconds(1);
+        ASSERT_EQ(IsShown("OpTypedPopup"), turn == 3) << turn;
+        EXPECT_EQ(game->checkGameInplayStatus(), turn != 3);
+        if (turn == 3) Back();
+    }
 }
 
 TEST_F(AutomaticPlay, WithNobodyToAimAtTheTurnStillEnds) {

@@ -18,6 +18,7 @@
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardLight.h"
 #include "engine/screen/Input.h"
+#include "engine/screen/Screens.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/field/FieldTest.h"
 
@@ -115,6 +116,13 @@ TEST_F(BattleBoard, EveryMapStandsInViewWithAllStartingPlaces) {
         for (auto& hex : grid.AllHexes())
             EXPECT_FALSE(hex->IsWalkable() && View().CheckOutScreen(hex->WorldPosition())) << Names({hex});
     }
+}
+
+TEST_F(BattleBoard, ANarrowWindowShowsTheWholeField) {
+    Screens::SetSize({1024, 768});
+    ShowBoard(101, 1);
+    for (auto& hex : MapManager::GetInstance()->AllHexes())
+        EXPECT_FALSE(hex->IsWalkable() && View().CheckOutScreen(hex->WorldPosition())) << Names({hex});
 }
 
 TEST_F(BattleBoard, BanksStandOnlyTowardsDryGround) {
