@@ -82,7 +82,7 @@ public:
         });
         Grid(nullptr, LID, 7, 2, [&](int corner, int ring) {
             return TerrainPoint{Corner(corner, ring) + UPWARDS * 0.005f,
-                                {0, 0, 0, 0.01f}};  // 0 would be dropped
+                                {0, 0, 0, 0}};
         });
     }
 

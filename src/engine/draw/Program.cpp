@@ -74,7 +74,7 @@ void main() {
     inside = clamp(inside, 0.0, 1.0);
     o_color *= inside.x * inside.y;
 #endif
-#ifdef MESH
+#if defined(MESH) && !defined(CLEAR_PIXELS_HIDE)
     if (o_color.a < 0.004) discard;  // clear corners of a picture hide nothing behind them
 #endif
 }

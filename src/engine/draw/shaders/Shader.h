@@ -21,5 +21,6 @@ extern const Shader s_uiShader;
 extern const Shader s_greyShader;
 extern const Shader s_solidShader;
 extern const Shader s_boardShader;
+extern const Shader s_landShader;
 extern const Shader s_figureShader;
 extern const Shader s_outlineShader;
