@@ -32,7 +32,8 @@ double MillisecondsOf(const std::function<void()>& work) {
 void StandTeams(Object& board) {
     Hexes taken;
     for (int unit = 0; unit < 12; ++unit) {
-        Ref<Hex> hex = taken.emplace_back(MapManager::GetInstance()->getUnitRespownHex(unit < 6, unit % 6 + 1));
+        Ref<Hex> hex =
+            taken.emplace_back(MapManager::GetInstance()->getUnitRespownHex(unit < 6, unit % 6 + 1));
         Ref<Object> figure = Object::Make("Unit", &board);
         figure->Add<Figure>()->SetName(unit < 6 ? "Knight" : "OrcGrunt");
         figure->Add<FigureOnBoard>();

@@ -93,7 +93,7 @@ private:
     CameraGlide m_glide{0.35f};
     bool bUpdateCamTargetMove = false;
     float InitPosZ = 20;
-    float m_fieldOfView = 0;  // as the scene has it
+    float m_fieldOfView = 0;           // as the scene has it
     glm::vec3 prevInGameCameraPos{0};  // the view point before an overview
     bool bDeadAnimation = false, bDeadMoveAnimation = false, m_bShowDeadCamera = false;
     Ptr<RunningRoutine> m_lightReturn, m_timeEase;

@@ -81,8 +81,7 @@ public:
             return TerrainPoint{Corner(corner, ring) - UPWARDS * WATER_DEPTH, m_look.waterColor};
         });
         Grid(nullptr, LID, 7, 2, [&](int corner, int ring) {
-            return TerrainPoint{Corner(corner, ring) + UPWARDS * 0.005f,
-                                {0, 0, 0, 0}};
+            return TerrainPoint{Corner(corner, ring) + UPWARDS * 0.005f, {0, 0, 0, 0}};
         });
     }
 
