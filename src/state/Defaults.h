@@ -10,6 +10,7 @@ inline constexpr int GUILD_PVP_DEFENSE_DECK_INDEX = 70001, GUILD_PVP_ATTACK_DECK
 inline constexpr int MAX_GUILDPVP_HERO_TROOPS = 4, MAX_GUILDPVP_DEFENSE_TOWER_TROOPS = 2;
 inline constexpr int INGAME_SETTING_USEHP_PECENT = 75;
 inline constexpr int PRODUCTION_LATENT_ITEM = 46000;
+inline constexpr int LABYRINTH_REWARD_PASS_SLOT = 99999;  // nothing was chosen
 
 // The first area of each kind of dungeon.
 inline constexpr int RUNE_DUNGEON_ROOT_INDEX = 20000, RIFT_DUNGEON_ROOT_INDEX = 30000,

@@ -1,7 +1,6 @@
 // What a battle's report needs to know of its units.
 #include "battle/field/PlayerBase.h"
-#include "data/RowOf.h"
-#include "data/hero/DataHero_HeroBase.h"
+#include "battle/field/PlayerManager.h"
 #include "state/stage/BattleReportData.h"
 #include "util/hero/InstantHero.h"
 
@@ -14,10 +13,13 @@ int BattleReportData::GetBattleReportData(const Ref<PlayerBase>& unit, _tagBattl
 }
 
 void BattleReportData::LoadHeroList(const Units& units) {
-    for (auto& unit : units) {
-        if (!unit || m_heroReportDatas.Has(GetHeroReportSN(unit))) continue;
-        HeroReportData& report = ReportOf(GetHeroReportSN(unit));
-        report.m_nHeroID = unit->m_sInstantHero->m_nHeroID;
-        if (auto hero = RowOf<DataHero_HeroBase>(report.m_nHeroID)) report.m_heroName = hero->excelData.name;
-    }
+    for (auto& unit : units)
+        if (unit) ReportOf(GetHeroReportSN(unit));
+}
+
+int BattleReportData::HeroIDOfUnit(int nHRSN) {
+    if (auto players = PlayerManager::GetInstance())
+        for (auto& unit : players->_GetAllUnit())
+            if (unit && GetHeroReportSN(unit) == nHRSN) return unit->m_sInstantHero->m_nHeroID;
+    return 0;
 }

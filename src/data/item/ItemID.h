@@ -27,6 +27,7 @@ inline constexpr int GROWUP_POINT = 25;
 inline constexpr int REALTIMEARENA_POINT = 26;
 inline constexpr int GUILDRAIDBOSS_POINT = 30;
 inline constexpr int GUILDRAIDBOSS_TICEKT = 31;
+inline constexpr int LABYRINTH_REVIVE = 600301;
 inline constexpr int TARROWPASS_EXP = 909023;
 
 }  // namespace _tagITEMID

@@ -77,6 +77,8 @@ HeroReportData& BattleReportData::ReportOf(int nHRSN) {
     if (report) return *report;
     report = New<HeroReportData>();
     report->m_nHRSN = nHRSN;
+    report->m_nHeroID = HeroIDOfUnit(nHRSN);
+    if (auto hero = RowOf<DataHero_HeroBase>(report->m_nHeroID)) report->m_heroName = hero->excelData.name;
     return *report;
 }
 

@@ -63,4 +63,5 @@ struct BattleReportData : Record {
 
 private:
     HeroReportData& ReportOf(int nHRSN);  // begins one when there is none
+    static int HeroIDOfUnit(int nHRSN);   // in the battle that runs; 0 when it has no such unit
 };

@@ -1,6 +1,7 @@
 #include "tests/net/requests/RepliesTest.h"
 
 #include "engine/base/Clock.h"
+#include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FrameHeader.h"
@@ -8,13 +9,15 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "tests/net/Loopback.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/OpTypedPopupMsg.h"
+#include "ui/popups/OpTypedPopupPrice.h"
 #include "util/ServerStatus.h"
 
-constexpr int OWN_CSN = 5;
-
 RepliesTest::RepliesTest() {
-    for (auto* scene : {"OpTypedPopup", "ZiVuriScreen02", "ZiVuriPopup_GetRune", "ZiVuriPopup_GetItems"})
-        Scene(scene);
+    InPacket::BeStrict();
+    EmptyScenes({"OpTypedPopup", "ZiVuriScreen02", "ZiVuriScreen_Area", "ZiVuriLoadingTip",
+                 "ZiVuriPopup_GetRune", "ZiVuriPopup_GetItems"});
     Table("DataItem_Item", R"([{"index": 700, "type": 1}, {"index": 701, "type": 1},
                                {"index": 702, "system_efx": "Cash_hero"}])");
     Table("DataHero_HeroBase", R"([{"id": 1101, "type": 1}])");
@@ -40,6 +43,7 @@ RepliesTest::~RepliesTest() {
 void RepliesTest::Server::OnPacket(Link&, const FrameHeader&, PacketProtocol::ECLIENTINTER id,
                                    InPacket& packet) {
     requests[static_cast<int>(id)].assign(packet.Rest().begin(), packet.Rest().end());
+    packet.Position = packet.Length();
 }
 
 void RepliesTest::Exchange() {
@@ -57,12 +61,19 @@ std::optional<RepliesTest::Bytes> RepliesTest::Sent(int request) {
     return sent ? std::optional(sent.mapped()) : std::nullopt;
 }
 
+RepliesTest::Requests RepliesTest::Sent() {
+    Exchange();
+    return std::exchange(m_server.requests, {});
+}
+
 void RepliesTest::Deliver(int reply, const Bytes& fields) {
     OutPacket packet(reply);
     packet.EncodeBuffer(fields);
+    Exchange();  // a request may have opened a new connection
     ASSERT_FALSE(m_server.Links().empty());
     m_server.Links().back()->Send(packet, {});
     Exchange();
+    EXPECT_FALSE(Logged("was read past its end") || Logged("bytes that nobody read")) << "reply " << reply;
 }
 
 Ptr<InventoryData> RepliesTest::Stack(int item, int amount) {
@@ -89,4 +100,40 @@ void RepliesTest::CloseTop() {
 Value RepliesTest::Given(const std::string& scene, size_t place) {
     Value given = m_given[scene];
     return given.Is<List>() ? given.As<List>().at(place) : given;
+}
+
+void RepliesTest::EmptyScenes(std::initializer_list<const char*> names) {
+    for (const char* name : names) Scene(name);
+}
+
+void RepliesTest::Open(const std::string& screen) {
+    SSSceneManager::Screen(screen);
+    Exchange();
+}
+
+void RepliesTest::Close(const std::string& scene) {
+    EXPECT_TRUE(IsOpen(scene)) << scene;
+    SSSceneManager::CheckSceneClose(scene);
+    Exchange();
+}
+
+std::string RepliesTest::Message() {
+    if (!IsOpen("OpTypedPopup")) return {};
+    Value data = Given("OpTypedPopup");
+    if (data.Is<Ptr<OpTypedPopupMsg>>()) return data.As<Ptr<OpTypedPopupMsg>>()->_text;
+    auto price = data.As<Ptr<OpTypedPopupPrice>>();
+    return price->_text1 + price->_text2;
+}
+
+void RepliesTest::SayYes() {
+    auto question = Given("OpTypedPopup").As<Ptr<OpTypedPopupData>>();
+    question->_yesHandler(*question);
+    Exchange();
+}
+
+std::string RepliesTest::Toast() {
+    if (!UIToastMsg::IsShowingToolTip()) return {};
+    std::string text = UIToastMsg::Instance()->GetObject().FindIn<Label>()->GetText();
+    UIToastMsg::HideTooltip();
+    return text;
 }

@@ -15,25 +15,39 @@ class RepliesTest : public PlayerTest {
 protected:
     // Items.
     static constexpr int ORE = 700, BARK = 701, HERO_CARD = 702;
+    static constexpr int OWN_CSN = 5;
+    static constexpr uint8_t NO = 0, YES = 1;
 
     RepliesTest();
     ~RepliesTest() override;
 
     /// The fields of the request with that number that was sent last; none when there was none. Asked once.
     std::optional<Bytes> Sent(int request);
-    template <class... T>
-    void Reply(int reply, const T&... fields) {
-        Deliver(reply, Fields(fields...));
+    /// All that were sent since the last question, to compare with `Request(CI_FriendCancel, 7)`.
+    using Requests = std::map<int, Bytes>;
+    Requests Sent();
+    static Requests Request(PacketProtocol::ECLIENTINTER request, const auto&... fields) {
+        return {{static_cast<int>(request), Fields(fields...)}};
     }
+    /// The handler must read exactly these.
+    void Reply(auto reply, const auto&... fields) { Deliver(static_cast<int>(reply), Fields(fields...)); }
 
     static Ptr<InventoryData> Stack(int item, int amount);
     static Ptr<HeroData> Hero(int serial, int level = 1);  // the player's own
     static int Held(int item) { return InventoryDatas::GetAmountByItemID(item); }
 
     static std::string Top() { return SSSceneManager::GetTopSceneName(); }
+    static bool IsOpen(const std::string& scene) { return SSSceneManager::IsSceneActive(scene); }
+    void EmptyScenes(std::initializer_list<const char*> names);
+    void Open(const std::string& screen);
     void CloseTop();
+    void Close(const std::string& scene = "OpTypedPopup");
     Value Given(const std::string& scene,
                 size_t place = 0);  // what it was opened with, be that a list or not
+
+    std::string Message();  // of the generic popup, with its price; empty when it is not open
+    void SayYes();
+    static std::string Toast();  // the one that is shown, which this takes away
 
     /// What the screens were told.
     struct Announcement {
@@ -48,7 +62,7 @@ private:
         void OnPacket(Link& link, const FrameHeader& header, PacketProtocol::ECLIENTINTER id,
                       InPacket& packet) override;
         using PacketServer::Links;
-        std::map<int, Bytes> requests;
+        Requests requests;
     };
 
     void Deliver(int reply, const Bytes& fields);

@@ -20,6 +20,7 @@ void SendPacket_AcceptInviteGuild(int nGuildSN);
 void SendPacket_ExileGuild(int nGuildSN, int nExileCSN);
 void SendPacket_GuildJoinAllCancel(int nGuildSN,
                                    _tagFRIENDSTATUS nStatus);  // strikes off all with that status
+inline void SendPacket_AllCancelGuild() {}                     // the server has no such request
 void SendPacket_GuildAuthority(int nGuildSN, _tagGUILDAUTHORITY nAuthority, int nFriendSN);
 
 /// Whether that result says that what the client knows of its guild is out of date.

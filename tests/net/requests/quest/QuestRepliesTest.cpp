@@ -31,7 +31,6 @@ using namespace NetworkManager;
 
 class QuestReplies : public RepliesTest {
 protected:
-    static constexpr uint8_t NO = 0, YES = 1;
     const std::string ONE = "ZiVuriPopup_GetRune", MANY = "ZiVuriPopup_GetItems";
 
     /// The entry of a claimed quest whose counter stands at 9.
