@@ -108,6 +108,18 @@ float AimAttack(const PlayerBase& attacker, const Ref<PlayerBase>& target, int z
     return isFar || pushesIn ? 0.5f : 0;
 }
 
+void StopFollowing() {
+    if (Control()) Control()->StopTargetCamera();
+}
+
+void RushToDeath(const PlayerBase& unit) {
+    if (Control()) Control()->SetDeadTargetCamera(unit.GetObject().WorldPosition());
+}
+
+void ZoomOnDeath() {
+    if (Control()) Control()->sZP_Test_FlotFallow->SetZoomPostion(true, false);
+}
+
 void Shake(const ShakeInstance& preset) {
     if (auto camera = InGameCamera::GetInstance()) camera->Shake(preset);
 }

@@ -21,6 +21,9 @@ void LeaveRaidBoss(float delay);
 void BeginCutScene(PlayerBase& unit, const std::string& key, const Ref<PlayerBase>& target);
 void EndCutScene(PlayerBase& unit);
 float AimAttack(const PlayerBase& attacker, const Ref<PlayerBase>& target, int zoomChance);
+void StopFollowing();
+void RushToDeath(const PlayerBase& unit);  // the one that ends the battle
+void ZoomOnDeath();
 void Shake(const ShakeInstance& preset);
 void ShakeByGrade(int grade);  // from 1 to 5
 

@@ -9,7 +9,6 @@
 #include "battle/field/ShowCues.h"
 #include "battle/flow/BattleStart.h"
 #include "battle/flow/ScreenCues.h"
-#include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -17,6 +16,7 @@
 #include "engine/screen/Input.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/cells/SlotHeroCard.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
@@ -29,7 +29,7 @@
 
 COMPONENT(ArrangementManager, Component)
 FIELDS(m_rfUIPanels, m_rfCounter, m_rfNextRoundArrange, m_rfHeroInfo, m_countIcon, m_autoIcon,
-       m_nextRoundArrangeIcon, m_heroFace, m_heroElenemt, m_heroClass, m_heroName, m_heroLevel)
+       m_nextRoundArrangeIcon, m_heroElenemt, m_heroClass, m_heroName, m_slotHeroCard)
 HANDLERS(OnClickBattleStart, OnClickAutoBattle, OnClickNextRoundArrange);
 
 using UtilFunction::SetUI_ActiveSelf;
@@ -167,9 +167,7 @@ void ArrangementManager::UpdateHeroInfoUI(const PlayerBase& selectUnit) {
     auto row = DataHero_HeroBase::Instance()->GetResource(selectUnit.HeroID());
     if (!row) return;
     UtilFunction::SetUI_Text(m_heroName, row->excelData.name);
-    UtilFunction::SetUI_Text(
-        m_heroLevel, ResManagerMessage::GetMsg("Arrange_Level", {selectUnit.m_sInstantHero->GetLevel()}));
-    UtilFunction::SetUI_SetImage(m_heroFace, selectUnit.m_sHeroData->GetHeroIcon());
+    m_slotHeroCard->SetHero(selectUnit.m_sHeroData);
     UtilFunction::SetUI_SetImage(m_heroClass, Format("i_c_{0}", row->excelData.classtype));
     UtilFunction::SetUI_SetImage(m_heroElenemt, Format("i_a_{0}", row->excelData.elenemt));
 }

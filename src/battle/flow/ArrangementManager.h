@@ -5,6 +5,7 @@ class Hex;
 class Image;
 class Label;
 class PlayerBase;
+class SlotHeroCard;
 
 /// The time before a battle in which the player moves his heroes between their starting places: its panels
 /// and its countdown. The moving itself is `MapArrangement`'s.
@@ -35,8 +36,9 @@ protected:
     std::vector<Ref<Object>> m_rfUIPanels;
     Ref<Object> m_rfCounter, m_rfNextRoundArrange, m_rfHeroInfo;
     Ref<Image> m_countIcon, m_autoIcon, m_nextRoundArrangeIcon;
-    Ref<Image> m_heroFace, m_heroElenemt, m_heroClass;
-    Ref<Label> m_heroName, m_heroLevel;
+    Ref<Image> m_heroElenemt, m_heroClass;
+    Ref<Label> m_heroName;
+    Ref<SlotHeroCard> m_slotHeroCard;
 
 private:
     Routine RunArrangeTimer();

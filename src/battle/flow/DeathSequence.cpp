@@ -1,5 +1,6 @@
 #include "battle/flow/DeathSequence.h"
 
+#include "battle/camera/BattleView.h"
 #include "battle/field/FlowCues.h"
 #include "battle/field/OverlayManager.h"
 #include "battle/field/PlayerManager.h"
@@ -33,18 +34,18 @@ Routine DeathSequence::DeadRoutine(Ref<PlayerBase> unit, float seconds) {
 }
 
 Routine DeathSequence::FinalKill(Ref<PlayerBase> unit) {
-    g_Finale->StopTargetCamera();
+    BattleView::StopFollowing();
     Clock::SetTimeScale(0.1f);
     co_await EndOfFrame();
 
-    g_Finale->SetDeadTargetCamera(unit);
+    BattleView::RushToDeath(*unit);
     g_Finale->LiftTextOverlay();
     g_Screen->SetObjectActive(false);
     g_Screen->ShowUnitOverlay(false);
     UtilFunction::SetActiveObject(OverlayManager::GetInstance(), false);
     co_await Seconds(0.22f);
 
-    g_Finale->ZoomOnDeath();
+    BattleView::ZoomOnDeath();
     g_Finale->DisibleResourceAmount();
     co_await Seconds(0.1f);
     Clock::SetTimeScale(0.4f);

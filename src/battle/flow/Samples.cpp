@@ -16,6 +16,7 @@ static void WatchStage(int stage) {
         if (slot < 4) deck->aSlotHero[slot++].nSlotHSN = hsn;
     UserData::m_bSaveIngameAuto = true;
     PreLocalStatus::g_SelectStageInfo->nStageIndex = stage;
+    SSSceneManager::CheckSceneClose("ZiVuriScreen02");  // a battle leaves that to the loading screen
     SSSceneManager::Screen(InGamePlay03::SCENE);
 }
 

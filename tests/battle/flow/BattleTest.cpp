@@ -84,7 +84,8 @@ void BattleTest::PlayUntil(const std::function<bool()>& isSo, const FrameSeconds
 }
 
 void BattleTest::PlayToEnd(const FrameSeconds& frame) {
-    PlayUntil([&] { return result->nRecordEndTime != 0; }, frame);
+    auto isOver = [] { return !GameManager::GetInstance() || Game().m_bGameOver; };
+    PlayUntil([&] { return result->nRecordEndTime != 0 && isOver(); }, frame);
     AwaitReply();
 }
 
