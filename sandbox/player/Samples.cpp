@@ -78,11 +78,13 @@ void GrantSampleItems(Account& player) {
     }
 }
 
-/// All of it at the first difficulty.
+/// All of it at the first difficulty, and the first areas of the others.
 void ClearSampleAdventure(Account& player) {
+    constexpr int LAST_STAGES[] = {101307, 110703, 120506};
     for (auto& row : DataStage_StageBase::Instance()->GetResEnumerator()) {
         auto area = DataStage_AreaBase::Instance()->FindResource(row.excelData.area);
-        if (area && area->eAreaModeType == AreaModeType::Explore && row.excelData.difficulty == 1)
+        if (area && area->eAreaModeType == AreaModeType::Explore &&
+            row.excelData.Index <= LAST_STAGES[std::clamp(row.excelData.difficulty, 1, 3) - 1])
             ClearStage(player, row.excelData.Index);
     }
 }
