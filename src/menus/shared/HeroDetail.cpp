@@ -11,3 +11,8 @@ void ShowHeroDetail(const Ptr<HeroShowData>& hero, UnownedHero unowned) {
         unowned == UnownedHero::BOOK ? "ZiVuriPopup_HeroBook_Detail" : "ZiVuriPopup_HeroInfo_Detail02";
     SSSceneManager::PopUp(hero->HSN > 0 ? "ZiVuriPopup_HeroInfo_Detail01" : ofNobody, List{hero});
 }
+
+void ShowHeroOrBookDetail(const Ptr<HeroShowData>& hero) {
+    constexpr int LAST_PLAYER_HERO = 9999;
+    ShowHeroDetail(hero, hero && hero->HeroID <= LAST_PLAYER_HERO ? UnownedHero::BOOK : UnownedHero::DETAIL);
+}

@@ -362,5 +362,5 @@ void SlotHeroCard::OnLongPressSlotHero() {
     if (isLongPress_SendPacket_HeroInfo && hero->HSN > 0 && hero->UserCSN > 0 &&
         hero->UserCSN != UserData::CSN)
         return NetworkManager::SendPacket_HeroInfo(hero->UserCSN, hero->HSN);
-    ShowHeroDetail(hero, hero->HeroID < FIRST_MONSTER_ID ? UnownedHero::BOOK : UnownedHero::DETAIL);
+    ShowHeroOrBookDetail(hero);
 }

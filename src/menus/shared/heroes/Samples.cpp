@@ -1,0 +1,16 @@
+#include "data/ResManagerMessage.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/values/Callback.h"
+#include "menus/shared/Sample.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+
+SAMPLE(HeroToChoose) {
+    constexpr int CHOOSE_A_HERO = 21017, WHOM_TO_PROMOTE = 21360;
+    List heroes;
+    for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) heroes.push_back(hero);
+    auto close = [](int) { SSSceneManager::CheckSceneClose("ZiVuriPopup_SelectHero"); };
+    SSSceneManager::PopUp("ZiVuriPopup_SelectHero",
+                          List{ResManagerMessage::GetMsg(CHOOSE_A_HERO), ResManagerMessage::GetMsg(WHOM_TO_PROMOTE),
+                               heroes, CallbackOf<int>(close)});
+}
