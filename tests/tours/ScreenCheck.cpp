@@ -5,6 +5,7 @@
 #include "engine/base/Utf.h"
 #include "engine/draw/Sprites.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/CanvasScaler.h"
 #include "engine/screen/Image.h"
@@ -315,6 +316,11 @@ private:
         // Toasts and waiters go by themselves, and what opens over a veil is meant to cover the rest.
         Ref<Object> menu = SSSceneManager::GetMenu();
         if (!cover || (!IsBelow(cover, m_scene) && !(menu && IsBelow(cover, *menu))) || IsUnderVeil(object))
+            return;
+        // So is what folds out on a canvas of its own: a drop-down, a filter.
+        if (Ref<Canvas> fold = cover->FindAbove<Canvas>(); fold && IsBelow(cover, m_scene) &&
+                                                           fold->Order() > fold->Outermost().Order() &&
+                                                           !IsBelow(&object, fold->GetObject()))
             return;
         Report(object, "covered",
                PathOf(*cover) + " lies over its middle: move one of them, or make that touchable=\"false\"");

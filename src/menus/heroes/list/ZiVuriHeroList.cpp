@@ -6,7 +6,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "ui/UICommonLogic.h"
 
-/// The player's heroes and nothing else, without the top bar. It counts its visits.
+/// The player's heroes and nothing else. It counts its visits.
 class ZiVuriHeroList : public MenuScene {
 public:
     void OnEnable() override {

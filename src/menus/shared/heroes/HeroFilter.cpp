@@ -56,7 +56,8 @@ void HeroFilter::OnUpdate() {
 
 void HeroFilter::Init(std::vector<Ref<HeroItemList>> lists) {
     pHeroItemLists = std::move(lists);
-    for (auto& list : pHeroItemLists) choiceFilter = m_ofList = list ? list->SelectFilter() : HeroListFilter{};
+    for (auto& list : pHeroItemLists)
+        choiceFilter = m_ofList = list ? list->SelectFilter() : HeroListFilter{};
     ShowHeroItem();
 }
 
@@ -67,7 +68,8 @@ void HeroFilter::InitHeroFilter() {
 }
 
 void HeroFilter::SetFilterUI_Attr(bool isActive, int nAttrElement) {
-    if (nAttrElement > 0 && nAttrElement < std::ssize(listGroupAttr)) choiceFilter.nAttr = 1 << (nAttrElement - 1);
+    if (nAttrElement > 0 && nAttrElement < std::ssize(listGroupAttr))
+        choiceFilter.nAttr = 1 << (nAttrElement - 1);
     ShowHeroItem();
     for (auto& button : listGroupAttr) SetUI_ButtonInteractable(button, isActive);
 }
@@ -87,7 +89,8 @@ void HeroFilter::ShowHeroItem() {
     show(listGroupClass, choiceFilter.nClass);
     show(listGroupStar, choiceFilter.nStar);
     for (size_t place = 0; place < m_Toggle_Sort.size(); ++place)
-        LightFilterButton(&m_Toggle_Sort[place]->GetObject(), ORDERS_OF_PANEL[place] == choiceFilter.orderIndex);
+        LightFilterButton(&m_Toggle_Sort[place]->GetObject(),
+                          ORDERS_OF_PANEL[place] == choiceFilter.orderIndex);
     if (orderArrow) orderArrow->SetScale({1, choiceFilter.orderSort == 1 ? -1 : 1, 1});
     // What is folded away still filters, and the button says so.
     LightFilterButton(m_MoreButton, m_bOpenFilter || choiceFilter.nClass || choiceFilter.nStar);

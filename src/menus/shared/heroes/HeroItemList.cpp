@@ -50,10 +50,10 @@ void HeroItemList::MakeHeroList() {
     Gather();
     KeepChoices();
     tabScroll->SetEmptyText(EmptyText());
-    SetUI_Text(HeroListSlotCountText,
-               Format("<size=23><color=#f9e67d>{0}</color></size><size=23><color=#FFFFFF>/{1}</color></size>",
-                      UserData::dHeroDatas->Datas.Count(),
-                      UserData::sCharacterData->HeroInventorySlotLimitCount));
+    SetUI_Text(
+        HeroListSlotCountText,
+        Format("<size=23><color=#f9e67d>{0}</color></size><size=23><color=#FFFFFF>/{1}</color></size>",
+               UserData::dHeroDatas->Datas.Count(), UserData::sCharacterData->HeroInventorySlotLimitCount));
     SortReload();
 }
 
@@ -143,7 +143,8 @@ std::string HeroItemList::FilterKey() const {
     if (!m_keepsFilter || eAreaModeType == AreaModeType::ElementDungeon ||
         itemListType == eHeroList::HeroGrade || itemListType == eHeroList::HeroRune)
         return {};
-    return "UserPrefs_Filter/" + (jsonFilterUserPrefs.empty() ? GetGameObjectPath(this) : jsonFilterUserPrefs);
+    return "UserPrefs_Filter/" +
+           (jsonFilterUserPrefs.empty() ? GetGameObjectPath(this) : jsonFilterUserPrefs);
 }
 
 const HeroListFilter& HeroItemList::SelectFilter() {

@@ -31,10 +31,10 @@ public:
     /// Of the templates inside it, the one that its cells are copies of from now on.
     void UseCell(std::string_view name);
 
-    bool IsSkipFilterData(const Hero& item);  // whether it is left out
+    bool IsSkipFilterData(const Hero& item);        // whether it is left out
     static bool IsProtected(const HeroData& hero);  // locked, the defender, or away: it is never used up
-    int GetTotalItem() const;                 // cells, with the empty ones
-    Hero Find(int hsn) const;                 // among those shown, or empty
+    int GetTotalItem() const;                       // cells, with the empty ones
+    Hero Find(int hsn) const;                       // among those shown, or empty
 
     /// Bring a hero into view. The second finds it by its kind, and returns its place or -1.
     void TutorialMoveScroll(int slotSeqNo);
@@ -42,7 +42,7 @@ public:
 
     const stFilter& SelectFilter();
     void SetSelectFilter(const stFilter& filter = {});
-    void SaveJsonFilter();  // it does so itself when it is hidden
+    void SaveJsonFilter();                              // it does so itself when it is hidden
     static bool CheckBitFilter(int index, int nValue);  // whether a mask's button is lit; 0 stands for "all"
 
     // Choosing (HeroListChoice.cpp).

@@ -80,7 +80,8 @@ bool HeroItemList::Choose(const Hero& hero) {
             RemoveHeroChoice(hero->HSN);
         return true;
     }
-    bool needsRoom = itemListType == HeroListNoDot || itemListType == HeroStorage || itemListType == HeroTrainning;
+    bool needsRoom =
+        itemListType == HeroListNoDot || itemListType == HeroStorage || itemListType == HeroTrainning;
     if ((needsRoom && remainChoiceCount < 1) ||
         (itemListType == HeroLevel && isMaxLevelHandler && isMaxLevelHandler())) {
         SayCannotBeChosen();
@@ -109,7 +110,7 @@ bool HeroItemList::ListSlotChoiceHandler(const Hero& showData) const {
 }
 
 bool HeroItemList::ListSlotIncludeDeckHandler(const Hero& showData) const {
-    return IsForTeam() && showData->HeroID >= 1 && std::ranges::any_of(listHeroChoice, [&](const Hero& chosen) {
-               return chosen->HeroID == showData->HeroID;
-           });
+    return IsForTeam() && showData->HeroID >= 1 &&
+           std::ranges::any_of(listHeroChoice,
+                               [&](const Hero& chosen) { return chosen->HeroID == showData->HeroID; });
 }

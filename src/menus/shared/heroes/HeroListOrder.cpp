@@ -39,7 +39,12 @@ OrderKeys KeysOf(HeroShowData& hero, const HeroItemList& list, const HeroListFil
             return {-row.stargrade, -hero.StarGrade, -hero.Level, -fairy, element, job};
         case eHeroList::HeroCostume: {
             auto onSale = DataHero_Costume::Instance()->GetResourceByHeroId(hero.HeroID);
-            return {onSale ? -onSale->excelData.effect_marker : 0, -hero.StarGrade, fairy, -hero.Level, element, job};
+            return {onSale ? -onSale->excelData.effect_marker : 0,
+                    -hero.StarGrade,
+                    fairy,
+                    -hero.Level,
+                    element,
+                    job};
         }
         case eHeroList::HeroLatentList:
             return {!UserData::dHeroDatas->GetDataByHeroID(hero.HeroID), stars, fairy, level, element, job};
@@ -89,10 +94,12 @@ void HeroItemList::Sort() {
 
     std::vector<SortedHero> sorted;
     for (const Hero& hero : listHeroShow) {
-        SortedHero& entry = sorted.emplace_back(SortedHero{hero, {std::numeric_limits<int>::max(), 0}, {}, {}});
+        SortedHero& entry =
+            sorted.emplace_back(SortedHero{hero, {std::numeric_limits<int>::max(), 0}, {}, {}});
         if (!hero->heroBaseData) continue;
         entry.group = isPlain ? std::pair(0, 0) : GroupOf(*hero, itemListType);
-        if (!isFixed && filter.orderIndex == HeroOrder::NAME) entry.name = Lower(hero->heroBaseData->excelData.name);
+        if (!isFixed && filter.orderIndex == HeroOrder::NAME)
+            entry.name = Lower(hero->heroBaseData->excelData.name);
         entry.keys = KeysOf(*hero, *this, filter);
     }
     TolerantSort(sorted, [&](const SortedHero& x, const SortedHero& y) -> bool {

@@ -93,7 +93,8 @@ void HeroItemList::GatherLobby() {
     if (nCustomListValue1 == LOBBY_COSTUMES) {
         for (auto& costume : DataHero_Costume::Instance()->GetResEnumerator()) {
             auto& row = costume.excelData;
-            if (row.lobby_show < 1 || !UserData::dMyHeroCostumeListDatas->GetDatabyCostumeID(row.basehero, row.id))
+            if (row.lobby_show < 1 ||
+                !UserData::dMyHeroCostumeListDatas->GetDatabyCostumeID(row.basehero, row.id))
                 continue;
             Offer(FromRow(row.basehero,
                           [&](HeroShowData& hero) { hero.nCardCustomValue = hero.HeroCostume = row.id; }));
@@ -189,7 +190,8 @@ bool HeroItemList::IsLeftOutByType(const Hero& item) const {
             if (!isSpare() || IsFairy(hero, Fairy::EVOLVE) || IsFairy(hero, Fairy::SKILL)) return true;
             break;
         case HeroSkill:
-            if (!current || (nCustomListValue1 != ANY_SKILL && nCustomListValue1 != CHOSEN_SKILL)) return false;
+            if (!current || (nCustomListValue1 != ANY_SKILL && nCustomListValue1 != CHOSEN_SKILL))
+                return false;
             if (!isSpare() || !CanTeach(hero, *current, nCustomListValue1)) return true;
             break;
         default:
@@ -200,7 +202,8 @@ bool HeroItemList::IsLeftOutByType(const Hero& item) const {
 }
 
 bool HeroItemList::IsProtected(const HeroData& hero) {
-    return hero.Lock > 0 || hero.RequestMissionStatus > 0 || hero.HSN == UserData::sCharacterData->DefenderHero;
+    return hero.Lock > 0 || hero.RequestMissionStatus > 0 ||
+           hero.HSN == UserData::sCharacterData->DefenderHero;
 }
 
 std::string HeroItemList::EmptyText() const {
@@ -213,6 +216,7 @@ std::string HeroItemList::EmptyText() const {
     if (itemListType == HeroLevel || itemListType == HeroProduction) return GetMsg(NONE_TO_SPARE);
     if (itemListType == HeroGrade) return GetMsg(NONE_OF_THAT_GRADE);
     if (itemListType == HeroSkill) return GetMsg(kind == CHOSEN_SKILL ? NO_SKILL_FAIRY : NO_TEACHER);
-    if (itemListType == HeroLobby && kind != LOBBY_HEROES) return GetMsg(kind == LOBBY_FACES ? NO_FACE : NO_COSTUME);
+    if (itemListType == HeroLobby && kind != LOBBY_HEROES)
+        return GetMsg(kind == LOBBY_FACES ? NO_FACE : NO_COSTUME);
     return GetMsg(itemListType == HeroListCostume ? NONE_TO_DRESS : NO_HERO);
 }

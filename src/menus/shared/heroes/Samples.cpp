@@ -11,6 +11,6 @@ SAMPLE(HeroToChoose) {
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) heroes.push_back(hero);
     auto close = [](int) { SSSceneManager::CheckSceneClose("ZiVuriPopup_SelectHero"); };
     SSSceneManager::PopUp("ZiVuriPopup_SelectHero",
-                          List{ResManagerMessage::GetMsg(CHOOSE_A_HERO), ResManagerMessage::GetMsg(WHOM_TO_PROMOTE),
-                               heroes, CallbackOf<int>(close)});
+                          List{ResManagerMessage::GetMsg(CHOOSE_A_HERO),
+                               ResManagerMessage::GetMsg(WHOM_TO_PROMOTE), heroes, CallbackOf<int>(close)});
 }

@@ -9,8 +9,9 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 
-/// Opened with List{title, text, List of heroes, CallbackOf<int>(action)}. OK calls the action with the serial
-/// of the chosen hero, and leaves it to the opener to close the popup. Without an action it only shows them.
+/// Opened with List{title, text, List of heroes, CallbackOf<int>(action)}. OK calls the action with the
+/// serial of the chosen hero, and leaves it to the opener to close the popup. Without an action it only shows
+/// them.
 class ZiVuriPopup_SelectHero : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -51,11 +52,14 @@ void ZiVuriPopup_SelectHero::Draw() {
     constexpr int CANCEL = 20002;
     UtilFunction::SetUI_ActiveSelf(m_OkButton, m_CallbackHandler != nullptr);
     m_OkButton->SetInteractable(m_nSelectHeroSN > 0);
-    UtilFunction::SetUI_ButtonText(m_CancelButton, m_CallbackHandler ? ResManagerMessage::GetMsg(CANCEL)
-                                                                     : ResManagerMessage::GetMsg("HeroList_Close"));
+    UtilFunction::SetUI_ButtonText(m_CancelButton, m_CallbackHandler
+                                                       ? ResManagerMessage::GetMsg(CANCEL)
+                                                       : ResManagerMessage::GetMsg("HeroList_Close"));
     m_List->Show<SlotHeroCard>(m_lHeroDatas, [this](SlotHeroCard& card, const Ptr<HeroShowData>& hero) {
         card.slotClickHandler = [this](auto& tapped) { OnClickHeroHandler(tapped); };
-        card.slotChoiceHandler = [this](auto& shown) { return shown->HSN > 0 && shown->HSN == m_nSelectHeroSN; };
+        card.slotChoiceHandler = [this](auto& shown) {
+            return shown->HSN > 0 && shown->HSN == m_nSelectHeroSN;
+        };
         card.SetCardData(hero);
     });
 }
