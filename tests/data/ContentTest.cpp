@@ -217,7 +217,7 @@ TEST_F(ContentTest, EveryTextThatScenesAskForIsThere) {
 }
 
 TEST_F(ContentTest, EveryTextIsWrittenInBothLanguagesAndTakesItsValues) {
-    const std::vector<FormatValue> values(40, FormatValue(7));
+    const std::vector<FormatValue> values(80, FormatValue(7));
     for (auto& [table, rows] : tables) {
         if (!TableClass::Find(table)->holdsTexts) continue;
         for (auto& row : rows) {

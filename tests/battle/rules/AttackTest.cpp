@@ -100,7 +100,8 @@ TEST_F(RulesOfAttack, WhoStrikesBack) {
         {"after a critical blow",
          [&] {
              Hero(foe).m_nState_revenge = 0;
-             Hero(foe).m_lCnd_H_revenge = {{.m_eConditionType = Condition::Critical_HIT, .m_nStatUpParam = 1}};
+             Hero(foe).m_lCnd_H_revenge = {
+                 {.m_eConditionType = Condition::Critical_HIT, .m_nStatUpParam = 1}};
              Hero(me).m_nCriticalRate = 100;
          },
          true},

@@ -56,15 +56,17 @@ TEST_F(RulesOfDamage, TheElementDecidesWhichKindOfBlowIsAskedFirst) {
         DataHero_HeroBase::eHeroElement mine, his;
         int critical, glancing;
         UtilFunction::AttackStateType expected;
-    } cases[] = {{WATER, LIGHT, 50, 50, Critical}, {WATER, TREE, 50, 20, Glancing}, {WATER, TREE, 50, 19, Critical},
-                 {WATER, FIRE, 35, 0, Critical},   {DARK, LIGHT, 35, 0, Critical},  {LIGHT, DARK, 34, 50, Glancing},
+    } cases[] = {{WATER, LIGHT, 50, 50, Critical}, {WATER, TREE, 50, 20, Glancing},
+                 {WATER, TREE, 50, 19, Critical},  {WATER, FIRE, 35, 0, Critical},
+                 {DARK, LIGHT, 35, 0, Critical},   {LIGHT, DARK, 34, 50, Glancing},
                  {DARK, DARK, 49, 49, Normal}};
     for (auto& c : cases) {
         Hero(me).m_eHeroElement = c.mine;
         Hero(foe).m_eHeroElement = c.his;
         Hero(me).m_nCriticalRate = c.critical;
         Hero(me).m_nGlancingRate = c.glancing;
-        EXPECT_EQ(GetAttackStateType(UtilFunction::GetElementRelationType(Hero(me), Hero(foe)), me, foe), c.expected)
+        EXPECT_EQ(GetAttackStateType(UtilFunction::GetElementRelationType(Hero(me), Hero(foe)), me, foe),
+                  c.expected)
             << &c - cases;
     }
 }
@@ -76,22 +78,14 @@ TEST_F(RulesOfDamage, EffectsOnEitherSideChangeABlow) {
         float first, second;
         int expected;
     } cases[] = {
-        {true, "H_cri_up_add", 50, 0, 150},
-        {true, "H_glancing_up_add", 50, 0, 70},
-        {true, "State_element_breaker", 1, 0, 120},
-        {true, "State_def_penetration", -100, 0, 200},
-        {true, "Extra_dmg_mul", 9999, 0, 400},
-        {true, "Extra_dmg_mul_buff_count", 1, 5, 105},
-        {true, "Extra_dmg_mul_hp_ratio", 0, 30, 130},
-        {true, "H_atk_up_mul_hp_ratio", 1, 30, 100},
-        {true, "State_hp_change_dmg", 10, 0, 150},
-        {true, "State_provoke", 0, 0, 80},
-        {false, "Reduce_dmg_mul", 100, 0, 20},
-        {false, "Reduce_dmg_mul_buff_count", 1, 500, 95},
-        {false, "Reduce_dmg_limit_by_hp", 3, 0, 30},
-        {false, "State_dmg_increase", 25, 0, 125},
-        {false, "State_invincible", 1, 0, 0},
-        {false, "H_def_down_add", 1, 0, 101},  // 100.05
+        {true, "H_cri_up_add", 50, 0, 150},           {true, "H_glancing_up_add", 50, 0, 70},
+        {true, "State_element_breaker", 1, 0, 120},   {true, "State_def_penetration", -100, 0, 200},
+        {true, "Extra_dmg_mul", 9999, 0, 400},        {true, "Extra_dmg_mul_buff_count", 1, 5, 105},
+        {true, "Extra_dmg_mul_hp_ratio", 0, 30, 130}, {true, "H_atk_up_mul_hp_ratio", 1, 30, 100},
+        {true, "State_hp_change_dmg", 10, 0, 150},    {true, "State_provoke", 0, 0, 80},
+        {false, "Reduce_dmg_mul", 100, 0, 20},        {false, "Reduce_dmg_mul_buff_count", 1, 500, 95},
+        {false, "Reduce_dmg_limit_by_hp", 3, 0, 30},  {false, "State_dmg_increase", 25, 0, 125},
+        {false, "State_invincible", 1, 0, 0},         {false, "H_def_down_add", 1, 0, 101},  // 100.05
     };
     EXPECT_EQ(Forecast(), 100);
     EXPECT_EQ(Forecast(999), 150);
@@ -115,13 +109,13 @@ TEST_F(RulesOfDamage, CircumstancesRaiseASkill) {
     Give(foe, "State_no_heal", 1, 1);
     SkillOf(me).excelData.main_act_stat3_dmg_mul = 100;
     std::pair<DataHero_SkillBase::SkillDamageSupportValueType, int> cases[] = {
-        {ATTACKER_CUR_HP_PERCENT, 175},  {ATTACKER_REVERSE_CUR_HP_PERCENT, 125},
-        {ATTACKER_DEBUFF_COUNT, 100},    {ATTACKER_TURN_SPEED_HIGH, 100},
-        {ATTACKER_TURN_SPEED_LOW, 150},  {DEFENDER_REVERSE_CUR_HP_PERCENT, 150},
-        {DEFENDER_DEBUFF_COUNT, 300},    {DEFENDER_TURN_SPEED_HIGH, 200},
-        {DEFENDER_ZERO_BUFF, 200},       {DEFENDER_BOSS_UNIT, 100},
-        {DEFENDER_NORMAL_UNIT, 200},     {DEFENDER_TURN_RATIO_HIGH, 125},
-        {DEFENDER_TURN_RATIO_LOW, 175},  {DEFENDER_STUN_STATE, 200}};
+        {ATTACKER_CUR_HP_PERCENT, 175}, {ATTACKER_REVERSE_CUR_HP_PERCENT, 125},
+        {ATTACKER_DEBUFF_COUNT, 100},   {ATTACKER_TURN_SPEED_HIGH, 100},
+        {ATTACKER_TURN_SPEED_LOW, 150}, {DEFENDER_REVERSE_CUR_HP_PERCENT, 150},
+        {DEFENDER_DEBUFF_COUNT, 300},   {DEFENDER_TURN_SPEED_HIGH, 200},
+        {DEFENDER_ZERO_BUFF, 200},      {DEFENDER_BOSS_UNIT, 100},
+        {DEFENDER_NORMAL_UNIT, 200},    {DEFENDER_TURN_RATIO_HIGH, 125},
+        {DEFENDER_TURN_RATIO_LOW, 175}, {DEFENDER_STUN_STATE, 200}};
     for (auto [type, expected] : cases) {
         SkillOf(me).eSurppotSkillDamageValueType = type;
         EXPECT_EQ(Forecast(), expected) << static_cast<int>(type);
@@ -199,8 +193,9 @@ TEST_F(RulesOfDamage, BlowsBreakHealthOffUpToALimitAndPainFillsTheGauge) {
 }
 
 TEST_F(RulesOfDamage, ABuffRevivesBeforeAPassiveAndEachOnlyOnce) {
-    Hero(foe).m_lCnd_State_revive.push_back(
-        {.m_eConditionType = Condition::My_Passive_Revive_Below, .m_nConditionValue1 = 1, .m_nStatUpParam2 = 40});
+    Hero(foe).m_lCnd_State_revive.push_back({.m_eConditionType = Condition::My_Passive_Revive_Below,
+                                             .m_nConditionValue1 = 1,
+                                             .m_nStatUpParam2 = 40});
     Give(foe, "State_revive", 25, 3);
     Give(foe, "State_no_heal", 1, 3);
     Give(foe, "State_revenge", 100);

@@ -9,7 +9,8 @@ RulesTest::RulesTest() : me(First()), foe(Fighter(false, 4, 2)) {
     for (auto* key : {"c_dmg_factor_min", "c_dmg_factor_max"}) Tune(key, 1);
     for (auto* key : {"c_dmg_reduction_factor_a", "c_dmg_reduction_factor_b"}) Tune(key, 1000);
     Tune("c_dmg_reduction_factor_c", 1);
-    g_Hud->drawIngameText.Add([this](float, glm::vec3, std::string text, TextType, std::string) { said.push_back(text); });
+    g_Hud->drawIngameText.Add(
+        [this](float, glm::vec3, std::string text, TextType, std::string) { said.push_back(text); });
 }
 
 PlayerBase& RulesTest::First() {
@@ -31,8 +32,8 @@ PlayerBase& RulesTest::Fighter(bool isPlayers, int column, int row) {
     return unit;
 }
 
-stCheckSystemEffect& RulesTest::AddAct(const PlayerBase& unit, const std::string& key, Target target, int first,
-                                       int turns, int second) {
+stCheckSystemEffect& RulesTest::AddAct(const PlayerBase& unit, const std::string& key, Target target,
+                                       int first, int turns, int second) {
     stCheckSystemEffect& act = *SkillOf(unit).listSystemEffect.emplace_back(New<stCheckSystemEffect>());
     act.sub_act_prob = 100;
     act.sub_act_duration = turns;
@@ -69,10 +70,18 @@ void RulesTest::Tune(std::string_view key, double value) {
 }
 
 void RulesTest::SetRoll(int value, std::string_view column) {
-    static const std::vector<std::string_view> ALL = {
-        "Judge_Critical",       "Judge_Glancing",       "Judge_Smashing", "Random_Damage", "Judge_Skill_sub_act1",
-        "Judge_Skill_sub_act2", "Judge_Skill_sub_act3", "Judge_AI",       "Extra_1",       "Skill_resistance_1",
-        "Skill_resistance_2",   "Skill_resistance_3"};
+    static const std::vector<std::string_view> ALL = {"Judge_Critical",
+                                                      "Judge_Glancing",
+                                                      "Judge_Smashing",
+                                                      "Random_Damage",
+                                                      "Judge_Skill_sub_act1",
+                                                      "Judge_Skill_sub_act2",
+                                                      "Judge_Skill_sub_act3",
+                                                      "Judge_AI",
+                                                      "Extra_1",
+                                                      "Skill_resistance_1",
+                                                      "Skill_resistance_2",
+                                                      "Skill_resistance_3"};
     for (auto& row : DataMain_RT::Instance()->GetResEnumerator())
         for (auto name : column.empty() ? ALL : std::vector{column})
             *FieldOf<int>(const_cast<DataMain_RT::Row&>(row.excelData), name) = value;

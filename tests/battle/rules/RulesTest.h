@@ -19,10 +19,10 @@ protected:
     /// Its selected skill, to be changed.
     static Skill& SkillOf(const PlayerBase& unit) { return const_cast<Skill&>(*unit.SelectedSkill()); }
     /// One more side effect of that skill, which always works.
-    static stCheckSystemEffect& AddAct(const PlayerBase& unit, const std::string& key, Target target, int first,
-                                       int turns = 0, int second = 0);
-    static void Give(const PlayerBase& unit, std::string_view key, float first, int turns = 0, float second = 0,
-                     float third = 0);
+    static stCheckSystemEffect& AddAct(const PlayerBase& unit, const std::string& key, Target target,
+                                       int first, int turns = 0, int second = 0);
+    static void Give(const PlayerBase& unit, std::string_view key, float first, int turns = 0,
+                     float second = 0, float third = 0);
     /// A passive that casts this effect.
     static Passive Casts(std::string_view key, Target target, int first, int turns = 0);
     static std::string EffectsOn(const PlayerBase& unit);  // "State_stun:1 H_atk_up_mul:2"

@@ -147,7 +147,8 @@ TEST_F(RulesOfSetUp, AGuardTowersLevelIsThatOfItsSkillsTogether) {
         upgrades.SetData(upgrade);
     }
     InstantHero tower;
-    tower.SetInstantGuardTowerHero(*Record(PlayerBase::ARENA_TOWER_ID, 1), false, &teamEffects, {}, &upgrades);
+    tower.SetInstantGuardTowerHero(*Record(PlayerBase::ARENA_TOWER_ID, 1), false, &teamEffects, {},
+                                   &upgrades);
     EXPECT_EQ(tower.GetLevel(), 1 + 3);
     EXPECT_GT(tower.GetHP(false), tower.GetBasicHP());
     PlayerBase& unit = Join(*Record(SERA), true);

@@ -23,7 +23,8 @@ TEST_F(RulesOfEffects, WhatKeepsAStunOff) {
         {[&] { foe.m_bBoss = true; }, "No effect", "", ""},
         {[&] { foe.m_bTowerHero = true; }, "No effect", "", ""},
         {[&] { Give(foe, "State_debuff_reflect", 50); }, "Thrown back", "", "State_stun:2"},
-        {[&] { Give(foe, "State_debuff_reflect", 50), Give(me, "State_all_immune", 1); }, "Thrown back", "", ""},
+        {[&] { Give(foe, "State_debuff_reflect", 50), Give(me, "State_all_immune", 1); }, "Thrown back", "",
+         ""},
         {[&] { Give(foe, "State_debuff_reflect", 50), me.m_bBoss = true; }, "Stunned", "State_stun:1", ""},
         {[&] { Hero(me).m_nAccuracy = 999, SetRoll(15, "Skill_resistance_1"); }, "Resisted", "", ""},
     };
@@ -80,8 +81,8 @@ TEST_F(RulesOfEffects, ConditionsAtTheirEdges) {
                  {Target_Specific_Buff, 301, 302},    {My_CurHp_Pecent_Below, 100, 99},
                  {OTHER_TEAM_LIVE_COUNT_Above, 2, 3}, {MY_TEAM_LIVE_COUNT_Below, 1, 0}};
     auto holds = [&](Condition type, int value = 0) {
-        return Conditions::CheckConditionEffectByTarget({.m_eConditionType = type, .m_nConditionValue1 = value}, me,
-                                                        &foe);
+        return Conditions::CheckConditionEffectByTarget(
+            {.m_eConditionType = type, .m_nConditionValue1 = value}, me, &foe);
     };
     for (auto& c : cases)
         EXPECT_TRUE(holds(c.type, c.holds) && !holds(c.type, c.fails)) << static_cast<int>(c.type);
@@ -94,7 +95,8 @@ TEST_F(RulesOfEffects, ConditionsAtTheirEdges) {
     // What a check cannot know does not hold, whatever the table asks.
     for (auto type : {Critical_HIT, Target_No_Dead, Fail_Buff_Slot, static_cast<Condition>(777)})
         EXPECT_FALSE(holds(type)) << static_cast<int>(type);
-    for (auto type : Conditions::All()) Conditions::CheckConditionEffect({.m_eConditionType = type}, me, nullptr, {});
+    for (auto type : Conditions::All())
+        Conditions::CheckConditionEffect({.m_eConditionType = type}, me, nullptr, {});
 }
 
 TEST_F(RulesOfEffects, ATargetIsMarkedWhenTheSkillWouldDoMoreToIt) {
@@ -164,8 +166,10 @@ TEST_F(RulesOfEffects, EffectsChangeHands) {
          "State_dmg_share:2 H_atk_up_mul:2 H_spd_up_mul:1"},
         {"Instant_give_debuff", 9, 0, "State_provoke:2",
          "State_dmg_share:2 H_atk_up_mul:2 H_spd_up_mul:1 State_no_heal:2"},
-        {"Instant_buff_cool_decrease", 1, 1, "State_provoke:2 State_no_heal:2", "State_dmg_share:1 H_atk_up_mul:1"},
-        {"Instant_dispel_target", 110, 0, "State_provoke:2 State_no_heal:2", "State_dmg_share:2 H_spd_up_mul:1"},
+        {"Instant_buff_cool_decrease", 1, 1, "State_provoke:2 State_no_heal:2",
+         "State_dmg_share:1 H_atk_up_mul:1"},
+        {"Instant_dispel_target", 110, 0, "State_provoke:2 State_no_heal:2",
+         "State_dmg_share:2 H_spd_up_mul:1"},
     };
     SkillOf(me).eSkillType = SkillType::Debuff;
     Give(me, "State_provoke", 0, 2);
@@ -206,7 +210,8 @@ TEST_F(RulesOfEffects, AProvokeNamesItsCasterAndEndsWhenHeHasLeft) {
 
 TEST_F(RulesOfEffects, AGiftOfGaugeChargesTheFoesWhoWatchForIt) {
     auto& count = Hero(foe).m_sCnd_add_common_count;
-    Hero(foe).m_SystemEffects.Offer(Hero(foe), "Cnd_add_common_count", {.m_nStatUpParam = 2, .m_nStatUpParam2 = 3});
+    Hero(foe).m_SystemEffects.Offer(Hero(foe), "Cnd_add_common_count",
+                                    {.m_nStatUpParam = 2, .m_nStatUpParam2 = 3});
     int& gauge = AddAct(me, "Instant_spd_gauge_up", Target::Attacker, 400).sSystemEffect->SystemEffectValue1;
     Strike();
     EXPECT_EQ(count.getCommonCount(), 0) << "a whole turn does not count";

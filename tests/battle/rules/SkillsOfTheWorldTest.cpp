@@ -25,7 +25,9 @@ protected:
     /// For a passive that casts, what it casts.
     static std::string KeyOf(const stSystemEffect& effect) {
         if (!Casts(effect)) return effect.SystemEffectID;
-        return DataMain_SystemEffect::Instance()->GetResource(effect.SystemEffectValue1)->excelData.system_effect;
+        return DataMain_SystemEffect::Instance()
+            ->GetResource(effect.SystemEffectValue1)
+            ->excelData.system_effect;
     }
 };
 
@@ -48,15 +50,18 @@ TEST_F(RulesInSkills, AllThatTheRulesKnowOccurs) {
     }
 
     for (auto& kind : StructSystemEffect::AllEffectKinds()) EXPECT_TRUE(keys.contains(kind.key)) << kind.key;
-    for (auto& kind : StructSystemEffect::AllConditionKinds()) EXPECT_TRUE(keys.contains(kind.key)) << kind.key;
+    for (auto& kind : StructSystemEffect::AllConditionKinds())
+        EXPECT_TRUE(keys.contains(kind.key)) << kind.key;
     for (auto key : InstantEffects::All()) EXPECT_TRUE(keys.contains(key)) << key;
     for (auto type : Conditions::All()) EXPECT_TRUE(conditions.contains(type)) << static_cast<int>(type);
-    for (auto type : BuffTargets::All()) EXPECT_TRUE(targets.contains(static_cast<int>(type))) << static_cast<int>(type);
+    for (auto type : BuffTargets::All())
+        EXPECT_TRUE(targets.contains(static_cast<int>(type))) << static_cast<int>(type);
     for (int team : {101, 102, 103, 200, 201, 202, 203, 204, 205, 211, 212, 213, 214, 215})
         EXPECT_TRUE(targets.contains(team)) << team;
     EXPECT_EQ(distances, (std::set{0, 1, 2, 11, 12, 13, 15, 20, 21, 22, 23, 30}));
     EXPECT_EQ(pushes, (std::set{0, 1, 2, 3, 4, 5, 6, 7}));
-    EXPECT_EQ(supports, (std::set{0, 1, 2, 3, 4, 5, 6, 101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 1001}));
+    EXPECT_EQ(supports,
+              (std::set{0, 1, 2, 3, 4, 5, 6, 101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 1001}));
     EXPECT_EQ(types, (std::set{0, 1, 2, 3, 4}));
 }
 
@@ -83,7 +88,8 @@ TEST_F(RulesInSkills, NoRowSaysWhatTheRulesWouldPassOver) {
         bool isPassive = skill.excelData.is_passive > 0;
         EXPECT_EQ(skill.excelData.skilldesc.find('{'), std::string::npos);
         if (!isPassive) {
-            EXPECT_TRUE(skill.eAttackAniType >= UnitAniType::ATTACK1 && skill.eAttackAniType <= UnitAniType::ATTACK8)
+            EXPECT_TRUE(skill.eAttackAniType >= UnitAniType::ATTACK1 &&
+                        skill.eAttackAniType <= UnitAniType::ATTACK8)
                 << "no other motion lands a blow";
         }
         for (auto& act : skill.listSystemEffect) {
@@ -96,7 +102,8 @@ TEST_F(RulesInSkills, NoRowSaysWhatTheRulesWouldPassOver) {
             EXPECT_GE(effect.SystemEffectTargetNumber, 1) << key << " would reach nobody";
 
             bool hasCondition = act->sub_act_condition_id != SystemEffectConditionType::None;
-            EXPECT_TRUE(hasCondition || act->sub_act_prob == 100) << key << ": only a condition rolls its chance";
+            EXPECT_TRUE(hasCondition || act->sub_act_prob == 100)
+                << key << ": only a condition rolls its chance";
             if (isPassive && lasting && !Casts(effect)) {
                 EXPECT_FALSE(hasCondition) << key << " never asks its condition";
             }
@@ -115,7 +122,8 @@ TEST_F(RulesInSkills, EffectsPushOutOnlyTheirLike) {
         EXPECT_TRUE(indexes.insert(effect.excelData.index).second) << key;
         if (!StructSystemEffect::FindEffectKind(key)) continue;
         auto [group, isFirst] = groups.emplace(effect.excelData.buff_base_index, key);
-        EXPECT_TRUE(key.ends_with("_shield") ? group->first == 204 : isFirst) << key << " and " << group->second;
+        EXPECT_TRUE(key.ends_with("_shield") ? group->first == 204 : isFirst)
+            << key << " and " << group->second;
     }
 }
 

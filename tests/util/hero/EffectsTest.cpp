@@ -147,7 +147,8 @@ TEST_F(Effects, AUnitHasRoomForEightMarks) {
 }
 
 TEST_F(Effects, DispelsTakeTheOldestOfAType) {
-    for (auto* key : {"H_atk_up_mul", "State_stun", "H_def_up_mul", "State_no_heal", "State_sleep"}) Add(key, 1, 2);
+    for (auto* key : {"H_atk_up_mul", "State_stun", "H_def_up_mul", "State_no_heal", "State_sleep"})
+        Add(key, 1, 2);
     EXPECT_EQ(effects.DispelBuff(hero, BuffType::DEBUFF, 2).back().m_sEffectID, "State_no_heal");
     EXPECT_EQ(effects.DispelBuff(hero, BuffType::BUFF, 0).size(), 1u);
     EXPECT_EQ(Running(), "H_def_up_mul:2 State_sleep:2 ");
