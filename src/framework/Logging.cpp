@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "engine/base/Clock.h"
+#include "framework/Memory.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
@@ -100,9 +101,7 @@ void LogBreak() {
 }
 
 std::string strShowMemory() {
-    int64_t reserved = 0, used = 0;  // in pages
-    std::ifstream("/proc/self/statm") >> reserved >> used;
-    return Format("{0:#,0}", used * sysconf(_SC_PAGESIZE));
+    return Format("{0:#,0}", UsedMemory());
 }
 
 }  // namespace UtilFunction

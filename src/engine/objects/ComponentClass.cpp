@@ -1,5 +1,6 @@
 #include "engine/objects/ComponentClass.h"
 
+#include <cstdio>
 #include <cxxabi.h>
 
 #include <map>
@@ -35,6 +36,8 @@ bool IsCalled(std::string_view field, std::string_view name) {
 ComponentClass& ComponentClass::Add(std::type_index type, std::type_index base, const char* name,
                                     uint8_t hooks, Component* (*make)()) {
     ComponentClass& added = Classes().byType[type];
+    // The linker makes one class of two that have the same name, and says nothing.
+    if (Classes().byName.contains(name)) std::fprintf(stderr, "Two components are called %s.\n", name);
     added.m_name = name;
     added.m_base = base;
     added.m_hooks = hooks;

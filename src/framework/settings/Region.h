@@ -5,6 +5,9 @@
 /// Which edition this is, whose servers the player belongs to, and in which language it speaks.
 namespace UserVersion_kr {
 inline constexpr const char* regionServer = "kr";
+inline constexpr const char* productName = "Tarrowind";
+inline constexpr const char* buildDate = "2021-08-19 15:18";
+inline constexpr int bundleMarketCode = 135;
 inline constexpr const char* bundleVersion = "2.10.000";
 inline constexpr int buildCount = 577;
 inline constexpr int serverVersion = 2000540;  // of the protocol
