@@ -7,10 +7,10 @@
 #include <fstream>
 
 #include "engine/base/Clock.h"
-#include "framework/Memory.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
+#include "framework/Memory.h"
 
 namespace {
 

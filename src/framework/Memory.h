@@ -2,8 +2,6 @@
 #include <cstdint>
 #include <string>
 
-
-
 /// How much memory the client takes, and giving some back.
 namespace UtilFunction {
 

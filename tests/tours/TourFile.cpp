@@ -71,7 +71,8 @@ std::vector<std::string> ScenesWithoutTour(const std::vector<TourFile>& tours, c
     std::set<std::string> shown;
     for (const TourFile& tour : tours)
         for (const TourStep& step : tour.steps)
-            if (step.verb == "see" || step.verb == "open" || step.verb == "add" || step.verb == "popup")
+            if (step.verb == "see" || step.verb == "open" || step.verb == "add" || step.verb == "popup" ||
+                step.verb == "catch")
                 shown.insert(step.subject);
     std::vector<std::string> unseen;
     for (const fs::path& scene : FilesBelow("content/scenes/" + feature))

@@ -35,11 +35,13 @@ struct Shape {
 const Shape SHAPES[] = {{"", {1138, 640}}, {" (at 4:3)", {1138, 854}}, {" (at 2.4:1)", {1536, 640}}};
 
 Ref<Object> TopScene() {
+    if (!SSSceneManager::Instance()) return {};  // the game begins anew
     return SSSceneManager::Instance()->store->GetRoot(SSSceneManager::GetTopSceneName());
 }
 
 /// What keeps the screen from resting; empty when nothing does.
 std::string WhatGoesOn() {
+    if (!SSSceneManager::Instance()) return {};
     if (SSSceneManager::Instance()->marks->m_IsBusy() || UISceneAnimWaiter::IsShowingWaiter())
         return "a scene opens or closes";
     if (UIWaiter::IsShowingWaiter()) return "a request waits for its reply";
@@ -111,9 +113,9 @@ void Tourist::Walk(const TourFile& tour) {
             Take(*step);
             // What is waited for may still be on its way; a picture has a stop of its own.
             std::string next = step + 1 == tour.steps.end() ? "" : step[1].verb;
-            bool isUnderWay =
-                step->verb != "see" && step->verb != "picture" && (next == "wait" || next == "see");
-            if (!isUnderWay && next != "picture") Stop();
+            bool isUnderWay = step->verb != "see" && step->verb != "picture" &&
+                              (next == "wait" || next == "see" || next == "catch");
+            if (!isUnderWay && next != "picture" && step->verb != "catch") Stop();
         }
     } catch (const std::exception& error) {
         Fail(Format("The tour ends here, on {0}: {1}", SSSceneManager::GetTopSceneName(), error.what()));
@@ -133,6 +135,7 @@ void Tourist::Take(const TourStep& step) {
     constexpr float HOLD = 1;
     const std::string &verb = step.verb, &subject = step.subject;
     if (verb == "tabs") return TapTabs(subject);
+    if (verb == "catch") return Catch(step);
     int failures = Failures();
     if (verb == "tap")
         Tap(InReach(step.Text()));
@@ -185,6 +188,18 @@ void Tourist::See(const std::string& scene) {
     };
     m_hasActed |= !isOnTop();
     if (!Await(LONGEST_REST, isOnTop)) throw std::runtime_error(scene + " does not come to the top");
+}
+
+void Tourist::Catch(const TourStep& step) {
+    if (!Await(LONGEST_REST, [&] { return IsShown(step.subject); }))
+        throw std::runtime_error(step.subject + " is never shown");
+    Seconds(ParseFloat(step.rest).value_or(0));
+    Ref<Object> scene = Find(step.subject);
+    if (!scene) throw std::runtime_error(step.subject + " has gone already");
+    TakePicture(step.subject);
+    Check(*scene);
+    m_pictureName.clear();
+    m_hasActed = true;
 }
 
 void Tourist::Wait(const std::string& what) {

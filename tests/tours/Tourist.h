@@ -20,6 +20,7 @@ private:
     // Steps.
     void Open(const TourStep& step);
     void See(const std::string& scene);
+    void Catch(const TourStep& step);
     void Wait(const std::string& what);
     void Expect(const TourStep& step);
     void DragBy(const TourStep& step);

@@ -1,7 +1,7 @@
 #include "engine/objects/ComponentClass.h"
 
-#include <cstdio>
 #include <cxxabi.h>
+#include <cstdio>
 
 #include <map>
 
