@@ -11,5 +11,7 @@ extern StoredValue<uint16_t> checkNetworkAsyncSocket;
 
 /// The address under which the pictures of banners lie.
 extern StoredValue<std::string> urlBannerWeb;
+/// The game's page in the store, and that of its community.
+extern StoredValue<std::string> urlAppStore, urlAppCafe;
 
 }  // namespace UtilFunction

@@ -1,38 +1,24 @@
 #include "menus/lobby/HomeButtons.h"
 
-#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_DrawStructure.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/scenes/TutorialGate.h"
-#include "framework/time/ServerTime.h"
 #include "menus/lobby/LobbyGates.h"
+#include "menus/lobby/Ways.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/DailyData.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/MyGuildRequests.h"
 #include "net/requests/quest/RequestMissions.h"
-#include "state/account/AccountStore.h"
-#include "state/account/CharacterData.h"
-#include "state/account/IndicatorData.h"
-#include "state/account/LobbyStore.h"
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
-#include "state/guild/GuildData.h"
-#include "state/guild/GuildStore.h"
-#include "state/hero/CurrentHero.h"
-#include "state/hero/HeroStore.h"
-#include "ui/popups/Ask.h"
 #include "util/quest/QuestCounts.h"
 #include "util/stage/StageQueries.h"
-
-using ResManagerMessage::GetMsg;
 
 COMPONENT(HomeButtons, Component)
 FIELDS(m_HeroButton)
@@ -66,9 +52,7 @@ void HomeButtons::OnClick_Lobby_Hall() {
 
 void HomeButtons::OnButton_HeroRune() {
     if (!LobbyGates::Passes(LobbyGates::RUNES)) return;
-    if (Ptr<HeroData> owned = UserData::dHeroDatas->GetData(CurrentHero::GetSelectHeroHSN()))
-        CurrentHero::selectHero()->RequestMissionStatus = owned->RequestMissionStatus;
-    SSSceneManager::PopUp("ZiVuriPopup_HeroRune", CurrentHero::selectHero());
+    SSSceneManager::PopUp("ZiVuriPopup_HeroRune", Ways::HeroForRunes());
 }
 
 void HomeButtons::OnButton_Inven() {
@@ -83,23 +67,9 @@ void HomeButtons::OnButton_Production() {
 
 // Summons and shops
 
-/// A pick-up summon that runs now goes before the plain one.
-static int FirstSummonToShow() {
-    constexpr int PLAIN = 1, OF_THE_TUTORIAL = 2;
-    if (TutorialGate::IsShowTutorial()) return OF_THE_TUTORIAL;
-    for (const auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
-        const auto& summon = row.excelData;
-        if (summon.OnSale && summon.always_on > 1 &&
-            UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID))
-            return summon.ID;
-    }
-    return PLAIN;
-}
-
 void HomeButtons::OnButton_Gacha() {
     if (!UtilFunction::CheckGame_OpenGacha(true)) return;
-    ScreenChoices::m_selectGachaTab = 0;
-    ScreenChoices::m_selectGachaID = FirstSummonToShow();
+    Ways::ChooseSummon(0);
     SSSceneManager::AddScreen("ZiVuriScreen_Gacha");
 }
 
@@ -122,8 +92,7 @@ void HomeButtons::OnButton_CrystalStore() {
 // Quests and events
 
 void HomeButtons::OnButton_Quest() {
-    if (UserData::sIndicatorData->nAddChallengeMissionCount > 0)
-        ScreenChoices::m_SelectQuestType = static_cast<int>(_tagQUESTTYPE::CHALLENGE_MISSION);
+    Ways::ChooseQuestTab();
     SSSceneManager::PopUp("ZiVuriScreen_Quest");
 }
 
@@ -185,12 +154,5 @@ void HomeButtons::OnButton_GuildRaid() {
 }
 
 void HomeButtons::OnClick_Lobby_Guild() {
-    constexpr int HAS_JUST_LEFT = 21902, TIME_TO_WAIT = 21906;
-    if (!LobbyGates::Passes(LobbyGates::GUILD) || NetworkManager::SendPacket_MyGuildInfo(false)) return;
-    if (UserData::sGuildData->GuildSN > 0) return SSSceneManager::AddScreen("ZiVuriScreen_Guild_Lobby");
-    int seconds = UtilFunction::GetRemainTime(UserData::sCharacterData->GuildCoolTime);
-    if (seconds > 0)
-        return Tell(GetMsg(HAS_JUST_LEFT) + "\n" +
-                    GetMsg(TIME_TO_WAIT, {UtilFunction::GetRemainTimeNumberStr(seconds)}));
-    SSSceneManager::AddScreen("ZiVuriScreen_GuildJoin");
+    if (LobbyGates::Passes(LobbyGates::GUILD)) Ways::ToGuild();
 }

@@ -12,10 +12,12 @@ inline constexpr int FIRST_STAGE = 100101, LIVE_ARENA_STAGE = 100103, SILVER_STO
                      REQUEST_STAGE = 100306, PRODUCTION_STAGE = 101106;
 
 bool IsOpen(std::string_view key);
+bool IsAreaLocked(int area);
 
 // These tell the player what is missing.
 bool Passes(std::string_view key);
 bool Passes(int stage);
 bool PassesNamingStage(int stage);  // without its difficulty
+bool PassesArea(int area);          // an unknown one does not, and says nothing
 
 }  // namespace LobbyGates

@@ -44,7 +44,8 @@ protected:
                        WriteCatalogue({Sprite("A", 0, 4), Sprite("B", 2, 2)})) &&
             writer.Add(
                 "figures", BundleKind::FIGURES,
-                WriteFigures({{"Elf", {{"attack", 300, false, {{"A", 0}, {"B", 150}}, {{"hit", "", 200}}}}}})) &&
+                WriteFigures(
+                    {{"Elf", {{"attack", 300, false, {{"A", 0}, {"B", 150}}, {{"hit", "", 200}}}}}})) &&
             writer.Add("sounds", BundleKind::SOUNDS,
                        WriteSounds({{"click", "empty", SoundCategory::EFFECT, 0.5f}}));
         EXPECT_TRUE(isAdded);

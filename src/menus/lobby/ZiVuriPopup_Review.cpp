@@ -1,0 +1,79 @@
+#include "data/ResManagerMessage.h"
+#include "engine/device/Device.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Label.h"
+#include "framework/AppState.h"
+#include "framework/elements/UiElements.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "menus/shared/MenuScene.h"
+#include "state/account/SessionChoices.h"
+#include "util/ServerStatus.h"
+#include "util/account/MemberInfo.h"
+#include "util/event/EventPopups.h"
+
+/// Asks whether the player likes the game; then for a rating, or for what is wrong. Who puts the rating off
+/// is asked once more, nobody else.
+class ZiVuriPopup_Review : public MenuScene {
+public:
+    void OnSet(const Value& data) override {
+        MenuScene::OnSet(data);
+        m_isNextPopup = Param(data, 0, false);
+        UserData::m_isShowReviewPopup = false;
+        SetStatus(DO_YOU_LIKE_IT);
+    }
+    void OnDisable() override {
+        MenuScene::OnDisable();
+        if (std::exchange(m_isNextPopup, false) && !UtilFunction::isShuttingDown())
+            NetworkManager::CallbackHandlerNextPopup();
+    }
+
+protected:
+    enum Status { DO_YOU_LIKE_IT, WILL_YOU_RATE, WILL_YOU_WRITE, THANK_YOU };
+    static constexpr int NEVER_AGAIN = 2;
+
+    void OnButtonYes() {
+        if (m_nStatus == DO_YOU_LIKE_IT) return SetStatus(WILL_YOU_RATE);
+        if (m_nStatus == THANK_YOU) return Close();
+        PlayerPrefManager::Setting_Review = NEVER_AGAIN;
+        if (m_nStatus == WILL_YOU_RATE)
+            Device::OpenUrl(static_cast<const std::string&>(UtilFunction::urlAppStore));
+        else
+            NetworkManager::OpenCustomerCenter();
+        SetStatus(THANK_YOU);
+    }
+    void OnButtonNo() {
+        if (m_nStatus == DO_YOU_LIKE_IT) return SetStatus(WILL_YOU_WRITE);
+        if (m_nStatus == THANK_YOU) return Close();
+        PlayerPrefManager::Setting_Review =
+            m_nStatus == WILL_YOU_RATE ? PlayerPrefManager::Setting_Review + 1 : NEVER_AGAIN;
+        SetStatus(THANK_YOU);
+    }
+
+    Ref<Label> m_DescText;
+    Ref<Button> m_YesButton, m_NoButton;
+    std::vector<Ref<Object>> m_HeroAnimation;  // who asks, for each status
+
+private:
+    void SetStatus(Status status) {
+        using ResManagerMessage::GetMsg;
+        constexpr struct {
+            int question, yes, no;
+        } TEXTS[] = {{20914, 20915, 20916}, {20920, 20917, 20918}, {20921, 20919, 20918}, {20922, 0, 20002}};
+        m_nStatus = status;
+        auto [question, yes, no] = TEXTS[status];
+        m_DescText->SetText(GetMsg(question));
+        UtilFunction::SetUI_ActiveSelf(m_YesButton, yes != 0);
+        if (yes != 0) UtilFunction::SetUI_ButtonText(m_YesButton, GetMsg(yes));
+        UtilFunction::SetUI_ButtonText(m_NoButton, GetMsg(no));
+        for (size_t i = 0; i < m_HeroAnimation.size(); ++i) m_HeroAnimation[i]->SetActive(i == status);
+    }
+
+    Status m_nStatus = DO_YOU_LIKE_IT;
+    bool m_isNextPopup = false;  // it is one of the row after the login
+};
+
+COMPONENT(ZiVuriPopup_Review, MenuScene)
+FIELDS(m_DescText, m_YesButton, m_NoButton, m_HeroAnimation)
+HANDLERS(OnButtonYes, OnButtonNo)
+NEEDS(m_DescText, m_YesButton, m_NoButton);

@@ -1,0 +1,67 @@
+#include "framework/UtilEventManager.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "menus/shared/Indicators.h"
+#include "state/account/IndicatorData.h"
+#include "state/account/IndicatorType.h"
+#include "state/account/LobbyStore.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "tests/menus/LobbyTest.h"
+
+namespace {
+
+class NavigationTest : public LobbyTest {};
+
+TEST_F(NavigationTest, ARedDotLooksAgainOnlyWhenItsKindIsNamed) {
+    GoHome();
+    UserData::sIndicatorData->MailCount = 0;
+    UtilEventManager::hitCheckIndicator(eIndicatorType::None);
+    Frames();
+    EXPECT_FALSE(IsShown("MailButton/Dot"));
+
+    UserData::sIndicatorData->MailCount = 2;
+    UtilEventManager::hitCheckIndicator(eIndicatorType::RuneCount);
+    Frames();
+    EXPECT_FALSE(IsShown("MailButton/Dot"));
+    UtilEventManager::hitCheckIndicator(eIndicatorType::MailCount);
+    Frames();
+    EXPECT_TRUE(IsShown("MailButton/Dot"));
+    EXPECT_TRUE(Indicators::CheckShow_NaviMenu());
+}
+
+TEST_F(NavigationTest, EveryKindOfDotIsWorkedOutForBeginnersAndVeterans) {
+    for (const char* sample : {"new", "advanced"}) {
+        LogIn(sample);
+        int answered = 0;
+        for (int kind = 0; kind < 100; ++kind) answered += Indicators::IsOn(kind).has_value();
+        EXPECT_EQ(answered, 62);
+        EXPECT_FALSE(Indicators::IsOn(eIndicatorType::EventPage_GradeUp6));
+    }
+}
+
+TEST_F(NavigationTest, TheButtonOfAnEventGoesWhenItEnds) {
+    GoHome();
+    auto event = New<GMEventData>();
+    event->nType = static_cast<int>(_tagGMEVENT_TYPE::CRYSTAL_STORE);
+    event->nEndDate = std::numeric_limits<int>::max();
+    UserData::lGMEventDatas->Datas = {event};
+    UtilEventManager::hitCheckPacketResponse(PacketProtocol::EINTERCLIENT::IC_UpdateValue, 0);
+    Frames();
+    EXPECT_TRUE(IsShown("CrystalStoreButton"));
+    EXPECT_FALSE(IsShown("PassButton"));
+    event->nEndDate = 1;
+    Frames();
+    EXPECT_FALSE(IsShown("CrystalStoreButton"));
+}
+
+TEST_F(NavigationTest, WhoPutsTheRatingOffIsAskedOnceMore) {
+    GoHome();
+    for (int expected : {1, 2}) {
+        PopUp("ZiVuriPopup_Review");
+        for (const char* button : {"YesButton", "NoButton", "NoButton"}) Tap(button);
+        EXPECT_FALSE(IsOpen("ZiVuriPopup_Review"));
+        EXPECT_EQ(PlayerPrefManager::Setting_Review, expected);
+    }
+}
+
+}  // namespace
