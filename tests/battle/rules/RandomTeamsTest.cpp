@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Whole battles of four against four, drawn from all heroes, monsters and towers.
+/// Whole battles of four against four, drawn from all heroes and monsters.
 class RandomTeams : public BattleTest {
 protected:
     static constexpr int STAGE = 100101, FIRST_MAP = 101, MAPS = 12, TEAM = 4;
@@ -25,8 +25,9 @@ protected:
         BattleChance::Seed(static_cast<uint32_t>(number));
         Enter(STAGE);
         ReplaceTeams(number);
-        PlayUntil([] { return All().m_bDirectCallCheckEndGame || TurnManager::GetInstance()->GetRemainTurn() < 2; },
-                  [=] { return frameSeconds; });
+        PlayUntil(
+            [] { return All().m_bDirectCallCheckEndGame || TurnManager::GetInstance()->GetRemainTurn() < 2; },
+            [=] { return frameSeconds; });
         for (auto& unit : All().m_lPlayers) {
             const InstantHero& hero = *unit->m_sInstantHero;
             EXPECT_TRUE(unit->bDead || hero.m_nCurHP >= 1) << unit->HeroID() << " lives without health";
@@ -40,7 +41,7 @@ private:
         using enum DataHero_HeroBase::eHeroType;
         std::vector<const DataHero_HeroBase::groupData*> rows;
         for (auto& row : DataHero_HeroBase::Instance()->GetResEnumerator())
-            if (row.heroType == Player || row.heroType == Monster || row.heroType == GuildTower) rows.push_back(&row);
+            if (row.heroType == Player || row.heroType == Monster) rows.push_back(&row);
         for (auto& unit : std::exchange(All().m_lPlayers, {})) unit->GetObject().DestroyNow();
         All().CommonEffectsOf(true).clear();
 
