@@ -3,6 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
@@ -61,6 +62,7 @@ void LongListBesideShortOne(benchmark::State& state) {
     state.counters["ratio"] = longOne / shortOne;
     state.counters["rows drawn"] = s_reloads / static_cast<double>(state.iterations());
     Lifecycle::EndAll();
+    StaticBase::ResetAll();
 }
 BENCHMARK(LongListBesideShortOne)->Unit(benchmark::kMillisecond)->MinTime(1);
 

@@ -9,6 +9,7 @@
 #include <pugixml.hpp>
 
 #include "boot/Content.h"
+#include "engine/base/Static.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Window.h"
@@ -169,6 +170,7 @@ void FrameOfTheKitPage(benchmark::State& state) {
     for (auto _ : state) {
         double start = Seconds(CLOCK_MONOTONIC);
         Frame::Run();
+        Screens::DrawInto(window);  // the frame does not: nothing has changed
         glFinish();
         best = std::min(best, Seconds(CLOCK_MONOTONIC) - start);
     }
@@ -177,24 +179,35 @@ void FrameOfTheKitPage(benchmark::State& state) {
     state.counters["cpu_ms"] = processor * 1000 / static_cast<double>(state.iterations());
     state.counters["calls"] = Renderer::LastFrame().drawCalls;
     Lifecycle::EndAll();
+    StaticBase::ResetAll();
 }
 BENCHMARK(FrameOfTheKitPage)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// From the start of a process to the first picture of the kit page. Run it alone: what other benchmarks have
-/// loaded into memory would count, and after one that draws it never ends.
+void ShowKitPage(benchmark::State& state) {
+    for (auto _ : state) {
+        Window window;
+        window.Open({.isOffscreen = true, .waitsForScreen = false});
+        Content::Open();
+        Screens::Start(&window);
+        Scenes::Load("KitPage");
+        Frame::Run();
+        glFinish();
+        Lifecycle::EndAll();
+        StaticBase::ResetAll();
+    }
+}
+BENCHMARK(ShowKitPage)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+/// The same in a process of its own, from its start: nothing is loaded there yet.
 void FirstPicture(benchmark::State& state) {
     double memory = 0;
     for (auto _ : state) {
         pid_t child = fork();
         if (child == 0) {
-            Window window;
-            window.Open({.isOffscreen = true, .waitsForScreen = false});
-            Content::Open();
-            Screens::Start(&window);
-            Scenes::Load("KitPage");
-            Frame::Run();
-            glFinish();
-            _exit(0);
+            for (FILE* stream : {stdout, stderr})
+                if (!std::freopen("/dev/null", "w", stream)) _exit(1);
+            execl("/proc/self/exe", "tarrowind_bench", "--benchmark_filter=^ShowKitPage", nullptr);
+            _exit(1);
         }
         int result = 0;
         rusage used{};

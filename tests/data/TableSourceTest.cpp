@@ -133,6 +133,7 @@ TEST(Formula, ComputesByTheUsualRules) {
 TEST(TableForms, AgreeWithTheClient) {
     auto forms = ReadTableForms("src/data");
     for (auto* table : TableClass::All()) {
+        if (table->name == "ItemData_StageItem") continue;  // maps are drawn, not written as rows
         TableForm& form = forms[table->name];
         auto& fields = RecordClass::Of(table->row).Fields();
         EXPECT_EQ(form.columns.size(), fields.size()) << table->name;

@@ -18,7 +18,7 @@ TEST_F(UiTest, TheGameBeginsAnewFromWhereverItStands) {
     Screen("KitPage");
     PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "Lost"));
     UITouchEffect::SetBlackScreen(true, true);
-    PreLocalStatus::g_SelectStageInfo->nStageIndex = 7;
+    PreLocalStatus::g_SelectStageInfo->nStageIndex = 100101;
     Ref<SSSceneManager> manager = SSSceneManager::Instance();
     Ref<ResManager> tables = ResManager::Instance();
 

@@ -9,7 +9,7 @@
 
 COMPONENT(MissionManager, Component)
 FIELDS(m_RoundPanel, m_RoundJumpPanel, m_RoundText, m_RoundJumpText)
-    NEEDS(m_RoundPanel, m_RoundJumpPanel, m_RoundText, m_RoundJumpText);
+NEEDS(m_RoundPanel, m_RoundJumpPanel, m_RoundText, m_RoundJumpText);
 
 void MissionManager::OnEnable() {
     Listen(g_Screen->CreateRound, &MissionManager::OnRound);

@@ -12,8 +12,8 @@
 DESCRIBE(UnitFXs, _openStart, _fxLoop, vfxTime, _vfxObj)
 
 COMPONENT(ActionCallFuntion, Component)
-FIELDS(unitVFX) HANDLERS(event_startattack, event_camerashaker, event_Sound, CallUnitVfx, deActiveUnitVfx,
-                         CallActionEvent);
+FIELDS(unitVFX)
+HANDLERS(event_startattack, event_camerashaker, event_Sound, CallUnitVfx, deActiveUnitVfx, CallActionEvent);
 
 void ActionCallFuntion::OnCreate() {
     for (int index = 0; index < std::ssize(unitVFX); index++)
