@@ -4,6 +4,7 @@
 
 #include "content/pack/Art.h"
 #include "content/pack/Atlas.h"
+#include "content/pack/Enlarge.h"
 #include "content/pack/Files.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
@@ -29,6 +30,7 @@ const ClipRule rules[] = {
     {"defend", {"defend"}, "stand", 110, 330},
     {"attack", {"attack", "melee", "melee-attack", "attack-sword", "sword"}, "stand", 80, 480},
     {"skill", {"magic", "attack-magic", "ranged", "bow-attack"}, "attack", 80, 480},
+    {"attack2", {}, "skill", 80, 480},  // the same with a blow; `skill` is only a pose, as for a cut scene
     {"death", {"die", "dying", "death"}, "defend", 110, 600},
 };
 
@@ -59,7 +61,29 @@ std::vector<std::string> FindFrames(const std::string& base, const std::vector<s
     return {};
 }
 
-/// Makes one figure: its sprites go to the atlas, its clips into the list.
+/// Enlarges them all on one sheet, side by side: that starts the scaler only once.
+void EnlargeTogether(std::vector<Image>& images, int factor) {
+    constexpr int GAP = 4;
+    int width = 0, height = 0;
+    for (const Image& image : images) {
+        width += image.Width() + GAP;
+        height = std::max(height, image.Height());
+    }
+    if (width == 0) return;
+    Image sheet(width, height);
+    for (int left = 0; const Image& image : images) {
+        for (int y = 0; y < image.Height(); ++y) std::copy_n(image.Row(y), image.Width(), sheet.Row(y) + left);
+        left += image.Width() + GAP;
+    }
+    sheet = Enlarge(sheet, factor);
+    for (int left = 0; Image& image : images) {
+        Frame frame{left, 0, image.Width() * factor, image.Height() * factor};
+        image = Cut(sheet, frame, frame.width, frame.height);
+        left += frame.width + GAP * factor;
+    }
+}
+
+/// Makes one figure: its sprites go to an atlas of its own, its clips into the list.
 class FigureMaker {
 public:
     FigureMaker(Workbench& bench, SourceLine& line, Atlas& atlas)
@@ -73,6 +97,7 @@ public:
         std::string effect = m_line.Text("effect");
         effect.empty() ? MakeUnit() : MakeEffect(effect);
         m_line.Finish();
+        FillAtlas();
         return m_figure;
     }
 
@@ -124,9 +149,9 @@ private:
         for (int i = 0; i < count; ++i) clip.frames[i].time = clip.length * i / count;
 
         std::string_view name = rule.name;
-        if (name == "attack" || name == "skill") {
+        if (name.starts_with("attack")) {
             int blow = static_cast<int>(static_cast<float>(clip.length) * m_blow);
-            if (!m_sound.empty())
+            if (name == "attack" && !m_sound.empty())
                 clip.events.push_back({.name = "event_Sound", .argument = m_sound, .time = blow});
             clip.events.push_back({.name = "event_startattack", .argument = "", .time = blow});
         }
@@ -137,22 +162,34 @@ private:
     std::string AddSprite(const std::string& file) {
         auto [known, isNew] = m_sprites.try_emplace(file);
         if (!isNew) return known->second;
-        SpriteInfo sprite;
-        sprite.name = known->second = m_figure.name + "/" + std::to_string(m_sprites.size());
-        sprite.atlas = m_isEffect ? "effects" : "units";
+        known->second = m_figure.name + "/" + std::to_string(m_sprites.size());
         auto image = file.empty() ? Art::Emblem(m_figure.name, 56, 56) : LoadImage(file);
         if (!image) {
             m_line.Fault(file + " cannot be read");
             return known->second;
         }
         if (m_team >= 0) ColourTeam(*image, m_team);
-        sprite.sizeX = static_cast<float>(image->Width());
-        sprite.sizeY = static_cast<float>(image->Height());
-        // The art centres units on their field; the feet stand a little lower.
-        if (!m_isEffect) sprite.pivotY = 0.5f - 18 / sprite.sizeY;
-        Image trimmed = Trim(sprite, *image, 1);
-        m_atlas.Add(std::move(sprite), std::move(trimmed));
+        m_names.push_back(known->second);
+        m_images.push_back(std::move(*image));
         return known->second;
+    }
+
+    /// Units are pixel art that cameras come close to; effects are soft.
+    void FillAtlas() {
+        int factor = m_isEffect || m_bench.art.empty() ? 1 : 2;
+        if (factor > 1) EnlargeTogether(m_images, factor);
+        for (size_t i = 0; i < m_images.size(); ++i) {
+            SpriteInfo sprite;
+            sprite.name = m_names[i];
+            sprite.atlas = "figure/" + m_figure.name;
+            sprite.scale = static_cast<float>(factor);
+            sprite.sizeX = static_cast<float>(m_images[i].Width() / factor);
+            sprite.sizeY = static_cast<float>(m_images[i].Height() / factor);
+            // The art centres units on their field; the feet stand a little lower.
+            if (!m_isEffect) sprite.pivotY = 0.5f - 18 / sprite.sizeY;
+            Image trimmed = Trim(sprite, m_images[i], 1);
+            m_atlas.Add(std::move(sprite), std::move(trimmed));
+        }
     }
 
     static constexpr const char* Folder = "data/core/images";
@@ -161,6 +198,8 @@ private:
     Atlas& m_atlas;
     FigureInfo m_figure;
     std::map<std::string, std::string> m_sprites;  // file to sprite
+    std::vector<std::string> m_names;  // of the sprites
+    std::vector<Image> m_images;       // in the same order
     int m_team = -1;
     float m_blow = 0;
     std::string m_sound;

@@ -122,8 +122,12 @@ TEST_F(Packer, MakesClipsOfTheFramesOfAUnit) {
     auto elf = Find(sprites, figures[0].Find("stand")->frames[0].sprite);
     ASSERT_TRUE(elf);
     EXPECT_EQ(elf->sizeX, 20);
-    EXPECT_EQ(elf->width, 6);  // empty edges are cut away, all but a pixel
-    EXPECT_EQ(elf->overdraw.left, -7);
+    EXPECT_EQ(elf->scale, 2);
+    EXPECT_EQ(elf->atlas, "figure/Elf");
+    EXPECT_NEAR(elf->width, 10, 2);  // empty edges are cut away, all but a pixel
+    EXPECT_NEAR(elf->overdraw.left, -7.5, 0.5);
+    EXPECT_TRUE(figures[0].Find("skill")->events.empty()) << "a cut scene would land its blow";
+    EXPECT_EQ(figures[0].Find("attack2")->events.at(0).name, "event_startattack");
     auto page = ReadPicture(*bundle, elf->atlas);
     auto middle =
         page.pixels.subspan(((elf->y + elf->height / 2) * page.width + elf->x + elf->width / 2) * 4, 4);

@@ -1,6 +1,7 @@
 #include "battle/camera/ZP_VFX_SkillCamera.h"
 
 #include "battle/field/PlayerBase.h"
+#include "battle/show/effects/CutSceneBackdrop.h"
 #include "data/ResManager.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/motion/Animator.h"
@@ -22,17 +23,18 @@ bool ZP_VFX_SkillCamera::SetSkillCamera(const Ref<PlayerBase>& unit, const std::
 
     auto skill = unit->SelectedSkill();
     bool hasOwn = skill && !skill->excelData.background_cutscene.empty();
-    ShowBackground(hasOwn ? skill->excelData.background_cutscene : "VFX_SkillCamera_BG_Common");
+    ShowBackground(hasOwn ? skill->excelData.background_cutscene : "VFX_SkillCamera_BG_Common", *unit);
     return true;
 }
 
-void ZP_VFX_SkillCamera::ShowBackground(const std::string& name) {
+void ZP_VFX_SkillCamera::ShowBackground(const std::string& name, PlayerBase& unit) {
     Ref<Object>& background = m_lResouceSkillEffectBGManager[name];
     if (!background)
         background = UtilFunction::AddChild(GetObject().Parent(), ResManager::GetResPrefab(name));
     if (!background) return;
     background->SetWorldPosition(GetObject().WorldPosition());
     background->SetActive(true);
+    if (auto backdrop = background->Get<CutSceneBackdrop>()) backdrop->Show(unit, *skillCamera);
 }
 
 void ZP_VFX_SkillCamera::EndSkillCamera() {

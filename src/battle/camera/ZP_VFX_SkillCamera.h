@@ -18,7 +18,7 @@ protected:
     float CameraFOV = 45;
 
 private:
-    void ShowBackground(const std::string& name);
+    void ShowBackground(const std::string& name, PlayerBase& unit);
 
     OrderedMap<std::string, Ref<Object>> m_lResouceSkillEffectBGManager;  // all that were shown, by template
 };

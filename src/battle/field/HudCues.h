@@ -33,6 +33,7 @@ struct HudCues {
     Cue<> DisableUnitMessage;
 
     Cue<Unit> UpdateBuffIcon;  // its effects have changed
+    Cue<Unit, bool> EnableGauge;
     Cue<Unit> showEffectMaxhpBroken;
     Cue<Unit, int> SetHeadUpSkillSlot;  // the skill that a raid boss announces; -1 for none
     Cue<Unit> AddNewUnit;               // it was summoned

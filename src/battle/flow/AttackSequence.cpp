@@ -42,6 +42,9 @@ bool Lives(const Ref<PlayerBase>& unit) {
 
 void Push(const Strike& strike) {
     if (!strike.attacker || (strike.kind == Strike::COUNTER && !strike.Harms())) return;
+    std::vector<std::pair<Ref<PlayerBase>, glm::vec3>> places;
+    for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit())
+        places.emplace_back(unit, unit->GetObject().WorldPosition());
     int index = 0;
     for (const Ref<PlayerBase>& unit : strike.Shaken()) {
         if (unit)
@@ -49,6 +52,7 @@ void Push(const Strike& strike) {
                                       strike.skill->excelData.pos_function_distance, index);
         index++;
     }
+    for (auto& [unit, place] : places) UnitFigure::Of(*unit).SlideFrom(place);
 }
 
 void EndSwing(const Ref<PlayerBase>& unit) {

@@ -36,6 +36,7 @@ struct ScreenCues {
     /// The unit changes its phase. Who listens does that, and then calls `TurnFlow::BeginTurn` with the
     /// pause.
     Cue<Unit, bool, float> TuronOverChangeUnit;
+    Cue<std::function<void()>> ShowChangeUnitSkipActive;  // a button that calls this; with none it goes
     Cue<bool> ReplayTurnOverLock, ReplayMoveLock;
 
     // What cut scenes and the last death hide.

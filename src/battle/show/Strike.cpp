@@ -10,8 +10,8 @@
 #include "battle/rules/UnitDamage.h"
 #include "battle/show/StrikeCues.h"
 #include "battle/show/UnitFigure.h"
+#include "battle/show/effects/ArrowObject.h"
 #include "engine/objects/Object.h"
-#include "framework/AudioController.h"
 #include "util/hero/InstantHero.h"
 
 Static<StrikeCues> g_Strike;
@@ -23,7 +23,7 @@ using EffectPlace = DataVFX_VFX::SkillEffectTargetType;
 
 Routine SoundAfter(float delay, std::string sound) {
     if (delay > 0.01f) co_await Seconds(delay);
-    if (!sound.empty()) AudioController::PlayEffect(sound);
+    PlayIfNamed(sound);
 }
 
 Routine MySkillEffect(Ptr<Strike> strike, Ref<Component> stage) {
@@ -105,7 +105,8 @@ Routine TargetDamageMotion(Ptr<Strike> strike, Units flinching, float delay) {
 float FlightSeconds(const Missile& missile) {
     float way = glm::distance(missile.shooter->GetObject().WorldPosition(),
                               missile.target->GetObject().WorldPosition());
-    return std::max(0.f, way - missile.hitDistance) / missile.speed;
+    auto look = DataVFX_VFX::Instance()->GetResource(missile.effectKey);
+    return ArrowObject::FlightSeconds(look->excelData.VFX_bullet, way, missile.hitDistance, missile.speed);
 }
 
 /// A missile that is not the blow itself shows its own hit.
@@ -150,6 +151,8 @@ Routine Strike::Swing(Ptr<Strike> strike, Ref<Component> stage) {
     g_Show->updateAttackRotation(&attacker, strike->target);
     if (strike->look) stage->StartRoutine(MySkillEffect(strike, stage));
     co_await UnitFigure::Attack(&UnitFigure::Of(attacker), strike->skill->eAttackAniType);
+    bool isNear = !strike->look || strike->look->eSkillAttackType == DataVFX_VFX::SkillVFXType::NearAttack;
+    if (strike->attacker) UnitFigure::Of(*strike->attacker).MoveBody(isNear ? "triggerLunge" : "triggerRelease");
 }
 
 Routine Strike::Shoot(Ptr<Strike> strike, Ref<Component> stage) {

@@ -21,7 +21,8 @@ struct StrikeCues {
     Cue<Unit> CutscenceSkillEffect;  // of its selected skill
     Cue<Missile> ShootArrow;
 
-    // After a delay, the template of that name: with an amount and a sound, or with several things.
+    // After a delay, the template of that name: with a sound, an amount and a sound, or several things.
+    Cue<float, std::string, Unit, std::string> showDeadEffect;
     Cue<float, std::string, Unit, int, std::string> showResouceEffect;
     Cue<float, std::string, Unit, IngameRewardGroupData> showResouceGroupEffect;
 };

@@ -8,6 +8,8 @@
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/show/IngameRewardGroupData.h"
+#include "battle/show/StrikeCues.h"
+#include "battle/show/scripts/ZP_VFX_UnitMotionGhosting.h"
 #include "engine/base/Clock.h"
 #include "engine/board/FigureOnBoard.h"
 #include "engine/motion/Animator.h"
@@ -52,8 +54,10 @@ bool IsOfRaidBoss(const PlayerBase& unit) {
     return unit.m_sInstantHero->m_bossRaid || unit.m_sInstantHero->m_bossRaidDummy;
 }
 
-void PlayIfNamed(const std::string& sound) {
-    if (!sound.empty()) AudioController::PlayEffect(sound);
+/// A figure without frames of its death has those of its defence.
+bool HasOwnDeath(const Figure& figure) {
+    Ptr<AnimationClip> death = figure.Clip("death"), defence = figure.Clip("defend");
+    return death && defence && death->tracks[0].frames[0].text != defence->tracks[0].frames[0].text;
 }
 
 /// While a unit walks, neither a replay nor the other player gives a further order.
@@ -68,6 +72,10 @@ float YawOf(glm::vec3 way) {
 
 }  // namespace
 
+void PlayIfNamed(const std::string& sound) {
+    if (!sound.empty()) AudioController::PlayEffect(sound);
+}
+
 UnitFigure& UnitFigure::Of(PlayerBase& unit) {
     return *unit.GetObject().GetOrAdd<UnitFigure>();
 }
@@ -81,7 +89,9 @@ void UnitFigure::OnCreate() {
 void UnitFigure::UseModel(const Ref<Object>& model) {
     if (m_animator) m_animator->stateEntered.Remove(this, &UnitFigure::OnStateEntered);
     m_model = model;
-    m_animator = model ? model->FindIn<Animator>() : nullptr;
+    auto figure = UtilFunction::FindChildByComponent<Figure>(model);
+    m_animator = figure ? figure->GetObject().Get<Animator>() : nullptr;
+    m_body = UtilFunction::FindChildByNameComponent<Animator>(model, "Body");
     if (m_animator) m_animator->stateEntered.Add(this, &UnitFigure::OnStateEntered);
 }
 
@@ -108,6 +118,24 @@ void UnitFigure::Trigger(std::string_view name) {
 
 void UnitFigure::Set(std::string_view name, bool value) {
     if (m_animator) m_animator->SetBool(name, value);
+    if (!m_body) return;
+    m_body->SetBool(name, value);
+    if (name == "boolDie") m_body->SetBool("boolTopples", value && !HasOwnDeath(*m_model->FindIn<Figure>()));
+}
+
+void UnitFigure::MoveBody(std::string_view trigger) {
+    if (m_body && !m_unit->CheckRoatationHold()) m_body->SetTrigger(trigger);
+}
+
+void UnitFigure::SlideFrom(glm::vec3 place) {
+    constexpr float SECONDS = 0.22f;
+    glm::vec3 way = place - GetObject().WorldPosition();
+    auto ghosts = UtilFunction::FindChildByComponent<ZP_VFX_UnitMotionGhosting>(m_model);
+    if (!ghosts || way == glm::vec3(0)) return;
+    StartRoutine(UtilFunction::Animate(0, SECONDS, [=, this](float t) {
+        m_model->SetWorldPosition(GetObject().WorldPosition() + way * (1 - t) * (1 - t));
+        if (t == 0 || t == 1) ghosts->ghostOnOff(t == 0);
+    }));
 }
 
 void UnitFigure::ShowEffect(const std::string& name, bool isShown, FigureNode node) {
@@ -123,6 +151,7 @@ void UnitFigure::UnitAnimation(UnitAniType eAnitype, bool bMoveDead) {
     using enum UnitAniType;
     auto act = [&](std::string_view trigger) {
         Trigger(trigger);
+        MoveBody(IsAttackMotion(eAnitype) ? "triggerWindUp" : "triggerRelease");
         g_Show->SetCurrentTurnOutLineEffect(m_unit, false);
     };
     if (eAnitype == MOVE) return Walk();
@@ -160,6 +189,7 @@ void UnitFigure::UnitAnimation(UnitAniType eAnitype, bool bMoveDead) {
             return ShowEffect(SLEEP_EFFECT, false);
         case DAMAGE:
             if (!IsGuarding()) Trigger("triggerDamage");
+            MoveBody("triggerRecoil");
             return g_Show->SetDamageMaterialRange(m_unit, 1);
         case END_MOVE:
             return StopWalking();
@@ -230,6 +260,7 @@ void UnitFigure::Die(bool sinks) {
         StartRoutine(UtilFunction::MoveRoutine(1, 0.5f, m_unit, 0, -1, 0, 0));
         StartRoutine(UtilFunction::PlayerScaleRoutine(1.15f, 0.2f, 0, m_unit));
         StartRoutine(ShowShadowLater(1, false));
+        if (m_model) g_Strike->showDeadEffect(0.9f, "Ef_Dead", m_unit, "");
     }
     g_Hud->DeadUnit(m_unit);
 }

@@ -3,6 +3,9 @@
 
 class Animator;
 
+/// For the sounds that rows of tables may leave out.
+void PlayIfNamed(const std::string& sound);
+
 /// What is seen of a unit: its model, which plays its motions and looks to the left or to the right. On the
 /// unit's object, whose yaw says where it really looks. A unit without a model does nothing here.
 class UnitFigure : public Component {
@@ -27,6 +30,10 @@ public:
     /// Plays an attack, up to the moment at which its clip says that the blow lands.
     static Routine Attack(Ref<UnitFigure> figure, UnitAniType kind);
     void LandBlow() { m_blows++; }
+    /// A trigger of content/animators/UnitBody.xml, which moves the figure as a whole.
+    void MoveBody(std::string_view trigger);
+    /// The unit was put elsewhere: its model follows from there, and leaves ghosts.
+    void SlideFrom(glm::vec3 place);
 
     // Where it looks. Towers and units that are held never turn.
     void updateAttackRotation(bool bFilp);                 // at rest: true is to the right
@@ -61,7 +68,7 @@ private:
 
     Ref<PlayerBase> m_unit;
     Ref<Object> m_model;
-    Ref<Animator> m_animator;
+    Ref<Animator> m_animator, m_body;
     std::string m_state;  // of the animator
     int m_blows = 0;
     Ptr<RunningRoutine> m_sCorrectionRotationCoroutine;

@@ -122,6 +122,7 @@ void Board::AddPasses(std::vector<Pass>& passes) {
 
 void SetWorldRotation(Object& object, const glm::quat& rotation) {
     glm::mat3 above(object.Parent() ? object.Parent()->ToWorld() : glm::mat4(1));
+    if (glm::determinant(above) == 0) return;  // shrunk to nothing
     for (int axis = 0; axis < 3; ++axis) above[axis] = glm::normalize(above[axis]);
     glm::mat3 wanted = glm::mat3_cast(rotation);
     if (glm::determinant(above) < 0) wanted[0] = -wanted[0];  // mirrored above
@@ -143,12 +144,12 @@ void BringNearer(const BoardCamera& camera, glm::mat4& model) {
     model[3] = glm::mix(eye, model[3], share);
 }
 
-Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend blend) {
+Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend blend, std::string_view shader) {
     static Static<std::vector<Ptr<Material>>> s_shared;
     std::erase_if(*s_shared, [](auto& material) { return material.IsOnly(); });
     for (auto& material : *s_shared)
-        if (material->BlendMode() == blend && material->GetTexture("_MainTex") == texture) return material;
-    auto material = New<Material>("board");
+        if (material->BlendMode() == blend && material->Shader() == shader && material->GetTexture("_MainTex") == texture) return material;
+    auto material = New<Material>(shader);
     material->SetTexture("_MainTex", texture);
     material->SetBlend(blend);
     s_shared->push_back(material);

@@ -54,5 +54,7 @@ private:
     Pass MakePass() const;     // still without meshes
 };
 
+/// Turns the object until its axes lie so in the world; what is mirrored stays mirrored.
+void SetWorldRotation(Object& object, const glm::quat& rotation);
 /// Turns any object so that its z axis points there.
 void TurnTowards(Object& object, glm::vec3 point);

@@ -14,10 +14,8 @@ struct Board::Contents {
 
 /// Turns the object so that it faces the camera that shows it; what is mirrored stays mirrored.
 void FaceCamera(Object& object);
-/// Turns the object until its axes lie so in the world.
-void SetWorldRotation(Object& object, const glm::quat& rotation);
 /// For pictures that face the camera: a bit of them lies below their place, and with that in the ground.
 /// Shrunk towards the camera they look the same and stand in front of it.
 void BringNearer(const BoardCamera& camera, glm::mat4& model);
 /// The one that all have who show a picture of this texture, so that a board is drawn in one go.
-Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend blend = Material::Blend::NORMAL);
+Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend blend = Material::Blend::NORMAL, std::string_view shader = "board");

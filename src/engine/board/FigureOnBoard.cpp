@@ -1,11 +1,13 @@
 #include "engine/board/FigureOnBoard.h"
 
+#include <glm/ext/matrix_transform.hpp>
+
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardContents.h"
 #include "engine/motion/Figure.h"
 #include "engine/objects/ComponentClass.h"
 
-COMPONENT(FigureOnBoard, BoardPart) FIELDS(m_PixelsPerUnit, m_HasShadow);
+COMPONENT(FigureOnBoard, BoardPart) FIELDS(m_PixelsPerUnit, m_HasShadow, lean, stretch);
 
 namespace {
 
@@ -72,14 +74,16 @@ void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws
     if (!Mesh()) return;
     if (m_HasShadow) {
         static const Ptr<Material> material = New<Material>("board");
-        glm::mat4 place(std::abs(GetObject().Scale().x));
+        glm::mat4 place(glm::length(GetObject().ToWorld()[0]));
         place[3] = glm::vec4(GetObject().WorldPosition() + glm::vec3(0, 0.02f, 0), 1);
         draws.push_back({Shadow(), place, material, true, m_Order - 1});
     }
     size_t first = draws.size();
     BoardPart::Draw(camera, draws);
+    glm::mat4 pose = glm::scale(glm::rotate(glm::mat4(1), glm::radians(lean), {0, 0, 1}), {stretch, 1});
     // Materials are shared, but each figure shows another part of another texture.
     for (size_t i = first; i < draws.size(); ++i) {
+        draws[i].model *= pose;
         BringNearer(camera, draws[i].model);
         draws[i].material = draws[i].material->Copy();
         draws[i].material->SetTexture("_MainTex", m_shown->texture);

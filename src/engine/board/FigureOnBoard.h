@@ -9,9 +9,14 @@ class Figure;
 /// turns with it. A negative x scale mirrors it; so does a figure that looks to the left.
 class FigureOnBoard : public BoardPart {
 public:
+    // A pose beyond its frames, for clips. What hangs below the object stays as it is.
+    float lean = 0;        // degrees around its feet, backwards
+    glm::vec2 stretch{1};
+
     void OnCreate() override;
     void OnLateUpdate() override;
 
+    float PixelsPerUnit() const { return m_PixelsPerUnit; }
     bool HasShadow() const { return m_HasShadow; }
     void ShowShadow(bool show) { m_HasShadow = show; }
 

@@ -31,7 +31,7 @@ struct FigureClip {
 
 struct FigureInfo {
     std::string name;
-    /// A unit has stand, idle, run, defend, attack, skill and death; an effect has only play.
+    /// A unit has stand, idle, run, defend, attack, attack2, skill and death; an effect has only play.
     std::vector<FigureClip> clips;
 
     /// None when the figure has no such clip.

@@ -1,5 +1,6 @@
 #include "engine/motion/AnimatedProperty.h"
 
+#include "engine/board/BoardPart.h"
 #include "engine/motion/Figure.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
@@ -98,6 +99,24 @@ AnimatedProperty FindLook(Object& o, std::string_view name) {
     return {};
 }
 
+AnimatedProperty FindOfMaterial(Object& o, std::string name) {
+    BoardPart* part = name.starts_with('_') ? o.Get<BoardPart>().Get() : nullptr;
+    if (!part) return {};
+    if (!name.ends_with("Color"))
+        return Make(
+            *part, 1, [=] { return Numbers{part->OwnMaterial().GetFloat(name)}; },
+            [=](const Numbers& n) { part->OwnMaterial().SetFloat(name, n[0]); });
+    return Make(
+        *part, 4,
+        [=] {
+            Color c = part->OwnMaterial().GetColor(name);
+            return Numbers{c.r, c.g, c.b, c.a};
+        },
+        [=](const Numbers& n) {
+            part->OwnMaterial().SetColor(name, {n[0], n[1], n[2], n[3]});
+        });
+}
+
 /// The numbers of a described field; none when it holds none.
 int CountNumbers(const FieldType& type) {
     switch (type.kind) {
@@ -162,6 +181,7 @@ AnimatedProperty MakeOfField(Component& c, const FieldType& type, void* field) {
 AnimatedProperty AnimatedProperty::Find(Object& object, std::string_view name) {
     if (auto found = FindOfObject(object, name)) return found;
     if (auto found = FindLook(object, name)) return found;
+    if (auto found = FindOfMaterial(object, std::string(name))) return found;
     size_t dot = name.find('.');
     for (Component* c : object.Components()) {
         if (dot != std::string_view::npos && c->Class().Name() != name.substr(0, dot)) continue;

@@ -17,6 +17,7 @@ class Object;
 ///     color                     of its graphic
 ///     sprite                    of its image, by name
 ///     frame                     of its figure, by name
+///     _RimPower, _RimColor …    of its own material on a board: a number, or with such an ending a colour
 ///     Image.m_amount, amount …  any field that one of its components describes, also texts
 struct AnimatedProperty {
     using Numbers = std::array<float, 4>;

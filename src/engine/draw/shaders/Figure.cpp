@@ -1,17 +1,19 @@
 #include "engine/draw/shaders/Shader.h"
 
 // A unit cut from its frame. _RimPower lights it up from its edge inwards; the nearer _RimRange is to 1, the
-// more of it.
+// more of it. _EmsPow makes all of it brighter. With _OwnLight at 1 it takes no light of the board.
 const Shader s_figureShader = {"figure", R"(
 uniform vec4 _TintColor;
 uniform vec4 _Bright;
 uniform vec4 _RimColor;
 uniform float _RimPower;
 uniform float _RimRange;
+uniform float _EmsPow;
+uniform float _OwnLight;
 
 vec4 Shade() {
     vec4 color = Sample(v_uv) * v_color;
-    color.rgb *= u_ambient.rgb * _Bright.rgb * _TintColor.rgb;
+    color.rgb *= mix(u_ambient.rgb, vec3(1), _OwnLight) * _Bright.rgb * _TintColor.rgb * (1.0 + _EmsPow);
     if (_RimPower > 0.0) {
         highp vec2 step = 2.5 / vec2(textureSize(_MainTex, 0));
         float inside = Sample(v_uv + vec2(step.x, 0)).a * Sample(v_uv - vec2(step.x, 0)).a *

@@ -1,0 +1,91 @@
+#include "battle/show/UnitLook.h"
+
+#include "engine/board/FigureOnBoard.h"
+#include "engine/motion/Particles.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/elements/Hierarchy.h"
+#include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
+#include "util/hero/InstantHero.h"
+
+COMPONENT(UnitLook, Component);
+
+UnitLook& UnitLook::Of(PlayerBase& unit) {
+    return *unit.GetObject().GetOrAdd<UnitLook>();
+}
+
+void UnitLook::OnCreate() {
+    m_unit = GetObject().Get<PlayerBase>();
+    m_MultiSkinnedMesh = GetObject().FindAllIn<FigureOnBoard>();
+    for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh) {
+        figure->SetMaterial(Material::Shared("figure"), BODY);
+        figure->OwnMaterial(BODY).SetColor("_RimColor", {1, 0.95f, 0.2f, 1});
+        figure->OwnMaterial(BODY).SetFloat("_OwnLight", 1);  // who acts stays bright when the land is dimmed
+    }
+}
+
+void UnitLook::OnDisable() {
+    SetRimPower(0);
+}
+
+/// No shader empties the slot.
+void UnitLook::SetOverlay(const char* shader, Slot slot, const Color& outline) {
+    Ptr<Material> material = shader ? New<Material>(shader) : nullptr;
+    if (material) {
+        material->SetColor("_OutlineColor", outline);
+        material->SetFloat("_OutlineWidth", 0.025f);
+    }
+    for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh) figure->SetMaterial(material, slot);
+}
+
+void UnitLook::SetCurrentTurnOutLineEffect(bool bEnable) {
+    if (m_unit && !m_isGray)
+        SetOverlay(bEnable && m_unit->m_bPlayerTeam ? "outline" : nullptr, OVERLAY, {1, 0.9f, 0.5f, 1});
+}
+
+void UnitLook::SetGrayColor(bool bEnable) {
+    if (!m_unit || m_unit->IsBig() || m_unit->IsDummy()) return;
+    m_isGray = bEnable;
+    SetOverlay(bEnable ? "grey" : nullptr, OVERLAY);
+}
+
+void UnitLook::AddRageEffect() {
+    SetOverlay("outline", RAGE, {1, 0.15f, 0.05f, 0.75f});
+}
+
+void UnitLook::SetRimPower(float power) {
+    for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh)
+        if (figure) figure->OwnMaterial(BODY).SetFloat("_RimPower", power);
+}
+
+void UnitLook::SetDamageMaterialRange(int nType) {
+    if (nType != HIT && nType != DEATH) return;
+    for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh)
+        figure->OwnMaterial(BODY).SetFloat("_RimRange", nType == HIT ? 1 : 0.5f);
+    auto hit = [this](float t) { SetRimPower(t < 1 ? 1 : 0); };
+    auto death = [this](float t) { SetRimPower(1 - t); };
+    UtilFunction::SetUI_StopCoroutine(m_flash);
+    m_flash = StartRoutine(nType == HIT ? UtilFunction::Animate(0, 0.2f, hit) : UtilFunction::Animate(0, 1, death));
+}
+
+void UnitLook::SetMaterialColor(const Color& color, float seconds) {
+    auto show = [this, color, from = m_bright](float t) {
+        m_bright = Color::Between(from, color, t);
+        for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh)
+            figure->OwnMaterial(BODY).SetColor("_Bright", m_bright);
+    };
+    UtilFunction::SetUI_StopCoroutine(m_fade);
+    if (color == m_bright) return;
+    if (seconds > 0 && IsActive())
+        m_fade = StartRoutine(UtilFunction::Animate(0, seconds, show));
+    else
+        show(1);
+}
+
+void UnitLook::SetActiveParticleSystem(bool bEnable) {
+    if (!bEnable)
+        for (const Ref<Particles>& particles : GetObject().FindAllIn<Particles>(Object::ACTIVE))
+            m_particleSystems.push_back(&particles->GetObject());
+    for (const Ref<Object>& particles : m_particleSystems) UtilFunction::SetActiveObject(particles, bEnable);
+    if (bEnable) m_particleSystems.clear();
+}
