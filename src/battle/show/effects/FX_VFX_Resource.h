@@ -11,6 +11,7 @@ public:
     int nAmount = 0;
 
     void OnEnable() override;
+    void OnDisable() override { CancelCall("Close"); }
     void Close();
 
 protected:
