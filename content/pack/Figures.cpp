@@ -72,11 +72,12 @@ void EnlargeTogether(std::vector<Image>& images, int factor) {
     if (width == 0) return;
     Image sheet(width, height);
     for (int left = 0; const Image& image : images) {
-        for (int y = 0; y < image.Height(); ++y) std::copy_n(image.Row(y), image.Width(), sheet.Row(y) + left);
+        for (int y = 0; y < image.Height(); ++y)
+            std::copy_n(image.Row(y), image.Width(), sheet.Row(y) + left);
         left += image.Width() + GAP;
     }
     sheet = Enlarge(sheet, factor);
-    for (int left = 0; Image& image : images) {
+    for (int left = 0; Image & image : images) {
         Frame frame{left, 0, image.Width() * factor, image.Height() * factor};
         image = Cut(sheet, frame, frame.width, frame.height);
         left += frame.width + GAP * factor;
@@ -198,8 +199,8 @@ private:
     Atlas& m_atlas;
     FigureInfo m_figure;
     std::map<std::string, std::string> m_sprites;  // file to sprite
-    std::vector<std::string> m_names;  // of the sprites
-    std::vector<Image> m_images;       // in the same order
+    std::vector<std::string> m_names;              // of the sprites
+    std::vector<Image> m_images;                   // in the same order
     int m_team = -1;
     float m_blow = 0;
     std::string m_sound;

@@ -45,7 +45,8 @@ void PhaseCutScene::OnChange(Ref<PlayerBase> unit, bool isLightFading, float sec
 }
 
 Routine PhaseCutScene::TuronOverChangeUnit(Ref<PlayerBase> unit, TurnFlow::Pause pause) {
-    Phase phase = DataHero_PhaseChangeInfo::Instance()->GetResource(unit->m_sInstantHero->m_nChangePhase_index);
+    Phase phase =
+        DataHero_PhaseChangeInfo::Instance()->GetResource(unit->m_sInstantHero->m_nChangePhase_index);
     if (phase) {
         Skill skill = DataHero_SkillBase::Instance()->FindResource(phase->excelData.cutscene_skillid);
         bool isStaged = skill && !skill->excelData.cutscene_efx.empty() &&
@@ -93,7 +94,8 @@ Routine PhaseCutScene::ChangeInCutScene(Ref<PlayerBase> unit, Phase phase, Skill
     g_Screen->ShowChangeUnitSkipActive(nullptr);
     if (!changesFirst) EnterPhase(*unit);
     Sounds::Stop(skill->excelData.cutscene_sound);
-    if (!phase->excelData.change_bgm.empty()) SSSceneManager::Audio_PlayMusic(phase->excelData.change_bgm, true);
+    if (!phase->excelData.change_bgm.empty())
+        SSSceneManager::Audio_PlayMusic(phase->excelData.change_bgm, true);
     Music::Resume(0);
     InGameCameraControl::GetInstance()->PlayCutScene(unit, "", false, true);
     AttackSequence::ClearStageFor(unit, false);

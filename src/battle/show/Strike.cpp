@@ -152,7 +152,8 @@ Routine Strike::Swing(Ptr<Strike> strike, Ref<Component> stage) {
     if (strike->look) stage->StartRoutine(MySkillEffect(strike, stage));
     co_await UnitFigure::Attack(&UnitFigure::Of(attacker), strike->skill->eAttackAniType);
     bool isNear = !strike->look || strike->look->eSkillAttackType == DataVFX_VFX::SkillVFXType::NearAttack;
-    if (strike->attacker) UnitFigure::Of(*strike->attacker).MoveBody(isNear ? "triggerLunge" : "triggerRelease");
+    if (strike->attacker)
+        UnitFigure::Of(*strike->attacker).MoveBody(isNear ? "triggerLunge" : "triggerRelease");
 }
 
 Routine Strike::Shoot(Ptr<Strike> strike, Ref<Component> stage) {

@@ -65,7 +65,8 @@ void UnitLook::SetDamageMaterialRange(int nType) {
     auto hit = [this](float t) { SetRimPower(t < 1 ? 1 : 0); };
     auto death = [this](float t) { SetRimPower(1 - t); };
     UtilFunction::SetUI_StopCoroutine(m_flash);
-    m_flash = StartRoutine(nType == HIT ? UtilFunction::Animate(0, 0.2f, hit) : UtilFunction::Animate(0, 1, death));
+    m_flash =
+        StartRoutine(nType == HIT ? UtilFunction::Animate(0, 0.2f, hit) : UtilFunction::Animate(0, 1, death));
 }
 
 void UnitLook::SetMaterialColor(const Color& color, float seconds) {

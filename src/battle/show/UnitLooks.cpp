@@ -58,7 +58,8 @@ void UnitLooks::HighlightUnit(bool bEnable) {
     acting.push_back(all.m_sAttackPlayer);
     g_Screen->ChangeAllUnitGaugeChildLayer(!bEnable);
     for (const Ref<PlayerBase>& unit : all.m_lPlayers) {
-        bool acts = bEnable && std::ranges::any_of(acting, [&](auto& each) { return each && each->Whole() == unit; });
+        bool acts =
+            bEnable && std::ranges::any_of(acting, [&](auto& each) { return each && each->Whole() == unit; });
         UnitLook::Of(*unit).SetMaterialColor(bEnable && !acts ? SHADE : Color(), isAutomatic ? FADE : 0);
         if (acts) g_Hud->EnableGauge(unit, true);
     }

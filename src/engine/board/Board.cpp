@@ -148,7 +148,9 @@ Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend ble
     static Static<std::vector<Ptr<Material>>> s_shared;
     std::erase_if(*s_shared, [](auto& material) { return material.IsOnly(); });
     for (auto& material : *s_shared)
-        if (material->BlendMode() == blend && material->Shader() == shader && material->GetTexture("_MainTex") == texture) return material;
+        if (material->BlendMode() == blend && material->Shader() == shader &&
+            material->GetTexture("_MainTex") == texture)
+            return material;
     auto material = New<Material>(shader);
     material->SetTexture("_MainTex", texture);
     material->SetBlend(blend);

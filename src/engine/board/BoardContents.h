@@ -18,4 +18,5 @@ void FaceCamera(Object& object);
 /// Shrunk towards the camera they look the same and stand in front of it.
 void BringNearer(const BoardCamera& camera, glm::mat4& model);
 /// The one that all have who show a picture of this texture, so that a board is drawn in one go.
-Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend blend = Material::Blend::NORMAL, std::string_view shader = "board");
+Ptr<Material> SharedMaterialFor(const Ptr<Texture>& texture, Material::Blend blend = Material::Blend::NORMAL,
+                                std::string_view shader = "board");

@@ -10,7 +10,7 @@ class Figure;
 class FigureOnBoard : public BoardPart {
 public:
     // A pose beyond its frames, for clips. What hangs below the object stays as it is.
-    float lean = 0;        // degrees around its feet, backwards
+    float lean = 0;  // degrees around its feet, backwards
     glm::vec2 stretch{1};
 
     void OnCreate() override;

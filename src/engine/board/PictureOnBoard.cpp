@@ -30,8 +30,8 @@ void PictureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draw
     if (!mesh) return;
     Ptr<Material> material = GetMaterial();
     if (!material)
-        material = m_shared =
-            SharedMaterialFor(sprite->texture, glows ? Material::Blend::ADD : Material::Blend::NORMAL, shines ? "ui" : "board");
+        material = m_shared = SharedMaterialFor(
+            sprite->texture, glows ? Material::Blend::ADD : Material::Blend::NORMAL, shines ? "ui" : "board");
 
     glm::mat4 model = GetObject().ToWorld();
     if (stance == PictureStance::FACING || stance == PictureStance::STANDING) {

@@ -9,13 +9,14 @@
 #include "battle/show/effects/ArrowObject.h"
 #include "battle/show/effects/SkillEffectManager.h"
 #include "battle/show/effects/UnitEffects.h"
+#include "data/item/ItemID.h"
 #include "data/vfx/DataVFX_VFX.h"
 #include "engine/base/Clock.h"
 #include "engine/board/FigureOnBoard.h"
 #include "engine/board/TextOnBoard.h"
 #include "engine/objects/Scenes.h"
 #include "framework/settings/PlayerPrefManager.h"
-#include "data/item/ItemID.h"
+#include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/PreLocalStatus.h"
@@ -46,7 +47,9 @@ protected:
         All().GetObject().Root().Visit(which, [&](Object& object) { count += object.Name() == name; });
         return count;
     }
-    static FigureOnBoard& FigureOf(const Ref<PlayerBase>& unit) { return *unit->GetObject().FindIn<FigureOnBoard>(); }
+    static FigureOnBoard& FigureOf(const Ref<PlayerBase>& unit) {
+        return *unit->GetObject().FindIn<FigureOnBoard>();
+    }
 
     Ref<PlayerBase> hero, monster;
 };
@@ -105,7 +108,9 @@ TEST_F(BattleShow, AHitFlashesOnlyItsUnitAndOnlyTheOwnTeamIsOutlined) {
     Frames(2);
     EXPECT_EQ(FigureOf(monster).GetMaterial()->GetFloat("_RimPower"), 1);
     EXPECT_EQ(FigureOf(All().GetHeroBySlot(false, 1)).GetMaterial()->GetFloat("_RimPower"), 0);
-    EXPECT_GT(glm::distance(FigureOf(monster).GetObject().WorldPosition(), monster->GetObject().WorldPosition()), 0.05f);
+    EXPECT_GT(
+        glm::distance(FigureOf(monster).GetObject().WorldPosition(), monster->GetObject().WorldPosition()),
+        0.05f);
     Seconds(0.6f);
     EXPECT_EQ(FigureOf(monster).GetMaterial()->GetFloat("_RimPower"), 0);
 
@@ -123,7 +128,8 @@ TEST_F(BattleShow, DropsGiveWayToTheirAmountsThoughTheirUnitIsGone) {
         All().RemovePlayer(fallen);
         Until([] { return Count("ItemGet_Energy") > 0; });
         std::set<std::string> read;
-        for (auto& text : All().GetObject().Root().FindAllIn<TextOnBoard>(Object::ACTIVE)) read.insert(text->text);
+        for (auto& text : All().GetObject().Root().FindAllIn<TextOnBoard>(Object::ACTIVE))
+            read.insert(text->text);
         EXPECT_EQ(read, (std::set<std::string>{"+2", "+5", "+70"}));
         Seconds(2);
     }
@@ -131,12 +137,13 @@ TEST_F(BattleShow, DropsGiveWayToTheirAmountsThoughTheirUnitIsGone) {
 
 TEST_F(BattleShow, EveryEffectThatTheRulesNameIsThereAndEndsOrStays) {
     const std::vector<std::string> passing = {
-        "Ef_Buff_GuageUp", "Ef_Buff_Recovery", "Ef_Buff_Dispell_new", "Ef_Buff_OneMore", "Ef_buff_revimpact",
-        "ZP_Buff_Shield", "Ef_Summon_Monster", "Ef_Dead", "hexguard1", "hexguard2", "hexguard3", "hexbrake1",
-        "hexbrake2", "hexbrake3", "ItemDrop_Coin", "ItemDrop_Cash"};
-    const std::vector<std::string> lasting = {"Ef_guard_shield", "Ef_Debuff_Sleep", "ZP_Debuff_Stun",
-                                              "Ef_Debuff_Restraint", "Ef_debuff_tox", "Ef_buff_revcons",
-                                              "Ef_stealth", "Ef_buff_coop", "VFX_TargetAtk"};
+        "Ef_Buff_GuageUp",   "Ef_Buff_Recovery", "Ef_Buff_Dispell_new", "Ef_Buff_OneMore",
+        "Ef_buff_revimpact", "ZP_Buff_Shield",   "Ef_Summon_Monster",   "Ef_Dead",
+        "hexguard1",         "hexguard2",        "hexguard3",           "hexbrake1",
+        "hexbrake2",         "hexbrake3",        "ItemDrop_Coin",       "ItemDrop_Cash"};
+    const std::vector<std::string> lasting = {"Ef_guard_shield",     "Ef_Debuff_Sleep", "ZP_Debuff_Stun",
+                                              "Ef_Debuff_Restraint", "Ef_debuff_tox",   "Ef_buff_revcons",
+                                              "Ef_stealth",          "Ef_buff_coop",    "VFX_TargetAtk"};
     Stand();
     std::vector<std::pair<Ref<Object>, bool>> shown;
     for (auto* names : {&passing, &lasting})
@@ -177,7 +184,9 @@ TEST_F(BattleShow, NeverChangesADigest) {
     constexpr int RECRUITS = 16;  // from here on heroes wear no runes, which each account draws anew
     std::vector<std::string> shown;
     for (bool isShown : {true, false}) {
-        LogIn();
+        LogIn("advanced", [](Account& player) {
+            for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 12);
+        });
         BattleChance::Seed(3);
         Enter(100104, Deck(100104, 4, RECRUITS));
         Game().m_bPassRandomPlayCutScene = isShown;

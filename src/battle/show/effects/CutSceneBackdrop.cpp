@@ -33,7 +33,8 @@ void CutSceneBackdrop::OnLateUpdate() {
     m_Canvas->SetWorldPosition(m_camera->GetObject().WorldPosition() +
                                m_camera->Rotation() * glm::vec3(0, 0, DISTANCE));
     SetWorldRotation(*m_Canvas, m_camera->Rotation());
-    m_Canvas->SetScale(glm::vec3(DISTANCE * std::tan(glm::radians(m_camera->FieldOfView()) / 2) / HALF_HEIGHT));
+    m_Canvas->SetScale(
+        glm::vec3(DISTANCE * std::tan(glm::radians(m_camera->FieldOfView()) / 2) / HALF_HEIGHT));
 }
 
 void CutSceneBackdrop::OnDisable() {

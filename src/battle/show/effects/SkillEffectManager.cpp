@@ -102,9 +102,11 @@ void SkillEffectManager::PreLoadSkillEffect() {
     // The monsters of the rounds to come.
     const GameManager& game = *GameManager::GetInstance();
     for (int number = 2; game.Stage() && number <= game.m_nLastRoundStage; number++) {
-        auto round = DataStage_Roundgroup::Instance()->GetResource(game.Stage()->excelData.roundgroup_id, number);
+        auto round =
+            DataStage_Roundgroup::Instance()->GetResource(game.Stage()->excelData.roundgroup_id, number);
         if (!round) return;
-        auto group = DataStage_StageMonsterGroupBase::Instance()->FindResource(round->excelData.monstergroup_id);
+        auto group =
+            DataStage_StageMonsterGroupBase::Instance()->FindResource(round->excelData.monstergroup_id);
         if (!group) return;
         for (const auto& monster : group->listStageMonsterInfo) {
             auto hero = DataHero_HeroBase::Instance()->FindResource(monster.nIndex);

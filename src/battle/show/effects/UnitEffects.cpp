@@ -67,7 +67,8 @@ void UnitEffects::BuffEffectAllDisable() {
 /// One that has ended may be another unit's by now.
 void UnitEffects::HandBack(std::vector<Ref<Object>>& effects) {
     for (const Ref<Object>& effect : std::exchange(effects, {}))
-        if (effect && effect->FindAbove<UnitEffects>() == this) SkillEffectManager::GetInstance()->HandBack(effect);
+        if (effect && effect->FindAbove<UnitEffects>() == this)
+            SkillEffectManager::GetInstance()->HandBack(effect);
 }
 
 void UnitEffects::showDustEffect(bool isShown) {

@@ -7,7 +7,8 @@
 class UnitEffects : public Component {
 public:
     using NodeType = DataHero_SkillBase::SkillEffectNodeType;
-    static constexpr char DUST[] = "VFX_MoveDust", TARGET_MARK[] = "VFX_TargetAtk", PINCER_MARK[] = "Ef_buff_coop";
+    static constexpr char DUST[] = "VFX_MoveDust", TARGET_MARK[] = "VFX_TargetAtk",
+                          PINCER_MARK[] = "Ef_buff_coop";
 
     static UnitEffects& Of(PlayerBase& unit);
 

@@ -22,5 +22,6 @@ void ZP_UIFX_ObjAccelerometer::OnUpdate() {
     glm::vec3 place = GetObject().WorldPosition();
     glm::vec2 swayed = glm::vec2(place) + tilt * glm::vec2(1, 0.5f) * moveSpeed * AccAmount * Clock::Delta();
     glm::vec2 rest = TargetPosition->WorldPosition();
-    GetObject().SetWorldPosition({SmoothDamp(swayed, rest, acVelocity, movSmoothTime, Clock::Delta()), place.z});
+    GetObject().SetWorldPosition(
+        {SmoothDamp(swayed, rest, acVelocity, movSmoothTime, Clock::Delta()), place.z});
 }

@@ -18,7 +18,6 @@ Routine ZP_VFX_UnitEmissive_Blank::Pulse() {
 
 Routine ZP_VFX_UnitEmissive_Blank::Glow(float from, float to, float seconds) {
     Ref<BoardPart> part = GetObject().Get<BoardPart>();
-    return UtilFunction::Animate(0, seconds, part, [=](float t) {
-        part->OwnMaterial().SetFloat("_EmsPow", std::lerp(from, to, t));
-    });
+    return UtilFunction::Animate(
+        0, seconds, part, [=](float t) { part->OwnMaterial().SetFloat("_EmsPow", std::lerp(from, to, t)); });
 }

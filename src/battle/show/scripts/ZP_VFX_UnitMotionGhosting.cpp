@@ -15,7 +15,8 @@ void ZP_VFX_UnitMotionGhosting::ghostOnOff(bool isOn) {
 }
 
 void ZP_VFX_UnitMotionGhosting::OnLateUpdate() {
-    if (!ghostTrailOn || glm::distance(befPos, GetObject().WorldPosition()) < std::max(ghostRange, 0.1f)) return;
+    if (!ghostTrailOn || glm::distance(befPos, GetObject().WorldPosition()) < std::max(ghostRange, 0.1f))
+        return;
     befPos = GetObject().WorldPosition();
     if (ghostLife > 0) LeaveGhost(ghostLife);
 }
