@@ -5,6 +5,8 @@
 #include "sandbox/player/Moments.h"
 #include "sandbox/world/Now.h"
 #include "state/account/IndicatorData.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/hero/HeroData.h"
 
 std::vector<Ptr<MailData>>& Mails(Account& player) {
     return player.Part<MailDatas>().Datas;
@@ -24,6 +26,15 @@ MailData& SendMail(Account& player, const std::string& text, int itemID, int amo
     mail.Context = text;
     mail.SendDate = Now();
     mail.ExpireTime = Now() + 30 * A_DAY;
+    return mail;
+}
+
+MailData& SendMail(Account& player, const OtherPlayer& sender, const std::string& text, int itemID, int amount) {
+    MailData& mail = SendMail(player, text, itemID, amount);
+    mail.SendGM = 0;
+    mail.SenderCSN = sender.CSN;
+    mail.SenderName = sender.name;
+    mail.SenderHeroID = sender.Heroes()->GetBeginData()->HeroID;
     return mail;
 }
 

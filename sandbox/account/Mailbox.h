@@ -10,3 +10,5 @@ const std::vector<Ptr<MailData>>& Mails(const Account& player);
 /// A mail of the operators, with a gift or without; it is there for thirty days. Another sender is the
 /// caller's to fill in.
 MailData& SendMail(Account& player, const std::string& text, int itemID = 0, int amount = 1);
+/// The same from another player.
+MailData& SendMail(Account& player, const struct OtherPlayer& sender, const std::string& text, int itemID = 0, int amount = 1);

@@ -99,12 +99,15 @@ Ptr<RiftDungeonData> FindRift(Account& player, const StageOfArea& place) {
     for (auto& row : DataStage_Rift::Instance()->GetResEnumerator())
         if (row.excelData.area_index == place.area.excelData.area_index) kinds.push_back(&row.excelData);
     if (kinds.empty() || !Dice(player).Percent(place.area.excelData.rift_chance)) return {};
+    return OpenRift(player, Dice(player).OneOf(kinds, [](auto* kind) { return kind->probability; })->rift_stage);
+}
 
+Ptr<RiftDungeonData> OpenRift(Account& player, int area) {
     auto rift = New<RiftDungeonData>();
     rift->RID = NewSerial(player);
     rift->FinderCSN = Character(player).CSN;
     rift->FinderName = Character(player).Name;
-    rift->AreaIndex = Dice(player).OneOf(kinds, [](auto* kind) { return kind->probability; })->rift_stage;
+    rift->AreaIndex = area;
     rift->RunoutTime = Now() + NeedRow<DataStage_AreaBase>(rift->AreaIndex).rift_open_time;
     std::erase_if(Rifts(player).Datas, [](auto& old) { return old->RunoutTime < Now() - A_DAY; });
     Rifts(player).SetData(rift);

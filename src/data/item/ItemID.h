@@ -28,6 +28,10 @@ inline constexpr int REALTIMEARENA_POINT = 26;
 inline constexpr int GUILDRAIDBOSS_POINT = 30;
 inline constexpr int GUILDRAIDBOSS_TICEKT = 31;
 inline constexpr int LABYRINTH_REVIVE = 600301;
+inline constexpr int PASS_SCROLL = 900050;  // pays for ten heroes of the first summon
 inline constexpr int TARROWPASS_EXP = 909023;
+
+/// A material of awakening is the first, and its element, and the second for each size above the smallest.
+inline constexpr int AWAKEN_MATERIALS = 600000, NEXT_SIZE = 10;
 
 }  // namespace _tagITEMID

@@ -12,8 +12,20 @@ enum class _tagInventoryItemType {
     RUNE = 10,
     RUNE_AMPLIFY = 20,
     RUNE_CONVERT = 21,
+    AWAKEN_MATERIAL = 30,
+    CRAFT_MATERIAL = 31,
+    RARE_CRAFT_MATERIAL = 40,
+    SUMMON_TICKET = 50,
+    SUMMON_BOX = 51,
     PIECE_ITEM = 60,  // pieces that a popup makes a hero of
     PIECE_HERO = 61,  // pieces that become a hero at once
     PACKAGE = 80,
     ITEM_EVENT = 90,
+    FIRST_USABLE = 95,
+    LAST_USABLE = 99,
 };
+
+constexpr bool IsUsedFromInventory(_tagInventoryItemType kind) {
+    using enum _tagInventoryItemType;
+    return kind == SUMMON_BOX || kind == PACKAGE || (kind >= FIRST_USABLE && kind <= LAST_USABLE);
+}

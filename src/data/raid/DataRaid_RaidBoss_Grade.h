@@ -12,6 +12,8 @@ struct stDataRaid_RaidBoss_Grade : stResDataClone {
         raidboss_grade_reward_03 = 0, raidboss_grade_reward_04 = 0, raidboss_grade_reward_05 = 0,
         raidboss_grade_reward_06 = 0, raidboss_grade_reward_07 = 0, raidboss_grade_reward_08 = 0,
         raidboss_grade_reward_09 = 0;
+
+    std::vector<int> RewardGroups() const;  // of DataItem_Itemdrop; those that count
 };
 
 }  // namespace StructResource

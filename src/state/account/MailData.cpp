@@ -9,6 +9,8 @@
 #include "state/account/LobbyStore.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
+#include "data/RowOf.h"
+#include "data/item/DataItem_Item.h"
 
 DESCRIBE(MailData, MailSN, MailType, Status, SenderCSN, SenderHeroID, ItemID, ItemAmount, SendGM, ReadMail,
          SendDate, ExpireTime, SenderName, Context, LOCAL, TranslateContext, nSortValue)
@@ -42,6 +44,18 @@ static bool IsBlockedMessage(const MailData& mail) {
     if (mail.MailType != _tagMAILTYPE::NORMAL) return false;
     auto block = UserData::dChatUserBlockDatas->GetData(mail.SenderCSN);
     return block && block->nBlockState > 0;
+}
+
+bool MailData::ComesWithAllGifts() const {
+    auto item = FindRowOf<DataItem_Item>(ItemID);
+    return MailType == _tagMAILTYPE::GIFT && !SendGM && !(item && item->excelData.system_efx == "Cash_hero");
+}
+
+std::vector<Ptr<MailData>> MailDatas::Shown(int nType) const {
+    auto mails = Datas;
+    std::erase_if(mails, [=](auto& mail) { return mail->MailType != nType || IsBlockedMessage(*mail); });
+    std::ranges::stable_sort(mails, {}, &MailData::ExpireTime);
+    return mails;
 }
 
 int MailDatas::GetUnReadMailCount() const {

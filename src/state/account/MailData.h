@@ -11,6 +11,8 @@ inline constexpr int NONE = 0, DELETED = 1;
 }
 
 struct MailData : Record {
+    static constexpr int LONGEST_TEXT = 120;  // that a player writes
+
     int MailSN = 0;
     int MailType = _tagMAILTYPE::NORMAL;
     int Status = _tagMAILSTATUS::NONE;
@@ -25,6 +27,9 @@ struct MailData : Record {
 
     std::string TranslateContext;
     int nSortValue = 0;
+
+    /// Whether "take all" takes it: heroes, and what the operators send, are taken one by one.
+    bool ComesWithAllGifts() const;
 };
 
 /// The mailbox. Decoding, removing and reading keep its red dot right.
@@ -39,6 +44,8 @@ struct MailDatas : Record {
     void Remove(int nMailSN);
     void SetReadMail(int nType);
 
+    /// Those of that type as the mailbox lists them: what runs out first in front, nothing from blocked players.
+    std::vector<Ptr<MailData>> Shown(int nType) const;
     int GetUnReadMailCount() const;         // 1 when any is unread, but for messages of blocked players
     int GetReadMailCount(int nType) const;  // 1 when any of that type is unread
 

@@ -34,8 +34,7 @@ void ShopDatas::MakeLimitedPeriod() {
     }
 }
 
-/// The end of a period that begins now; none for a product whose count never begins anew.
-static std::optional<int> NextResetOfProduct(const DataItem_shop::Row& product) {
+std::optional<int> NextResetOfProduct(const DataItem_shop::Row& product) {
     auto type = static_cast<_tagSHOP_PERIODLIMIT_TYPE>(product.periodlimit_type);
     if (type == _tagSHOP_PERIODLIMIT_TYPE::PERIOD_OFFSET)
         return UtilFunction::GetNowGmTimeSecond() + product.periodlimit_day * SECONDS_OF_A_DAY;

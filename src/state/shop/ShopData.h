@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "data/item/DataItem_shop.h"
 #include "state/Datas.h"
 
@@ -29,6 +31,9 @@ struct ShopBuyData : Record {
     int nResetTime = 0;   // end of the period
     int nExpireTime = 0;  // end of the offer
 };
+/// The end of a period that begins now; none for a product whose count never begins anew.
+std::optional<int> NextResetOfProduct(const DataItem_shop::Row& product);
+
 struct ShopBuyDatas : Record {
     OrderedMap<int, Ptr<ShopBuyData>> Datas;
 

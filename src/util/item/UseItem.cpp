@@ -22,6 +22,10 @@
 #include "ui/popups/Ask.h"
 #include "ui/popups/ZiVuriPopup_InputText.h"
 #include "util/hero/HeroChecks.h"
+#include "util/shop/Purchases.h"
+#include "util/item/GetItemPopups.h"
+#include "util/item/Boxes.h"
+#include "data/RowOf.h"
 
 StoredValue<int> NetworkManager::autoWarCnt;
 StoredValue<bool> NetworkManager::isPurchaseInShop;
@@ -48,7 +52,6 @@ constexpr SetChoice SET_CHOICES[] = {
 };
 
 void OfferMoreAP(int nShopID) {
-    constexpr int AP_FOR_CRYSTALS = 1, AP_FOR_FRIENDSHIP = 3001;
     if (nShopID == AP_FOR_FRIENDSHIP) {
         NetworkManager::isPurchaseInShop = true;
         SSSceneManager::PopUp("ZiVuriPopup_ItemBuyAp");
@@ -96,16 +99,37 @@ void AskForHero(const Ptr<InventoryData>& item, int text, bool (*fits)(const Her
 }
 
 Ptr<InventoryData> OneOfItemInUse() {
-    auto one = New<InventoryData>();
-    one->ISN = UserData::m_LastUseInventoryData->ISN;
-    one->ItemID = UserData::m_LastUseInventoryData->ItemID;
-    one->Amount = 1;
-    return one;
+    return UtilFunction::SomeOf(*UserData::m_LastUseInventoryData, 1);
+}
+
+void AskForGem(const InventoryData& box) {
+    constexpr int FIRST_SET = 100, CONVERTING = 1, AMPLIFYING = 2;
+    auto gem = RowOf<DataItem_Item>(box.itemBaseData->excelData.system_efx_param1 + FIRST_SET);
+    std::string effect = gem ? gem->excelData.system_efx : "";
+    if (effect != "Cash_rune_amplify" && effect != "Cash_rune_convert") return;
+    SSSceneManager::PopUp("ZiVuriPopup_RuneAmplifyConvertSelect", List{OneOfItemInUse(), effect == "Cash_rune_amplify" ? AMPLIFYING : CONVERTING});
+}
+
+/// A box to choose from that holds other things than heroes.
+bool OffersThings(const DataItem_Item::Row& box) {
+    return box.system_efx == "Cash_select" && std::ranges::any_of(ContentsOfBox(box), [](auto& content) { return !HeroOfCard(content.itemID); });
 }
 
 }  // namespace
 
 namespace UtilFunction {
+
+Ptr<InventoryData> SomeOf(const InventoryData& stack, int amount) {
+    auto some = New<InventoryData>();
+    some->ISN = stack.ISN;
+    some->ItemID = stack.ItemID;
+    some->Amount = amount;
+    return some;
+}
+
+bool IsEnergyPotion(const InventoryData& item) {
+    return item.HasEffect("Cash_resource") && item.itemBaseData->excelData.system_efx_param2 == _tagITEMID::AP;
+}
 
 void OpenUseItemPopup(const Ptr<InventoryData>& sInventoryData, int nShopID) {
     if (!sInventoryData || sInventoryData->ItemID < 1) return;
@@ -115,24 +139,34 @@ void OpenUseItemPopup(const Ptr<InventoryData>& sInventoryData, int nShopID) {
         return OfferMoreAP(nShopID);
     if (!sInventoryData->itemBaseData) return;
     auto& item = sInventoryData->itemBaseData->excelData;
-    if (item.Inven != static_cast<int>(_tagINVENLISTTYPE::NORMAL)) return;
+    if (item.Inven != static_cast<int>(_tagINVENLISTTYPE::NORMAL) || item.system_efx.empty())
+        return ShowItemWarehuseEffect(item.index, 0.1f);
+    if (item.system_efx != "Cash_package") return UseFromInventory(sInventoryData);
+    UserData::m_LastUseInventoryData = sInventoryData;
+    NetworkManager::SendPacket_ItemUse(sInventoryData);
+}
+
+void UseFromInventory(const Ptr<InventoryData>& stack) {
+    stack->FindBaseData();
+    if (!stack->itemBaseData) return;
+    auto& item = stack->itemBaseData->excelData;
     if (!checkHadHero(item.index)) return Tell(GetMsg(NO_SUCH_HERO_YET));
 
-    UserData::m_LastUseInventoryData = sInventoryData;
+    UserData::m_LastUseInventoryData = stack;
     const std::string& effect = item.system_efx;
-    if (effect == "Cash_package") return NetworkManager::SendPacket_ItemUse(sInventoryData);
+    if (effect == "Cash_package" || OffersThings(item)) return SSSceneManager::PopUp("ZiVuriPopup_ItemSelect", stack);
     if (effect == "Cash_select" || effect == "Cash_select_hero" || effect == "Cash_exist_select_hero")
-        return NetworkManager::SendPacket_HeroSelectScore(sInventoryData);
-    if (auto* choice = std::ranges::find(SET_CHOICES, effect, &SetChoice::effect);
-        choice != std::end(SET_CHOICES))
+        return NetworkManager::SendPacket_HeroSelectScore(stack);
+    if (auto* choice = std::ranges::find(SET_CHOICES, effect, &SetChoice::effect); choice != std::end(SET_CHOICES))
         return SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
                                      List{GetMsg(choice->title), GetMsg(choice->text),
                                           CallbackOf<int>(CallbackHandlerSelectRuneType), choice->kind});
     if (effect == "Cash_name_change") return AskForNewName();
-    if (effect == "Cash_straight_promotion") return OpenSelectHeroPopup(sInventoryData);
-    if (effect == "Cash_select_package")
-        return SSSceneManager::PopUp("ZiVuriPopup_ItemSelectPackage", sInventoryData);
-    SSSceneManager::PopUp("ZiVuriPopup_ItemUse", List{sInventoryData, _tagUSETYPE::USE});
+    if (effect == "Cash_straight_promotion") return OpenSelectHeroPopup(stack);
+    if (effect == "Cash_free_awaken") return OpenSelectHeroPopup_Awaken(stack);
+    if (effect == "Cash_rune_amplify_convert_select") return AskForGem(*stack);
+    if (effect == "Cash_select_package") return SSSceneManager::PopUp("ZiVuriPopup_ItemSelectPackage", stack);
+    SSSceneManager::PopUp("ZiVuriPopup_ItemUse", List{stack, _tagUSETYPE::USE});
 }
 
 void OpenSelectHeroPopup(const Ptr<InventoryData>& sInventoryData) {

@@ -2,7 +2,6 @@
 
 #include "data/ResManager.h"
 #include "data/RowOf.h"
-#include "data/item/DataItem_package.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -10,19 +9,12 @@
 #include "framework/elements/UiElements.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "util/item/Boxes.h"
 
 using namespace UtilFunction;
 
 COMPONENT(ItemInfoPanel, Component)
 FIELDS(m_NameText, m_DescText, m_AmountText, m_StatText, m_SlotItemCard, m_ItemIcon, m_PackageList);
-
-static std::vector<Ptr<ItemShowData>> ContentsOfPackage(int package) {
-    std::vector<Ptr<ItemShowData>> contents;
-    for (auto& entry : DataItem_package::Instance()->GetResEnumerator())
-        if (auto& row = entry.excelData; row.Type == package && FindRowOf<DataItem_Item>(row.ItemIndex))
-            contents.push_back(New<ItemShowData>(row.ItemIndex, row.Count));
-    return contents;
-}
 
 void ItemInfoPanel::SetData(int nItemID, int nAmount, bool isShop) {
     m_nItemID = nItemID;
@@ -48,6 +40,6 @@ void ItemInfoPanel::SetData(int nItemID, int nAmount, bool isShop) {
     SetUI_ActiveSelf(m_PackageList, isPackage);
     if (!isPackage) return;
     m_PackageList->Show<SlotItemCard>(ContentsOfPackage(row.system_efx_param1),
-                                      [](SlotItemCard& card, auto& content) { card.SetCardData(content); });
+                                      [](SlotItemCard& card, auto& content) { card.SetItem(content.itemID, content.amount); });
     m_PackageList->ScrollToTop();
 }

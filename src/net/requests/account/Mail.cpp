@@ -14,6 +14,10 @@
 #include "state/item/RewardShowData.h"
 #include "util/item/GetItemPopups.h"
 #include "util/item/HeldItems.h"
+#include "data/ResManagerMessage.h"
+#include "net/wire/NumberList.h"
+#include "state/account/CharacterData.h"
+#include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -74,10 +78,66 @@ static void OnResponseMailTakeGift(InPacket& iPacket) {
     ShowRewardPopup(MailSN, RewardToShow(gift.entry, gift.firstHero, YOU_HAVE_RECEIVED), isInWarehouse);
 }
 
+void SendPacket_MailTakeGiftAll() {
+    SendRequest(CI_MailTakeGiftAll);
+}
+
+static void OnResponseMailTakeGiftAll(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    auto gifts = TakeGains(iPacket);
+    auto taken = Read<NumberList>(iPacket);
+    for (int MailSN : taken->Datas) UserData::lMailDatas->Remove(MailSN);
+    Announce(IC_MailTakeGiftAll);
+
+    bool isInWarehouse = std::ranges::any_of(gifts->Datas, [](auto& gift) { return !IsSkipFilterData(*gift); });
+    auto onClosed = [isInWarehouse](SSController&) {
+        if (isInWarehouse) TellOfWarehouse();
+    };
+    if (gifts->Datas.size() > 1)
+        ShowRewardList(gifts, ITEMS_RECEIVED, onClosed);
+    else if (!gifts->Datas.empty())
+        ShowReward(gifts->Datas.front(), nullptr, YOU_HAVE_RECEIVED, onClosed);
+}
+
+void SendPacket_MailTakeFriendPointAll() {
+    SendRequest(CI_MailTakeFriendPointAll);
+}
+
+static void OnResponseMailTakeFriendPointAll(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    auto points = TakeGain(iPacket);
+    for (auto& mail : UserData::lMailDatas->Shown(_tagMAILTYPE::FRIENDPOINT)) UserData::lMailDatas->Remove(mail->MailSN);
+    Announce(IC_MailTakeFriendPointAll);
+    ShowReward(points, nullptr, YOU_HAVE_RECEIVED);
+}
+
+void SendPacket_MailDelete(int MailSN) {
+    SendRequest(CI_MailDelete, MailSN);
+}
+
+static void OnResponseMailDelete(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    UserData::lMailDatas->Remove(iPacket.Decode4());
+    Announce(IC_MailDelete);
+}
+
+void SendPacket_MailWrite(const std::string& recipient, const std::string& text) {
+    SendRequest(CI_MailWrite, UserData::sCharacterData->Name, recipient, text);
+}
+
+static void OnResponseMailWrite(InPacket& iPacket) {
+    constexpr int MAIL_IS_SENT = 20253;
+    if (!Refused(iPacket)) UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(MAIL_IS_SENT));
+}
+
 static const PacketFamily s_mail([] {
     AddPacketHandler(IC_MailList, OnResponse_MailList);
     AddPacketHandler(IC_MailRead, OnResponse_MailRead);
     AddPacketHandler(IC_MailTakeGift, OnResponseMailTakeGift);
+    AddPacketHandler(IC_MailTakeGiftAll, OnResponseMailTakeGiftAll);
+    AddPacketHandler(IC_MailTakeFriendPointAll, OnResponseMailTakeFriendPointAll);
+    AddPacketHandler(IC_MailDelete, OnResponseMailDelete);
+    AddPacketHandler(IC_MailWrite, OnResponseMailWrite);
 });
 
 }  // namespace NetworkManager

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 /// What opens when the list of mails has come.
 namespace MailListFor {
@@ -12,5 +13,9 @@ void SendMailList(int nReqeustAPList);
 void SendReadMail(int nType);  // all of that `_tagMAILTYPE`
 /// The mail leaves the list, and the reply is announced, when the popup with its gift has opened.
 void SendPacket_MailTakeGift(int MailSN);
+void SendPacket_MailTakeGiftAll();  // which of them, the server says
+void SendPacket_MailTakeFriendPointAll();
+void SendPacket_MailDelete(int MailSN);
+void SendPacket_MailWrite(const std::string& recipient, const std::string& text);
 
 }  // namespace NetworkManager

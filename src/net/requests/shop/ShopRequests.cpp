@@ -25,6 +25,7 @@
 #include "ui/popups/Ask.h"
 #include "util/item/GetItemPopups.h"
 #include "util/item/UseItem.h"
+#include "util/shop/Purchases.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -72,10 +73,14 @@ static void OpenWardrobe(int nCostumeID) {
 static void OfferToUse(const Ptr<InventoryData>& bought, int nShopID, _tagSHOPTYPE shop) {
     constexpr int OPEN_IT_NOW = 21240, CHOOSE_NOW = 22399, TRY_IT_ON = 22722;
     auto use = [=] { UtilFunction::OpenUseItemPopup(bought, nShopID); };
+    auto keep = [bought] {
+        UtilFunction::ShowItemWarehuseEffect(bought->ItemID, 0.1f);
+        TellOfWarehouse();
+    };
     if (bought->HasEffect("Cash_package"))
-        Ask(nullptr, GetMsg(OPEN_IT_NOW), use, TellOfWarehouse);
+        Ask(nullptr, GetMsg(OPEN_IT_NOW), use, keep);
     else if (bought->HasEffect("Cash_select_package"))
-        Ask(nullptr, GetMsg(CHOOSE_NOW), use, TellOfWarehouse);
+        Ask(nullptr, GetMsg(CHOOSE_NOW), use, keep);
     else if (!bought->HasEffect("Cash_costume") || shop == _tagSHOPTYPE::COSTUME)
         use();
     else if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop"))
@@ -85,7 +90,6 @@ static void OfferToUse(const Ptr<InventoryData>& bought, int nShopID, _tagSHOPTY
 static void OnResponseItemBuy_Default(const DataItem_shop::Row& product, const DataItem_Item::groupData& item,
                                       InPacket& iPacket) {
     constexpr int EXCHANGE_TOKEN = 909000, EXCHANGE_DONE = 21641;
-    constexpr int SKILL_FAIRY_PRODUCT = 203;
     UserData::dShopBuyDatas->SetData(Read<ShopBuyData>(iPacket));
     bool isExchange = TakeCost(iPacket)->ItemID == EXCHANGE_TOKEN;
     Goods goods = TakeGoods(iPacket, item);

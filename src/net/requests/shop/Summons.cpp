@@ -23,6 +23,10 @@ using enum PacketProtocol::EINTERCLIENT;
 
 namespace NetworkManager {
 
+void SendPacket_HeroGacha(int nDrawID, int nCount, bool isPassScroll, int nChoiceHeroID, bool isFree) {
+    SendRequest(CI_HeroGacha, nDrawID, nCount, int{isPassScroll}, nChoiceHeroID, int{isFree});
+}
+
 void SendPacket_ItemGacha(int nSelectID, int nCount, int nItemGachaTicket, int nSelectRuneType,
                           int nItemDrawFree) {
     SendRequest(CI_ItemGacha, nSelectID, nCount, nItemGachaTicket, nSelectRuneType, nItemDrawFree);

@@ -1,0 +1,40 @@
+#include "menus/quests/mail/ZiVuriPopup_MailWrite.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/main/DataMain_Forbiddenmsg.h"
+#include "engine/base/Format.h"
+#include "engine/base/Utf.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/InputField.h"
+#include "engine/screen/Label.h"
+#include "net/requests/account/Mail.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/MailData.h"
+#include "ui/popups/Ask.h"
+
+using ResManagerMessage::GetMsg;
+
+COMPONENT(ZiVuriPopup_MailWrite, MenuScene)
+FIELDS(m_MailName, m_MailContent, m_MailContentLength) HANDLERS(OnOkButton) NEEDS(m_MailName, m_MailContent, m_MailContentLength);
+
+void ZiVuriPopup_MailWrite::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    m_MailContent->SetLimit(MailData::LONGEST_TEXT);
+    if (auto answered = Param<Ptr<MailData>>(data, 0)) m_MailName->SetText(answered->SenderName);
+}
+
+void ZiVuriPopup_MailWrite::Draw() {
+    m_MailContentLength->SetText(Format("{0}/{1}", Utf16Length(m_MailContent->GetText()), MailData::LONGEST_TEXT));
+}
+
+void ZiVuriPopup_MailWrite::OnOkButton() {
+    constexpr int NOT_TO_ONESELF = 20209, FORBIDDEN_WORD = 20546;
+    std::string recipient = m_MailName->GetText(), text = m_MailContent->GetText();
+    if (CheckSceneWaitKey() || recipient.empty() || text.empty()) return;
+    if (recipient == UserData::sCharacterData->Name) return Tell(GetMsg(NOT_TO_ONESELF));
+    if (text.find_first_not_of(' ') == text.npos) return m_MailContent->SetText("");
+    if (std::string word = DataMain_Forbiddenmsg::GetForbiddenid(text); !word.empty()) return Tell(GetMsg(FORBIDDEN_WORD, {word}));
+    NetworkManager::SendPacket_MailWrite(recipient, text);
+    Close();
+}

@@ -1,0 +1,111 @@
+#include "menus/shared/items/NewHeroCard.h"
+
+#include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/main/DataMain_HeroMix.h"
+#include "data/main/DataMain_Private.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/motion/Portrait.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/AudioController.h"
+#include "framework/StageChecks.h"
+#include "framework/elements/UiElements.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/cells/SlotSkillCard.h"
+#include "net/Tuning.h"
+#include "net/requests/hero/HeroStatsRequests.h"
+#include "state/account/AccountStore.h"
+#include "state/account/OptionData.h"
+#include "state/hero/HeroShowData.h"
+#include "util/HeroSpine.h"
+#include "util/hero/HeroVoice.h"
+#include "util/stage/StageQueries.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+
+COMPONENT(NewHeroCard, Component)
+FIELDS(m_HeroSpineBase, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName, m_HeroElementText, m_HeroClassText, m_HeroSpeech, m_lSlotSkillCards)
+HANDLERS(OnButtonHeroMix, OnButtonHeroTalk) NEEDS(m_HeroSpineBase);
+
+Ptr<HeroData> HeroOfKind(int heroID) {
+    auto hero = New<HeroData>();
+    hero->HeroID = heroID;
+    hero->heroBaseData = RowOf<DataHero_HeroBase>(heroID);
+    if (hero->heroBaseData) hero->StarGrade = hero->heroBaseData->excelData.stargrade;
+    return hero;
+}
+
+/// The first recipe that the hero stands in; 0 when there is none.
+static int MixGroupOf(int heroID) {
+    for (auto& node : DataMain_HeroMix::Instance()->GetResEnumerator())
+        if (node.excelData.mix_material == heroID) return node.excelData.mix_group;
+    return 0;
+}
+
+void NewHeroCard::Show(const Ptr<HeroData>& hero) {
+    constexpr int ELEMENT_NAMES = 100, CLASS_NAMES = 110, STAGE_THAT_OPENS_MIXING = 101306;
+    m_hero = hero;
+    FindHeroSpine(m_HeroSpineBase, hero);
+    auto kind = FindRowOf<DataHero_HeroBase>(hero->HeroID);
+    if (!kind) return;
+    auto& row = kind->excelData;
+    SetUI_Text(m_HeroName, row.name);
+    SetUI_ImageSizeEnabled(m_HeroStarGrade, hero->StarGrade > 0 ? ResManager::GetResSprite(Format("i_star{0}", hero->StarGrade)) : nullptr);
+    SetUI_SetImage(m_HeroElement, Format("i_pro_{0}", row.elenemt));
+    SetUI_Text(m_HeroElementText, GetMsg(ELEMENT_NAMES + row.elenemt));
+    SetUI_SetImage(m_HeroClass, Format("i_c_{0}", row.classtype));
+    SetUI_Text(m_HeroClassText, GetMsg(CLASS_NAMES + row.classtype));
+    ChooseSpeech();
+
+    const std::array skills{row.skill1, row.skill2, row.skill3, row.skill4};
+    for (size_t i = 0; i < m_lSlotSkillCards.size(); ++i) {
+        bool hasSkill = static_cast<bool>(FindRowOf<DataHero_SkillBase>(skills.at(i)));
+        SetUI_ActiveSelf(m_lSlotSkillCards[i], hasSkill);
+        if (hasSkill) m_lSlotSkillCards[i]->SetSkill(skills[i]);
+    }
+    bool canTalk = CheckGame_StageClear(Tuning("c_button_lobby_summon_open"), 0);
+    SetUI_ActiveSelf(m_ButtonTalk, canTalk);
+    SetUI_ActiveSelf(m_HeroMix, canTalk && IsStageCleared(STAGE_THAT_OPENS_MIXING) && MixGroupOf(row.id));
+}
+
+void NewHeroCard::ChooseSpeech() {
+    constexpr int ANYBODYS_LINE = 80000;
+    heroStoryFace.clear();
+    auto lines = FindRowOf<DataMain_Private>(m_hero->HeroID);
+    if (!lines || lines->listSpeech.empty()) return SetUI_Text(m_HeroSpeech, GetMsg(ANYBODYS_LINE));
+    int line = Random::Range(0, static_cast<int>(lines->listSpeech.size()));
+    SetUI_Text(m_HeroSpeech, lines->listSpeech[static_cast<size_t>(line)]);
+    auto& row = lines->excelData;
+    heroStoryFace = line == 0 ? row.speech0_face : line == 1 ? row.speech1_face : row.speech2_face;
+}
+
+void NewHeroCard::Greet(float voiceDelay) {
+    constexpr int FACE_TRACK = 1;
+    std::string face = heroStoryFace.starts_with("Eye_") ? heroStoryFace : "Eye_" + heroStoryFace;
+    if (auto portrait = m_HeroSpineBase->FindIn<Portrait>(); portrait && portrait->Has(face)) portrait->Set(FACE_TRACK, face, true);
+    StartRoutine(Speak(voiceDelay));
+}
+
+Routine NewHeroCard::Speak(float delay) {
+    co_await Seconds(delay);
+    PlayHeroVoice(GetHeroVoiceAudioID_RandomLobby(m_hero->HeroID, 0));
+}
+
+void NewHeroCard::Hush() {
+    StopAllRoutines();
+    AudioController::StopLastVoice();
+}
+
+void NewHeroCard::OnButtonHeroMix() {
+    if (int group = MixGroupOf(m_hero->HeroID)) SSSceneManager::PopUp("ZiVuriPopup_HeroMixInfo", group);
+}
+
+void NewHeroCard::OnButtonHeroTalk() {
+    if (!NetworkManager::SendPacket_Hero_Stats(m_hero->HeroID, UserData::sOptionData->Language))
+        SSSceneManager::PopUp("ZiVuriPopup_HeroStats", New<HeroShowData>(m_hero));
+}

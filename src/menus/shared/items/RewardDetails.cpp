@@ -1,0 +1,41 @@
+#include "menus/shared/items/RewardDetails.h"
+
+#include "framework/scenes/SSController.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "state/account/AutoWarSettingData.h"
+#include "state/item/RewardShowData.h"
+#include "state/stage/PreLocalStatus.h"
+#include "ui/widgets/UiSoundPopup.h"
+
+bool IsUnattendedRepeat() {
+    int repeats = PreLocalStatus::g_SelectStageInfo->CheckAutoRepeatWarStatus();
+    return (repeats == _tagREPEATWAR_STATUS_TYPE::AUTO || repeats == _tagREPEATWAR_STATUS_TYPE::STOP_BEFORE_REWARD) &&
+           SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult");
+}
+
+bool DetailsCloseByThemselves() {
+    return IsUnattendedRepeat() && !SSSceneManager::IsSceneActive("ZiVuriPopup_RepeatWarRewardList");
+}
+
+bool IsRuneGem(const InventoryData& item) {
+    return item.HasEffect("Cash_rune_amplify") || item.HasEffect("Cash_rune_convert");
+}
+
+bool IsPieces(const InventoryData& item) {
+    if (!item.itemBaseData) return false;
+    auto kind = static_cast<_tagInventoryItemType>(item.itemBaseData->excelData.item_type_warehouse);
+    return kind == _tagInventoryItemType::PIECE_ITEM || kind == _tagInventoryItemType::PIECE_HERO;
+}
+
+void ShowRewardDetail(const InventoryData& item, bool isInfoOnly, SSCallBackDelegate onClosed) {
+    if (item.Is(_tagITEMTYPE::RUNE))
+        return SSSceneManager::PopUp("ZiVuriPopup_GetRewardRuneItem", List{item.ISN, isInfoOnly}, {}, onClosed);
+    auto shown = New<RewardShowData>();
+    shown->sInventoryData = item.Clone();
+    SSSceneManager::PopUp("ZiVuriPopup_GetItem", shown, {}, onClosed);
+}
+
+void SoundLikeWorkshop(SSController& popup, const char* sound) {
+    if (SSSceneManager::IsSceneActive("ZiVuriScreen_Production"))
+        popup.GetObject().Get<UiSoundPopup>()->SetOpenSound(sound);
+}

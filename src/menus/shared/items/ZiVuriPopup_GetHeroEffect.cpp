@@ -1,0 +1,49 @@
+#include "engine/objects/ComponentClass.h"
+#include "framework/AudioController.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/items/NewHeroCard.h"
+#include "state/hero/HeroData.h"
+
+/// A hero who came as a reward. Opened with the id of the kind.
+class ZiVuriPopup_GetHeroEffect : public MenuScene {
+public:
+    void OnEnable() override {
+        MenuScene::OnEnable();
+        SSSceneManager::Audio_Destroy();
+    }
+
+    void OnDisable() override {
+        MenuScene::OnDisable();
+        SSSceneManager::Audio_BeforeMusic();
+    }
+
+    void OnSet(const Value& data) override {
+        MenuScene::OnSet(data);
+        StopAllRoutines();
+        StartRoutine(Present(HeroOfKind(Param(data, 0, 0))));
+    }
+
+    void OnKeyBack() override {
+        if (m_CloseButton->ActiveInScene()) MenuScene::OnKeyBack();
+    }
+
+protected:
+    Ref<NewHeroCard> m_Card;
+    Ref<Object> m_CloseButton;
+    float TouchDelayTime = 2;  // seconds in which it cannot be closed
+
+private:
+    Routine Present(Ptr<HeroData> hero) {
+        m_CloseButton->SetActive(false);
+        m_Card->Show(hero);
+        if (hero->heroBaseData) {
+            AudioController::PlayEffect("REWARD_hero");
+            m_Card->Greet(1);
+        }
+        co_await Seconds(TouchDelayTime);
+        m_CloseButton->SetActive(true);
+    }
+};
+
+COMPONENT(ZiVuriPopup_GetHeroEffect, MenuScene) FIELDS(m_Card, m_CloseButton, TouchDelayTime) NEEDS(m_Card, m_CloseButton);

@@ -1,0 +1,177 @@
+#include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/item/ItemID.h"
+#include "data/item/ShopType.h"
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "menus/shared/CardList.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
+#include "menus/shared/cells/SlotItemCard.h"
+#include "menus/shared/items/AmountSelector.h"
+#include "menus/shared/items/SlotPackageCard.h"
+#include "net/Tuning.h"
+#include "net/requests/event/Shortcuts.h"
+#include "net/requests/shop/ShopRequests.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/shop/ShopData.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
+#include "util/arena/ArenaChecks.h"
+#include "util/item/UseItem.h"
+#include "util/shop/Purchases.h"
+#include "util/stage/StageQueries.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+
+/// Asks whether, and how often, the player buys a product; ZiVuriPopup_ItemBuyPackage is the same with room
+/// for what is inside. Opened with a `ShopData`; then, if wanted: whether too little money leads to the shop,
+/// and the scene to close on the way there.
+class ZiVuriPopup_ItemBuy : public MenuScene {
+public:
+    void OnSet(const Value& data) override;
+    void OnKeyBack() override;
+
+protected:
+    void Draw() override;
+    void SetAmountText();
+    void OnButtonBuy();
+    void OnButtonCancel();
+
+    Ref<SlotItemCard> m_ItemCard;
+    Ref<Image> m_Picture, m_MoneyIcon;
+    Ref<Label> m_Name, m_Count, m_Desc, m_Limit, m_Price;
+    Ref<AmountSelector> m_Selector;
+    Ref<CardList> m_Contents;
+
+private:
+    const DataItem_shop::Row& Product() const { return m_ShopData->sShopBase->excelData; }
+    bool HasRoom();
+    bool IsOnSale() const;
+    bool CanAfford() const;
+    void Buy();
+
+    Ptr<ShopData> m_ShopData;
+    bool isDirectOpen = false;
+    std::string m_ClosePopupName;
+};
+
+COMPONENT(ZiVuriPopup_ItemBuy, MenuScene)
+FIELDS(m_ItemCard, m_Picture, m_MoneyIcon, m_Name, m_Count, m_Desc, m_Limit, m_Price, m_Selector, m_Contents)
+HANDLERS(SetAmountText, OnButtonBuy, OnButtonCancel) NEEDS(m_ItemCard, m_Selector);
+
+void ZiVuriPopup_ItemBuy::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    m_ShopData = Param(data, 0, New<ShopData>());
+    m_ShopData->FindBaseData();
+    isDirectOpen = Param(data, 1, false);
+    m_ClosePopupName = Param<std::string>(data, 2);
+}
+
+void ZiVuriPopup_ItemBuy::Draw() {
+    constexpr int PIECES_NEEDED_AND_HELD = 21829;
+    auto row = m_ShopData->sShopBase ? RowOf<DataItem_Item>(Product().ItemIndex) : nullptr;
+    if (!row) return;
+    auto& product = Product();
+    auto& item = row->excelData;
+
+    m_ItemCard->SetItem(item.index);
+    SetUI_ActiveSelf(m_ItemCard, product.icon.empty());
+    SetUI_ImageEnabled(m_Picture, product.icon.empty() ? nullptr : ResManager::GetResSprite(product.icon));
+    SetUI_Text(m_Name, product.name.empty() ? item.name : product.name);
+    SetUI_Text(m_Count, product.Count <= 1 ? "" : Format(product.bonus_count > 0 ? "× {0:#,0} + {1:#,0}" : "× {0:#,0}", product.Count, product.bonus_count));
+    std::string desc = product.shop_desc.empty() ? item.desc : product.shop_desc;
+    if (item.system_efx == "Cash_craft")
+        desc += "\n" + GetMsg(PIECES_NEEDED_AND_HELD, {item.system_efx_param2, Format("{0:#,0}", AmountOwned(item.index))});
+    SetUI_Text(m_Desc, desc);
+    auto left = PurchasesLeft(product);
+    SetUI_Text(m_Limit, left ? GetMsg("Buy_Left", {*left, product.periodlimit_piece}) : "");
+
+    bool isBox = item.system_efx == "Cash_package" || item.system_efx == "Cash_select";
+    SetUI_ActiveSelf(m_Contents, isBox);
+    if (m_Contents && isBox) m_Contents->Show<SlotPackageCard>(ContentsOfBox(item), &SlotPackageCard::SetContent);
+    if (auto money = RowOf<DataItem_Item>(product.money_type)) SetUI_SetImage(m_MoneyIcon, money->excelData.icon);
+    m_Selector->Offer(MostToBuy(product, AmountOwned(product.money_type)), IsSoldInNumbers(product));
+}
+
+void ZiVuriPopup_ItemBuy::SetAmountText() {
+    if (m_ShopData->sShopBase) SetUI_TextNumber(m_Price, Product().price * m_Selector->Amount());
+}
+
+void ZiVuriPopup_ItemBuy::OnKeyBack() {
+    if (!CheckSceneWaitKey()) OnButtonCancel();
+}
+
+void ZiVuriPopup_ItemBuy::OnButtonCancel() {
+    NetworkManager::isPurchaseInShop = true;
+    Close();
+}
+
+void ZiVuriPopup_ItemBuy::OnButtonBuy() {
+    constexpr int TICKETS_RETURN_SOON = 22808, SOON = 5 * 60;
+    if (CheckSceneWaitKey() || !m_ShopData->sShopBase || !HasRoom() || !IsOnSale() || !CanAfford()) return;
+    if (Product().ItemIndex == _tagITEMID::BOSSRAID_TICKET && GetRemainTime(GetDailyInitTime()) < SOON)
+        return Ask(this, GetMsg(TICKETS_RETURN_SOON), [this] { Buy(); });
+    Buy();
+}
+
+bool ZiVuriPopup_ItemBuy::HasRoom() {
+    constexpr int TOO_MUCH_ENERGY = 20535, TOO_MANY_TICKETS = 20894;
+    int item = Product().ItemIndex;
+    const char* limit = LimitOfBuying(item);
+    if (!limit || AmountOwned(item) < Tuning(limit)) return true;
+    if (item == _tagITEMID::AP)
+        Tell(this, GetMsg(TOO_MUCH_ENERGY), [this] { OnButtonCancel(); });
+    else
+        Tell(GetMsg(TOO_MANY_TICKETS));
+    return false;
+}
+
+bool ZiVuriPopup_ItemBuy::IsOnSale() const {
+    constexpr int NOT_ON_SALE = 22729, RANK_TOO_LOW = 22728;
+    bool isShut = Product().Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP) &&
+                  !UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA);
+    int refusal = isShut || !IsInSaleWindow(Product()) ? NOT_ON_SALE : 0;
+    if (int needed = Product().buy_condition_arena_rank_index; !refusal && needed > 0) {
+        auto rank = DrawArenaRankImageSmall(0, 1000, {}, {}, {});
+        if (!rank || rank->excelData.rank_index < needed) refusal = RANK_TOO_LOW;
+    }
+    if (refusal) UIToastMsg::ShowToolTip(GetMsg(refusal));
+    return !refusal;
+}
+
+bool ZiVuriPopup_ItemBuy::CanAfford() const {
+    constexpr int CANNOT_AFFORD = 20063, FEW_CRYSTALS = 21236, LITTLE_SILVER = 21185;
+    int money = Product().money_type;
+    if (AmountOwned(money) >= Product().price * m_Selector->Amount()) return true;
+    bool isCrystals = money == _tagITEMID::GEM;
+    auto goShopping = [tab = isCrystals ? _tagSHOPTYPE::GEM : _tagSHOPTYPE::SILVER, opener = m_ClosePopupName] {
+        SSSceneManager::CloseAllPopUp();
+        if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop"))
+            return SSSceneManager::CheckAddScreen("ZiVuriScreen_Shop", List{tab, false});
+        if (!opener.empty()) SSSceneManager::CheckSceneClose(opener);
+        NetworkManager::Open_ShopList(tab);
+    };
+    if (isDirectOpen && (isCrystals || money == _tagITEMID::SILVER))
+        Ask(nullptr, GetMsg(isCrystals ? FEW_CRYSTALS : LITTLE_SILVER), goShopping);
+    else if (money == _tagITEMID::ANCIENT_GOLD)
+        SSSceneManager::PopUp("ZiVuriPopup_ItemLegendBuyCheck", List{Value(), 0, true});
+    else
+        Tell(GetMsg(CANNOT_AFFORD));
+    return false;
+}
+
+void ZiVuriPopup_ItemBuy::Buy() {
+    constexpr int A_NEW_DAY = 21526;
+    if (CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
+    NetworkManager::SendPacket_ItemBuy(Product().ID, m_Selector->Amount());
+    Close();
+}

@@ -1,0 +1,64 @@
+#include "util/shop/Purchases.h"
+
+#include "data/RowOf.h"
+#include "data/item/DataItem_Item.h"
+#include "data/item/DataItem_Time_Limit_Shop.h"
+#include "data/item/ItemID.h"
+#include "data/item/ShopType.h"
+#include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
+#include "state/account/AccountStore.h"
+#include "state/account/TicketData.h"
+#include "state/guild/GuildData.h"
+#include "state/guild/GuildStore.h"
+#include "state/shop/ShopData.h"
+#include "state/shop/ShopStore.h"
+
+const char* LimitOfBuying(int itemID) {
+    if (itemID == _tagITEMID::AP) return "c_buy_ap_max_limit";
+    if (itemID == _tagITEMID::ARENA_TICKET) return "c_arena_max_ticket";
+    if (itemID == _tagITEMID::LABYRINTH_TICKET) return "c_labyrinth_max_ticket";
+    return itemID == _tagITEMID::BOSSRAID_TICKET ? "c_bossraid_ticket_max" : nullptr;
+}
+
+bool IsInSaleWindow(const DataItem_shop::Row& product) {
+    int now = UtilFunction::GetNowGmTimeSecond(), month = UtilFunction::GetCurrentMonth();
+    if (product.sale_start_date > 0 && (now < product.sale_start_date || now > product.sale_end_date)) return false;
+    if (product.time_limit < 1) return true;
+    auto season = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
+    return season && month >= season->excelData.date_from && month <= season->excelData.date_until;
+}
+
+std::optional<int> PurchasesLeft(const DataItem_shop::Row& product) {
+    if (product.limit_once < 1) return {};
+    bool isOfGuild = product.money_type == _tagITEMID::GUILD_CONQUEST_POINT;
+    ShopBuyDatas& counts = isOfGuild ? *UserData::sGuildData->dShopBuyDatas : *UserData::dShopBuyDatas;
+    auto bought = counts.GetData(product.ID);
+    return std::max(0, product.periodlimit_piece - (bought ? bought->nBuyAmount : 0));
+}
+
+bool IsSoldInNumbers(const DataItem_shop::Row& product) {
+    using enum _tagSHOPTYPE;
+    constexpr _tagSHOPTYPE ONE_BY_ONE[] = {COSTUME, GEM, GUILDMASTERSHOP, LIMITEDSALE, PACKAGE, SILVER};
+    constexpr std::string_view STACKING[] = {"", "none", "Cash_resource", "Cash_random_get", "Cash_craft"};
+    constexpr int FIRST_FAIRY = 8000, LAST_FAIRY = 8999;
+    auto row = FindRowOf<DataItem_Item>(product.ItemIndex);
+    if (!row || product.item_scroll_use_off > 0 || std::ranges::count(ONE_BY_ONE, static_cast<_tagSHOPTYPE>(product.Type)))
+        return false;
+    auto& item = row->excelData;
+    if (item.system_efx == "Cash_hero") return item.system_efx_param1 >= FIRST_FAIRY && item.system_efx_param1 <= LAST_FAIRY;
+    return item.type != static_cast<int>(_tagITEMTYPE::RUNE) && std::ranges::count(STACKING, item.system_efx);
+}
+
+int MostToBuy(const DataItem_shop::Row& product, int balance) {
+    int affordable = product.price > 0 ? balance / product.price : 0;
+    int left = PurchasesLeft(product).value_or(0);
+    int most = std::min(affordable, left > 0 ? left : Tuning("c_item_scroll_buy_max_count"));
+    if (product.ItemIndex == _tagITEMID::AP) most = std::min(most, HelpingsOfEnergy(product.Count));
+    return std::max(most, 1);
+}
+
+int HelpingsOfEnergy(int helping) {
+    int missing = Tuning("c_buy_ap_max_limit") - UserData::sTicketData->AP;
+    return missing > 0 && helping > 0 ? (missing + helping - 1) / helping : 0;
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+
+#include "data/item/DataItem_shop.h"
+
+// Rules of buying a product of the shops.
+
+inline constexpr int AP_FOR_CRYSTALS = 1, AP_FOR_FRIENDSHIP = 3001, SKILL_FAIRY_PRODUCT = 203;
+
+/// The tuning key that says with how much energy, or how many tickets, no more can be bought; null for other items.
+const char* LimitOfBuying(int itemID);
+
+/// Within its dates and its months. Both sides ask it.
+bool IsInSaleWindow(const DataItem_shop::Row& product);
+
+/// How often the player, or the guild, may still buy it in this period; none when there is no limit.
+std::optional<int> PurchasesLeft(const DataItem_shop::Row& product);
+
+/// Whether several can be bought at once, and how many the player can: at least 1.
+bool IsSoldInNumbers(const DataItem_shop::Row& product);
+int MostToBuy(const DataItem_shop::Row& product, int balance);
+
+/// How many helpings of so much energy the player takes before no more can be added.
+int HelpingsOfEnergy(int helping);
