@@ -34,6 +34,7 @@
 #include "util/item/StorageLimits.h"
 #include "util/social/ChatNotices.h"
 #include "util/item/Boxes.h"
+#include "data/ResManager.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -154,7 +155,7 @@ void ZiVuriScreen_GetHeroList::Draw() {
     SetUI_Text(UI_CountText, GetMsg(SUMMON_SO_MANY, {shownCount}));
     SetUI_Text(UI_PriceText, isEventHeroGachaFree ? GetMsg(FREE) : Format("{0:#,0}", hasScroll ? 1 : summon.count * shownCount));
     if (auto money = RowOf<DataItem_Item>(hasScroll ? _tagITEMID::PASS_SCROLL : summon.resource1))
-        SetUI_SetImage(UI_PriceImage, money->excelData.icon);
+        SetUI_ImageEnabled(UI_PriceImage, ResManager::GetResSprite(money->excelData.icon));
 }
 
 bool ZiVuriScreen_GetHeroList::CanDrawAgain() {

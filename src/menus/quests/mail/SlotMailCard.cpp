@@ -53,7 +53,7 @@ std::string SlotMailCard::Title() const {
 
 void SlotMailCard::DrawSender() {
     auto hero = FindRowOf<DataHero_HeroBase>(m_MailData->SenderHeroID);
-    SetUI_SetImage(HeroIcon, hero ? hero->excelData.heroIcon : "Mode_Notice");
+    SetUI_ImageEnabled(HeroIcon, ResManager::GetResSprite(hero ? hero->excelData.heroIcon : "Mode_Notice"));
     SetUI_ImageEnabled(heroElenemt, hero ? ResManager::GetResSprite(Format("i_a_{0}", hero->excelData.elenemt)) : nullptr);
     SetUI_ImageEnabled(heroClass, hero ? ResManager::GetResSprite(Format("i_c_{0}", hero->excelData.classtype)) : nullptr);
 }

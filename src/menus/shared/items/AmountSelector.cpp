@@ -15,5 +15,5 @@ void AmountSelector::Offer(int most, bool isOffered) {
 void AmountSelector::Set(int amount) {
     m_amount = std::clamp(amount, 1, m_most);
     m_ItemAmount->SetText(std::to_string(m_amount));
-    change();
+    change.Raise();
 }

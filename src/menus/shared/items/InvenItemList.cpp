@@ -25,6 +25,7 @@
 #include "ui/choices/DropDownListItem.h"
 #include "util/item/Boxes.h"
 #include "util/stage/Seasons.h"
+#include "engine/objects/FieldText.h"
 
 using namespace UtilFunction;
 using eInvenList = InvenItemList::eInvenList;
@@ -64,7 +65,7 @@ void InvenItemList::MakeInvenList() {
     listHeroShow.clear();
     if (itemListType >= eInvenList::ITEM_DROP && itemListType <= eInvenList::BOSSRAID_REWARD) {
         for (int itemID : ItemsOnOffer())
-            if (auto row = FindRowOf<DataItem_Item>(itemID); row && !FirstWith(listHeroShow, &ItemShowData::ItemID, itemID))
+            if (auto row = FindRowOf<DataItem_Item>(itemID); row && !std::ranges::count(listHeroShow, itemID, &ItemShowData::ItemID))
                 listHeroShow.push_back(New<ItemShowData>(row));
         if (itemListType == eInvenList::ITEM_DROP) std::ranges::reverse(listHeroShow);
     } else {
@@ -103,7 +104,8 @@ std::vector<int> InvenItemList::ItemsOnOffer() const {
 bool InvenItemList::IsSkipFilterData(const ItemShowData& item) {
     if (item.Amount < 1 || !item.itemBaseData || item.ItemID <= _tagITEMID::SILVER) return true;
     auto& row = item.itemBaseData->excelData;
-    if (row.Inven != static_cast<int>(itemListType)) return true;
+    bool isPass = itemListType == eInvenList::PASS;
+    if (row.Inven != (isPass ? static_cast<int>(_tagINVENLISTTYPE::PASS) : static_cast<int>(itemListType))) return true;
     if (RuneSetIndex > 0 && (row.setIndex != RuneSetIndex || (isHideLockRune && item.sRuneData->RuneLock > 0))) return true;
     if (efxCashRune < 1) return false;
     if (!RuneWorkType.empty()) {
@@ -205,7 +207,8 @@ void InvenItemList::SaveJsonFilter() {
 
 void InvenItemList::OnClickOrderHandler() {
     if (!CheckGame_StageClear(Tuning("c_button_hero_filter_open"), 1)) return;
-    _selectFilter->orderSort = SelectFilter().orderSort == 1 ? -1 : 1;
+    bool isRising = SelectFilter().orderSort == 1;
+    _selectFilter->orderSort = isRising ? -1 : 1;
     Sort();
     Reload();
     if (callbackReload && RuneWorkType.empty()) callbackReload();  // chosen gems stay chosen

@@ -20,7 +20,7 @@ public:
         GUILD_REWARD,     // of this week, in the stage nDropRewardGroup
         BOSSRAID_REWARD,  // of the grade nBossRewardIdx against the boss nBossRewardType
         INVENTORY,        // all that checkIsSkipFilterData leaves
-        PASS = 99,
+        PASS,
     };
     struct stFilter : Record {
         int orderIndex = 0;

@@ -13,6 +13,7 @@
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
+#include "data/ResManager.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -49,7 +50,7 @@ void ItemHoldings::Show(const InventoryData& gain) {
     SetUI_Text(m_TotalAmount, isMaterial ? "" : HoldingsText(gain));
     int material = _tagITEMID::AWAKEN_MATERIALS + gain.ItemID % _tagITEMID::NEXT_SIZE;
     for (size_t size = 0; isMaterial && size < m_AwakenText.size(); ++size, material += _tagITEMID::NEXT_SIZE) {
-        if (auto row = FindRowOf<DataItem_Item>(material)) SetUI_SetImage(m_AwakenImage[size], row->excelData.icon);
+        if (auto row = FindRowOf<DataItem_Item>(material)) SetUI_ImageEnabled(m_AwakenImage[size], ResManager::GetResSprite(row->excelData.icon));
         SetUI_TextNumber(m_AwakenText[size], InventoryDatas::GetAmountByItemID(material));
     }
 }

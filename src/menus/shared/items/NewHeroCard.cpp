@@ -56,9 +56,9 @@ void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     auto& row = kind->excelData;
     SetUI_Text(m_HeroName, row.name);
     SetUI_ImageSizeEnabled(m_HeroStarGrade, hero->StarGrade > 0 ? ResManager::GetResSprite(Format("i_star{0}", hero->StarGrade)) : nullptr);
-    SetUI_SetImage(m_HeroElement, Format("i_pro_{0}", row.elenemt));
+    SetUI_ImageEnabled(m_HeroElement, ResManager::GetResSprite(Format("i_pro_{0}", row.elenemt)));
     SetUI_Text(m_HeroElementText, GetMsg(ELEMENT_NAMES + row.elenemt));
-    SetUI_SetImage(m_HeroClass, Format("i_c_{0}", row.classtype));
+    SetUI_ImageEnabled(m_HeroClass, ResManager::GetResSprite(Format("i_c_{0}", row.classtype)));
     SetUI_Text(m_HeroClassText, GetMsg(CLASS_NAMES + row.classtype));
     ChooseSpeech();
 

@@ -35,6 +35,17 @@ void ShowRewardDetail(const InventoryData& item, bool isInfoOnly, SSCallBackDele
     SSSceneManager::PopUp("ZiVuriPopup_GetItem", shown, {}, onClosed);
 }
 
+Routine WithholdExit(std::string popup, Ref<Object> button, float seconds) {
+    struct Hold {  // lets go also when the routine is stopped
+        std::string name;
+        explicit Hold(std::string scene) : name(std::move(scene)) { SSSceneManager::AddWaitSceneCoroutine(name); }
+        ~Hold() { SSSceneManager::RemoveWaitSceneCoroutine(name); }
+    } hold(popup);
+    button->SetActive(false);
+    co_await Seconds(seconds);
+    button->SetActive(true);
+}
+
 void SoundLikeWorkshop(SSController& popup, const char* sound) {
     if (SSSceneManager::IsSceneActive("ZiVuriScreen_Production"))
         popup.GetObject().Get<UiSoundPopup>()->SetOpenSound(sound);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Ptr.h"
 #include "framework/scenes/SSCallBackDelegate.h"
+#include "engine/objects/Object.h"
 
 struct InventoryData;
 
@@ -19,6 +20,9 @@ bool IsPieces(const InventoryData& item);
 /// The options of one of the player's runes, which may be sold there unless `isInfoOnly`; of anything else its
 /// text, and how much of it the player has.
 void ShowRewardDetail(const InventoryData& item, bool isInfoOnly, SSCallBackDelegate onClosed = {});
+
+/// For so long the popup cannot be left: its button is hidden, and the back key waits.
+Routine WithholdExit(std::string popup, Ref<Object> button, float seconds);
 
 /// In the workshop, the popup opens with that sound.
 void SoundLikeWorkshop(SSController& popup, const char* sound);

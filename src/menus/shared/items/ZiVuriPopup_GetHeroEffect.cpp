@@ -4,6 +4,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/items/NewHeroCard.h"
 #include "state/hero/HeroData.h"
+#include "menus/shared/items/RewardDetails.h"
 
 /// A hero who came as a reward. Opened with the id of the kind.
 class ZiVuriPopup_GetHeroEffect : public MenuScene {
@@ -21,29 +22,18 @@ public:
     void OnSet(const Value& data) override {
         MenuScene::OnSet(data);
         StopAllRoutines();
-        StartRoutine(Present(HeroOfKind(Param(data, 0, 0))));
-    }
-
-    void OnKeyBack() override {
-        if (m_CloseButton->ActiveInScene()) MenuScene::OnKeyBack();
+        StartRoutine(WithholdExit(GetObject().Name(), m_CloseButton, TouchDelayTime));
+        auto hero = HeroOfKind(Param(data, 0, 0));
+        m_Card->Show(hero);
+        if (!hero->heroBaseData) return;
+        AudioController::PlayEffect("REWARD_hero");
+        m_Card->Greet(1);
     }
 
 protected:
     Ref<NewHeroCard> m_Card;
     Ref<Object> m_CloseButton;
     float TouchDelayTime = 2;  // seconds in which it cannot be closed
-
-private:
-    Routine Present(Ptr<HeroData> hero) {
-        m_CloseButton->SetActive(false);
-        m_Card->Show(hero);
-        if (hero->heroBaseData) {
-            AudioController::PlayEffect("REWARD_hero");
-            m_Card->Greet(1);
-        }
-        co_await Seconds(TouchDelayTime);
-        m_CloseButton->SetActive(true);
-    }
 };
 
 COMPONENT(ZiVuriPopup_GetHeroEffect, MenuScene) FIELDS(m_Card, m_CloseButton, TouchDelayTime) NEEDS(m_Card, m_CloseButton);

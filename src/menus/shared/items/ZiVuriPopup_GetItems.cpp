@@ -54,7 +54,7 @@ private:
     Ptr<CallbackValue<>> m_onFinished;
     bool m_isAutoClose = false;
     bool m_isCovered = false;           // by the details of a reward; or it is closing
-    float m_age = 0, m_revealTime = 0;  // of the page, in seconds
+    float m_age = 0;  // of the page, in seconds
     float m_closesAt = 0;               // the age at which it goes on by itself, if it does
 };
 
@@ -107,10 +107,11 @@ void ZiVuriPopup_GetItems::DrawPage() {
 
     float step = count <= 4 ? 0.2f : 0.1f;
     m_age = 0;
-    m_revealTime = step * static_cast<float>(count) + 0.5f;
-    m_closesAt = m_target ? m_revealTime + 1.6f : 4.5f;
+    float revealTime = step * static_cast<float>(count) + 0.5f;
+    m_closesAt = m_target ? revealTime + 1.6f : 4.5f;
     StopAllRoutines();
     StartRoutine(Reveal(slots, step));
+    StartRoutine(WithholdExit(GetObject().Name(), &m_CloseButton->GetObject(), revealTime));
 }
 
 void ZiVuriPopup_GetItems::Fill(Object& slot, const Ptr<ItemShowData>& item) {
@@ -136,7 +137,6 @@ Routine ZiVuriPopup_GetItems::Reveal(std::vector<Ref<Object>> slots, float step)
 
 void ZiVuriPopup_GetItems::OnUpdate() {
     m_age += Clock::Delta();
-    SetUI_ActiveSelf(m_CloseButton, m_age >= m_revealTime);
     if (m_age > m_closesAt && (m_isAutoClose || IsUnattendedRepeat())) OnNext();
 }
 
@@ -158,7 +158,7 @@ void ZiVuriPopup_GetItems::OnKeyBack() {
 }
 
 void ZiVuriPopup_GetItems::OnNext() {
-    if (m_age < m_revealTime || m_isCovered) return;
+    if (!GetUI_ActiveSelf(m_CloseButton) || m_isCovered) return;
     if (!m_waiting.empty()) return DrawPage();
     m_isCovered = true;
     m_target ? ShowTarget() : Finish();

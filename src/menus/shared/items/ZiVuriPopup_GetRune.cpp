@@ -53,6 +53,7 @@ void ZiVuriPopup_GetRune::OnSet(const Value& data) {
     m_shown = Param(data, 0, New<RewardShowData>());
     m_onFinished = Param<Ptr<CallbackValue<>>>(data, 3);
     m_isWaiting = false;
+    StopAllRoutines();
     UIFX_Result_reward->SetActive(false);
     SoundLikeWorkshop(*this, "RUNE_product_ui_result");
 
@@ -92,11 +93,11 @@ void ZiVuriPopup_GetRune::DrawItem() {
     m_closesItself = isRune || IsRuneGem(item) || IsUnattendedRepeat() || m_shown->isAutoClose;
     m_isWaiting = true;
     m_age = 0;
+    StartRoutine(WithholdExit(GetObject().Name(), m_CloseButton, m_nCloseDelayTime));
 }
 
 void ZiVuriPopup_GetRune::OnUpdate() {
     m_age += Clock::Delta();
-    SetUI_ActiveSelf(m_CloseButton, m_age >= m_nCloseDelayTime);
     if (m_closesItself && m_age > 2.5f) OnNext();
 }
 
@@ -105,7 +106,7 @@ void ZiVuriPopup_GetRune::OnKeyBack() {
 }
 
 void ZiVuriPopup_GetRune::OnNext() {
-    if (m_age < m_nCloseDelayTime || !std::exchange(m_isWaiting, false)) return;
+    if (!GetUI_ActiveSelf(m_CloseButton) || !std::exchange(m_isWaiting, false)) return;
     const InventoryData& item = *m_shown->sInventoryData;
     if (!item.Is(_tagITEMTYPE::RUNE) && !IsRuneGem(item)) return Finish();
     bool isInfoOnly = SSSceneManager::IsSceneActive("ZiVuriScreen_Production") || IsUnattendedRepeat();

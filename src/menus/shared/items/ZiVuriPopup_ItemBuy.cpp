@@ -98,7 +98,7 @@ void ZiVuriPopup_ItemBuy::Draw() {
     bool isBox = item.system_efx == "Cash_package" || item.system_efx == "Cash_select";
     SetUI_ActiveSelf(m_Contents, isBox);
     if (m_Contents && isBox) m_Contents->Show<SlotPackageCard>(ContentsOfBox(item), &SlotPackageCard::SetContent);
-    if (auto money = RowOf<DataItem_Item>(product.money_type)) SetUI_SetImage(m_MoneyIcon, money->excelData.icon);
+    if (auto money = RowOf<DataItem_Item>(product.money_type)) SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(money->excelData.icon));
     m_Selector->Offer(MostToBuy(product, AmountOwned(product.money_type)), IsSoldInNumbers(product));
 }
 

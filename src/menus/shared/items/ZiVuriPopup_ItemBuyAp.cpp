@@ -14,6 +14,7 @@
 #include "state/shop/ShopData.h"
 #include "util/item/UseItem.h"
 #include "util/shop/Purchases.h"
+#include "data/ResManager.h"
 
 using namespace UtilFunction;
 
@@ -25,7 +26,7 @@ protected:
         auto product = RowOf<DataItem_shop>(ProductOnOffer());
         auto money = product ? RowOf<DataItem_Item>(product->excelData.money_type) : nullptr;
         if (!money) return;
-        SetUI_SetImage(m_buyIcon, money->excelData.icon);
+        SetUI_ImageEnabled(m_buyIcon, ResManager::GetResSprite(money->excelData.icon));
         SetUI_TextNumber(m_Price, product->excelData.price);
     }
 
