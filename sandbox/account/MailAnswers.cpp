@@ -57,7 +57,8 @@ ANSWER(CI_MailTakeGiftAll, RESULT) {
 ANSWER(CI_MailTakeFriendPointAll, RESULT) {
     int points = 0;
     for (Ptr<MailData> mail : std::vector(Mails(player)))
-        if (mail->MailType == _tagMAILTYPE::FRIENDPOINT) points += TakeOutMail(player, mail->MailSN)->ItemAmount;
+        if (mail->MailType == _tagMAILTYPE::FRIENDPOINT)
+            points += TakeOutMail(player, mail->MailSN)->ItemAmount;
     reply << Grant(player, _tagITEMID::FRIENDPOINT, Need(points)).Item();
 }
 
@@ -66,7 +67,8 @@ ANSWER(CI_MailWrite, RESULT) {
     constexpr int NOBODY_OF_THAT_NAME = 99201;
     [[maybe_unused]] std::string claimedSender = request.DecodeStr();
     std::string recipient = request.DecodeStr(), text = request.DecodeStr();
-    Need(!text.empty() && static_cast<int>(Utf16Length(text)) <= MailData::LONGEST_TEXT && DataMain_Forbiddenmsg::GetForbiddenid(text).empty());
+    Need(!text.empty() && static_cast<int>(Utf16Length(text)) <= MailData::LONGEST_TEXT &&
+         DataMain_Forbiddenmsg::GetForbiddenid(text).empty());
     auto other = std::ranges::find(OtherPlayers(), recipient, &OtherPlayer::name);
     Need(other != OtherPlayers().end(), NOBODY_OF_THAT_NAME);
     SendMail(player, *other, "Good to hear from you, " + Character(player).Name + ". See you on the road!");
@@ -77,11 +79,15 @@ ON(ADVANCED_SAMPLE, Mail) {
     constexpr int SUMMON_SCROLL = 900010, HERO_CARD = 31103, GREAT_RUNE = 561014;
     auto others = OtherPlayers();
     SendMail(player, "A traveller asks to join your company.", HERO_CARD);
-    SendMail(player, others[9], "Your share of what we found in the rift.", SILVER, 45'000).ExpireTime = Now() + 5 * AN_HOUR + 1800;
-    SendMail(player, others[11], "It suits your paladin better than mine.", GREAT_RUNE).ExpireTime -= 27 * A_DAY;
+    SendMail(player, others[9], "Your share of what we found in the rift.", SILVER, 45'000).ExpireTime =
+        Now() + 5 * AN_HOUR + 1800;
+    SendMail(player, others[11], "It suits your paladin better than mine.", GREAT_RUNE).ExpireTime -=
+        27 * A_DAY;
     SendMail(player, others[14], "For luck at the altar.", SUMMON_SCROLL, 2).ExpireTime -= 18 * A_DAY;
     for (const OtherPlayer& sender : others.subspan(9, 6))
-        SendMail(player, sender, "Thank you for the help!", FRIENDPOINT, 10).MailType = _tagMAILTYPE::FRIENDPOINT;
-    SendMail(player, others[9], "We march at dawn. Bring your healers, they have a lich in the second tower.");
+        SendMail(player, sender, "Thank you for the help!", FRIENDPOINT, 10).MailType =
+            _tagMAILTYPE::FRIENDPOINT;
+    SendMail(player, others[9],
+             "We march at dawn. Bring your healers, they have a lich in the second tower.");
     SendMail(player, others[3], "That was a fine duel. Once more tomorrow?");
 }

@@ -4,8 +4,8 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/world/Now.h"
-#include "state/account/IndicatorData.h"
 #include "sandbox/world/OtherPlayers.h"
+#include "state/account/IndicatorData.h"
 #include "state/hero/HeroData.h"
 
 std::vector<Ptr<MailData>>& Mails(Account& player) {
@@ -29,7 +29,8 @@ MailData& SendMail(Account& player, const std::string& text, int itemID, int amo
     return mail;
 }
 
-MailData& SendMail(Account& player, const OtherPlayer& sender, const std::string& text, int itemID, int amount) {
+MailData& SendMail(Account& player, const OtherPlayer& sender, const std::string& text, int itemID,
+                   int amount) {
     MailData& mail = SendMail(player, text, itemID, amount);
     mail.SendGM = 0;
     mail.SenderCSN = sender.CSN;

@@ -11,4 +11,5 @@ const std::vector<Ptr<MailData>>& Mails(const Account& player);
 /// caller's to fill in.
 MailData& SendMail(Account& player, const std::string& text, int itemID = 0, int amount = 1);
 /// The same from another player.
-MailData& SendMail(Account& player, const struct OtherPlayer& sender, const std::string& text, int itemID = 0, int amount = 1);
+MailData& SendMail(Account& player, const struct OtherPlayer& sender, const std::string& text, int itemID = 0,
+                   int amount = 1);

@@ -11,7 +11,8 @@
 bool HasRoomFor(const Account& player, int itemID, int amount) {
     auto isGem = [](int id) {
         auto row = DataItem_Item::Instance()->FindResource(id);
-        return row && (row->excelData.system_efx == "Cash_rune_amplify" || row->excelData.system_efx == "Cash_rune_convert");
+        return row && (row->excelData.system_efx == "Cash_rune_amplify" ||
+                       row->excelData.system_efx == "Cash_rune_convert");
     };
     int runes = 0, gems = 0;
     for (auto& [serial, stack] : Stacks(player)) {
@@ -19,8 +20,10 @@ bool HasRoomFor(const Account& player, int itemID, int amount) {
         gems += isGem(stack->ItemID) ? stack->Amount : 0;
     }
     auto& item = NeedRow<DataItem_Item>(itemID);
-    if (item.system_efx == "Cash_hero") return amount <= Character(player).HeroInventorySlotLimitCount - Heroes(player).Count();
-    if (item.type == static_cast<int>(_tagITEMTYPE::RUNE)) return amount <= Character(player).RuneInventorySlotLimitCount - runes;
+    if (item.system_efx == "Cash_hero")
+        return amount <= Character(player).HeroInventorySlotLimitCount - Heroes(player).Count();
+    if (item.type == static_cast<int>(_tagITEMTYPE::RUNE))
+        return amount <= Character(player).RuneInventorySlotLimitCount - runes;
     return !isGem(itemID) || amount <= Tuning("c_rune_gems_slot_max") - gems;
 }
 

@@ -40,7 +40,9 @@ static bool IsPaidByGuild(const DataItem_shop::Row& product) {
 }
 
 bool IsOnSale(Account& player, const DataItem_shop::Row& product) {
-    if (product.onsale == 0) return static_cast<bool>(Events(player)->GetActiveDataByValue1(_tagGMEVENT_TYPE::SHOP_LIMITED_PERIOD, product.ID));
+    if (product.onsale == 0)
+        return static_cast<bool>(
+            Events(player)->GetActiveDataByValue1(_tagGMEVENT_TYPE::SHOP_LIMITED_PERIOD, product.ID));
     return (IsPaidByGuild(product) || LevelOf(player) >= product.exposelimit_level) &&
            (product.exposelimit_stage < 1 || IsCleared(player, product.exposelimit_stage)) &&
            (product.time_limit > 0 || IsInSaleWindow(product));  // the client shows each season's own
@@ -60,16 +62,21 @@ static void NeedRightToBuy(Account& player, const DataItem_shop::Row& product) {
     Need(IsOnSale(player, product) && IsInSaleWindow(product), NOT_ON_SALE);
     if (product.Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP))
         Need(RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA), NOT_ON_SALE);
-    if (product.pre_purchase_item > 0) Need(Purchases(player).Datas.Has(product.pre_purchase_item), Refusal::NOT_NOW);
-    if (const char* limit = LimitOfBuying(product.ItemIndex)) Need(AmountOf(player, product.ItemIndex) < Tuning(limit), Refusal::LIMIT_REACHED);
+    if (product.pre_purchase_item > 0)
+        Need(Purchases(player).Datas.Has(product.pre_purchase_item), Refusal::NOT_NOW);
+    if (const char* limit = LimitOfBuying(product.ItemIndex))
+        Need(AmountOf(player, product.ItemIndex) < Tuning(limit), Refusal::LIMIT_REACHED);
     if (product.buy_condition_arena_rank_index > 0) {
         LoginState state(player);
-        auto rank = DataStage_Arena_Rank_Reward::Instance()->GetRankPoint(state.sArenaData->nArenaPoint, state.sArenaData->nMasterGradeRatio);
+        auto rank = DataStage_Arena_Rank_Reward::Instance()->GetRankPoint(
+            state.sArenaData->nArenaPoint, state.sArenaData->nMasterGradeRatio);
         Need(rank && rank->excelData.rank_index >= product.buy_condition_arena_rank_index, RANK_TOO_LOW);
     }
     if (!IsPaidByGuild(product)) return;
     Need(OwnFriendData(player)->Authority != _tagGUILDAUTHORITY::NORMAL);
-    Need(DataGuild_Guild_Level::Instance()->GetGuildExpLevel(OwnGuild(player).GuildExp) >= product.exposelimit_level, Refusal::NOT_NOW);
+    Need(DataGuild_Guild_Level::Instance()->GetGuildExpLevel(OwnGuild(player).GuildExp) >=
+             product.exposelimit_level,
+         Refusal::NOT_NOW);
 }
 
 static Ptr<ShopBuyData> CountPurchase(ShopBuyDatas& counts, const DataItem_shop::Row& product, int amount) {
@@ -80,7 +87,8 @@ static Ptr<ShopBuyData> CountPurchase(ShopBuyDatas& counts, const DataItem_shop:
         bought->nShopID = product.ID;
         bought->nResetTime = reset.value_or(0);
     }
-    Need(product.limit_once < 1 || amount <= product.periodlimit_piece - bought->nBuyAmount, Refusal::LIMIT_REACHED);
+    Need(product.limit_once < 1 || amount <= product.periodlimit_piece - bought->nBuyAmount,
+         Refusal::LIMIT_REACHED);
     bought->nBuyAmount += amount;
     return bought;
 }
@@ -91,10 +99,13 @@ ANSWER(CI_ItemBuy, RESULT) {
     auto& item = NeedRow<DataItem_Item>(product.ItemIndex);
     int amount = request.Decode4();
     Need(amount == 1 || (amount > 1 && amount <= MOST_AT_ONCE && IsSoldInNumbers(product)));
-    Need(item.system_efx != "Cash_random_legend_item" && item.system_efx != "Add_popup_shop");  // doors to other shops
+    Need(item.system_efx != "Cash_random_legend_item" &&
+         item.system_efx != "Add_popup_shop");  // doors to other shops
     Need(item.system_efx != "Cash_costume" || AmountOf(player, item.index) == 0, Refusal::ALREADY_DONE);
     NeedRightToBuy(player, product);
-    reply << product.ID << CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player), product, amount);
+    reply << product.ID
+          << CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player),
+                           product, amount);
     reply << Pay(player, product.money_type, int64_t{product.price} * amount);
 
     if (IsPaidByGuild(product)) {  // all that a guild buys are rifts
@@ -105,10 +116,13 @@ ANSWER(CI_ItemBuy, RESULT) {
         return;
     }
     bool isBonusTheSame = product.bonus_item == 0 || product.bonus_item == item.index;
-    GrantGoods(player, item.index, int64_t{amount} * (product.Count + (isBonusTheSame ? product.bonus_count : 0)), reply);
-    if (!isBonusTheSame && product.bonus_count > 0) SendMail(player, "With the thanks of the shop.", product.bonus_item, product.bonus_count * amount);
+    GrantGoods(player, item.index,
+               int64_t{amount} * (product.Count + (isBonusTheSame ? product.bonus_count : 0)), reply);
+    if (!isBonusTheSame && product.bonus_count > 0)
+        SendMail(player, "With the thanks of the shop.", product.bonus_item, product.bonus_count * amount);
 
     if (product.ID == SKILL_FAIRY_PRODUCT && product.money_type == _tagITEMID::HONORPOINT)
         Count(player, _tagQUESTCATEGORY::BUY_SKILLFAIRY_BY_HONORPOINT);
-    if (product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP)) Count(player, _tagQUESTCATEGORY::BUY_ITEM_SECRETSHOP);
+    if (product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP))
+        Count(player, _tagQUESTCATEGORY::BUY_ITEM_SECRETSHOP);
 }

@@ -99,7 +99,8 @@ Ptr<RiftDungeonData> FindRift(Account& player, const StageOfArea& place) {
     for (auto& row : DataStage_Rift::Instance()->GetResEnumerator())
         if (row.excelData.area_index == place.area.excelData.area_index) kinds.push_back(&row.excelData);
     if (kinds.empty() || !Dice(player).Percent(place.area.excelData.rift_chance)) return {};
-    return OpenRift(player, Dice(player).OneOf(kinds, [](auto* kind) { return kind->probability; })->rift_stage);
+    return OpenRift(player,
+                    Dice(player).OneOf(kinds, [](auto* kind) { return kind->probability; })->rift_stage);
 }
 
 Ptr<RiftDungeonData> OpenRift(Account& player, int area) {

@@ -18,7 +18,11 @@ TABLE(DataRaid_RaidBoss_Grade)
     .Templates("raidboss_efx_image");
 
 std::vector<int> StructResource::stDataRaid_RaidBoss_Grade::RewardGroups() const {
-    std::vector groups{raidboss_grade_reward_00, raidboss_grade_reward_01, raidboss_grade_reward_02, raidboss_grade_reward_03, raidboss_grade_reward_04, raidboss_grade_reward_05, raidboss_grade_reward_06, raidboss_grade_reward_07, raidboss_grade_reward_08, raidboss_grade_reward_09};
-    groups.resize(static_cast<size_t>(std::clamp(raidboss_grade_reward_amount, 0, static_cast<int>(groups.size()))));
+    std::vector groups{raidboss_grade_reward_00, raidboss_grade_reward_01, raidboss_grade_reward_02,
+                       raidboss_grade_reward_03, raidboss_grade_reward_04, raidboss_grade_reward_05,
+                       raidboss_grade_reward_06, raidboss_grade_reward_07, raidboss_grade_reward_08,
+                       raidboss_grade_reward_09};
+    groups.resize(
+        static_cast<size_t>(std::clamp(raidboss_grade_reward_amount, 0, static_cast<int>(groups.size()))));
     return groups;
 }

@@ -1,3 +1,4 @@
+#include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
@@ -30,11 +31,10 @@
 #include "state/social/UserChatData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
+#include "util/item/Boxes.h"
 #include "util/item/GetItemPopups.h"
 #include "util/item/StorageLimits.h"
 #include "util/social/ChatNotices.h"
-#include "util/item/Boxes.h"
-#include "data/ResManager.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -72,7 +72,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_GetHeroList, MenuScene)
-FIELDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_GachaButton, m_ExitButton, UI_PriceImage, UI_PriceText, UI_CountText, m_freeGachaText, m_freeGachaBaloon)
+FIELDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_GachaButton, m_ExitButton, UI_PriceImage, UI_PriceText,
+       UI_CountText, m_freeGachaText, m_freeGachaBaloon)
 HANDLERS(OnGachaButton, OnCloseButton) NEEDS(UI_ContentUp, UI_ContentDown, m_SlotCard);
 
 void ZiVuriScreen_GetHeroList::OnSet(const Value& data) {
@@ -114,11 +115,13 @@ void ZiVuriScreen_GetHeroList::DrawHeroes(const HeroDatas& heroes) {
             auto card = cell.Get<SlotHeroCard>();
             card->SetCardData(shown, true);
             card->slotClickHandler = [](auto& tapped) {
-                ShowHeroDetail(tapped, tapped->HeroID <= LAST_HERO_OF_PLAYERS ? UnownedHero::BOOK : UnownedHero::DETAIL);
+                ShowHeroDetail(
+                    tapped, tapped->HeroID <= LAST_HERO_OF_PLAYERS ? UnownedHero::BOOK : UnownedHero::DETAIL);
             };
         });
         ++place;
-        if (starsToTell > 0 && hero->StarGrade >= starsToTell) SendNoticeToAll(_tagChatType::HeroGacha, hero->HeroID, m_GachaID, hero->HSN);
+        if (starsToTell > 0 && hero->StarGrade >= starsToTell)
+            SendNoticeToAll(_tagChatType::HeroGacha, hero->HeroID, m_GachaID, hero->HSN);
     }
 }
 
@@ -136,8 +139,9 @@ std::optional<int> ZiVuriScreen_GetHeroList::FreeDrawsLeft() const {
 
 void ZiVuriScreen_GetHeroList::Draw() {
     constexpr int SUMMON_SO_MANY = 20769, SO_MANY_FREE = 25176, FREE = 25188;
-    bool isUsedUp = m_GachaID == MONTHLY_CHOICE_DRAW_ID &&
-                    UserData::dHeroDrawResetDatas->GetDrawCount(m_GachaID) >= Tuning("c_summon_selectsummon_count_per_month");
+    bool isUsedUp =
+        m_GachaID == MONTHLY_CHOICE_DRAW_ID && UserData::dHeroDrawResetDatas->GetDrawCount(m_GachaID) >=
+                                                   Tuning("c_summon_selectsummon_count_per_month");
     SetUI_ActiveSelf(m_GachaButton, m_summon && !isUsedUp);
     if (!m_summon) return;
     auto& summon = m_summon->excelData;
@@ -149,11 +153,14 @@ void ZiVuriScreen_GetHeroList::Draw() {
 
     bool hasScroll = IsPaidByPassScroll();
     if (summon.is_tenth < 1 && !isEventHeroGachaFree && !hasScroll)
-        m_GachaCount = std::min(m_GachaCount, summon.count > 0 ? AmountOwned(summon.resource1) / summon.count : 0);
+        m_GachaCount =
+            std::min(m_GachaCount, summon.count > 0 ? AmountOwned(summon.resource1) / summon.count : 0);
     int shownCount = std::max(m_GachaCount, 1);
     SetUI_ButtonInteractable(m_GachaButton, m_GachaCount > 0);
     SetUI_Text(UI_CountText, GetMsg(SUMMON_SO_MANY, {shownCount}));
-    SetUI_Text(UI_PriceText, isEventHeroGachaFree ? GetMsg(FREE) : Format("{0:#,0}", hasScroll ? 1 : summon.count * shownCount));
+    SetUI_Text(UI_PriceText, isEventHeroGachaFree
+                                 ? GetMsg(FREE)
+                                 : Format("{0:#,0}", hasScroll ? 1 : summon.count * shownCount));
     if (auto money = RowOf<DataItem_Item>(hasScroll ? _tagITEMID::PASS_SCROLL : summon.resource1))
         SetUI_ImageEnabled(UI_PriceImage, ResManager::GetResSprite(money->excelData.icon));
 }
@@ -170,17 +177,20 @@ bool ZiVuriScreen_GetHeroList::CanDrawAgain() {
     if (!isEventHeroGachaFree && !IsPaidByPassScroll() && AmountOwned(money) < summon.count * m_GachaCount) {
         auto tab = money == _tagITEMID::SILVER ? _tagSHOPTYPE::SILVER : _tagSHOPTYPE::GEM;
         if (auto item = RowOf<DataItem_Item>(money))
-            Ask(this, GetMsg(TOO_LITTLE, {item->excelData.name}), [tab] { NetworkManager::Open_ShopList(tab); });
+            Ask(this, GetMsg(TOO_LITTLE, {item->excelData.name}),
+                [tab] { NetworkManager::Open_ShopList(tab); });
         return false;
     }
     if (money == _tagITEMID::GEM || money == _tagITEMID::SPIRIT_STONE) return true;  // these may overfill
-    return !(summon.reward_item_type == 0 ? CheckMaxHeroInventory : CheckMaxRuneInventory)(0, m_GachaCount, 1);
+    return !(summon.reward_item_type == 0 ? CheckMaxHeroInventory : CheckMaxRuneInventory)(0, m_GachaCount,
+                                                                                           1);
 }
 
 void ZiVuriScreen_GetHeroList::OnGachaButton() {
     if (CheckSceneWaitKey() || !m_summon || !CanDrawAgain()) return;
     ShowMileageThen(Safe([this] {
-        NetworkManager::SendPacket_HeroGacha(m_GachaID, m_GachaCount, IsPaidByPassScroll(), UserPrefs::PreGetInt(CHOSEN_HERO_KEY), isEventHeroGachaFree);
+        NetworkManager::SendPacket_HeroGacha(m_GachaID, m_GachaCount, IsPaidByPassScroll(),
+                                             UserPrefs::PreGetInt(CHOSEN_HERO_KEY), isEventHeroGachaFree);
     }));
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "data/RowOf.h"
+#include "data/item/DataItem_Item.h"
 #include "engine/base/Describe.h"
 #include "framework/UtilEventManager.h"
 #include "state/account/IndicatorData.h"
@@ -9,8 +11,6 @@
 #include "state/account/LobbyStore.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
-#include "data/RowOf.h"
-#include "data/item/DataItem_Item.h"
 
 DESCRIBE(MailData, MailSN, MailType, Status, SenderCSN, SenderHeroID, ItemID, ItemAmount, SendGM, ReadMail,
          SendDate, ExpireTime, SenderName, Context, LOCAL, TranslateContext, nSortValue)

@@ -44,7 +44,8 @@ struct MailDatas : Record {
     void Remove(int nMailSN);
     void SetReadMail(int nType);
 
-    /// Those of that type as the mailbox lists them: what runs out first in front, nothing from blocked players.
+    /// Those of that type as the mailbox lists them: what runs out first in front, nothing from blocked
+    /// players.
     std::vector<Ptr<MailData>> Shown(int nType) const;
     int GetUnReadMailCount() const;         // 1 when any is unread, but for messages of blocked players
     int GetReadMailCount(int nType) const;  // 1 when any of that type is unread

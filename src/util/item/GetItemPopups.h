@@ -22,8 +22,8 @@ void DrawGetItems(const Ptr<ListInventoryDatas>& lInventoryDatas);
 void DrawGetItems(const Ptr<ListInventoryDatas>& lInventoryDatas,
                   std::function<void(const Ptr<ListInventoryDatas>&)> m_CallbackHandler, int nFlow = 0);
 
-/// After so many seconds the item's card flies to the inventory, if it is one that is used from there. Answered
-/// in `menus/`.
+/// After so many seconds the item's card flies to the inventory, if it is one that is used from there.
+/// Answered in `menus/`.
 void ShowItemWarehuseEffect(int nItemID, float delay);
 
 int GetCashHeroItembyHeroID(int HeroID);  // the item that stands for the hero; 0 when none does

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_Forbiddenid.h"
 #include "engine/base/Utf.h"
@@ -22,10 +23,9 @@
 #include "ui/popups/Ask.h"
 #include "ui/popups/ZiVuriPopup_InputText.h"
 #include "util/hero/HeroChecks.h"
-#include "util/shop/Purchases.h"
-#include "util/item/GetItemPopups.h"
 #include "util/item/Boxes.h"
-#include "data/RowOf.h"
+#include "util/item/GetItemPopups.h"
+#include "util/shop/Purchases.h"
 
 StoredValue<int> NetworkManager::autoWarCnt;
 StoredValue<bool> NetworkManager::isPurchaseInShop;
@@ -107,12 +107,14 @@ void AskForGem(const InventoryData& box) {
     auto gem = RowOf<DataItem_Item>(box.itemBaseData->excelData.system_efx_param1 + FIRST_SET);
     std::string effect = gem ? gem->excelData.system_efx : "";
     if (effect != "Cash_rune_amplify" && effect != "Cash_rune_convert") return;
-    SSSceneManager::PopUp("ZiVuriPopup_RuneAmplifyConvertSelect", List{OneOfItemInUse(), effect == "Cash_rune_amplify" ? AMPLIFYING : CONVERTING});
+    SSSceneManager::PopUp("ZiVuriPopup_RuneAmplifyConvertSelect",
+                          List{OneOfItemInUse(), effect == "Cash_rune_amplify" ? AMPLIFYING : CONVERTING});
 }
 
 /// A box to choose from that holds other things than heroes.
 bool OffersThings(const DataItem_Item::Row& box) {
-    return box.system_efx == "Cash_select" && std::ranges::any_of(ContentsOfBox(box), [](auto& content) { return !HeroOfCard(content.itemID); });
+    return box.system_efx == "Cash_select" &&
+           std::ranges::any_of(ContentsOfBox(box), [](auto& content) { return !HeroOfCard(content.itemID); });
 }
 
 }  // namespace
@@ -128,7 +130,8 @@ Ptr<InventoryData> SomeOf(const InventoryData& stack, int amount) {
 }
 
 bool IsEnergyPotion(const InventoryData& item) {
-    return item.HasEffect("Cash_resource") && item.itemBaseData->excelData.system_efx_param2 == _tagITEMID::AP;
+    return item.HasEffect("Cash_resource") &&
+           item.itemBaseData->excelData.system_efx_param2 == _tagITEMID::AP;
 }
 
 void OpenUseItemPopup(const Ptr<InventoryData>& sInventoryData, int nShopID) {
@@ -154,10 +157,12 @@ void UseFromInventory(const Ptr<InventoryData>& stack) {
 
     UserData::m_LastUseInventoryData = stack;
     const std::string& effect = item.system_efx;
-    if (effect == "Cash_package" || OffersThings(item)) return SSSceneManager::PopUp("ZiVuriPopup_ItemSelect", stack);
+    if (effect == "Cash_package" || OffersThings(item))
+        return SSSceneManager::PopUp("ZiVuriPopup_ItemSelect", stack);
     if (effect == "Cash_select" || effect == "Cash_select_hero" || effect == "Cash_exist_select_hero")
         return NetworkManager::SendPacket_HeroSelectScore(stack);
-    if (auto* choice = std::ranges::find(SET_CHOICES, effect, &SetChoice::effect); choice != std::end(SET_CHOICES))
+    if (auto* choice = std::ranges::find(SET_CHOICES, effect, &SetChoice::effect);
+        choice != std::end(SET_CHOICES))
         return SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
                                      List{GetMsg(choice->title), GetMsg(choice->text),
                                           CallbackOf<int>(CallbackHandlerSelectRuneType), choice->kind});

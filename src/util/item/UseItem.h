@@ -22,8 +22,8 @@ bool IsEnergyPotion(const InventoryData& item);
 
 /// Uses the item, after asking what has to be asked for one of its kind.
 void UseFromInventory(const Ptr<InventoryData>& stack);
-/// The same for what has just been bought as the product `nShopID`. A package opens at once, and what cannot be
-/// used flies to the inventory.
+/// The same for what has just been bought as the product `nShopID`. A package opens at once, and what cannot
+/// be used flies to the inventory.
 void OpenUseItemPopup(const Ptr<InventoryData>& sInventoryData, int nShopID = 0);
 void OpenSelectHeroPopup(const Ptr<InventoryData>& sInventoryData);  // whom it promotes
 void OpenSelectHeroPopup_Awaken(const Ptr<InventoryData>& sInventoryData);

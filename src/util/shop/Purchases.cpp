@@ -23,7 +23,8 @@ const char* LimitOfBuying(int itemID) {
 
 bool IsInSaleWindow(const DataItem_shop::Row& product) {
     int now = UtilFunction::GetNowGmTimeSecond(), month = UtilFunction::GetCurrentMonth();
-    if (product.sale_start_date > 0 && (now < product.sale_start_date || now > product.sale_end_date)) return false;
+    if (product.sale_start_date > 0 && (now < product.sale_start_date || now > product.sale_end_date))
+        return false;
     if (product.time_limit < 1) return true;
     auto season = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
     return season && month >= season->excelData.date_from && month <= season->excelData.date_until;
@@ -43,10 +44,12 @@ bool IsSoldInNumbers(const DataItem_shop::Row& product) {
     constexpr std::string_view STACKING[] = {"", "none", "Cash_resource", "Cash_random_get", "Cash_craft"};
     constexpr int FIRST_FAIRY = 8000, LAST_FAIRY = 8999;
     auto row = FindRowOf<DataItem_Item>(product.ItemIndex);
-    if (!row || product.item_scroll_use_off > 0 || std::ranges::count(ONE_BY_ONE, static_cast<_tagSHOPTYPE>(product.Type)))
+    if (!row || product.item_scroll_use_off > 0 ||
+        std::ranges::count(ONE_BY_ONE, static_cast<_tagSHOPTYPE>(product.Type)))
         return false;
     auto& item = row->excelData;
-    if (item.system_efx == "Cash_hero") return item.system_efx_param1 >= FIRST_FAIRY && item.system_efx_param1 <= LAST_FAIRY;
+    if (item.system_efx == "Cash_hero")
+        return item.system_efx_param1 >= FIRST_FAIRY && item.system_efx_param1 <= LAST_FAIRY;
     return item.type != static_cast<int>(_tagITEMTYPE::RUNE) && std::ranges::count(STACKING, item.system_efx);
 }
 

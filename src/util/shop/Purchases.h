@@ -7,7 +7,8 @@
 
 inline constexpr int AP_FOR_CRYSTALS = 1, AP_FOR_FRIENDSHIP = 3001, SKILL_FAIRY_PRODUCT = 203;
 
-/// The tuning key that says with how much energy, or how many tickets, no more can be bought; null for other items.
+/// The tuning key that says with how much energy, or how many tickets, no more can be bought; null for other
+/// items.
 const char* LimitOfBuying(int itemID);
 
 /// Within its dates and its months. Both sides ask it.

@@ -22,7 +22,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotMailCard, Card)
-FIELDS(MailTitle, MailFrom, MailContext, MailSendDate, MailExpireTime, sSlotItemCard, HeroIcon, heroElenemt, heroClass)
+FIELDS(MailTitle, MailFrom, MailContext, MailSendDate, MailExpireTime, sSlotItemCard, HeroIcon, heroElenemt,
+       heroClass)
 HANDLERS(OnClickTakeButton, OnClickReplyButton, OnClickDeleteButton, OnClickUserInfoButton);
 
 void SlotMailCard::SetCardData(const Ptr<MailData>& data) {
@@ -39,7 +40,9 @@ void SlotMailCard::Draw() {
     SetUI_Text(MailContext, EscapeMarks(mail.Context));
     SetUI_Text(MailSendDate, GetMsg(SENT_AT, {sent.year, sent.month, sent.day, sent.hour, sent.minute}));
     SetUI_Text(MailExpireTime, GetRemainTimeStr(GetRemainTime(mail.ExpireTime)));
-    if (sSlotItemCard) sSlotItemCard->SetCardData(mail.ItemAmount > 0 ? New<ItemShowData>(mail.ItemID, mail.ItemAmount) : nullptr);
+    if (sSlotItemCard)
+        sSlotItemCard->SetCardData(mail.ItemAmount > 0 ? New<ItemShowData>(mail.ItemID, mail.ItemAmount)
+                                                       : nullptr);
     DrawSender();
 }
 
@@ -54,8 +57,10 @@ std::string SlotMailCard::Title() const {
 void SlotMailCard::DrawSender() {
     auto hero = FindRowOf<DataHero_HeroBase>(m_MailData->SenderHeroID);
     SetUI_ImageEnabled(HeroIcon, ResManager::GetResSprite(hero ? hero->excelData.heroIcon : "Mode_Notice"));
-    SetUI_ImageEnabled(heroElenemt, hero ? ResManager::GetResSprite(Format("i_a_{0}", hero->excelData.elenemt)) : nullptr);
-    SetUI_ImageEnabled(heroClass, hero ? ResManager::GetResSprite(Format("i_c_{0}", hero->excelData.classtype)) : nullptr);
+    SetUI_ImageEnabled(heroElenemt,
+                       hero ? ResManager::GetResSprite(Format("i_a_{0}", hero->excelData.elenemt)) : nullptr);
+    SetUI_ImageEnabled(
+        heroClass, hero ? ResManager::GetResSprite(Format("i_c_{0}", hero->excelData.classtype)) : nullptr);
 }
 
 void SlotMailCard::OnClickTakeButton() {
@@ -72,5 +77,6 @@ void SlotMailCard::OnClickDeleteButton() {
 }
 
 void SlotMailCard::OnClickUserInfoButton() {
-    if (m_MailData->SenderCSN > 0) NetworkManager::SendPacket_OtherUserDetailInfo(m_MailData->SenderCSN, m_MailData->SenderName);
+    if (m_MailData->SenderCSN > 0)
+        NetworkManager::SendPacket_OtherUserDetailInfo(m_MailData->SenderCSN, m_MailData->SenderName);
 }

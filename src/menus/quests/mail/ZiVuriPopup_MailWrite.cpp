@@ -16,7 +16,8 @@
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_MailWrite, MenuScene)
-FIELDS(m_MailName, m_MailContent, m_MailContentLength) HANDLERS(OnOkButton) NEEDS(m_MailName, m_MailContent, m_MailContentLength);
+FIELDS(m_MailName, m_MailContent, m_MailContentLength)
+HANDLERS(OnOkButton) NEEDS(m_MailName, m_MailContent, m_MailContentLength);
 
 void ZiVuriPopup_MailWrite::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -25,7 +26,8 @@ void ZiVuriPopup_MailWrite::OnSet(const Value& data) {
 }
 
 void ZiVuriPopup_MailWrite::Draw() {
-    m_MailContentLength->SetText(Format("{0}/{1}", Utf16Length(m_MailContent->GetText()), MailData::LONGEST_TEXT));
+    m_MailContentLength->SetText(
+        Format("{0}/{1}", Utf16Length(m_MailContent->GetText()), MailData::LONGEST_TEXT));
 }
 
 void ZiVuriPopup_MailWrite::OnOkButton() {
@@ -34,7 +36,8 @@ void ZiVuriPopup_MailWrite::OnOkButton() {
     if (CheckSceneWaitKey() || recipient.empty() || text.empty()) return;
     if (recipient == UserData::sCharacterData->Name) return Tell(GetMsg(NOT_TO_ONESELF));
     if (text.find_first_not_of(' ') == text.npos) return m_MailContent->SetText("");
-    if (std::string word = DataMain_Forbiddenmsg::GetForbiddenid(text); !word.empty()) return Tell(GetMsg(FORBIDDEN_WORD, {word}));
+    if (std::string word = DataMain_Forbiddenmsg::GetForbiddenid(text); !word.empty())
+        return Tell(GetMsg(FORBIDDEN_WORD, {word}));
     NetworkManager::SendPacket_MailWrite(recipient, text);
     Close();
 }

@@ -19,11 +19,13 @@ COMPONENT(ZiVuriScreen_Mail, MenuScene)
 FIELDS(m_List, m_TabCounts, m_Indicator, m_TakeGiftAllButton, m_WriteMailButton)
 HANDLERS(OnTab, OnButtonTakeGiftAll, OnButtonWriteMail, OnButtonInventory) NEEDS(m_List);
 
-static constexpr std::array TYPES_OF_TABS{_tagMAILTYPE::GIFT, _tagMAILTYPE::FRIENDPOINT, _tagMAILTYPE::NORMAL};
+static constexpr std::array TYPES_OF_TABS{_tagMAILTYPE::GIFT, _tagMAILTYPE::FRIENDPOINT,
+                                          _tagMAILTYPE::NORMAL};
 
 void ZiVuriScreen_Mail::OnCreate() {
     MenuScene::OnCreate();
-    OnReply(this, {IC_MailDelete, IC_MailTakeGift, IC_MailTakeGiftAll, IC_MailTakeFriendPointAll}, &MenuScene::Redraw);
+    OnReply(this, {IC_MailDelete, IC_MailTakeGift, IC_MailTakeGiftAll, IC_MailTakeFriendPointAll},
+            &MenuScene::Redraw);
 }
 
 int ZiVuriScreen_Mail::ShownType() const {
@@ -37,7 +39,8 @@ void ZiVuriScreen_Mail::Draw() {
     m_List->UseCell(areMessages ? "Message" : "Gift");
     m_List->Show<SlotMailCard>(mails, &SlotMailCard::SetCardData);
 
-    bool canTakeAll = type == _tagMAILTYPE::GIFT ? std::ranges::any_of(mails, &MailData::ComesWithAllGifts) : !mails.empty();
+    bool canTakeAll = type == _tagMAILTYPE::GIFT ? std::ranges::any_of(mails, &MailData::ComesWithAllGifts)
+                                                 : !mails.empty();
     SetUI_ButtonInteractable(m_TakeGiftAllButton, canTakeAll);
     SetUI_ActiveSelf(m_TakeGiftAllButton, !areMessages);
     SetUI_ActiveSelf(m_WriteMailButton, areMessages);

@@ -18,7 +18,7 @@ protected:
     void OnButtonInventory();
 
     Ref<CardList> m_List;
-    std::vector<Ref<Label>> m_TabCounts;  // for each tab
+    std::vector<Ref<Label>> m_TabCounts;   // for each tab
     std::vector<Ref<Object>> m_Indicator;  // the same: something there is unread
     Ref<Button> m_TakeGiftAllButton, m_WriteMailButton;
 

@@ -39,7 +39,8 @@ void ItemInfoPanel::SetData(int nItemID, int nAmount, bool isShop) {
     bool isPackage = m_PackageList && row.system_efx == "Cash_package";
     SetUI_ActiveSelf(m_PackageList, isPackage);
     if (!isPackage) return;
-    m_PackageList->Show<SlotItemCard>(ContentsOfPackage(row.system_efx_param1),
-                                      [](SlotItemCard& card, auto& content) { card.SetItem(content.itemID, content.amount); });
+    m_PackageList->Show<SlotItemCard>(
+        ContentsOfPackage(row.system_efx_param1),
+        [](SlotItemCard& card, auto& content) { card.SetItem(content.itemID, content.amount); });
     m_PackageList->ScrollToTop();
 }

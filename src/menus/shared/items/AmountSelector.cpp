@@ -4,7 +4,8 @@
 #include "engine/screen/Label.h"
 
 COMPONENT(AmountSelector, Component)
-FIELDS(change, m_ItemAmount) HANDLERS(OnButtonPrevMin, OnButtonPrev, OnButtonNext, OnButtonMax) NEEDS(m_ItemAmount);
+FIELDS(change, m_ItemAmount)
+HANDLERS(OnButtonPrevMin, OnButtonPrev, OnButtonNext, OnButtonMax) NEEDS(m_ItemAmount);
 
 void AmountSelector::Offer(int most, bool isOffered) {
     GetObject().SetActive(isOffered);

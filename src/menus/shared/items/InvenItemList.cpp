@@ -9,6 +9,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/RecordJson.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/FieldText.h"
 #include "framework/Logging.h"
 #include "framework/StageChecks.h"
 #include "framework/elements/Hierarchy.h"
@@ -25,16 +26,17 @@
 #include "ui/choices/DropDownListItem.h"
 #include "util/item/Boxes.h"
 #include "util/stage/Seasons.h"
-#include "engine/objects/FieldText.h"
 
 using namespace UtilFunction;
 using eInvenList = InvenItemList::eInvenList;
 using ItemListFilter = InvenItemList::stFilter;
 
 DESCRIBE(ItemListFilter, orderIndex, orderSort, sortIndex, nClass, nRarity)
-ENUM_NAMES(eInvenList, NORMAL, RUNE, HERO_PIECE, HERO_AWAKEN_MATERIAL, ITEM_DROP, GUILD_REWARD, BOSSRAID_REWARD, INVENTORY, PASS);
+ENUM_NAMES(eInvenList, NORMAL, RUNE, HERO_PIECE, HERO_AWAKEN_MATERIAL, ITEM_DROP, GUILD_REWARD,
+           BOSSRAID_REWARD, INVENTORY, PASS);
 COMPONENT(InvenItemList, Component)
-FIELDS(tabScroll, itemListType, efxCashRune, RuneWorkType, emptySlotCount, jsonFilterUserPrefs, autoSave, dropDownList, sortDropDown, orderCount, orderArrow, filterCheck)
+FIELDS(tabScroll, itemListType, efxCashRune, RuneWorkType, emptySlotCount, jsonFilterUserPrefs, autoSave,
+       dropDownList, sortDropDown, orderCount, orderArrow, filterCheck)
 HANDLERS(OnClickOrderHandler, OnClickFilterButton) NEEDS(tabScroll);
 
 static void FillChoices(DropDownList& list, const std::vector<int>& texts, int chosen) {
@@ -65,13 +67,16 @@ void InvenItemList::MakeInvenList() {
     listHeroShow.clear();
     if (itemListType >= eInvenList::ITEM_DROP && itemListType <= eInvenList::BOSSRAID_REWARD) {
         for (int itemID : ItemsOnOffer())
-            if (auto row = FindRowOf<DataItem_Item>(itemID); row && !std::ranges::count(listHeroShow, itemID, &ItemShowData::ItemID))
+            if (auto row = FindRowOf<DataItem_Item>(itemID);
+                row && !std::ranges::count(listHeroShow, itemID, &ItemShowData::ItemID))
                 listHeroShow.push_back(New<ItemShowData>(row));
         if (itemListType == eInvenList::ITEM_DROP) std::ranges::reverse(listHeroShow);
     } else {
         for (auto& [serial, stack] : UserData::dInventoryDatas->Datas) {
             auto item = New<ItemShowData>(stack);
-            bool isSkipped = itemListType == eInvenList::INVENTORY ? !checkIsSkipFilterData || checkIsSkipFilterData(item) : IsSkipFilterData(*item);
+            bool isSkipped = itemListType == eInvenList::INVENTORY
+                                 ? !checkIsSkipFilterData || checkIsSkipFilterData(item)
+                                 : IsSkipFilterData(*item);
             if (isSkipped) continue;
             item->isPiece = itemListType == eInvenList::INVENTORY && IsPieces(*item);
             item->isDrawPieceGauge = itemListType == eInvenList::HERO_PIECE;
@@ -87,13 +92,15 @@ std::vector<int> InvenItemList::ItemsOnOffer() const {
     std::vector<int> items, groups;
     if (itemListType == eInvenList::GUILD_REWARD) {
         auto week = static_cast<size_t>(GetGuildRaidWeekReward(UserData::sCharacterData->CSN));
-        for (auto& round : DataGuild_Guild_Raid_AddReward::Instance()->GetMultiKeyEnumerator(nDropRewardGroup))
+        for (auto& round :
+             DataGuild_Guild_Raid_AddReward::Instance()->GetMultiKeyEnumerator(nDropRewardGroup))
             if (auto reward = RowOf<DataGuild_Guild_Raid_RewardID>(round.listWeekRewardData.at(week)))
                 items.push_back(reward->excelData.itemid);
         std::ranges::sort(items);
     } else if (itemListType == eInvenList::ITEM_DROP) {
         groups = {nDropRewardGroup};
-    } else if (auto grade = DataRaid_RaidBoss_Grade::Instance()->FindResource(nBossRewardIdx, nBossRewardType)) {
+    } else if (auto grade =
+                   DataRaid_RaidBoss_Grade::Instance()->FindResource(nBossRewardIdx, nBossRewardType)) {
         groups = grade->excelData.RewardGroups();
     }
     for (int group : groups)
@@ -105,12 +112,16 @@ bool InvenItemList::IsSkipFilterData(const ItemShowData& item) {
     if (item.Amount < 1 || !item.itemBaseData || item.ItemID <= _tagITEMID::SILVER) return true;
     auto& row = item.itemBaseData->excelData;
     bool isPass = itemListType == eInvenList::PASS;
-    if (row.Inven != (isPass ? static_cast<int>(_tagINVENLISTTYPE::PASS) : static_cast<int>(itemListType))) return true;
-    if (RuneSetIndex > 0 && (row.setIndex != RuneSetIndex || (isHideLockRune && item.sRuneData->RuneLock > 0))) return true;
+    if (row.Inven != (isPass ? static_cast<int>(_tagINVENLISTTYPE::PASS) : static_cast<int>(itemListType)))
+        return true;
+    if (RuneSetIndex > 0 &&
+        (row.setIndex != RuneSetIndex || (isHideLockRune && item.sRuneData->RuneLock > 0)))
+        return true;
     if (efxCashRune < 1) return false;
     if (!RuneWorkType.empty()) {
         const stFilter& filter = SelectFilter();
-        if (row.system_efx != RuneWorkType || (orderRarity > 0 && row.system_efx_param2 <= orderRarity)) return true;
+        if (row.system_efx != RuneWorkType || (orderRarity > 0 && row.system_efx_param2 <= orderRarity))
+            return true;
         if (filter.nClass && !CheckBitFilter(row.setIndex, filter.nClass)) return true;
         if (filter.nRarity && !CheckBitFilter(row.system_efx_param2, filter.nRarity)) return true;
     }
@@ -139,22 +150,32 @@ void InvenItemList::Sort() {
     const stFilter& filter = SelectFilter();
     if (!RuneWorkType.empty()) {
         SortItems(listHeroShow, [&](auto& gem, auto& row) {
-            return Key{filter.sortIndex == 1 ? gem.ISN : 0, row.system_efx_param2, row.star, -row.equipSlot, row.rarity, gem.sRuneData->RuneLevel};
+            return Key{filter.sortIndex == 1 ? gem.ISN : 0,
+                       row.system_efx_param2,
+                       row.star,
+                       -row.equipSlot,
+                       row.rarity,
+                       gem.sRuneData->RuneLevel};
         });
         if (filter.orderSort > 0) std::ranges::reverse(listHeroShow);
     } else if (RuneSetIndex > 0) {
         SortItems(listHeroShow, [](auto& rune, auto& row) {
-            return Key{row.star, rune.sRuneData->runeGrade, rune.sRuneData->RuneLevel, row.rarity, -row.equipSlot};
+            return Key{row.star, rune.sRuneData->runeGrade, rune.sRuneData->RuneLevel, row.rarity,
+                       -row.equipSlot};
         });
     }
     if (itemListType == eInvenList::INVENTORY) {
         SortItems(listHeroShow, [&](auto& item, auto& row) {
-            int place = static_cast<int>(std::ranges::find(sortSet, row.item_type_warehouse) - sortSet.begin());
-            bool isLesser = item.isPiece && row.system_efx_param1 >= FIRST_LESSER_CRAFT && row.system_efx_param1 <= LAST_LESSER_CRAFT;
+            int place =
+                static_cast<int>(std::ranges::find(sortSet, row.item_type_warehouse) - sortSet.begin());
+            bool isLesser = item.isPiece && row.system_efx_param1 >= FIRST_LESSER_CRAFT &&
+                            row.system_efx_param1 <= LAST_LESSER_CRAFT;
             return Key{-place, item.isPiece && item.Amount >= row.system_efx_param2, !isLesser, item.ItemID};
         });
     } else if (itemListType == eInvenList::HERO_PIECE) {
-        SortItems(listHeroShow, [](auto& pieces, auto& row) { return Key{pieces.Amount >= row.system_efx_param2, row.star, pieces.Amount}; });
+        SortItems(listHeroShow, [](auto& pieces, auto& row) {
+            return Key{pieces.Amount >= row.system_efx_param2, row.star, pieces.Amount};
+        });
     }
 }
 
@@ -181,7 +202,8 @@ void InvenItemList::Reload() {
 
 const InvenItemList::stFilter& InvenItemList::SelectFilter() {
     if (_selectFilter) return *_selectFilter;
-    jsonKeyUserPrefs = "UserPrefs_Filter/" + (jsonFilterUserPrefs.empty() ? GetGameObjectPath(&GetObject()) : jsonFilterUserPrefs);
+    jsonKeyUserPrefs = "UserPrefs_Filter/" +
+                       (jsonFilterUserPrefs.empty() ? GetGameObjectPath(&GetObject()) : jsonFilterUserPrefs);
     std::string stored = UserPrefs::PreGetString(jsonKeyUserPrefs);
     _selectFilter.emplace();
     if (stored.empty()) {

@@ -15,7 +15,10 @@ class InvenItemList : public Component {
 public:
     /// The first four and PASS show the player's items whose `Inven` says so.
     enum class eInvenList {
-        NORMAL, RUNE, HERO_PIECE, HERO_AWAKEN_MATERIAL,
+        NORMAL,
+        RUNE,
+        HERO_PIECE,
+        HERO_AWAKEN_MATERIAL,
         ITEM_DROP,        // of the group nDropRewardGroup
         GUILD_REWARD,     // of this week, in the stage nDropRewardGroup
         BOSSRAID_REWARD,  // of the grade nBossRewardIdx against the boss nBossRewardType
@@ -24,8 +27,8 @@ public:
     };
     struct stFilter : Record {
         int orderIndex = 0;
-        int orderSort = -1;  // 1: gems from the lowest on
-        int sortIndex = 0;   // of gems. 0: by grade; 1: the newest first
+        int orderSort = -1;           // 1: gems from the lowest on
+        int sortIndex = 0;            // of gems. 0: by grade; 1: the newest first
         int nClass = 0, nRarity = 0;  // a bit for each set of runes, each level of gems; 0: all
 
         bool CheckFilter() const { return nClass == 0 && nRarity == 0; }  // nothing is filtered
@@ -52,7 +55,7 @@ public:
     int orderRarity = 0;       // above this level
     std::vector<int> sortSet;  // kinds of `item_type_warehouse` in the order in which INVENTORY shows them
     int nDropRewardGroup = 0, nBossRewardIdx = 0, nBossRewardType = 0;
-    int emptySlotCount = 0;  // empty cells fill it up to so many
+    int emptySlotCount = 0;     // empty cells fill it up to so many
     bool IsMultiCheck = false;  // kept for its screen
 
     SlotItemCard::ItemClickHandler callbackClickHandler;

@@ -1,5 +1,6 @@
 #include "menus/shared/items/ItemHoldings.h"
 
+#include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item_Amplify_SubOp.h"
@@ -13,7 +14,6 @@
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
-#include "data/ResManager.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -22,12 +22,15 @@ COMPONENT(ItemHoldings, Component) FIELDS(m_AwakenPanel, m_AwakenImage, m_Awaken
 
 static std::string AccountStatText(int kind, int gained) {
     static constexpr std::pair<int, int HeroAccountStat::*> STATS[] = {
-        {110, &HeroAccountStat::nAccountHP},  {111, &HeroAccountStat::nAccountAtk},
-        {112, &HeroAccountStat::nAccountDef}, {113, &HeroAccountStat::nAccountSpeed},
+        {110, &HeroAccountStat::nAccountHP},
+        {111, &HeroAccountStat::nAccountAtk},
+        {112, &HeroAccountStat::nAccountDef},
+        {113, &HeroAccountStat::nAccountSpeed},
         {105, &HeroAccountStat::nAccountCriticalDamage}};
     const HeroAccountStat& own = *UserData::sMyHeroAccountStat;
     for (auto [known, stat] : STATS)
-        if (known == kind) return Format("+{0}  →  <color=#7fdc72>+{1}</color>", own.*stat - gained, own.*stat);
+        if (known == kind)
+            return Format("+{0}  →  <color=#7fdc72>+{1}</color>", own.*stat - gained, own.*stat);
     return {};
 }
 
@@ -37,9 +40,11 @@ static std::string HoldingsText(const InventoryData& gain) {
     int held = InventoryDatas::GetAmountByItemID(gain.ItemID);
     if (gain.Is(_tagITEMTYPE::HERO_PIECE)) return GetMsg(HELD_OF_NEEDED, {held, row.system_efx_param2});
     if (gain.HasEffect("Cash_rune_amplify"))
-        return DataItem_Item_Amplify_SubOp::Instance()->GetSubOpDesc(row.system_efx_param1, row.system_efx_param2);
+        return DataItem_Item_Amplify_SubOp::Instance()->GetSubOpDesc(row.system_efx_param1,
+                                                                     row.system_efx_param2);
     if (gain.HasEffect("Cash_rune_convert"))
-        return DataItem_Item_Convert_SubOp::Instance()->GetSubOpDesc(row.system_efx_param1, row.system_efx_param2);
+        return DataItem_Item_Convert_SubOp::Instance()->GetSubOpDesc(row.system_efx_param1,
+                                                                     row.system_efx_param2);
     if (row.owned_ui > 0) return GetMsg("Reward_Owned", {Format("{0:#,0}", held)});
     return gain.HasEffect("Account_Stats") ? AccountStatText(row.system_efx_param1, gain.Amount) : "";
 }
@@ -49,8 +54,10 @@ void ItemHoldings::Show(const InventoryData& gain) {
     m_AwakenPanel->SetActive(isMaterial);
     SetUI_Text(m_TotalAmount, isMaterial ? "" : HoldingsText(gain));
     int material = _tagITEMID::AWAKEN_MATERIALS + gain.ItemID % _tagITEMID::NEXT_SIZE;
-    for (size_t size = 0; isMaterial && size < m_AwakenText.size(); ++size, material += _tagITEMID::NEXT_SIZE) {
-        if (auto row = FindRowOf<DataItem_Item>(material)) SetUI_ImageEnabled(m_AwakenImage[size], ResManager::GetResSprite(row->excelData.icon));
+    for (size_t size = 0; isMaterial && size < m_AwakenText.size();
+         ++size, material += _tagITEMID::NEXT_SIZE) {
+        if (auto row = FindRowOf<DataItem_Item>(material))
+            SetUI_ImageEnabled(m_AwakenImage[size], ResManager::GetResSprite(row->excelData.icon));
         SetUI_TextNumber(m_AwakenText[size], InventoryDatas::GetAmountByItemID(material));
     }
 }

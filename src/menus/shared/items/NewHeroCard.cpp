@@ -29,7 +29,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(NewHeroCard, Component)
-FIELDS(m_HeroSpineBase, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName, m_HeroElementText, m_HeroClassText, m_HeroSpeech, m_lSlotSkillCards)
+FIELDS(m_HeroSpineBase, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName,
+       m_HeroElementText, m_HeroClassText, m_HeroSpeech, m_lSlotSkillCards)
 HANDLERS(OnButtonHeroMix, OnButtonHeroTalk) NEEDS(m_HeroSpineBase);
 
 Ptr<HeroData> HeroOfKind(int heroID) {
@@ -55,7 +56,9 @@ void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     if (!kind) return;
     auto& row = kind->excelData;
     SetUI_Text(m_HeroName, row.name);
-    SetUI_ImageSizeEnabled(m_HeroStarGrade, hero->StarGrade > 0 ? ResManager::GetResSprite(Format("i_star{0}", hero->StarGrade)) : nullptr);
+    SetUI_ImageSizeEnabled(
+        m_HeroStarGrade,
+        hero->StarGrade > 0 ? ResManager::GetResSprite(Format("i_star{0}", hero->StarGrade)) : nullptr);
     SetUI_ImageEnabled(m_HeroElement, ResManager::GetResSprite(Format("i_pro_{0}", row.elenemt)));
     SetUI_Text(m_HeroElementText, GetMsg(ELEMENT_NAMES + row.elenemt));
     SetUI_ImageEnabled(m_HeroClass, ResManager::GetResSprite(Format("i_c_{0}", row.classtype)));
@@ -87,7 +90,8 @@ void NewHeroCard::ChooseSpeech() {
 void NewHeroCard::Greet(float voiceDelay) {
     constexpr int FACE_TRACK = 1;
     std::string face = heroStoryFace.starts_with("Eye_") ? heroStoryFace : "Eye_" + heroStoryFace;
-    if (auto portrait = m_HeroSpineBase->FindIn<Portrait>(); portrait && portrait->Has(face)) portrait->Set(FACE_TRACK, face, true);
+    if (auto portrait = m_HeroSpineBase->FindIn<Portrait>(); portrait && portrait->Has(face))
+        portrait->Set(FACE_TRACK, face, true);
     StartRoutine(Speak(voiceDelay));
 }
 

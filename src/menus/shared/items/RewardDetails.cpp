@@ -9,7 +9,8 @@
 
 bool IsUnattendedRepeat() {
     int repeats = PreLocalStatus::g_SelectStageInfo->CheckAutoRepeatWarStatus();
-    return (repeats == _tagREPEATWAR_STATUS_TYPE::AUTO || repeats == _tagREPEATWAR_STATUS_TYPE::STOP_BEFORE_REWARD) &&
+    return (repeats == _tagREPEATWAR_STATUS_TYPE::AUTO ||
+            repeats == _tagREPEATWAR_STATUS_TYPE::STOP_BEFORE_REWARD) &&
            SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult");
 }
 
@@ -29,7 +30,8 @@ bool IsPieces(const InventoryData& item) {
 
 void ShowRewardDetail(const InventoryData& item, bool isInfoOnly, SSCallBackDelegate onClosed) {
     if (item.Is(_tagITEMTYPE::RUNE))
-        return SSSceneManager::PopUp("ZiVuriPopup_GetRewardRuneItem", List{item.ISN, isInfoOnly}, {}, onClosed);
+        return SSSceneManager::PopUp("ZiVuriPopup_GetRewardRuneItem", List{item.ISN, isInfoOnly}, {},
+                                     onClosed);
     auto shown = New<RewardShowData>();
     shown->sInventoryData = item.Clone();
     SSSceneManager::PopUp("ZiVuriPopup_GetItem", shown, {}, onClosed);
@@ -38,7 +40,9 @@ void ShowRewardDetail(const InventoryData& item, bool isInfoOnly, SSCallBackDele
 Routine WithholdExit(std::string popup, Ref<Object> button, float seconds) {
     struct Hold {  // lets go also when the routine is stopped
         std::string name;
-        explicit Hold(std::string scene) : name(std::move(scene)) { SSSceneManager::AddWaitSceneCoroutine(name); }
+        explicit Hold(std::string scene) : name(std::move(scene)) {
+            SSSceneManager::AddWaitSceneCoroutine(name);
+        }
         ~Hold() { SSSceneManager::RemoveWaitSceneCoroutine(name); }
     } hold(popup);
     button->SetActive(false);

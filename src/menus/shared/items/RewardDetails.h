@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Ptr.h"
-#include "framework/scenes/SSCallBackDelegate.h"
 #include "engine/objects/Object.h"
+#include "framework/scenes/SSCallBackDelegate.h"
 
 struct InventoryData;
 
@@ -17,8 +17,8 @@ bool IsRuneGem(const InventoryData& item);
 /// Whether so many of it make a hero, or something else.
 bool IsPieces(const InventoryData& item);
 
-/// The options of one of the player's runes, which may be sold there unless `isInfoOnly`; of anything else its
-/// text, and how much of it the player has.
+/// The options of one of the player's runes, which may be sold there unless `isInfoOnly`; of anything else
+/// its text, and how much of it the player has.
 void ShowRewardDetail(const InventoryData& item, bool isInfoOnly, SSCallBackDelegate onClosed = {});
 
 /// For so long the popup cannot be left: its button is hidden, and the back key waits.

@@ -11,6 +11,7 @@ void SellRune(Component* owner, const Ptr<InventoryData>& rune, std::function<vo
         NetworkManager::SendPacket_ItemSell(rune);
         if (sent) sent();
     };
-    bool isPrecious = rune->itemBaseData->excelData.star >= PRECIOUS_STARS || rune->sRuneData->RuneLevel >= PRECIOUS_LEVEL;
+    bool isPrecious =
+        rune->itemBaseData->excelData.star >= PRECIOUS_STARS || rune->sRuneData->RuneLevel >= PRECIOUS_LEVEL;
     isPrecious ? Ask(owner, ResManagerMessage::GetMsg(IT_IS_PRECIOUS), sell) : sell();
 }

@@ -11,7 +11,8 @@
 using namespace UtilFunction;
 
 COMPONENT(RuneSummary, Component)
-FIELDS(slotItemCard, uiItemName, uiItemGrade, uiItemDesc, uiItemDescSub, uiItemSetOp_0, listRuneItems) NEEDS(slotItemCard);
+FIELDS(slotItemCard, uiItemName, uiItemGrade, uiItemDesc, uiItemDescSub, uiItemSetOp_0, listRuneItems)
+NEEDS(slotItemCard);
 
 void RuneSummary::Show(const Ptr<RuneData>& rune) {
     constexpr int BONUS_OF_SET = 20181;
@@ -25,6 +26,10 @@ void RuneSummary::Show(const Ptr<RuneData>& rune) {
     for (auto& [place, option] : rune->dRuneOptionDatas->Datas) options.push_back(option->EffectText);
     options.resize(listRuneItems.size());
     for (size_t i = 0; i < options.size(); ++i) listRuneItems[i]->SetText(options[i]);
-    auto set = rune->itemBaseData ? RowOf<DataItem_Item_SetData>(rune->itemBaseData->excelData.setIndex) : nullptr;
-    SetUI_Text(uiItemSetOp_0, set ? ResManagerMessage::GetMsg(BONUS_OF_SET, {set->excelData.set_piece_required, set->strRuneSetDesc}) : "");
+    auto set =
+        rune->itemBaseData ? RowOf<DataItem_Item_SetData>(rune->itemBaseData->excelData.setIndex) : nullptr;
+    SetUI_Text(uiItemSetOp_0,
+               set ? ResManagerMessage::GetMsg(BONUS_OF_SET,
+                                               {set->excelData.set_piece_required, set->strRuneSetDesc})
+                   : "");
 }

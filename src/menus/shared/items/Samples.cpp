@@ -28,7 +28,8 @@ static Ptr<InventoryData> SampleRune() {
 
 static Ptr<ListInventoryDatas> SampleRewards() {
     auto rewards = New<ListInventoryDatas>();
-    rewards->Datas = {SampleRune(), SampleStack(_tagITEMID::SILVER, 120'000), SampleStack(_tagITEMID::GEM, 50)};
+    rewards->Datas = {SampleRune(), SampleStack(_tagITEMID::SILVER, 120'000),
+                      SampleStack(_tagITEMID::GEM, 50)};
     for (int item : {600002, 600012, 600022, 31102, 36401, 900010, 30402, 30101, 30103, 3140101, 900900})
         rewards->Datas.push_back(SampleStack(item, item == 31102 ? 1 : 3));
     return rewards;
@@ -73,7 +74,8 @@ SAMPLE(TenSummoned) {
     constexpr int CRYSTAL_SUMMON = 5;
     auto heroes = New<HeroDatas>();
     for (auto& [serial, hero] : UserData::dHeroDatas->Datas)
-        if (heroes->Datas.Count() < 10 && hero->Level == 1 && (heroes->Datas.Count() > 0 || hero->StarGrade == 5))
+        if (heroes->Datas.Count() < 10 && hero->Level == 1 &&
+            (heroes->Datas.Count() > 0 || hero->StarGrade == 5))
             heroes->Datas.Set(serial, hero);
     SSSceneManager::AddScreen("ZiVuriScreen_GetHero", List{heroes, CRYSTAL_SUMMON, SampleStack(900010, 1)});
 }

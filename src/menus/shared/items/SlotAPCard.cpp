@@ -13,7 +13,8 @@
 #include "util/item/UseItem.h"
 
 COMPONENT(SlotAPCard, Card)
-FIELDS(sSlotItemCard, m_Name, MailExpireTime) HANDLERS(OnClickTakeButton) NEEDS(sSlotItemCard, m_Name, MailExpireTime);
+FIELDS(sSlotItemCard, m_Name, MailExpireTime)
+HANDLERS(OnClickTakeButton) NEEDS(sSlotItemCard, m_Name, MailExpireTime);
 
 std::vector<SlotAPCard::SlotShowData> SlotAPCard::Stock() {
     std::vector<SlotShowData> stock;
@@ -34,10 +35,12 @@ void SlotAPCard::Draw() {
     using namespace UtilFunction;
     constexpr int IN_THE_BAG = 20427;
     auto& [mail, potion] = slotShowData;
-    auto item = mail ? New<ItemShowData>(mail->ItemID, mail->ItemAmount) : New<ItemShowData>(potion->ItemID, potion->Amount);
+    auto item = mail ? New<ItemShowData>(mail->ItemID, mail->ItemAmount)
+                     : New<ItemShowData>(potion->ItemID, potion->Amount);
     sSlotItemCard->SetCardData(item);
     m_Name->SetText(item->itemBaseData ? item->itemBaseData->excelData.name : "");
-    MailExpireTime->SetText(mail ? GetRemainTimeStr(GetRemainTime(mail->ExpireTime)) : ResManagerMessage::GetMsg(IN_THE_BAG));
+    MailExpireTime->SetText(mail ? GetRemainTimeStr(GetRemainTime(mail->ExpireTime))
+                                 : ResManagerMessage::GetMsg(IN_THE_BAG));
 }
 
 void SlotAPCard::OnClickTakeButton() {

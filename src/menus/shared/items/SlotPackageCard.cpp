@@ -13,8 +13,8 @@
 using namespace UtilFunction;
 
 COMPONENT(SlotPackageCard, Card)
-FIELDS(m_Panel, SelectImage, InfoButton, sSlotItemCard, ItemName) HANDLERS(OnButton, OnButtonPackageInfo)
-NEEDS(m_Panel, sSlotItemCard, ItemName);
+FIELDS(m_Panel, SelectImage, InfoButton, sSlotItemCard, ItemName)
+HANDLERS(OnButton, OnButtonPackageInfo) NEEDS(m_Panel, sSlotItemCard, ItemName);
 
 /// Its card leads to the rates of the summon that it pays for.
 static constexpr int SCROLL_WITH_RATES = 900018;
@@ -45,7 +45,8 @@ void SlotPackageCard::Draw() {
     sSlotItemCard->SetCardData(item);
     std::string name = item->itemBaseData->excelData.name;
     if (m_isShowAmount)
-        name = Format("<color=#{2}>{0}</color> <color=#{3}>x{1:#,0}</color>", name, m_Amount, m_sNameColor, m_sAmountColor);
+        name = Format("<color=#{2}>{0}</color> <color=#{3}>x{1:#,0}</color>", name, m_Amount, m_sNameColor,
+                      m_sAmountColor);
     ItemName->SetText(m_nameText > 0 ? ResManagerMessage::GetMsg(m_nameText) : name);
     SetUI_ActiveSelf(InfoButton, item->HasEffect("Cash_select_package") || m_ItemID == SCROLL_WITH_RATES);
 }
@@ -61,7 +62,9 @@ void SlotPackageCard::OnButtonPackageInfo() {
         return;
     }
     auto box = New<ItemShowData>(m_ItemID, 1);
-    if (box->HasEffect("Cash_rune_set_select_all_slot")) return SSSceneManager::CheckPopUp("ZiVuriPopup_RuneInfo_Ability");
-    SSSceneManager::PopUp(box->HasEffect("Cash_select_package") ? "ZiVuriPopup_ItemSelectPackage" : "ZiVuriPopup_ItemSelect",
-                          List{box, false});
+    if (box->HasEffect("Cash_rune_set_select_all_slot"))
+        return SSSceneManager::CheckPopUp("ZiVuriPopup_RuneInfo_Ability");
+    SSSceneManager::PopUp(
+        box->HasEffect("Cash_select_package") ? "ZiVuriPopup_ItemSelectPackage" : "ZiVuriPopup_ItemSelect",
+        List{box, false});
 }

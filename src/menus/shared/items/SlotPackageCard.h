@@ -12,9 +12,12 @@ class SlotPackageCard : public Card {
 public:
     /// `itemName`: the number of a text in place of its name.
     void SetCardData(int ItemID, int Amount, int SelectID = 0, int itemName = 0);
-    void SetContent(const BoxContent& content) { SetCardData(content.itemID, content.amount, content.selectID); }
+    void SetContent(const BoxContent& content) {
+        SetCardData(content.itemID, content.amount, content.selectID);
+    }
     /// The amount follows the name, each in its colour.
-    void SetShowAmount(bool isShowAmount, std::string sNameColor = "ffffff", std::string sAmountColor = "ffe682");
+    void SetShowAmount(bool isShowAmount, std::string sNameColor = "ffffff",
+                       std::string sAmountColor = "ffe682");
     void SetSelect(bool isSelect);
 
     std::function<void(int selectID)> m_ClickHandler;

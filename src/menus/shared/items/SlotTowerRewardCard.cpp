@@ -16,7 +16,8 @@
 using namespace UtilFunction;
 
 COMPONENT(SlotTowerRewardCard, Card)
-FIELDS(FloorText, RewardText, slotItemCard, CompletePanel, RewardButtonPanel) HANDLERS(OnClickRewardButton) NEEDS(slotItemCard);
+FIELDS(FloorText, RewardText, slotItemCard, CompletePanel, RewardButtonPanel)
+HANDLERS(OnClickRewardButton) NEEDS(slotItemCard);
 
 static _tagQUESTSTATUS StatusOfFloorQuest(int nQuestIndex, int floor) {
     using enum _tagQUESTSTATUS;
@@ -35,7 +36,8 @@ static _tagQUESTSTATUS StatusOfFloorQuest(int nQuestIndex, int floor) {
     }
 }
 
-void SlotTowerRewardCard::SetCardData(std::string sTitle, int nItemID, int nItemAmount, bool isComplete, int nQuestIndex, int floor) {
+void SlotTowerRewardCard::SetCardData(std::string sTitle, int nItemID, int nItemAmount, bool isComplete,
+                                      int nQuestIndex, int floor) {
     m_sTitle = std::move(sTitle);
     m_nItemID = nItemID;
     m_nItemAmount = nItemAmount;
@@ -56,6 +58,7 @@ void SlotTowerRewardCard::Draw() {
 }
 
 void SlotTowerRewardCard::OnClickRewardButton() {
-    if (auto claim = slotClickHandler; claim && StatusOfFloorQuest(m_nQuestIndex, m_nFloor) == _tagQUESTSTATUS::CLEAR)
+    if (auto claim = slotClickHandler;
+        claim && StatusOfFloorQuest(m_nQuestIndex, m_nFloor) == _tagQUESTSTATUS::CLEAR)
         claim(m_nQuestIndex, *this);
 }

@@ -13,7 +13,8 @@ class SlotTowerRewardCard : public Card {
 public:
     /// `floor` is what its quest is judged by: the floor that it asks for, or in a tower of the elements the
     /// one that the player has reached.
-    void SetCardData(std::string sTitle, int nItemID, int nItemAmount, bool isComplete, int nQuestIndex = 0, int floor = 0);
+    void SetCardData(std::string sTitle, int nItemID, int nItemAmount, bool isComplete, int nQuestIndex = 0,
+                     int floor = 0);
     void SetUpdate() { MarkDue(); }  // after a claim
 
     /// Claims the quest.

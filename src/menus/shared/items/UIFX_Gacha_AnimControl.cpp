@@ -15,7 +15,8 @@
 using namespace UtilFunction;
 
 COMPONENT(UIFX_Gacha_AnimControl, Component)
-FIELDS(m_Card, m_Circle, m_Omen, m_Burst, m_Hint, m_Lights, m_BalloonDesc) NEEDS(m_Card, m_Circle, m_Omen, m_Burst, m_Hint, m_BalloonDesc);
+FIELDS(m_Card, m_Circle, m_Omen, m_Burst, m_Hint, m_Lights, m_BalloonDesc)
+NEEDS(m_Card, m_Circle, m_Omen, m_Burst, m_Hint, m_BalloonDesc);
 
 namespace {
 
@@ -32,7 +33,9 @@ const Omen GREAT_OMEN{"SUMMON_5stars", {20901, 21271}, {1, 0.8f, 0.36f, 1}};
 
 void UIFX_Gacha_AnimControl::SetRarity(int eGrade) {
     GachaRare = eGrade;
-    const Omen& omen = eGrade < 4 || eGrade > HeroData::MAX_STARS ? COMMON_OMEN : eGrade == 4 ? RARE_OMEN : GREAT_OMEN;
+    const Omen& omen = eGrade < 4 || eGrade > HeroData::MAX_STARS ? COMMON_OMEN
+                       : eGrade == 4                              ? RARE_OMEN
+                                                                  : GREAT_OMEN;
     int line = omen.lines[Random::Range(0, 2)];
     m_BalloonDesc->SetText(ResManagerMessage::GetMsg(line));
     voiceID = &omen == &COMMON_OMEN ? "" : std::to_string(line);

@@ -23,7 +23,7 @@ public:
 
 protected:
     Ref<Object> m_Circle, m_Omen, m_Burst;
-    Ref<Object> m_Hint;                 // that a touch is waited for
+    Ref<Object> m_Hint;                  // that a touch is waited for
     std::vector<Ref<Graphic>> m_Lights;  // take the colour of the stars
     Ref<Label> m_BalloonDesc;
 

@@ -39,7 +39,9 @@ private:
 /// Shows where a gain has gone.
 class UIItemWarehouseEffect : public Overlay {
 public:
-    static Ref<UIItemWarehouseEffect> Instance() { return One<UIItemWarehouseEffect>("UIItemWarehouseEffect"); }
+    static Ref<UIItemWarehouseEffect> Instance() {
+        return One<UIItemWarehouseEffect>("UIItemWarehouseEffect");
+    }
 
     /// In place of one that has not set out yet.
     void Send(int nItemID, float delay) {
@@ -61,16 +63,19 @@ private:
 };
 
 COMPONENT(SlotItemWarehouseEffectCard, Component)
-FIELDS(m_SlotItemCard, m_ItemPanel, toast_move_end, m_Arrival) NEEDS(m_SlotItemCard, m_ItemPanel, toast_move_end, m_Arrival);
+FIELDS(m_SlotItemCard, m_ItemPanel, toast_move_end, m_Arrival)
+NEEDS(m_SlotItemCard, m_ItemPanel, toast_move_end, m_Arrival);
 COMPONENT(UIItemWarehouseEffect, Overlay) FIELDS(m_Card) NEEDS(m_Card);
 
 void UtilFunction::ShowItemWarehuseEffect(int nItemID, float delay) {
     using enum _tagInventoryItemType;
     constexpr const char* BUSY_SCENES[] = {"ZiVuriPopup_BattleResult", "ZiVuriPopup_BossRaid_BattleResult",
-        "ZiVuriPopup_Guild_Dungeon_BattleResult", "ZiVuriPopup_GuildRaid_BattleResult", "ZiVuriPopup_Inventory"};
+                                           "ZiVuriPopup_Guild_Dungeon_BattleResult",
+                                           "ZiVuriPopup_GuildRaid_BattleResult", "ZiVuriPopup_Inventory"};
     auto item = FindRowOf<DataItem_Item>(nItemID);
     if (!item || std::ranges::any_of(BUSY_SCENES, SSSceneManager::IsSceneActive)) return;
     auto kind = static_cast<_tagInventoryItemType>(item->excelData.item_type_warehouse);
-    if (!IsUsedFromInventory(kind) && kind != SUMMON_TICKET && kind != PIECE_ITEM && kind != PIECE_HERO) return;
+    if (!IsUsedFromInventory(kind) && kind != SUMMON_TICKET && kind != PIECE_ITEM && kind != PIECE_HERO)
+        return;
     if (auto effect = UIItemWarehouseEffect::Instance()) effect->Send(nItemID, delay);
 }

@@ -3,8 +3,8 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/items/NewHeroCard.h"
-#include "state/hero/HeroData.h"
 #include "menus/shared/items/RewardDetails.h"
+#include "state/hero/HeroData.h"
 
 /// A hero who came as a reward. Opened with the id of the kind.
 class ZiVuriPopup_GetHeroEffect : public MenuScene {
@@ -36,4 +36,5 @@ protected:
     float TouchDelayTime = 2;  // seconds in which it cannot be closed
 };
 
-COMPONENT(ZiVuriPopup_GetHeroEffect, MenuScene) FIELDS(m_Card, m_CloseButton, TouchDelayTime) NEEDS(m_Card, m_CloseButton);
+COMPONENT(ZiVuriPopup_GetHeroEffect, MenuScene)
+FIELDS(m_Card, m_CloseButton, TouchDelayTime) NEEDS(m_Card, m_CloseButton);

@@ -53,14 +53,14 @@ private:
     Ptr<InventoryData> m_target;
     Ptr<CallbackValue<>> m_onFinished;
     bool m_isAutoClose = false;
-    bool m_isCovered = false;           // by the details of a reward; or it is closing
-    float m_age = 0;  // of the page, in seconds
-    float m_closesAt = 0;               // the age at which it goes on by itself, if it does
+    bool m_isCovered = false;  // by the details of a reward; or it is closing
+    float m_age = 0;           // of the page, in seconds
+    float m_closesAt = 0;      // the age at which it goes on by itself, if it does
 };
 
 COMPONENT(ZiVuriPopup_GetItems, MenuScene)
-FIELDS(m_TitleText, m_TContent6, m_BContent6, m_Slot, m_CloseButton) HANDLERS(OnNext)
-NEEDS(m_TitleText, m_TContent6, m_BContent6, m_Slot, m_CloseButton);
+FIELDS(m_TitleText, m_TContent6, m_BContent6, m_Slot, m_CloseButton)
+HANDLERS(OnNext) NEEDS(m_TitleText, m_TContent6, m_BContent6, m_Slot, m_CloseButton);
 
 void ZiVuriPopup_GetItems::OnCreate() {
     MenuScene::OnCreate();
@@ -116,11 +116,13 @@ void ZiVuriPopup_GetItems::DrawPage() {
 
 void ZiVuriPopup_GetItems::Fill(Object& slot, const Ptr<ItemShowData>& item) {
     using enum _tagITEMTYPE;
-    bool hasDetails =
-        item->ISN > 0 && (item->Is(RUNE) || item->Is(AWAKEN_MATERIAL) || item->Is(HERO_PIECE) || IsRuneGem(*item));
+    bool hasDetails = item->ISN > 0 && (item->Is(RUNE) || item->Is(AWAKEN_MATERIAL) || item->Is(HERO_PIECE) ||
+                                        IsRuneGem(*item));
     if (hasDetails) item->slotClickHandler = Safe([this](const Ptr<ItemShowData>& tapped) { OnTap(tapped); });
     if (hasDetails && item->Is(RUNE))
-        item->slotcheckSellItemHandler = [](auto& rune) { return !UserData::dInventoryDatas->GetData(rune->ISN); };
+        item->slotcheckSellItemHandler = [](auto& rune) {
+            return !UserData::dInventoryDatas->GetData(rune->ISN);
+        };
     Ref<SlotItemCard> card = slot.FindIn<SlotItemCard>();
     card->SetCardData(item);
     card->SetTooltip(!hasDetails);
@@ -144,9 +146,9 @@ void ZiVuriPopup_GetItems::OnTap(const Ptr<ItemShowData>& item) {
     if (m_target || m_isCovered || m_age < 1 || IsUnattendedRepeat()) return;
     m_isCovered = true;
     ShowRewardDetail(*item, false, Safe([this](SSController&) {
-                         m_isCovered = false;
-                         m_closesAt = m_age + 3;
-                     }));
+        m_isCovered = false;
+        m_closesAt = m_age + 3;
+    }));
 }
 
 void ZiVuriPopup_GetItems::ShowSold() {

@@ -57,4 +57,5 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_GetRewardRuneItem, MenuScene)
-FIELDS(m_Rune, uiSellButton, uiGetButton, uiCloseButton, uiItemRefundPrice) HANDLERS(OnButton_Sell) NEEDS(m_Rune);
+FIELDS(m_Rune, uiSellButton, uiGetButton, uiCloseButton, uiItemRefundPrice)
+HANDLERS(OnButton_Sell) NEEDS(m_Rune);

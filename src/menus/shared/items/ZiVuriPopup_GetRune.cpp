@@ -45,7 +45,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_GetRune, MenuScene)
-FIELDS(UIFX_Result_reward, m_CloseButton, m_Title, m_RuneName, m_ItemAmount, m_SlotItemCard, m_Holdings, m_nCloseDelayTime)
+FIELDS(UIFX_Result_reward, m_CloseButton, m_Title, m_RuneName, m_ItemAmount, m_SlotItemCard, m_Holdings,
+       m_nCloseDelayTime)
 HANDLERS(OnNext) NEEDS(UIFX_Result_reward, m_Title, m_RuneName, m_ItemAmount, m_SlotItemCard, m_Holdings);
 
 void ZiVuriPopup_GetRune::OnSet(const Value& data) {

@@ -25,8 +25,10 @@ public:
 protected:
     void Draw() override {
         m_List->Show<SlotAPCard>(SlotAPCard::Stock(), &SlotAPCard::SetCardData);
-        if (auto level = DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp))
-            APText->SetText(Format("{0}/{1}", UserData::myUserInfo->MyPoint_AP.Get(), NetworkManager::GetPlayerMaxAP(level->excelData.MaxAP)));
+        if (auto level =
+                DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp))
+            APText->SetText(Format("{0}/{1}", UserData::myUserInfo->MyPoint_AP.Get(),
+                                   NetworkManager::GetPlayerMaxAP(level->excelData.MaxAP)));
     }
 
     Ref<CardList> m_List;

@@ -87,18 +87,24 @@ void ZiVuriPopup_ItemBuy::Draw() {
     SetUI_ActiveSelf(m_ItemCard, product.icon.empty());
     SetUI_ImageEnabled(m_Picture, product.icon.empty() ? nullptr : ResManager::GetResSprite(product.icon));
     SetUI_Text(m_Name, product.name.empty() ? item.name : product.name);
-    SetUI_Text(m_Count, product.Count <= 1 ? "" : Format(product.bonus_count > 0 ? "× {0:#,0} + {1:#,0}" : "× {0:#,0}", product.Count, product.bonus_count));
+    SetUI_Text(m_Count, product.Count <= 1
+                            ? ""
+                            : Format(product.bonus_count > 0 ? "× {0:#,0} + {1:#,0}" : "× {0:#,0}",
+                                     product.Count, product.bonus_count));
     std::string desc = product.shop_desc.empty() ? item.desc : product.shop_desc;
     if (item.system_efx == "Cash_craft")
-        desc += "\n" + GetMsg(PIECES_NEEDED_AND_HELD, {item.system_efx_param2, Format("{0:#,0}", AmountOwned(item.index))});
+        desc += "\n" + GetMsg(PIECES_NEEDED_AND_HELD,
+                              {item.system_efx_param2, Format("{0:#,0}", AmountOwned(item.index))});
     SetUI_Text(m_Desc, desc);
     auto left = PurchasesLeft(product);
     SetUI_Text(m_Limit, left ? GetMsg("Buy_Left", {*left, product.periodlimit_piece}) : "");
 
     bool isBox = item.system_efx == "Cash_package" || item.system_efx == "Cash_select";
     SetUI_ActiveSelf(m_Contents, isBox);
-    if (m_Contents && isBox) m_Contents->Show<SlotPackageCard>(ContentsOfBox(item), &SlotPackageCard::SetContent);
-    if (auto money = RowOf<DataItem_Item>(product.money_type)) SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(money->excelData.icon));
+    if (m_Contents && isBox)
+        m_Contents->Show<SlotPackageCard>(ContentsOfBox(item), &SlotPackageCard::SetContent);
+    if (auto money = RowOf<DataItem_Item>(product.money_type))
+        SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(money->excelData.icon));
     m_Selector->Offer(MostToBuy(product, AmountOwned(product.money_type)), IsSoldInNumbers(product));
 }
 
@@ -153,7 +159,8 @@ bool ZiVuriPopup_ItemBuy::CanAfford() const {
     int money = Product().money_type;
     if (AmountOwned(money) >= Product().price * m_Selector->Amount()) return true;
     bool isCrystals = money == _tagITEMID::GEM;
-    auto goShopping = [tab = isCrystals ? _tagSHOPTYPE::GEM : _tagSHOPTYPE::SILVER, opener = m_ClosePopupName] {
+    auto goShopping = [tab = isCrystals ? _tagSHOPTYPE::GEM : _tagSHOPTYPE::SILVER,
+                       opener = m_ClosePopupName] {
         SSSceneManager::CloseAllPopUp();
         if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop"))
             return SSSceneManager::CheckAddScreen("ZiVuriScreen_Shop", List{tab, false});

@@ -1,3 +1,4 @@
+#include "data/ResManager.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
@@ -14,7 +15,6 @@
 #include "state/shop/ShopData.h"
 #include "util/item/UseItem.h"
 #include "util/shop/Purchases.h"
-#include "data/ResManager.h"
 
 using namespace UtilFunction;
 
@@ -58,4 +58,5 @@ private:
     }
 };
 
-COMPONENT(ZiVuriPopup_ItemBuyAp, MenuScene) FIELDS(m_MailButton, m_buyIcon, m_Price) HANDLERS(OnButtonBuy, OnButtonMail);
+COMPONENT(ZiVuriPopup_ItemBuyAp, MenuScene)
+FIELDS(m_MailButton, m_buyIcon, m_Price) HANDLERS(OnButtonBuy, OnButtonMail);

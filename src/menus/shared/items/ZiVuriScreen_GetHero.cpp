@@ -34,7 +34,8 @@ private:
     bool m_isTouched = false, isSceneClose = false;
 };
 
-COMPONENT(ZiVuriScreen_GetHero, MenuScene) FIELDS(m_Usual, m_Pickup) HANDLERS(NextStep, FinishScene) NEEDS(m_Usual, m_Pickup);
+COMPONENT(ZiVuriScreen_GetHero, MenuScene)
+FIELDS(m_Usual, m_Pickup) HANDLERS(NextStep, FinishScene) NEEDS(m_Usual, m_Pickup);
 
 void ZiVuriScreen_GetHero::OnEnable() {
     MenuScene::OnEnable();
@@ -67,7 +68,8 @@ Routine ZiVuriScreen_GetHero::Reveal(Ptr<HeroDatas> heroes) {
 
         // A rare hero comes only when the player calls.
         double end = Clock::GameTime() + m_sGachaAni->GetAnimationLength();
-        for (m_isTouched = false; !m_isTouched && (hero->StarGrade > 3 || Clock::GameTime() < end);) co_await NextFrame();
+        for (m_isTouched = false; !m_isTouched && (hero->StarGrade > 3 || Clock::GameTime() < end);)
+            co_await NextFrame();
         m_sGachaAni->SkipAnimation();
         while (m_sGachaAni->GetGachaAniStatus() != GACHA_RESULT) co_await NextFrame();
 
@@ -92,5 +94,7 @@ void ZiVuriScreen_GetHero::FinishScene() {
     StopAllRoutines();
     Sounds::StopAll();
     GameUI_Notice::EnableBlackBG(true);
-    SSSceneManager::CheckSceneClose(GetObject().Name(), true, [summon = m_summon] { SSSceneManager::AddScreen("ZiVuriScreen_GetHeroList", summon); });
+    SSSceneManager::CheckSceneClose(GetObject().Name(), true, [summon = m_summon] {
+        SSSceneManager::AddScreen("ZiVuriScreen_GetHeroList", summon);
+    });
 }

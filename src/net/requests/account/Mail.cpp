@@ -1,5 +1,6 @@
 #include "net/requests/account/Mail.h"
 
+#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -8,16 +9,15 @@
 #include "net/requests/account/DailyData.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/NumberList.h"
 #include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/account/MailData.h"
 #include "state/account/PopupData.h"
 #include "state/item/RewardShowData.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "util/item/GetItemPopups.h"
 #include "util/item/HeldItems.h"
-#include "data/ResManagerMessage.h"
-#include "net/wire/NumberList.h"
-#include "state/account/CharacterData.h"
-#include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -89,7 +89,8 @@ static void OnResponseMailTakeGiftAll(InPacket& iPacket) {
     for (int MailSN : taken->Datas) UserData::lMailDatas->Remove(MailSN);
     Announce(IC_MailTakeGiftAll);
 
-    bool isInWarehouse = std::ranges::any_of(gifts->Datas, [](auto& gift) { return !IsSkipFilterData(*gift); });
+    bool isInWarehouse =
+        std::ranges::any_of(gifts->Datas, [](auto& gift) { return !IsSkipFilterData(*gift); });
     auto onClosed = [isInWarehouse](SSController&) {
         if (isInWarehouse) TellOfWarehouse();
     };
@@ -106,7 +107,8 @@ void SendPacket_MailTakeFriendPointAll() {
 static void OnResponseMailTakeFriendPointAll(InPacket& iPacket) {
     if (Refused(iPacket)) return;
     auto points = TakeGain(iPacket);
-    for (auto& mail : UserData::lMailDatas->Shown(_tagMAILTYPE::FRIENDPOINT)) UserData::lMailDatas->Remove(mail->MailSN);
+    for (auto& mail : UserData::lMailDatas->Shown(_tagMAILTYPE::FRIENDPOINT))
+        UserData::lMailDatas->Remove(mail->MailSN);
     Announce(IC_MailTakeFriendPointAll);
     ShowReward(points, nullptr, YOU_HAVE_RECEIVED);
 }

@@ -3,7 +3,8 @@
 
 inline constexpr int SCROLL_DRAW_ID = 1, MONTHLY_CHOICE_DRAW_ID = 19, SPIRIT_CHOICE_DRAW_ID = 24;
 // Settings that keep whom the player has chosen for the latter two.
-inline constexpr char CHOSEN_HERO_KEY[] = "Gacha_Choice_HeroID", CHOSEN_SPIRITS_KEY[] = "Gacha_Spirit_HeroID_List";
+inline constexpr char CHOSEN_HERO_KEY[] = "Gacha_Choice_HeroID",
+                      CHOSEN_SPIRITS_KEY[] = "Gacha_Spirit_HeroID_List";
 
 /// The summons of heroes and of items, and the heroes that the player chooses for the summon of choice.
 namespace NetworkManager {
