@@ -1,0 +1,97 @@
+#include "menus/results/battle/BattleOutcome.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/main/DataMain_Story.h"
+#include "data/stage/DataStage_Difficulty.h"
+#include "engine/base/Format.h"
+#include "state/hero/HeroStore.h"
+#include "state/stage/StageStore.h"
+#include "state/stage/TowerStageData.h"
+#include "util/hero/HeroChecks.h"
+#include "util/item/GetItemPopups.h"
+
+using ResManagerMessage::GetMsg;
+
+static std::vector<Ptr<InventoryData>> EntriesOfHeroes(const HeroDatas& heroes) {
+    ListInventoryDatas entries;
+    AppendHeroEntries(entries, heroes);
+    return entries.Datas;
+}
+
+void BattleOutcome::Prepare() {
+    constexpr int FOR_FIRST_CLEAR = 1;
+    stage = FindRowOf<DataStage_StageBase>(StageIndex());
+    area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+
+    m_lHeroRewardInventory = EntriesOfHeroes(*dAddHeroDatas);
+    m_lFirstClearHeroRewardInventory = EntriesOfHeroes(*dFirstClearRewardAddHeroDatas);
+    auto& rewards = lListStageResultRewardDatas->Datas;
+    rewards.insert(rewards.begin(), m_lHeroRewardInventory.rbegin(), m_lHeroRewardInventory.rend());
+    for (auto* firsts : {&lListFirstClearRewardDatas->Datas, &m_lFirstClearHeroRewardInventory}) {
+        for (auto& reward : *firsts) reward->nRewardType = FOR_FIRST_CLEAR;
+        rewards.insert(rewards.begin(), firsts->rbegin(), firsts->rend());
+    }
+}
+
+Ptr<const DataStage_Tower_Floor::groupData> BattleOutcome::Floor() const {
+    if (!IsTower()) return nullptr;
+    int month = UserData::sTowerStageData->nTowerCurrentMonth;
+    return DataStage_Tower_Floor::Instance()->GetResourceByStage(*area, month, StageIndex());
+}
+
+std::string BattleOutcome::Title() const {
+    constexpr int FLOOR = 91030, STAGE_BY_DIFFICULTY = 20312;
+    if (!area) return {};
+    const auto& row = stage->excelData;
+    auto inArea = [&](const std::string& place) { return Format("{0} ({1})", area->excelData.areaname, place); };
+    switch (Mode()) {
+        case AreaModeType::PVPDungeon:
+            return area->excelData.areaname;
+        case AreaModeType::TowerDungeon:
+            return inArea(GetMsg(FLOOR, {UserData::sTowerStageData->GetCurrentFloor(area) + (IsWin() ? 0 : 1)}));
+        case AreaModeType::ElementDungeon:
+            return inArea(GetMsg(FLOOR, {row.stage}));
+        case AreaModeType::Explore: {
+            auto difficulty = FindRowOf<DataStage_Difficulty>(row.difficulty);
+            if (!difficulty) return row.stagename;
+            auto story = FindRowOf<DataMain_Story>(row.story_in);
+            std::string line = story && story->excelData.L_Script > 0 ? GetMsg(story->excelData.L_Script) : "";
+            return GetMsg(STAGE_BY_DIFFICULTY + row.difficulty,
+                          {row.stagename, line, difficulty->excelData.difficulty_name});
+        }
+        default:
+            return inArea(row.stagename);
+    }
+}
+
+Ptr<HeroData> BattleOutcome::OwnHero(const EndGameHeroUnitData& unit) const {
+    return unit.nFriendCSN > 0 ? nullptr : UserData::dHeroDatas->GetData(unit.nHSN);
+}
+
+std::vector<Ptr<HeroReportData>> BattleOutcome::ByDamage() const {
+    std::vector<Ptr<HeroReportData>> reports;
+    for (auto& [serial, report] : m_sBattleReportData->GetHeroReportDatas(true, false, false))
+        if (report->bPlayerTeam()) reports.push_back(report);
+    std::ranges::stable_sort(reports, std::greater(), [](auto& report) { return report->TotalAttack(); });
+    return reports;
+}
+
+Ptr<InventoryData> BattleOutcome::BestOf(const ListInventoryDatas& rewards) const {
+    using enum _tagITEMTYPE;
+    for (const Ptr<InventoryData>& reward : rewards.Datas) {
+        if (reward->Is(AWAKEN_MATERIAL) || reward->Is(RUNE) || reward->Is(HERO_PIECE)) return reward;
+        if (!reward->Is(HERO)) continue;
+        Ptr<HeroData> hero = dFirstClearRewardAddHeroDatas->GetData(reward->ISN);
+        if (!hero) hero = dAddHeroDatas->GetData(reward->ISN);
+        if (hero && hero->HeroID > 0 && !UtilFunction::IsExceptionHero(hero->HeroID)) return reward;
+    }
+    return nullptr;
+}
+
+int AmountOfItem(const ListInventoryDatas& rewards, int itemID) {
+    int sum = 0;
+    for (const Ptr<InventoryData>& reward : rewards.Datas)
+        if (reward->ItemID == itemID) sum += reward->Amount;
+    return sum;
+}
