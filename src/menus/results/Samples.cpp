@@ -1,6 +1,7 @@
 #include "data/item/ItemID.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "menus/results/battle/ResultHeroDeck.h"
 #include "menus/results/battle/ZiVuriPopup_BattleResult.h"
 #include "menus/results/report/BattleReports.h"
 #include "menus/shared/Sample.h"
@@ -21,7 +22,7 @@ namespace {
 std::vector<Ptr<HeroData>> SampleTeam(int first, int count) {
     std::vector<Ptr<HeroData>> team;
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
-        if (hero->Level > 1 && first-- <= 0 && std::ssize(team) < count) team.push_back(hero);
+        if (hero->Level > 1 && !IsAtHighestLevel(*hero) && first-- <= 0 && std::ssize(team) < count) team.push_back(hero);
     return team;
 }
 
