@@ -40,9 +40,11 @@ int DungeonRootOf(const Area& area) {
 }
 
 void Select(const Area& area) {
-    constexpr int WITH_OWN_MUSIC[] = {90003, 90006, 90007};  // the dungeons of Halloween, Christmas and New Year
+    constexpr int WITH_OWN_MUSIC[] = {90003, 90006,
+                                      90007};  // the dungeons of Halloween, Christmas and New Year
     g_SelectStageInfo->nAreaIndex = area.excelData.area_index;
-    g_SelectStageInfo->nWorldMapSoundBGMSkip = std::ranges::count(WITH_OWN_MUSIC, area.excelData.area_index) > 0;
+    g_SelectStageInfo->nWorldMapSoundBGMSkip =
+        std::ranges::count(WITH_OWN_MUSIC, area.excelData.area_index) > 0;
     if (int root = DungeonRootOf(area)) g_SelectStageInfo->nAreaRootIndex = root;
 }
 
@@ -63,7 +65,8 @@ void ToWorldMap() {
 
 void ToStageList(const Area& area) {
     Select(area);
-    if (area.eAreaModeType == AreaModeType::Explore) return Open(WORLD_MAP, {}, "ZiVuriPopup_Select_ExploreStage");
+    if (area.eAreaModeType == AreaModeType::Explore)
+        return Open(WORLD_MAP, {}, "ZiVuriPopup_Select_ExploreStage");
     Open(WORLD_MAP, {}, DungeonRootOf(area) != 0 ? "ZiVuriScreen_DungeonList" : "");
 }
 

@@ -22,7 +22,8 @@ namespace {
 std::vector<Ptr<HeroData>> SampleTeam(int first, int count) {
     std::vector<Ptr<HeroData>> team;
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
-        if (hero->Level > 1 && !IsAtHighestLevel(*hero) && first-- <= 0 && std::ssize(team) < count) team.push_back(hero);
+        if (hero->Level > 1 && !IsAtHighestLevel(*hero) && first-- <= 0 && std::ssize(team) < count)
+            team.push_back(hero);
     return team;
 }
 
@@ -35,7 +36,8 @@ Ptr<BattleReportData> SampleReport() {
             unit->m_nHRSN = BattleReportData::GetHeroReportSN(isOwn, hero->HSN);
             unit->m_nHeroID = hero->HeroID;
             for (auto kind : {Attack_Normal, Attack_Critical, Attack_Dot, Heal_Normal, Heal_Vampire})
-                unit->AddBattleReport(kind, (hero->HeroID * static_cast<int>(kind) * 37 % 9000 + 400) * 3 / place);
+                unit->AddBattleReport(kind,
+                                      (hero->HeroID * static_cast<int>(kind) * 37 % 9000 + 400) * 3 / place);
             unit->AddBattleReport(Buff, place++);
             unit->AddBattleReport(Debuff, 3);
             report->m_heroReportDatas.Set(unit->m_nHRSN, unit);
@@ -85,10 +87,11 @@ void ShowSampleResult(_tagGAME_RESULT_TYPE outcome) {
     using namespace _tagITEMID;
     bool isWin = outcome == _tagGAME_RESULT_TYPE::WIN;
     PreLocalStatus::g_SelectStageInfo->nStageIndex = 100106;
-    SSSceneManager::Screen(ZiVuriPopup_BattleResult::SCENE,
-                           List{SampleResult(outcome), isWin ? SampleItems({{SILVER, 1840}, {GEM, 2}}) : SampleItems({}),
-                                isWin ? SampleItems({{SILVER, 500}}, 2) : SampleItems({}), Value(), Value(), Value(),
-                                SampleStars(), isWin, false, 0, Value(), SampleReport()});
+    SSSceneManager::Screen(
+        ZiVuriPopup_BattleResult::SCENE,
+        List{SampleResult(outcome), isWin ? SampleItems({{SILVER, 1840}, {GEM, 2}}) : SampleItems({}),
+             isWin ? SampleItems({{SILVER, 500}}, 2) : SampleItems({}), Value(), Value(), Value(),
+             SampleStars(), isWin, false, 0, Value(), SampleReport()});
 }
 
 }  // namespace
@@ -102,8 +105,9 @@ SAMPLE(ResultOfDefeat) {
 }
 
 SAMPLE(ResultInShort) {
-    SSSceneManager::PopUp("ZiVuriPopup_StageResult", List{SampleResult(_tagGAME_RESULT_TYPE::WIN), SampleItems({}, 2),
-                                                          SampleItems({{_tagITEMID::GEM, 5}}), SampleStars()});
+    SSSceneManager::PopUp("ZiVuriPopup_StageResult",
+                          List{SampleResult(_tagGAME_RESULT_TYPE::WIN), SampleItems({}, 2),
+                               SampleItems({{_tagITEMID::GEM, 5}}), SampleStars()});
 }
 
 SAMPLE(ReportOfBothSides) {
@@ -112,7 +116,8 @@ SAMPLE(ReportOfBothSides) {
 
 SAMPLE(RewardsOfARun) {
     auto rewards = New<RepeatWarListInventoryDatas>();
-    rewards->Datas = SampleItems({{_tagITEMID::SILVER, 48'200}, {_tagITEMID::GEM, 14}, {_tagITEMID::AP, 9}}, 17)->Datas;
+    rewards->Datas =
+        SampleItems({{_tagITEMID::SILVER, 48'200}, {_tagITEMID::GEM, 14}, {_tagITEMID::AP, 9}}, 17)->Datas;
     SSSceneManager::PopUp("ZiVuriPopup_RepeatWarRewardList",
                           List{rewards, 14, 14, 0, _tagREPEATWAR_STOP_TYPE::MAX_HERO_ONE, 100106});
 }

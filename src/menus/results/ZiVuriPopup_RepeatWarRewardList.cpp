@@ -58,16 +58,17 @@ void ZiVuriPopup_RepeatWarRewardList::OnSet(const Value& data) {
 }
 
 bool ZiVuriPopup_RepeatWarRewardList::HasEnded() const {
-    return eRewardType != _tagREPEATWAR_STOP_TYPE::NONE && eRewardType != _tagREPEATWAR_STOP_TYPE::CONFIRM_REWARD;
+    return eRewardType != _tagREPEATWAR_STOP_TYPE::NONE &&
+           eRewardType != _tagREPEATWAR_STOP_TYPE::CONFIRM_REWARD;
 }
 
 std::string ZiVuriPopup_RepeatWarRewardList::Reason() const {
     using enum _tagREPEATWAR_STOP_TYPE;
     constexpr int ALL_FOUGHT = 21287, FLOOR_REACHED = 22426, CLIMB_STOPPED = 22441, RIFT_OPENED = 21316;
     constexpr std::pair<_tagREPEATWAR_STOP_TYPE, int> PLAIN_REASONS[] = {
-        {LOSE, 21284},           {MAX_HERO_ONE, 21285},    {ALL_MAX_HERO, 21286},
-        {SHOTAGE_AP, 21289},     {USER_STOP, 21288},       {CONFIRM_REWARD, 21310},
-        {SHORTAGE_TICKET, 21665}, {GET_HERO_PIECE, 21663}, {CLOSE_DUNGEON, 21664},
+        {LOSE, 21284},          {MAX_HERO_ONE, 21285},   {ALL_MAX_HERO, 21286},    {SHOTAGE_AP, 21289},
+        {USER_STOP, 21288},     {CONFIRM_REWARD, 21310}, {SHORTAGE_TICKET, 21665}, {GET_HERO_PIECE, 21663},
+        {CLOSE_DUNGEON, 21664},
     };
     auto tower = TowerOfRun();
     if (eRewardType == USER_STOP && tower) return GetMsg(CLIMB_STOPPED);
@@ -76,7 +77,8 @@ std::string ZiVuriPopup_RepeatWarRewardList::Reason() const {
             *tower, UserData::sTowerStageData->nTowerCurrentMonth, g_SelectStageInfo->nStageIndex);
         return floor ? GetMsg(FLOOR_REACHED, {floor->excelData.floor}) : "";
     }
-    if (eRewardType == COUNT_ZERO) return GetMsg(ALL_FOUGHT, {nRepeatWinCount, nRepeatWinCount + nRepeatLoseCount});
+    if (eRewardType == COUNT_ZERO)
+        return GetMsg(ALL_FOUGHT, {nRepeatWinCount, nRepeatWinCount + nRepeatLoseCount});
     if (auto rift = FindRowOf<DataStage_AreaBase>(m_nParam); rift && eRewardType == OPEN_RIFT)
         return GetMsg(RIFT_OPENED, {rift->excelData.areaname});
     for (auto [reason, text] : PLAIN_REASONS)
@@ -87,9 +89,11 @@ std::string ZiVuriPopup_RepeatWarRewardList::Reason() const {
 void ZiVuriPopup_RepeatWarRewardList::Draw() {
     using enum _tagREPEATWAR_STOP_TYPE;
     constexpr int BATTLES_FOUGHT = 21283, THE_CLIMB = 22425, CHANGE_TEAM = 21956, TO_THE_RIFT = 21957;
-    SetUI_Text(m_CurrentRepeatCountText, TowerOfRun() ? GetMsg(THE_CLIMB) : GetMsg(BATTLES_FOUGHT, {nRepeatCount}));
+    SetUI_Text(m_CurrentRepeatCountText,
+               TowerOfRun() ? GetMsg(THE_CLIMB) : GetMsg(BATTLES_FOUGHT, {nRepeatCount}));
     SetUI_Text(m_DescText, Reason());
-    SetUI_ActiveSelf(m_QuickButton, eRewardType == MAX_HERO_ONE || eRewardType == ALL_MAX_HERO || eRewardType == OPEN_RIFT);
+    SetUI_ActiveSelf(m_QuickButton,
+                     eRewardType == MAX_HERO_ONE || eRewardType == ALL_MAX_HERO || eRewardType == OPEN_RIFT);
     SetUI_Text(m_QuickText, GetMsg(eRewardType == OPEN_RIFT ? TO_THE_RIFT : CHANGE_TEAM));
     auto isOnlyToSee = [hasEnded = HasEnded()] { return !hasEnded; };
     m_ListScroll->Show<SlotItemCard>(RewardCards::Of(lInventoryDatas->Datas, isOnlyToSee), RewardCards::Fill);
@@ -104,7 +108,8 @@ void ZiVuriPopup_RepeatWarRewardList::GoToTeam() {
     auto area = AreaOfRun(m_nParam);
     if (!area) return;
     if (area->eAreaModeType == AreaModeType::TowerDungeon) return ResultExits::ToTowerStages();
-    ResultExits::ToTeam(*area, m_nParam, area->eAreaModeType == AreaModeType::RiftDungeon ? g_SelectStageInfo->nRID : 0);
+    ResultExits::ToTeam(*area, m_nParam,
+                        area->eAreaModeType == AreaModeType::RiftDungeon ? g_SelectStageInfo->nRID : 0);
 }
 
 void ZiVuriPopup_RepeatWarRewardList::GoToRift() {

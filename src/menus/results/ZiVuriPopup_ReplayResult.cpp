@@ -18,14 +18,13 @@
 #include "state/stage/PreLocalStatus.h"
 #include "util/HeroSpine.h"
 
-
 using PreLocalStatus::g_SelectStageInfo;
 using namespace UtilFunction;
 
 COMPONENT(SlotReplayUserInfo, Component) FIELDS(aniWin, aniLose, heroSpineBase, m_name);
 COMPONENT(ZiVuriPopup_ReplayResult, MenuScene)
-FIELDS(sAttackerInfo, sDefenderInfo) HANDLERS(OnButtonReplay, OnButtonExit, OnButtonWorld)
-NEEDS(sAttackerInfo, sDefenderInfo);
+FIELDS(sAttackerInfo, sDefenderInfo)
+HANDLERS(OnButtonReplay, OnButtonExit, OnButtonWorld) NEEDS(sAttackerInfo, sDefenderInfo);
 
 void SlotReplayUserInfo::Show(bool hasWon, const std::string& line, const Ptr<HeroData>& hero) {
     SetUI_ActiveSelf(aniWin, hasWon);
@@ -51,12 +50,14 @@ void ZiVuriPopup_ReplayResult::OnSet(const Value& data) {
     if (!g_SelectStageInfo->sReplayData) return;
     const ReplayData& fight = *g_SelectStageInfo->sReplayData;
     bool hasAttackerWon = fight.nArenaResult == ATTACK_WIN || fight.nArenaResult == REVENGE_WIN;
-    sAttackerInfo->Show(hasAttackerWon,
-                        RankAndName(fight.nAttackerPoint, fight.nAttackerMasterGradeRatio, fight.sAttackerName, "#d4e8ff"),
-                        fight.sAttackerHeroData->GetFirstHeroData());
-    sDefenderInfo->Show(!hasAttackerWon,
-                        RankAndName(fight.nDefenderPoint, fight.nDefenderMasterGradeRatio, fight.sDefenderName, "#f54a6a"),
-                        fight.sDefenderHeroData->GetFirstHeroData());
+    sAttackerInfo->Show(
+        hasAttackerWon,
+        RankAndName(fight.nAttackerPoint, fight.nAttackerMasterGradeRatio, fight.sAttackerName, "#d4e8ff"),
+        fight.sAttackerHeroData->GetFirstHeroData());
+    sDefenderInfo->Show(
+        !hasAttackerWon,
+        RankAndName(fight.nDefenderPoint, fight.nDefenderMasterGradeRatio, fight.sDefenderName, "#f54a6a"),
+        fight.sDefenderHeroData->GetFirstHeroData());
     AudioController::PlayEffect("ARENA_result");
 }
 

@@ -32,14 +32,17 @@ void ZiVuriPopup_StageResult::OnSet(const Value& data) {
     SetUI_ActiveSelf(m_draw, result->eResult == DRAW);
 
     Ptr<StageClearGrade> grade = Param(data, 3, New<StageClearGrade>());
-    auto stars = result->eResult == WIN ? std::ranges::count_if(grade->aLastClearStar, [](int met) { return met > 0; }) : 0;
+    auto stars = result->eResult == WIN
+                     ? std::ranges::count_if(grade->aLastClearStar, [](int met) { return met > 0; })
+                     : 0;
     for (const Ref<Image>& star : listStar) SetUI_SetImage(star, stars-- > 0 ? "star_on" : "star_off");
 
     MakeHeroItem(*result);
     std::vector<Ptr<InventoryData>> rewards;
     for (size_t place : {1, 2})
         std::ranges::copy(Param(data, place, New<ListInventoryDatas>())->Datas, std::back_inserter(rewards));
-    ShowCells(RewardSlotItemPerent, SlotItem, RewardCards::Of(rewards, [] { return true; }), RewardCards::Fill);
+    ShowCells(RewardSlotItemPerent, SlotItem, RewardCards::Of(rewards, [] { return true; }),
+              RewardCards::Fill);
 }
 
 void ZiVuriPopup_StageResult::MakeHeroItem(const BattleResultData& result) {

@@ -7,8 +7,8 @@ class SlotItemCard;
 struct BattleResultData;
 struct StageClearGrade;
 
-/// A stage's result in short. It is opened with `List{result, rewards, rewards for its stars, grade}`, or with
-/// the outcome alone.
+/// A stage's result in short. It is opened with `List{result, rewards, rewards for its stars, grade}`, or
+/// with the outcome alone.
 class ZiVuriPopup_StageResult : public MenuScene {
 public:
     void OnSet(const Value& data) override;

@@ -43,8 +43,9 @@ Door DoorOf(const DataStage_AreaBase::groupData& area, int nRID) {
     if (HasNoEntryLeft(area, nRID)) return Door::EXHAUSTED;
     if (area.eAreaModeType != AreaModeType::SpecialDungeon) return Door::OPEN;
     int index = area.excelData.area_index;
-    return UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, index) ? Door::OPEN
-                                                                                                 : Door::CLOSED;
+    return UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, index)
+               ? Door::OPEN
+               : Door::CLOSED;
 }
 
 bool TellIfShut(Door door) {

@@ -44,19 +44,23 @@ std::string BattleOutcome::Title() const {
     constexpr int FLOOR = 91030, STAGE_BY_DIFFICULTY = 20312;
     if (!area) return {};
     const auto& row = stage->excelData;
-    auto inArea = [&](const std::string& place) { return Format("{0} ({1})", area->excelData.areaname, place); };
+    auto inArea = [&](const std::string& place) {
+        return Format("{0} ({1})", area->excelData.areaname, place);
+    };
     switch (Mode()) {
         case AreaModeType::PVPDungeon:
             return area->excelData.areaname;
         case AreaModeType::TowerDungeon:
-            return inArea(GetMsg(FLOOR, {UserData::sTowerStageData->GetCurrentFloor(area) + (IsWin() ? 0 : 1)}));
+            return inArea(
+                GetMsg(FLOOR, {UserData::sTowerStageData->GetCurrentFloor(area) + (IsWin() ? 0 : 1)}));
         case AreaModeType::ElementDungeon:
             return inArea(GetMsg(FLOOR, {row.stage}));
         case AreaModeType::Explore: {
             auto difficulty = FindRowOf<DataStage_Difficulty>(row.difficulty);
             if (!difficulty) return row.stagename;
             auto story = FindRowOf<DataMain_Story>(row.story_in);
-            std::string line = story && story->excelData.L_Script > 0 ? GetMsg(story->excelData.L_Script) : "";
+            std::string line =
+                story && story->excelData.L_Script > 0 ? GetMsg(story->excelData.L_Script) : "";
             return GetMsg(STAGE_BY_DIFFICULTY + row.difficulty,
                           {row.stagename, line, difficulty->excelData.difficulty_name});
         }

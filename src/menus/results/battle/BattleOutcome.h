@@ -35,7 +35,8 @@ struct BattleOutcome : BattleRewards {
     Ptr<HeroData> OwnHero(const EndGameHeroUnitData& unit) const;  // empty for a friend's, and for none
     /// The player's side, those who have dealt the most damage first.
     std::vector<Ptr<HeroReportData>> ByDamage() const;
-    /// The reward that its popup stages: the first that is no currency and no fairy. Empty when there is none.
+    /// The reward that its popup stages: the first that is no currency and no fairy. Empty when there is
+    /// none.
     Ptr<InventoryData> BestOf(const ListInventoryDatas& rewards) const;
 };
 

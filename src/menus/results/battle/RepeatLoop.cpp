@@ -34,7 +34,9 @@ void RepeatLoop::Begin() {
 
 void RepeatLoop::OnUpdate() {
     using enum ZiVuriPopup_BattleResult::Waiting;
-    if (screen->waiting == NOTHING || !RepeatRules::IsRunning() || SSSceneManager::IsSceneActive(RUN_SETTINGS)) return;
+    if (screen->waiting == NOTHING || !RepeatRules::IsRunning() ||
+        SSSceneManager::IsSceneActive(RUN_SETTINGS))
+        return;
     if (screen->waiting == TEAM)
         screen->OnButtonRetryDrawUI();
     else if (screen->waiting == LEVEL_UP)
@@ -73,7 +75,8 @@ void RepeatLoop::UpdateRepeatBtn(bool isCountingDown) {
     if (!isOffered) return;
     SetUI_ActiveSelf(m_sRepeatDisibleIcon, WhyNotRepeated() != 0);
     SetUI_ActiveSelf(m_sRepeatAlphaEffect, isRunning);
-    SetUI_Text(m_sRepeatText, isRunning ? ProgressText(isCountingDown) : GetMsg(outcome.IsTower() ? CLIMB : REPEAT));
+    SetUI_Text(m_sRepeatText,
+               isRunning ? ProgressText(isCountingDown) : GetMsg(outcome.IsTower() ? CLIMB : REPEAT));
 }
 
 std::string RepeatLoop::ProgressText(bool isCountingDown) const {
@@ -92,12 +95,14 @@ int RepeatLoop::WhyNotRepeated() const {
     const BattleOutcome& outcome = screen->Outcome();
     if (outcome.IsTower()) {
         const TowerStageData& tower = *UserData::sTowerStageData;
-        int best = outcome.area->excelData.difficulty != 0 ? tower.nTowerHardBestFloor : tower.nTowerNormalBestFloor;
+        int best =
+            outcome.area->excelData.difficulty != 0 ? tower.nTowerHardBestFloor : tower.nTowerNormalBestFloor;
         auto floor = outcome.Floor();
         return !RepeatRules::IsRunning() && floor && floor->excelData.floor >= best ? NEEDS_A_WIN : 0;
     }
     Ptr<StageClearGrade> grade = UserData::dStageClearGrades->GetData(outcome.StageIndex());
-    if (outcome.Mode() == AreaModeType::Explore) return grade && grade->nTotalStar >= ALL_STARS ? 0 : NEEDS_ALL_STARS;
+    if (outcome.Mode() == AreaModeType::Explore)
+        return grade && grade->nTotalStar >= ALL_STARS ? 0 : NEEDS_ALL_STARS;
     return grade ? 0 : NEEDS_A_WIN;
 }
 
@@ -114,5 +119,6 @@ void RepeatLoop::OnRepeatWarClick() {
         else if (RepeatRules::IsRunning())
             screen->retry->Retry();
     };
-    SSSceneManager::PopUp(RUN_SETTINGS, List{screen->Outcome().StageIndex(), screen->Outcome().RID()}, {}, Safe(onClosed));
+    SSSceneManager::PopUp(RUN_SETTINGS, List{screen->Outcome().StageIndex(), screen->Outcome().RID()}, {},
+                          Safe(onClosed));
 }

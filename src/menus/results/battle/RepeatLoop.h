@@ -1,6 +1,6 @@
 #pragma once
-#include "menus/results/battle/RepeatRules.h"
 #include "engine/objects/Component.h"
+#include "menus/results/battle/RepeatRules.h"
 
 class Label;
 class ZiVuriPopup_BattleResult;

@@ -54,7 +54,8 @@ Stop StopAfter(const BattleOutcome& outcome) {
         return {OPEN_RIFT, outcome.m_nRepeatWarCheckOpenRiftDungeon, outcome.m_nRepeatWarCheckOpenRiftRID};
     if (run.nRemainRepeatWarCount <= 0 && !run.bNoCheckRemainRepeatWarCount) return {COUNT_ZERO};
     if (g_SelectStageInfo->EndAutoRepeatWarGetItemID()) return {GET_HERO_PIECE};
-    if (auto floor = outcome.Floor(); outcome.IsTower() && (!floor || floor->excelData.floor >= run.nSaveTowerModeFloorAutoCount))
+    if (auto floor = outcome.Floor();
+        outcome.IsTower() && (!floor || floor->excelData.floor >= run.nSaveTowerModeFloorAutoCount))
         return {COUNT_ZERO};
     return {StopAtTheDoor(outcome)};
 }
@@ -69,7 +70,8 @@ void ChangeTowerModeDeckData(int nStageIndex, int nFloor, const Ptr<DeckData>& s
     auto isGone = [&](const SelectDeckHeroData& slot) {
         return !isFree(slot) && !UserData::dHeroDatas->GetData(slot.nSlotHSN);
     };
-    if (std::ranges::all_of(winners.aSlotHero, isFree) || std::ranges::any_of(winners.aSlotHero, isGone)) return;
+    if (std::ranges::all_of(winners.aSlotHero, isFree) || std::ranges::any_of(winners.aSlotHero, isGone))
+        return;
     sDeckData->aSlotHero = winners.aSlotHero;
     sDeckData->SetSlotOrders(winners.GetSlotOrderString());
     UserData::sCharacterData->mStageDeckData->SetData(sDeckData);

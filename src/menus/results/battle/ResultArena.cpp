@@ -45,22 +45,30 @@ void ResultArena::ShowPoints(const Ptr<BattleOutcome>& outcome) {
     m_outcome = outcome;
     const ArenaReportData& report = *outcome->m_sArenaReportData;
     const ListInventoryDatas& rewards = *outcome->lListStageResultRewardDatas;
-    List shown{ArenaOpponent(), outcome->sBattleResultData->eResult, report.aGetArenaPoint[0], report.aGetArenaPoint[1],
-               AmountOfItem(rewards, _tagITEMID::HONORPOINT), AmountOfItem(rewards, _tagITEMID::GEM),
-               report.nAddDefenseBuffArenaPoint, outcome->m_nRewardArenaStar};
-    SSSceneManager::PopUp("ZiVuriPopup_Arena_Point_Result", shown, {}, Safe([this](SSController&) { ShowReport(); }));
+    List shown{ArenaOpponent(),
+               outcome->sBattleResultData->eResult,
+               report.aGetArenaPoint[0],
+               report.aGetArenaPoint[1],
+               AmountOfItem(rewards, _tagITEMID::HONORPOINT),
+               AmountOfItem(rewards, _tagITEMID::GEM),
+               report.nAddDefenseBuffArenaPoint,
+               outcome->m_nRewardArenaStar};
+    SSSceneManager::PopUp("ZiVuriPopup_Arena_Point_Result", shown, {},
+                          Safe([this](SSController&) { ShowReport(); }));
 }
 
 void ResultArena::ShowReport() {
     UtilFunction::SetUI_ActiveSelf(PVPModeBlackBGPanel, true);
-    SSSceneManager::PopUp("ZiVuriPopup_Arena_Report",
-                          List{ArenaOpponent(), m_outcome->m_sArenaReportData, m_outcome->m_sBattleReportData}, {},
-                          Safe([this](SSController&) { StartRoutine(OnButtonArena(0)); }));
+    SSSceneManager::PopUp(
+        "ZiVuriPopup_Arena_Report",
+        List{ArenaOpponent(), m_outcome->m_sArenaReportData, m_outcome->m_sBattleReportData}, {},
+        Safe([this](SSController&) { StartRoutine(OnButtonArena(0)); }));
 }
 
 Routine ResultArena::OnButtonArena(float fWaitTime) {
     co_await Seconds(fWaitTime);
-    while (isUseItem_ButtonArena && SSSceneManager::IsSceneActive("ZiVuriPopup_GetRune")) co_await NextFrame();
+    while (isUseItem_ButtonArena && SSSceneManager::IsSceneActive("ZiVuriPopup_GetRune"))
+        co_await NextFrame();
     isUseItem_ButtonArena = false;
     if (ShowFirstRewards() || OfferItem()) co_return;
     ResultExits::ToArena(FoughtOwnDefence() ? Value() : Value(List{ArenaOpponent()}));
@@ -78,8 +86,8 @@ bool ResultArena::ShowFirstRewards() {
     if (rewards->Datas.empty()) return false;
     SortByItem(*rewards);
     SSSceneManager::PopUp("ZiVuriPopup_GetItems",
-                          List{rewards, GetMsg(ARENA_REWARDS), Value(), m_outcome->BestOf(*rewards), true}, {},
-                          Safe([this](SSController&) { StartRoutine(OnButtonArena(0)); }));
+                          List{rewards, GetMsg(ARENA_REWARDS), Value(), m_outcome->BestOf(*rewards), true},
+                          {}, Safe([this](SSController&) { StartRoutine(OnButtonArena(0)); }));
     return true;
 }
 

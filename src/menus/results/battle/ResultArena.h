@@ -1,6 +1,6 @@
 #pragma once
-#include "menus/results/battle/BattleOutcome.h"
 #include "engine/objects/Component.h"
+#include "menus/results/battle/BattleOutcome.h"
 
 /// The way from the result of an arena fight to its lobby: the points, the report, and what a first victory
 /// has given.

@@ -16,7 +16,8 @@
 using namespace UtilFunction;
 
 COMPONENT(ResultHeroDeck, Component)
-FIELDS(slotCard, m_expSlider, m_prevSlider, m_boostSlider, m_expAddText, m_transferExp, m_levelUpFX, m_boosterMark)
+FIELDS(slotCard, m_expSlider, m_prevSlider, m_boostSlider, m_expAddText, m_transferExp, m_levelUpFX,
+       m_boosterMark)
 NEEDS(slotCard, m_expSlider, m_prevSlider, m_boostSlider, m_expAddText);
 
 bool IsAtHighestLevel(const HeroData& hero) {
@@ -30,14 +31,16 @@ int ExpRun::BoosterShare(int gained, float boosterRatio) {
 
 std::optional<ExpRun> ExpRun::Of(const HeroData& hero, int gained, float boosterRatio) {
     auto level = FindRowOf<DataMain_HeroExp>(hero.Level);
-    if (IsAtHighestLevel(hero) || !level || hero.StarGrade < 0 || hero.StarGrade >= std::ssize(level->listGrade))
+    if (IsAtHighestLevel(hero) || !level || hero.StarGrade < 0 ||
+        hero.StarGrade >= std::ssize(level->listGrade))
         return {};
     const auto& row = level->listGrade[static_cast<size_t>(hero.StarGrade)];
     if (row.nNeedExp < 1) return {};
     auto without = [&](int exp) {
         return static_cast<float>(hero.Exp - row.nExp - exp) / static_cast<float>(row.nNeedExp);
     };
-    return ExpRun{without(gained), without(BoosterShare(gained, boosterRatio)), boosterRatio > 1 ? without(0) : 0};
+    return ExpRun{without(gained), without(BoosterShare(gained, boosterRatio)),
+                  boosterRatio > 1 ? without(0) : 0};
 }
 
 void ResultHeroDeck::Show(const Gain& gain) {

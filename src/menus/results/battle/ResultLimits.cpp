@@ -16,7 +16,8 @@
 using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
-COMPONENT(ResultLimits, Component) FIELDS(m_riftTime, m_dungeonTime, m_EnterCountText) NEEDS(m_riftTime, m_dungeonTime);
+COMPONENT(ResultLimits, Component)
+FIELDS(m_riftTime, m_dungeonTime, m_EnterCountText) NEEDS(m_riftTime, m_dungeonTime);
 
 /// Now, when it is not open.
 static int ClosingTimeOf(const GMEventData& opening) {
@@ -31,10 +32,13 @@ static int ClosingTimeOf(const GMEventData& opening) {
 void ResultLimits::Show(const BattleOutcome& outcome) {
     constexpr int SO_MANY_OF = 21089;
     const auto& area = outcome.area->excelData;
-    auto rift = outcome.Mode() == AreaModeType::RiftDungeon ? UserData::lRiftDungeonDatas->GetData(outcome.RID()) : nullptr;
-    auto opening = outcome.Mode() == AreaModeType::SpecialDungeon
-                       ? UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, area.area_index)
-                       : nullptr;
+    auto rift = outcome.Mode() == AreaModeType::RiftDungeon
+                    ? UserData::lRiftDungeonDatas->GetData(outcome.RID())
+                    : nullptr;
+    auto opening =
+        outcome.Mode() == AreaModeType::SpecialDungeon
+            ? UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, area.area_index)
+            : nullptr;
     GetObject().SetActive(rift || opening);
     SetUI_ActiveSelf(m_riftTime, static_cast<bool>(rift));
     SetUI_ActiveSelf(m_dungeonTime, static_cast<bool>(opening));
@@ -43,5 +47,6 @@ void ResultLimits::Show(const BattleOutcome& outcome) {
 
     int left = area.rift_enter_count - EntriesUsed(*outcome.area, outcome.RID());
     SetUI_ActiveSelf(m_EnterCountText, area.rift_enter_count > 0);
-    SetUI_Text(m_EnterCountText, GetMsg("Result_Entries", {GetMsg(SO_MANY_OF, {left, area.rift_enter_count})}));
+    SetUI_Text(m_EnterCountText,
+               GetMsg("Result_Entries", {GetMsg(SO_MANY_OF, {left, area.rift_enter_count})}));
 }

@@ -39,9 +39,9 @@ using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
 COMPONENT(ResultRetry, Component)
-FIELDS(m_rewards, RewardSlotItemPerent, SlotItem, WinReDryButton, WinNextButton, LoseRetryButton, WinRetryCost,
-       WinNextCost, LoseRetryCost, m_apText, m_RecordClearTimePanel, m_NewRecordClearTime, m_RecordClearTimeText,
-       m_RecordClearBestTimeText, m_limits, m_tip)
+FIELDS(m_rewards, RewardSlotItemPerent, SlotItem, WinReDryButton, WinNextButton, LoseRetryButton,
+       WinRetryCost, WinNextCost, LoseRetryCost, m_apText, m_RecordClearTimePanel, m_NewRecordClearTime,
+       m_RecordClearTimeText, m_RecordClearBestTimeText, m_limits, m_tip)
 HANDLERS(OnButtonRetry, OnButtonNext) NEEDS(RewardSlotItemPerent, SlotItem, m_limits, m_tip);
 
 int MaxApAtLevel(int playerLevel) {
@@ -80,7 +80,8 @@ static std::string PriceText(int cost, AreaModeType mode) {
 
 void ResultRetry::Show() {
     const BattleOutcome& outcome = screen->Outcome();
-    auto next = outcome.IsWin() ? FindRowOf<DataStage_StageBase>(outcome.stage->excelData.next_stage) : nullptr;
+    auto next =
+        outcome.IsWin() ? FindRowOf<DataStage_StageBase>(outcome.stage->excelData.next_stage) : nullptr;
     GetObject().SetActive(true);
     SetUI_ActiveSelf(WinReDryButton, outcome.IsWin());
     SetUI_ActiveSelf(LoseRetryButton, !outcome.IsWin());
@@ -102,15 +103,17 @@ void ResultRetry::DrawActionPoints() {
 void ResultRetry::DrawClearTime() {
     const BattleOutcome& outcome = screen->Outcome();
     const BattleResultData& result = *outcome.sBattleResultData;
-    bool wasHelped = std::ranges::any_of(result.aMyHeroData->aUnitDatas,
-                                         [](auto& unit) { return unit->nFriendCSN > 0 && unit->nFriendHSN > 0; });
+    bool wasHelped = std::ranges::any_of(result.aMyHeroData->aUnitDatas, [](auto& unit) {
+        return unit->nFriendCSN > 0 && unit->nFriendHSN > 0;
+    });
     bool isTimed = outcome.IsWin() && outcome.stage->excelData.time_record_on_off > 0 && !wasHelped;
     SetUI_ActiveSelf(m_RecordClearTimePanel, isTimed);
     if (!isTimed) return;
 
     Ptr<BestPlayTimeData> record = UserData::dBestPlayTimeDatas->GetData(result.nStageIndex);
     int time = result.nRecordEndTime - result.nRecordStartTime, best = record ? record->nBestPlayTime : 0;
-    bool areRecordsTold = CheckGame_StageClear(ToInt(DataMain_Config::GetConfigValue("c_store_summon_open")), 0);
+    bool areRecordsTold =
+        CheckGame_StageClear(ToInt(DataMain_Config::GetConfigValue("c_store_summon_open")), 0);
     SetUI_Text(m_RecordClearTimeText, ClearTimeText(time));
     SetUI_Text(m_RecordClearBestTimeText, best > 0 ? GetMsg("Result_BestTime", {ClearTimeText(best)}) : "");
     SetUI_ActiveSelf(m_NewRecordClearTime, best > 0 && time == best && areRecordsTold);
@@ -134,12 +137,13 @@ void ResultRetry::Retry() {
     if (!outcome.area || ResultExits::IsNewDay() || !MayEnterAgain()) return;
 
     Ptr<DeckData> deck = UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(outcome.StageIndex());
-    bool hasHelper =
-        std::ranges::any_of(deck->aSlotHero, [](auto& slot) { return slot.nFriendCSN > 0 && slot.nSlotHSN > 0; });
+    bool hasHelper = std::ranges::any_of(deck->aSlotHero,
+                                         [](auto& slot) { return slot.nFriendCSN > 0 && slot.nSlotHSN > 0; });
     bool isByHand = !RepeatRules::HasMore();
     if (hasHelper || (isByHand && !outcome.IsWin()))
         return ResultExits::ToTeam(*outcome.area, outcome.StageIndex(), outcome.RID());
-    if (!isByHand || !outcome.m_bMaxHeroLevelUp || g_SelectStageInfo->sRepeatWarSettingData->bNoCheckMaxHeroLevel)
+    if (!isByHand || !outcome.m_bMaxHeroLevelUp ||
+        g_SelectStageInfo->sRepeatWarSettingData->bNoCheckMaxHeroLevel)
         return SendStart(deck);
 
     auto goOn = [this] {
@@ -172,7 +176,8 @@ void ResultRetry::SendStart(const Ptr<DeckData>& deck) {
     if (outcome.IsTower()) {
         const TowerStageData& tower = *UserData::sTowerStageData;
         int floor = tower.GetCurrentFloor(outcome.area) + 1;
-        int stage = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(*outcome.area, tower.nTowerCurrentMonth, floor);
+        int stage = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(
+            *outcome.area, tower.nTowerCurrentMonth, floor);
         g_SelectStageInfo->nStageIndex = stage;
         RepeatRules::ChangeTowerModeDeckData(stage, floor, deck);
         NetworkManager::SendPacket_StartExploreStage(stage, floor, *deck);
@@ -184,7 +189,8 @@ void ResultRetry::SendStart(const Ptr<DeckData>& deck) {
 
 void ResultRetry::QuickCurrentStage() {
     Ptr<BattleOutcome> outcome = &screen->Outcome();  // leaving ends the screen
-    Door door = outcome->Mode() == AreaModeType::RiftDungeon ? DoorOf(*outcome->area, outcome->RID()) : Door::OPEN;
+    Door door =
+        outcome->Mode() == AreaModeType::RiftDungeon ? DoorOf(*outcome->area, outcome->RID()) : Door::OPEN;
     if (door == Door::OPEN) return ResultExits::ToTeam(*outcome->area, outcome->StageIndex(), outcome->RID());
     ResultExits::ToWorldMap();
     TellIfShut(door);

@@ -63,7 +63,8 @@ void ResultScene::drawStar(const BattleOutcome& outcome) {
     bool hasStars = outcome.IsWin() && outcome.Mode() == AreaModeType::Explore && grade.nStageIndex > 0;
     SetUI_ActiveSelf(PanelStar, hasStars);
     if (!hasStars) return;
-    SetUI_Text(m_lStarDesc[1], GetMsg("Result_StarTurns", {outcome.stage->lStageStarRank[1].nStageStarRankParam}));
+    SetUI_Text(m_lStarDesc[1],
+               GetMsg("Result_StarTurns", {outcome.stage->lStageStarRank[1].nStageStarRankParam}));
     for (size_t i = 0; i < grade.aLastClearStar.size(); i++) {
         m_lStarDesc[i]->SetColor(grade.aLastClearStar[i] > 0 ? EARNED : MISSED);
         m_lStarIcon[i]->SetActive(false);

@@ -31,9 +31,9 @@
 using namespace UtilFunction;
 
 COMPONENT(ResultTeam, Component)
-FIELDS(HeroList_Panel, m_heroCell, objUserLevelPanel, _LevelUpFX, _HeroIcon, _expSlider, _levelText, _UserNameText,
-       _NeedExpText, _expAddText, RewardSilverText, RewardCrytalText, RewardAPText, ui_SilverEventMarker,
-       ui_SilverBoosterMarker)
+FIELDS(HeroList_Panel, m_heroCell, objUserLevelPanel, _LevelUpFX, _HeroIcon, _expSlider, _levelText,
+       _UserNameText, _NeedExpText, _expAddText, RewardSilverText, RewardCrytalText, RewardAPText,
+       ui_SilverEventMarker, ui_SilverBoosterMarker)
 NEEDS(HeroList_Panel, m_heroCell, _expSlider, _expAddText);
 
 void ResultTeam::Show(BattleOutcome& outcome) {
@@ -54,18 +54,21 @@ void ResultTeam::drawHero(BattleOutcome& outcome) {
             if (isOfStranger) gains.push_back({RewardCards::HeroOf(*unit)});
             continue;
         }
-        gains.push_back({New<HeroShowData>(hero), hero->Exp - unit->nUnitExp, hero->Level > unit->nUnitLevel});
+        gains.push_back(
+            {New<HeroShowData>(hero), hero->Exp - unit->nUnitExp, hero->Level > unit->nUnitLevel});
         teamGain += gains.back().nAddExp;
         outcome.m_bMaxHeroLevelUp |= gains.back().isAddLevel && IsAtHighestLevel(*hero);
         outcome.m_bAllMaxlHeroLevelUp &= IsAtHighestLevel(*hero);
     }
     for (ResultHeroDeck::Gain& gain : gains) {
         gain.hasPassedOn = teamGain > 0 && gain.nAddExp == 0;
-        gain.showData->isEventIcon = static_cast<bool>(UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::HERO_EXP));
+        gain.showData->isEventIcon =
+            static_cast<bool>(UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::HERO_EXP));
         gain.showData->bMaxLevelDrawLevel = false;
     }
     ShowCells(HeroList_Panel, m_heroCell, gains, &ResultHeroDeck::Show);
-    if (std::ranges::any_of(gains, &ResultHeroDeck::Gain::isAddLevel)) AudioController::PlayEffect("RESULT_lvlup_hero");
+    if (std::ranges::any_of(gains, &ResultHeroDeck::Gain::isAddLevel))
+        AudioController::PlayEffect("RESULT_lvlup_hero");
     if (teamGain > 0) AudioController::PlayEffect("RESULT_progress");
 }
 
@@ -91,7 +94,8 @@ void ResultTeam::drawUser(const BattleOutcome& outcome) {
     SetUI_Text(_NeedExpText, Format("{0:#,0}/{1:#,0}", reached, needed));
     auto shareOf = [&](int exp) { return static_cast<float>(exp) / static_cast<float>(std::max(needed, 1)); };
     float from = shareOf(outcome.bLevelUp ? reached : reached - gained), to = shareOf(reached);
-    StartRoutine(Animate(0, 1, this, [=, this](float share) { _expSlider->SetValue(std::lerp(from, to, share)); }));
+    StartRoutine(
+        Animate(0, 1, this, [=, this](float share) { _expSlider->SetValue(std::lerp(from, to, share)); }));
 }
 
 void ResultTeam::DrawDrops(const BattleOutcome& outcome) {

@@ -41,7 +41,8 @@ std::pair<const UpgradeTip*, Ptr<HeroData>> FindUpgradeTip(const BattleOutcome& 
     if (!IsStageCleared(_tagDEFAULT::OPEN_HERO_UPGRADE_TIP)) return {};
     for (const UpgradeTip& tip : UPGRADE_TIPS)
         for (const Ptr<EndGameHeroUnitData>& unit : outcome.sBattleResultData->aMyHeroData->aUnitDatas)
-            if (Ptr<HeroData> hero = outcome.OwnHero(*unit); hero && (*hero.*tip.isPossible)()) return {&tip, hero};
+            if (Ptr<HeroData> hero = outcome.OwnHero(*unit); hero && (*hero.*tip.isPossible)())
+                return {&tip, hero};
     return {};
 }
 
@@ -66,7 +67,9 @@ void ResultTip::OnButtonQuickUpgrade() {
     static constexpr char INFO[] = "ZiVuriScreen_HeroInfo", LEVEL[] = "ZiVuriScreen_HeroLevel";
     constexpr int FIRST_TAB = 0, RUNE_TAB = 3;
     Ptr<HeroData> hero = UserData::dHeroDatas->GetData(m_nUpgradeTipHero);
-    if (SSSceneManager::CheckSceneWaitKey() || RepeatRules::TellIfRunning() || ResultExits::IsNewDay() || !hero) return;
+    if (SSSceneManager::CheckSceneWaitKey() || RepeatRules::TellIfRunning() || ResultExits::IsNewDay() ||
+        !hero)
+        return;
 
     bool isAboutRunes = m_isAboutRunes;
     CurrentHero::Choose(hero);

@@ -10,9 +10,9 @@
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/StageChecks.h"
-#include "framework/scenes/TutorialGate.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/TutorialGate.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/results/ResultExits.h"
 #include "menus/results/battle/RepeatLoop.h"
@@ -80,15 +80,17 @@ void ZiVuriPopup_BattleResult::OnSet(const Value& data) {
 void ZiVuriPopup_BattleResult::Read(const Value& data) {
     m_outcome = New<BattleOutcome>();
     BattleOutcome& outcome = Outcome();
-    auto takeAll = [&, place = size_t(0)](auto&... fields) mutable { ((fields = Param(data, place++, fields)), ...); };
+    auto takeAll = [&, place = size_t(0)](auto&... fields) mutable {
+        ((fields = Param(data, place++, fields)), ...);
+    };
     if (data.Is<_tagGAME_RESULT_TYPE>())
         outcome.sBattleResultData->eResult = data.As<_tagGAME_RESULT_TYPE>();
     else
         takeAll(outcome.sBattleResultData, outcome.lListIngameDropRewardDatas,
-                outcome.lListStageResultRewardDatas, outcome.dAddHeroDatas, outcome.lListFirstClearRewardDatas,
-                outcome.dFirstClearRewardAddHeroDatas, outcome.sStageClearGrade, outcome.bLevelUp,
-                outcome.bStageMissionClear, outcome.m_nRewardArenaStar, outcome.m_sArenaReportData,
-                outcome.m_sBattleReportData);
+                outcome.lListStageResultRewardDatas, outcome.dAddHeroDatas,
+                outcome.lListFirstClearRewardDatas, outcome.dFirstClearRewardAddHeroDatas,
+                outcome.sStageClearGrade, outcome.bLevelUp, outcome.bStageMissionClear,
+                outcome.m_nRewardArenaStar, outcome.m_sArenaReportData, outcome.m_sBattleReportData);
     outcome.Prepare();
 }
 
@@ -156,8 +158,8 @@ void ZiVuriPopup_BattleResult::ShowFirst(const std::string& popup, const Value& 
 bool ZiVuriPopup_BattleResult::ShowRewards() {
     if (Outcome().lListStageResultRewardDatas->Datas.empty()) return false;
     auto rewards = std::exchange(Outcome().lListStageResultRewardDatas, New<ListInventoryDatas>());
-    ShowFirst("ZiVuriPopup_GetItems",
-              List{rewards, ResManagerMessage::GetMsg(YOU_HAVE_RECEIVED), Value(), Outcome().BestOf(*rewards), true});
+    ShowFirst("ZiVuriPopup_GetItems", List{rewards, ResManagerMessage::GetMsg(YOU_HAVE_RECEIVED), Value(),
+                                           Outcome().BestOf(*rewards), true});
     return true;
 }
 
@@ -190,7 +192,8 @@ bool ZiVuriPopup_BattleResult::ShowFoundRift() {
     RiftDungeonData& rift = *UserData::m_sFindRiftDungeonData;
     if (rift.AreaIndex < 1) return false;
     int area = std::exchange(rift.AreaIndex, 0), serial = std::exchange(rift.RID, 0);
-    List shown{area, rift.FinderCSN, rift.FinderName, serial, rift.RunoutTime, true, isOpenRiftBroadCast, false, Value()};
+    List shown{area, rift.FinderCSN,      rift.FinderName, serial, rift.RunoutTime,
+               true, isOpenRiftBroadCast, false,           Value()};
     if (!RepeatRules::IsRunning()) {
         drawRetry();
         SSSceneManager::PopUp(RIFT, shown);
@@ -270,14 +273,16 @@ void ZiVuriPopup_BattleResult::OnButtonBattleReport() {
 void ZiVuriPopup_BattleResult::OnButtonClearTowerDeck() {
     const BattleOutcome& outcome = Outcome();
     if (!outcome.area || CheckSceneWaitKey()) return;
-    int key = outcome.IsTower() ? UserData::sTowerStageData->nTowerCurrentMonth + 1 : outcome.stage->excelData.area;
+    int key =
+        outcome.IsTower() ? UserData::sTowerStageData->nTowerCurrentMonth + 1 : outcome.stage->excelData.area;
     NetworkManager::SendPacket_TowerModeNormalClearDeck(key, outcome.StageIndex());
 }
 
 void ZiVuriPopup_BattleResult::ShowClearDecks() {
     constexpr int PAGE_OF_DECKS = 1;
     Ptr<TowerStageClearDeckUserDatas> decks = UserData::lTowerStageClearDeckUserData;
-    SSSceneManager::PopUp("ZiVuriPopup_TowerStageInfo", List{Value(), Outcome().StageIndex(), decks, PAGE_OF_DECKS});
+    SSSceneManager::PopUp("ZiVuriPopup_TowerStageInfo",
+                          List{Value(), Outcome().StageIndex(), decks, PAGE_OF_DECKS});
 }
 
 void ZiVuriPopup_BattleResult::OnButtonHome() {

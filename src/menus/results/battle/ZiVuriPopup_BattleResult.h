@@ -10,8 +10,8 @@ class ResultScene;
 class ResultTeam;
 
 /// The screen after a battle of a stage or of the arena; `GoBattleResult` opens it. It shows the outcome and
-/// what the team has gained. A touch then leads through whatever else the battle has brought, to the choice of
-/// how to go on.
+/// what the team has gained. A touch then leads through whatever else the battle has brought, to the choice
+/// of how to go on.
 class ZiVuriPopup_BattleResult : public MenuScene {
 public:
     static constexpr char SCENE[] = "ZiVuriPopup_BattleResult";

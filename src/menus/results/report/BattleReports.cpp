@@ -24,10 +24,16 @@ void ShowBattleReport(AreaModeType mode, const Ptr<BattleReportData>& report) {
 const ReportTab& ReportTab::Of(eReportType type) {
     using enum _tagBattleReportType;
     static const ReportTab TABS[] = {
-        {22405, "i_record_dmg", "GaugeRed",
-         {{Attack_Normal, Attack_Normal_RaidBoss, 22406}, {Attack_Critical, Attack_Critical_RaidBoss, 22407},
+        {22405,
+         "i_record_dmg",
+         "GaugeRed",
+         {{Attack_Normal, Attack_Normal_RaidBoss, 22406},
+          {Attack_Critical, Attack_Critical_RaidBoss, 22407},
           {Attack_Dot, Attack_Dot_RaidBoss, 20143}}},
-        {22408, "i_record_heal", "GaugeGreen", {{Heal_Normal, None, 22409}, {Heal_Dot, None, 20622}, {Heal_Vampire, None, 22410}}},
+        {22408,
+         "i_record_heal",
+         "GaugeGreen",
+         {{Heal_Normal, None, 22409}, {Heal_Dot, None, 20622}, {Heal_Vampire, None, 22410}}},
         {22411, "i_record_acc", "GaugeBlue", {{Buff, None, 22412}, {Debuff, None, 22413}}},
     };
     return TABS[static_cast<int>(type)];
@@ -45,7 +51,8 @@ static bool IsListedInReport(const HeroReportData& unit, eReportType type, bool 
     return unit.bPlayerTeam() == ofAttackers;
 }
 
-std::vector<ReportLine> GetReportDataList(const BattleReportData& report, eReportType type, bool ofAttackers) {
+std::vector<ReportLine> GetReportDataList(const BattleReportData& report, eReportType type,
+                                          bool ofAttackers) {
     std::vector<ReportLine> lines;
     int sum = 0;
     for (auto& [serial, unit] : report.GetHeroReportDatas(true, true, true)) {
@@ -53,7 +60,8 @@ std::vector<ReportLine> GetReportDataList(const BattleReportData& report, eRepor
         ReportLine& line = lines.emplace_back();
         line.unit = unit;
         for (const ReportTab::Kind& kind : ReportTab::Of(type).kinds) {
-            line.scores.push_back(unit->GetBattleReport(unit->bEnemyTeamDummy() ? kind.counterOfDummy : kind.counter));
+            line.scores.push_back(
+                unit->GetBattleReport(unit->bEnemyTeamDummy() ? kind.counterOfDummy : kind.counter));
             line.total += line.scores.back();
         }
         sum += line.total;

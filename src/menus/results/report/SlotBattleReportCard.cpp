@@ -15,12 +15,13 @@
 using namespace UtilFunction;
 
 COMPONENT(ReportPanel, Component)
-FIELDS(m_slotHeroCard, m_reportIcon, m_gaugeFill, m_gauge, m_heroName, m_score, m_rtDetailInfoPanel, m_detailRows,
-       m_reportNameList, m_detailRates, m_detailGauges, m_detailFills)
+FIELDS(m_slotHeroCard, m_reportIcon, m_gaugeFill, m_gauge, m_heroName, m_score, m_rtDetailInfoPanel,
+       m_detailRows, m_reportNameList, m_detailRates, m_detailGauges, m_detailFills)
 NEEDS(m_slotHeroCard);
 COMPONENT(SlotBattleReportCard, Component) FIELDS(m_panels, m_rankIcon, m_rankText);
 
-void ReportPanel::Show(const ReportLine& line, const Ptr<HeroShowData>& hero, eReportType type, int best, bool isSmall) {
+void ReportPanel::Show(const ReportLine& line, const Ptr<HeroShowData>& hero, eReportType type, int best,
+                       bool isSmall) {
     constexpr float COUNT_UP = 0.6f;
     const ReportTab& tab = ReportTab::Of(type);
     m_slotHeroCard->SetCardData(hero, true);
@@ -36,13 +37,15 @@ void ReportPanel::Show(const ReportLine& line, const Ptr<HeroShowData>& hero, eR
         SetUI_SetImage(m_detailFills[row], tab.gauge);
     }
     ShowShare(line, best, 0);
-    StartRoutine(Animate(0, COUNT_UP, this, [=, this](float time) { ShowShare(line, best, time * (2 - time)); }));
+    StartRoutine(
+        Animate(0, COUNT_UP, this, [=, this](float time) { ShowShare(line, best, time * (2 - time)); }));
 }
 
 void ReportPanel::ShowShare(const ReportLine& line, int best, float share) {
     SetUI_Slider(m_gauge, ShareOf(line.total, best) * share);
-    SetUI_Text(m_score, Format("<color=#ffe682>{0:n0}</color> ({1:0.0}%)", ToInt(line.total * static_cast<double>(share)),
-                               line.teamScoreRate * share * 100));
+    SetUI_Text(m_score,
+               Format("<color=#ffe682>{0:n0}</color> ({1:0.0}%)",
+                      ToInt(line.total * static_cast<double>(share)), line.teamScoreRate * share * 100));
     for (size_t row = 0; row < line.scores.size(); row++) {
         float rate = ShareOf(line.scores[row], line.total) * share;
         SetUI_Slider(m_detailGauges[row], rate);

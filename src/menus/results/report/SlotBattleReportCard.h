@@ -1,6 +1,6 @@
 #pragma once
-#include "menus/results/report/BattleReports.h"
 #include "engine/objects/Component.h"
+#include "menus/results/report/BattleReports.h"
 
 class Image;
 class Label;
@@ -12,7 +12,8 @@ struct HeroShowData;
 class ReportPanel : public Component {
 public:
     /// `best`: the total that fills the gauge.
-    void Show(const ReportLine& line, const Ptr<HeroShowData>& hero, eReportType type, int best, bool isSmall);
+    void Show(const ReportLine& line, const Ptr<HeroShowData>& hero, eReportType type, int best,
+              bool isSmall);
 
 protected:
     Ref<SlotHeroCard> m_slotHeroCard;
@@ -41,5 +42,6 @@ public:
 protected:
     Ref<Image> m_rankIcon;
     Ref<Label> m_rankText;
-    float m_nSmallY = 84, m_nLargeY_2 = 110, m_nLargeY_3 = 128;  // its height: in short, with two rows, with three
+    float m_nSmallY = 84, m_nLargeY_2 = 110,
+          m_nLargeY_3 = 128;  // its height: in short, with two rows, with three
 };

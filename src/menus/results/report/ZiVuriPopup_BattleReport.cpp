@@ -42,7 +42,8 @@ void ZiVuriPopup_BattleReport::Draw() {
     std::vector<std::vector<ReportLine>> sides;
     int ranks = 0, best = 0;
     for (size_t side = 0; side < m_SlotItemCard->m_panels.size(); side++) {
-        auto& lines = sides.emplace_back(GetReportDataList(*m_sBattleReportData, type, m_isAttacker == (side == 0)));
+        auto& lines =
+            sides.emplace_back(GetReportDataList(*m_sBattleReportData, type, m_isAttacker == (side == 0)));
         ranks = std::max(ranks, static_cast<int>(lines.size()));
         if (!lines.empty()) best = std::max(best, lines.front().total);
     }
@@ -60,7 +61,8 @@ void ZiVuriPopup_BattleReport::Draw() {
     });
 }
 
-/// Serials are unique only among one player's heroes, and monsters have no record: those are shown by their kind.
+/// Serials are unique only among one player's heroes, and monsters have no record: those are shown by their
+/// kind.
 Ptr<HeroShowData> ZiVuriPopup_BattleReport::HeroOf(const HeroReportData& unit, bool isLeft) const {
     auto fits = [&](const Ptr<HeroData>& hero) {
         return hero && !unit.bEnemyTeamDummy() && hero->HSN == unit.HSN() && hero->HeroID == unit.m_nHeroID;
