@@ -15,6 +15,7 @@ Ref<PartTiles> PartTiles::Of(PlayerBase& unit) {
     if (!unit.m_sInstantHero->m_bossRaid && !unit.m_sInstantHero->m_bossRaidDummy) return {};
     if (Ref<PartTiles> tiles = unit.GetObject().FindIn<PartTiles>()) return tiles;
     Ref<Object> object = UtilFunction::AddChild(&unit, ResManager::GetResPrefab("PartTiles"));
+    object->SetName("PartTiles");
     object->SetScale(1.f / unit.GetObject().Scale());  // a field is no larger for who stands on it
     Ref<PartTiles> tiles = object->Get<PartTiles>();
     tiles->m_unit = &unit;

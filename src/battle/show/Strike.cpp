@@ -11,6 +11,7 @@
 #include "battle/show/StrikeCues.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/show/effects/ArrowObject.h"
+#include "battle/show/effects/UnitEffects.h"
 #include "engine/objects/Object.h"
 #include "util/hero/InstantHero.h"
 
@@ -50,7 +51,7 @@ Routine Spread(Ptr<Strike> strike, Ref<Hex> hex) {
 }
 
 Routine TargetSkillEffect(Ptr<Strike> strike, Ref<Component> stage, float delay) {
-    co_await Seconds(delay);
+    if (delay > 0) co_await Seconds(delay);
     const auto& look = strike->look->excelData;
     EffectPlace place = strike->look->eSkillEffectTargetType;
     bool isOwn = strike->kind != Strike::PINCER;  // a friend's part is silent, and turns nobody
@@ -92,7 +93,7 @@ bool Flinches(const Strike& strike, PlayerBase& unit, bool isLastHit) {
 }
 
 Routine TargetDamageMotion(Ptr<Strike> strike, Units flinching, float delay) {
-    co_await Seconds(delay);
+    if (delay > 0) co_await Seconds(delay);
     if (strike->kind == Strike::ATTACK) OverlayManager::ClearAttackTargetIndicator();
     if (auto board = InGameManager::Instance())
         board->PlayCameraShaking(UtilFunction::AttackStateType::Normal);
@@ -103,9 +104,9 @@ Routine TargetDamageMotion(Ptr<Strike> strike, Units flinching, float delay) {
 }
 
 float FlightSeconds(const Missile& missile) {
-    float way = glm::distance(missile.shooter->GetObject().WorldPosition(),
-                              missile.target->GetObject().WorldPosition());
     auto look = DataVFX_VFX::Instance()->GetResource(missile.effectKey);
+    float way = glm::distance(UnitEffects::Of(*missile.shooter).Node(look->eSkillEffectMyNodeType).WorldPosition(),
+                              UnitEffects::Of(*missile.target).Node(missile.aim).WorldPosition());
     return ArrowObject::FlightSeconds(look->excelData.VFX_bullet, way, missile.hitDistance, missile.speed);
 }
 

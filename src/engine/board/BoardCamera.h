@@ -54,6 +54,8 @@ private:
     Pass MakePass() const;     // still without meshes
 };
 
+/// Turns the object so that it faces the camera that shows it; what is mirrored stays mirrored.
+void FaceCamera(Object& object);
 /// Turns the object until its axes lie so in the world; what is mirrored stays mirrored.
 void SetWorldRotation(Object& object, const glm::quat& rotation);
 /// Turns any object so that its z axis points there.

@@ -12,8 +12,6 @@ struct Board::Contents {
     bool isDrawn = false;  // the screens know of it
 };
 
-/// Turns the object so that it faces the camera that shows it; what is mirrored stays mirrored.
-void FaceCamera(Object& object);
 /// For pictures that face the camera: a bit of them lies below their place, and with that in the ground.
 /// Shrunk towards the camera they look the same and stand in front of it.
 void BringNearer(const BoardCamera& camera, glm::mat4& model);

@@ -1,5 +1,6 @@
 #include "engine/board/ParticlesOnBoard.h"
 
+#include "engine/board/BoardCamera.h"
 #include "engine/board/BoardContents.h"
 #include "engine/draw/Renderer.h"
 #include "engine/motion/Particles.h"

@@ -1,6 +1,10 @@
 #include "battle/field/BattleChance.h"
 #include "battle/field/MapCues.h"
 #include "battle/field/ShowCues.h"
+#include "battle/flow/AttackSequence.h"
+#include "battle/rules/BossParts.h"
+#include "battle/show/PartTiles.h"
+#include "engine/board/PictureOnBoard.h"
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/show/PhaseCutScene.h"
@@ -87,6 +91,40 @@ TEST_F(BattleShow, AllEffectsOfStatesGoWithTheDead) {
     EXPECT_EQ(monster->GetObject().Find("Ef_debuff_tox")->Parent()->Name(), "Node_Head");
     g_Show->BuffEffectAllDisable(monster);
     EXPECT_EQ(Count("ZP_Debuff_Stun") + Count("Ef_debuff_tox"), 0);
+}
+
+TEST_F(BattleShow, AfterACutSceneOnlyLastingEffectsComeBack) {
+    Stand();
+    for (const char* name : {"Ef_Buff_Up", "Ef_debuff_tox"}) g_Show->ShowBuffEffect(monster, 0, name, Node::BODY);
+    for (bool isShown : {false, true}) AttackSequence::ShowPlayer(hero, isShown);
+    EXPECT_FALSE(monster->GetObject().Find("Ef_Buff_Up", Object::ACTIVE));
+    EXPECT_TRUE(monster->GetObject().Find("Ef_debuff_tox", Object::ACTIVE));
+}
+
+TEST_F(BattleShow, APushedUnitSlidesAndLeavesGhostsThatGo) {
+    Stand();
+    glm::vec3 place = monster->GetObject().WorldPosition();
+    UnitFigure::Of(*monster).SlideFrom(place - glm::vec3(3, 0, 0));
+    Frames(6);
+    EXPECT_LT(FigureOf(monster).GetObject().WorldPosition().x, place.x - 0.5f);
+    EXPECT_GT(Count("VFX_UnitGhost"), 1);
+    Seconds(1);
+    EXPECT_NEAR(FigureOf(monster).GetObject().WorldPosition().x, place.x, 0.01f);
+    EXPECT_EQ(Count("VFX_UnitGhost", Object::ALL), 0);
+}
+
+TEST_F(BattleShow, APartOfARaidBossShowsHowCrackedItIs) {
+    Stand();
+    Game().m_nBossRaidWeekStage = 1;
+    InstantHero& part = *monster->m_sInstantHero;
+    part.m_bossRaidDummy = part.m_bWeakDummy = true;
+    g_Show->AllShowTouchPartTile(true);
+    ASSERT_EQ(Count("PartTiles"), 1);
+    auto tiles = monster->GetObject().FindIn<PartTiles>()->GetObject().FindAllIn<PictureOnBoard>(Object::ACTIVE);
+    ASSERT_EQ(tiles.size(), 2u) << "its state and its weak point";
+    EXPECT_EQ(tiles[0]->sprite->name, "Fx_Part" + std::to_string(BossParts::GetPartTileStatusIndex(*monster)));
+    g_Show->AllShowTouchPartTile(false);
+    EXPECT_FALSE(tiles[0]->IsActive() || tiles[1]->IsActive());
 }
 
 TEST_F(BattleShow, AMissileArrivesWhenTheAttackExpectsIt) {

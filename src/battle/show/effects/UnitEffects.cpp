@@ -6,6 +6,7 @@
 #include "battle/rules/Pincer.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/show/effects/SkillEffectManager.h"
+#include "battle/show/scripts/ZP_VFXDeActive.h"
 #include "data/ResManager.h"
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
@@ -18,6 +19,12 @@ COMPONENT(UnitEffectCues, Component);
 
 UnitEffects& UnitEffects::Of(PlayerBase& unit) {
     return *unit.GetObject().GetOrAdd<UnitEffects>();
+}
+
+/// What passes must not begin anew when the unit comes back from another's cut scene.
+void UnitEffects::OnDisable() {
+    for (auto& [name, effect] : m_lBuffEffectManager)
+        if (effect && effect->Get<ZP_VFXDeActive>()) effect->SetActive(false);
 }
 
 Object& UnitEffects::Node(NodeType type) const {

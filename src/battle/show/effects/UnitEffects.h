@@ -11,6 +11,7 @@ public:
                           PINCER_MARK[] = "Ef_buff_coop";
 
     static UnitEffects& Of(PlayerBase& unit);
+    void OnDisable() override;
 
     /// Of its present model; the unit itself where that has none.
     Object& Node(NodeType type) const;
