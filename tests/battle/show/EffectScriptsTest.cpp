@@ -76,7 +76,7 @@ TEST_F(EffectScripts, ACloudThatHasPassedComesAgain) {
 
 TEST_F(EffectScripts, LayersOfAScreenFlipFadeSwayAndFollow) {
     Ref<Object> screen = Make(R"(<ZP_UI_CanvasColor/><object name='Far' position='40,20,0'/>
-        <image name='Book' sprite='White'><ZP_UI_SpriteAnimation spImg='Fx_Star Fx_Chip' loop='false'/></image>
+        <image name='Book' sprite='White'><ZP_UI_SpriteAnimation spImg='Fx_Star,Fx_Chip' loop='false'/></image>
         <object name='Layer' size='10,10'><ZP_UIFX_ObjParallaxMove TargetObject='Far' TopDownHold='true'/></object>
         <object name='Charm' position='40,20,0'>
           <ZP_UIFX_ObjAccelerometer TargetPosition='Far' movSmoothTime='0.2'/></object>)");

@@ -9,6 +9,6 @@ COMPONENT(CustomFontMeshGenerator, Component) FIELDS(FontText, fontSize);
 void CustomFontMeshGenerator::FindObjects() {
     if (!FontText) return;
     Ref<TextOnBoard> shown = GetObject().GetOrAdd<TextOnBoard>();
-    shown->text = FontText->Text();
+    shown->text = FontText->GetText();
     shown->size = fontSize < 1 ? FontText->Style().size : static_cast<float>(fontSize);
 }
