@@ -105,8 +105,9 @@ Routine TargetDamageMotion(Ptr<Strike> strike, Units flinching, float delay) {
 
 float FlightSeconds(const Missile& missile) {
     auto look = DataVFX_VFX::Instance()->GetResource(missile.effectKey);
-    float way = glm::distance(UnitEffects::Of(*missile.shooter).Node(look->eSkillEffectMyNodeType).WorldPosition(),
-                              UnitEffects::Of(*missile.target).Node(missile.aim).WorldPosition());
+    float way =
+        glm::distance(UnitEffects::Of(*missile.shooter).Node(look->eSkillEffectMyNodeType).WorldPosition(),
+                      UnitEffects::Of(*missile.target).Node(missile.aim).WorldPosition());
     return ArrowObject::FlightSeconds(look->excelData.VFX_bullet, way, missile.hitDistance, missile.speed);
 }
 

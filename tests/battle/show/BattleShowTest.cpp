@@ -2,11 +2,10 @@
 #include "battle/field/MapCues.h"
 #include "battle/field/ShowCues.h"
 #include "battle/flow/AttackSequence.h"
-#include "battle/rules/BossParts.h"
-#include "battle/show/PartTiles.h"
-#include "engine/board/PictureOnBoard.h"
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/ScreenCues.h"
+#include "battle/rules/BossParts.h"
+#include "battle/show/PartTiles.h"
 #include "battle/show/PhaseCutScene.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/show/UnitLooks.h"
@@ -17,6 +16,7 @@
 #include "data/vfx/DataVFX_VFX.h"
 #include "engine/base/Clock.h"
 #include "engine/board/FigureOnBoard.h"
+#include "engine/board/PictureOnBoard.h"
 #include "engine/board/TextOnBoard.h"
 #include "engine/objects/Scenes.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -95,7 +95,8 @@ TEST_F(BattleShow, AllEffectsOfStatesGoWithTheDead) {
 
 TEST_F(BattleShow, AfterACutSceneOnlyLastingEffectsComeBack) {
     Stand();
-    for (const char* name : {"Ef_Buff_Up", "Ef_debuff_tox"}) g_Show->ShowBuffEffect(monster, 0, name, Node::BODY);
+    for (const char* name : {"Ef_Buff_Up", "Ef_debuff_tox"})
+        g_Show->ShowBuffEffect(monster, 0, name, Node::BODY);
     for (bool isShown : {false, true}) AttackSequence::ShowPlayer(hero, isShown);
     EXPECT_FALSE(monster->GetObject().Find("Ef_Buff_Up", Object::ACTIVE));
     EXPECT_TRUE(monster->GetObject().Find("Ef_debuff_tox", Object::ACTIVE));
@@ -120,9 +121,11 @@ TEST_F(BattleShow, APartOfARaidBossShowsHowCrackedItIs) {
     part.m_bossRaidDummy = part.m_bWeakDummy = true;
     g_Show->AllShowTouchPartTile(true);
     ASSERT_EQ(Count("PartTiles"), 1);
-    auto tiles = monster->GetObject().FindIn<PartTiles>()->GetObject().FindAllIn<PictureOnBoard>(Object::ACTIVE);
+    auto tiles =
+        monster->GetObject().FindIn<PartTiles>()->GetObject().FindAllIn<PictureOnBoard>(Object::ACTIVE);
     ASSERT_EQ(tiles.size(), 2u) << "its state and its weak point";
-    EXPECT_EQ(tiles[0]->sprite->name, "Fx_Part" + std::to_string(BossParts::GetPartTileStatusIndex(*monster)));
+    EXPECT_EQ(tiles[0]->sprite->name,
+              "Fx_Part" + std::to_string(BossParts::GetPartTileStatusIndex(*monster)));
     g_Show->AllShowTouchPartTile(false);
     EXPECT_FALSE(tiles[0]->IsActive() || tiles[1]->IsActive());
 }

@@ -17,13 +17,15 @@ namespace {
 class EffectScripts : public UiTest {
 protected:
     Ref<Object> Make(const std::string& inside) {
-        SceneTexts::Add("templates/Tried", {"Tried.xml", "<template position='0,0,0'>" + inside + "</template>"});
+        SceneTexts::Add("templates/Tried",
+                        {"Tried.xml", "<template position='0,0,0'>" + inside + "</template>"});
         return Templates::Make("Tried");
     }
 };
 
 TEST_F(EffectScripts, AnEffectShowsItsLatePartAndEndsEachTimeAnew) {
-    Ref<Object> effect = Make("<ZP_VFXDeActive VFXActiveSubObj='Late'/><object name='Late' position='0,0,0'/>");
+    Ref<Object> effect =
+        Make("<ZP_VFXDeActive VFXActiveSubObj='Late'/><object name='Late' position='0,0,0'/>");
     for (int time = 0; time < 2; time++) {
         effect->SetActive(true);
         Seconds(0.4f);
@@ -62,7 +64,8 @@ TEST_F(EffectScripts, SlowMotionGivesAFastGameTheSpeedThatItHadLast) {
 }
 
 TEST_F(EffectScripts, ACloudThatHasPassedComesAgain) {
-    Ref<Object> sky = Make(R"(<ZP_VFXDecalCloudSystem CloudObj='Cloud' CloudStart='A' CloudEnd='B' AnimationRange='5'/>
+    Ref<Object> sky =
+        Make(R"(<ZP_VFXDecalCloudSystem CloudObj='Cloud' CloudStart='A' CloudEnd='B' AnimationRange='5'/>
         <object name='Cloud' position='0,0,0'><PictureOnBoard/></object>
         <object name='A' position='0,0,0'/><object name='B' position='-10,0,0'/>)");
     Ref<Object> cloud = sky->Find("Cloud");
