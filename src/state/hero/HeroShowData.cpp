@@ -109,3 +109,11 @@ Ptr<Sprite> HeroShowData::GetStarGrade() const {
     if (StarGrade < 1) return {};
     return ResManager::GetResSprite(Format(Awaken > 0 ? "i_star{0}_a" : "i_star{0}", StarGrade));
 }
+
+Ptr<HeroShowData> HeroShowData::OfKind(int heroID) {
+    auto hero = New<HeroShowData>();
+    hero->HeroID = heroID;
+    hero->FindBaseData();
+    if (hero->heroBaseData) hero->StarGrade = hero->heroBaseData->excelData.stargrade;
+    return hero;
+}

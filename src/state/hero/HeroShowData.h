@@ -20,6 +20,8 @@ struct HeroShowData : HeroData {
     explicit HeroShowData(const Ptr<HeroData>& newData);
     explicit HeroShowData(const Ptr<HeroShowData>& newData);
     ~HeroShowData() override;
+    /// One that nobody owns, with the stars that it is born with and without a level.
+    static Ptr<HeroShowData> OfKind(int heroID);
 
     // Kept for the screen; the card does not read them.
     int slotSeqNo = -1;

@@ -21,6 +21,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/shared/HeroDetail.h"
+#include "menus/shared/heroes/HeroActions.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "state/Defaults.h"
 #include "state/UserData.h"
@@ -30,7 +31,6 @@
 #include "state/hero/HeroStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/HeroSpine.h"
-#include "util/hero/EffectRules.h"
 #include "util/hero/HeroChecks.h"
 #include "util/hero/SkillDesc.h"
 #include "util/stage/StageQueries.h"
@@ -284,16 +284,9 @@ void SlotHeroCard::DrawExp() {
 }
 
 void SlotHeroCard::DrawLeaderSkill(bool isWanted) {
-    SetUI_ActiveSelf(heroLeaderSkill, false);
-    if (!isWanted || !heroLeaderSkill) return;
-    for (int id : heroShowData->SkillID) {
-        auto skill = FindRowOf<DataHero_SkillBase>(id);
-        if (!skill || skill->excelData.leaderskill < 1 || heroShowData->Awaken < skill->excelData.awakenskill)
-            continue;
-        if (!GetLeaderSkillMode(*skill, heroShowData->eAreaModeType)) continue;
-        SetUI_ImageEnabled(heroLeaderSkill, ResManager::GetResSprite(skill->excelData.icon));
-        return SetUI_ActiveSelf(heroLeaderSkill, !slotLeaderHandler || Asks(slotLeaderHandler));
-    }
+    auto skills = isWanted && heroLeaderSkill ? LeaderSkillsOf(*heroShowData, heroShowData->eAreaModeType) : LeaderSkills{};
+    SetUI_ActiveSelf(heroLeaderSkill, !skills.empty() && (!slotLeaderHandler || Asks(slotLeaderHandler)));
+    if (!skills.empty()) SetUI_ImageEnabled(heroLeaderSkill, ResManager::GetResSprite(skills[0]->excelData.icon));
 }
 
 void SlotHeroCard::DrawWounds() {

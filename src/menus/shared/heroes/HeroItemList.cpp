@@ -9,6 +9,7 @@
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/TutorialGate.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/heroes/HeroGates.h"
 #include "state/account/AccountStore.h"
@@ -134,6 +135,12 @@ int HeroItemList::FindTutorialHeroSeqNo(int heroID) {
     if (!found) return -1;
     TutorialMoveScroll(found->slotSeqNo);
     return found->slotSeqNo;
+}
+
+bool HeroItemList::IsPassedOverByTutorial(const Hero& hero) {
+    std::string target = TutorialGate::IsShowTutorial() ? TutorialGate::TargetOfStep() : "";
+    return target.find("HeroItem_") != target.npos &&
+           target.find(Cells::Name("HeroItem", hero->slotSeqNo)) == target.npos;
 }
 
 // The filter and its controls

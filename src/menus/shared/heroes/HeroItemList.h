@@ -39,6 +39,8 @@ public:
     /// Bring a hero into view. The second finds it by its kind, and returns its place or -1.
     void TutorialMoveScroll(int slotSeqNo);
     int FindTutorialHeroSeqNo(int heroID);
+    /// For `checkDisableHandler`: whether a step of the tutorial points at the cell of another hero.
+    static bool IsPassedOverByTutorial(const Hero& hero);
 
     const stFilter& SelectFilter();
     void SetSelectFilter(const stFilter& filter = {});

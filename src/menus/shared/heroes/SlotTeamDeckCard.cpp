@@ -1,0 +1,48 @@
+#include "menus/shared/heroes/SlotTeamDeckCard.h"
+
+#include "data/ResManagerMessage.h"
+#include "engine/draw/TextMarks.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "menus/shared/cells/SlotSkillCard.h"
+#include "menus/shared/heroes/HeroActions.h"
+#include "state/hero/HeroStore.h"
+
+COMPONENT(SlotTeamDeckCard, Card)
+FIELDS(listSlotHeroCard, ResultButton, TeamNameText, LeaderSlotSkillCard)
+HANDLERS(OnClickResultBtn) NEEDS(TeamNameText, LeaderSlotSkillCard);
+
+std::string TeamPresetTitle(int number, const std::string& title) {
+    constexpr int TEAM_NUMBER = 22642;
+    return title.empty() ? ResManagerMessage::GetMsg(TEAM_NUMBER, {number}) : title;
+}
+
+void SlotTeamDeckCard::SetCardData(const Ptr<SaveDeckData>& deck) {
+    sDeckData = deck ? New<SaveDeckData>(*deck) : nullptr;
+    MarkDue();
+}
+
+void SlotTeamDeckCard::Draw() {
+    if (!sDeckData) return;
+    auto& serials = sDeckData->aSaveSlotHSN;
+    TeamNameText->SetText(EscapeMarks(TeamPresetTitle(sDeckData->nKey, sDeckData->sDeckTitle)));
+    for (size_t slot = 0; slot < std::min(serials.size(), listSlotHeroCard.size()); ++slot) {
+        SlotHeroCard& card = *listSlotHeroCard[slot];
+        card.slotClickHandler = slotClickHandler;
+        card.slotIncludeDeckHandler = slotIncludeDeckHandler;
+        card.checkDisableHandler = checkDisableHandler;
+        card.updateCardCustomHandler = updateCardCustomHandler;
+        card.updateCardAfterHandler = updateCardAfterHandler;
+        card.SetHero(UserData::dHeroDatas->GetData(serials[slot]));
+    }
+    Ptr<HeroData> leader = UserData::dHeroDatas->GetData(serials.front());
+    auto skills = leader ? LeaderSkillsOf(*leader, AreaModeType::TowerDungeon) : LeaderSkills{};
+    UtilFunction::SetUI_ActiveSelf(LeaderSlotSkillCard, !skills.empty());
+    if (!skills.empty()) LeaderSlotSkillCard->SetSkill(skills.front()->excelData.id);
+}
+
+void SlotTeamDeckCard::OnClickResultBtn() {
+    if (auto apply = slotTeamDeckHandler; apply && sDeckData) apply(*this);
+}
