@@ -284,9 +284,11 @@ void SlotHeroCard::DrawExp() {
 }
 
 void SlotHeroCard::DrawLeaderSkill(bool isWanted) {
-    auto skills = isWanted && heroLeaderSkill ? LeaderSkillsOf(*heroShowData, heroShowData->eAreaModeType) : LeaderSkills{};
+    auto skills = isWanted && heroLeaderSkill ? LeaderSkillsOf(*heroShowData, heroShowData->eAreaModeType)
+                                              : LeaderSkills{};
     SetUI_ActiveSelf(heroLeaderSkill, !skills.empty() && (!slotLeaderHandler || Asks(slotLeaderHandler)));
-    if (!skills.empty()) SetUI_ImageEnabled(heroLeaderSkill, ResManager::GetResSprite(skills[0]->excelData.icon));
+    if (!skills.empty())
+        SetUI_ImageEnabled(heroLeaderSkill, ResManager::GetResSprite(skills[0]->excelData.icon));
 }
 
 void SlotHeroCard::DrawWounds() {

@@ -52,8 +52,9 @@ void OfferHeroSlots(Component* owner) {
     constexpr int NO_MORE_SLOTS = 20087, MORE_SLOTS = 20064;
     int slots = UserData::sCharacterData->HeroInventorySlotLimitCount, step = Tuning("c_unit_slot_extend_no");
     if (slots + step > Tuning("c_unit_slot_max")) return Tell(GetMsg(NO_MORE_SLOTS));
-    AskPrice(owner, GetMsg(MORE_SLOTS, {step, UserData::dHeroDatas->Datas.Count(), slots}), _tagITEMID::SILVER,
-             UtilFunction::HeroSlotPrice(slots), NetworkManager::SendPacket_UpgradeHeroSlot);
+    AskPrice(owner, GetMsg(MORE_SLOTS, {step, UserData::dHeroDatas->Datas.Count(), slots}),
+             _tagITEMID::SILVER, UtilFunction::HeroSlotPrice(slots),
+             NetworkManager::SendPacket_UpgradeHeroSlot);
 }
 
 LeaderSkills LeaderSkillsOf(const HeroData& hero, AreaModeType mode) {

@@ -33,14 +33,17 @@ COMPONENT(HeroDeckStatsCardList, Component) FIELDS(tabScroll) NEEDS(tabScroll);
 
 void HeroDeckStatsCard::SetCardData(const StageClearHeroDeckStatsData& use, int rank, int teams) {
     constexpr int MEDALS = 3;
-    constexpr const char* ELEMENT_COLORS[] = {"#e9bd57", "#4aa3ff", "#ff6b4a", "#63c25a", "#ffdf6b", "#a57be6"};
+    constexpr const char* ELEMENT_COLORS[] = {"#e9bd57", "#4aa3ff", "#ff6b4a",
+                                              "#63c25a", "#ffdf6b", "#a57be6"};
     auto hero = HeroShowData::OfKind(use.nHeroID);
     sSlotHeroCard->SetCardData(hero);
     SetUI_Text(m_Name, hero->heroBaseData ? hero->heroBaseData->excelData.name : "");
     auto element = static_cast<size_t>(hero->heroBaseData ? hero->heroBaseData->excelData.elenemt : 0);
-    if (GaugeImg) GaugeImg->SetColor(HexToColor(ELEMENT_COLORS[element < std::size(ELEMENT_COLORS) ? element : 0]));
+    if (GaugeImg)
+        GaugeImg->SetColor(HexToColor(ELEMENT_COLORS[element < std::size(ELEMENT_COLORS) ? element : 0]));
 
-    float share = use.nCount > 0 && teams > 0 ? static_cast<float>(use.nCount) / static_cast<float>(teams) : 0;
+    float share =
+        use.nCount > 0 && teams > 0 ? static_cast<float>(use.nCount) / static_cast<float>(teams) : 0;
     SetUI_Text(PecentText, share > 0 ? Format("{0:F1}%", share * 100) : "0%");
     SetUI_Slider(PecentSlider, share);
     SetUI_Text(RankText, rank > MEDALS ? std::to_string(rank) : "");
@@ -58,9 +61,10 @@ void HeroDeckStatsCardList::MakeStageList(AreaModeType eAreaMode) {
     std::ranges::stable_sort(uses, std::greater{}, [](auto& use) { return use->nCount; });
 
     int teams = stats ? stats->nTopRankTotalCount : 0;
-    tabScroll->Show<HeroDeckStatsCard>(uses, [this, teams](HeroDeckStatsCard& card, const auto& use, int place) {
-        card.sSlotHeroCard->slotClickHandler = callbackClickHandler;
-        card.SetCardData(*use, place + 1, teams);
-    });
+    tabScroll->Show<HeroDeckStatsCard>(uses,
+                                       [this, teams](HeroDeckStatsCard& card, const auto& use, int place) {
+                                           card.sSlotHeroCard->slotClickHandler = callbackClickHandler;
+                                           card.SetCardData(*use, place + 1, teams);
+                                       });
     tabScroll->ScrollToTop();
 }

@@ -165,7 +165,9 @@ bool HeroItemList::IsLeftOutByType(const Hero& item) const {
     auto isTwin = [&](const Hero& other) {
         return other->HeroID == hero.HeroID && other->HeroCostume == hero.HeroCostume;
     };
-    auto isSpare = [&] { return hero.HSN != current->HSN && !IsProtected(hero) && !UtilFunction::IsDeckHero(item, false); };
+    auto isSpare = [&] {
+        return hero.HSN != current->HSN && !IsProtected(hero) && !UtilFunction::IsDeckHero(item, false);
+    };
     switch (itemListType) {
         case HeroBook:
             return row.book == 0;

@@ -1,8 +1,8 @@
 #include "data/ResManagerMessage.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/values/Callback.h"
-#include "menus/shared/Sample.h"
 #include "menus/shared/HeroDetail.h"
+#include "menus/shared/Sample.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
 

@@ -8,6 +8,7 @@
 #include "engine/objects/FieldText.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/sound/Sound.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/heroes/HeroActions.h"
@@ -22,8 +23,8 @@ using ResManagerMessage::GetMsg;
 using HeroLevelText = HeroSheet::LevelText;
 ENUM_NAMES(HeroLevelText, OF_HIGHEST, PLAIN, HIGHEST);
 COMPONENT(HeroSheet, Component)
-FIELDS(m_levelText, m_showsBonuses, m_Skills, m_Portrait, slotHeroCard, heroName, heroLevel, uiElenemt, uiClass,
-       uiMoveType, uiMoveRange, heroElenemt, heroClass, heroStar, uiMoveImage)
+FIELDS(m_levelText, m_showsBonuses, m_Skills, m_Portrait, slotHeroCard, heroName, heroLevel, uiElenemt,
+       uiClass, uiMoveType, uiMoveRange, heroElenemt, heroClass, heroStar, uiMoveImage)
 FIELDS(uiHP, uiAttack, uiDefense, uiSpeed, uiCriticalRate, uiCriticalDamage, uiAccuracy, uiResistance,
        heroPos2_object, heroPos2_bg0, heroPos2_bg1, heroPos2_icon)
 HANDLERS(OnClickHeroFigure);
@@ -47,7 +48,8 @@ void HeroSheet::Show(const Ptr<HeroShowData>& hero) {
 }
 
 void HeroSheet::ShowIdentity() {
-    constexpr int LEVEL_OF_HIGHEST = 20580, FIRST_ELEMENT = 100, FIRST_CLASS = 110, WALKS = 20036, FLIES = 20037;
+    constexpr int LEVEL_OF_HIGHEST = 20580, FIRST_ELEMENT = 100, FIRST_CLASS = 110, WALKS = 20036,
+                  FLIES = 20037;
     auto& row = m_hero->heroBaseData->excelData;
     auto mark = [](const Ref<Image>& image, const char* pattern, int number) {
         SetUI_ImageEnabled(image, number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr);
@@ -83,7 +85,9 @@ void HeroSheet::ShowStats() {
     auto value = [&](const Ref<Label>& label, int basic, int total) {
         SetUI_Text(label, fights ? AbilityValue(m_showsBonuses ? basic : total, total) : "---");
     };
-    auto percent = [&](const Ref<Label>& label, int total) { SetUI_Text(label, Format("{0}%", fights ? total : 0)); };
+    auto percent = [&](const Ref<Label>& label, int total) {
+        SetUI_Text(label, Format("{0}%", fights ? total : 0));
+    };
     value(uiHP, stats.GetBasicHP(), stats.GetMaxHP(false, false));
     value(uiAttack, stats.GetBasicAtk(), stats.GetAtk());
     value(uiDefense, stats.GetBasicDef(), stats.GetDef());

@@ -17,8 +17,8 @@
 using namespace UtilFunction;
 
 COMPONENT(HeroSkillRow, Component)
-FIELDS(tapped, listSkillMenu, uiSkillLevel, uiSkillName, uiSkillDesc, uiLevelupSkillDesc1, uiLevelupSkillDesc2,
-       EmptyLevelUp_Panel, panelBuff, effectBuff)
+FIELDS(tapped, listSkillMenu, uiSkillLevel, uiSkillName, uiSkillDesc, uiLevelupSkillDesc1,
+       uiLevelupSkillDesc2, EmptyLevelUp_Panel, panelBuff, effectBuff)
 NEEDS(listSkillMenu);
 
 namespace {
@@ -95,10 +95,10 @@ void HeroSkillRow::Select(size_t place) {
     SetUI_ActiveSelf(EmptyLevelUp_Panel, early.empty());
     if (!panelBuff || !effectBuff) return;
     ShowCells(panelBuff, effectBuff, skill ? EffectsWithOwnPicture(*skill) : bl_ToolTipItem::Effects{},
-              [](Image& icon, const auto& effect) {
+              [](Image& icon, const bl_ToolTipItem::Effects::value_type& effect) {
                   auto& row = effect->excelData;
                   SetUI_ImageEnabled(&icon, ResManager::GetResSprite(row.buff_efx_image));
-                  icon.GetObject().Get<bl_ToolTipItem>()->Set_Text(
-                      ResManagerMessage::GetMsg(NAME_OVER_TEXT, {row.buff_efx_desc_ingame, row.buff_efx_desc}));
+                  icon.GetObject().Get<bl_ToolTipItem>()->Set_Text(ResManagerMessage::GetMsg(
+                      NAME_OVER_TEXT, {row.buff_efx_desc_ingame, row.buff_efx_desc}));
               });
 }

@@ -57,7 +57,9 @@ void ZiVuriPopup_HeroBook_Detail::ShowRangeMap() {
     if (!chosen) return;
     auto& now = chosen->skillData->excelData;
     auto last = FindRowOf<DataHero_SkillBase>(now.id + now.skill_maxlv - now.skill_lv);
-    auto reach = [](auto& row) { return std::tie(row.distance, row.range_type, row.range_code, row.distance_type); };
+    auto reach = [](auto& row) {
+        return std::tie(row.distance, row.range_type, row.range_code, row.distance_type);
+    };
     SetUI_ActiveSelf(m_MaxLevelRange, last && reach(last->excelData) != reach(now));
     m_Map->Show(last && m_MaxLevelRange->IsOn() ? *last : *chosen->skillData);
 }

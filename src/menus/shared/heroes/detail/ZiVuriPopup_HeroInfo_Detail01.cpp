@@ -50,7 +50,8 @@ void ZiVuriPopup_HeroInfo_Detail01::OnSet(const Value& data) {
 
 void ZiVuriPopup_HeroInfo_Detail01::OnEnable() {
     HeroPopup::OnEnable();
-    Listen(UtilEventManager::checkHeroReached, &ZiVuriPopup_HeroInfo_Detail01::HandleEventManagerCheckHeroReached);
+    Listen(UtilEventManager::checkHeroReached,
+           &ZiVuriPopup_HeroInfo_Detail01::HandleEventManagerCheckHeroReached);
 }
 
 void ZiVuriPopup_HeroInfo_Detail01::OnDisable() {
@@ -74,7 +75,8 @@ void ZiVuriPopup_HeroInfo_Detail01::DrawHero() {
     Ptr<HeroData> own = OwnRecord();
     bool leads = own && own->HSN == UserData::sCharacterData->DefenderHero;
     auto mark = [](const Ref<Button>& button, const char* sprite) {
-        SetUI_ImageEnabled(button->GetObject().FindPath("Mark")->Get<Image>(), ResManager::GetResSprite(sprite));
+        SetUI_ImageEnabled(button->GetObject().FindPath("Mark")->Get<Image>(),
+                           ResManager::GetResSprite(sprite));
     };
     SetUI_ActiveSelf(buttonHeroLeader, static_cast<bool>(own));
     SetUI_ActiveSelf(buttonHeroLock, own && !leads);

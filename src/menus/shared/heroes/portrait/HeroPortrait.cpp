@@ -15,7 +15,8 @@
 #include "util/HeroSpine.h"
 #include "util/hero/HeroVoice.h"
 
-COMPONENT(HeroPortrait, Component) FIELDS(heroSpineBase, heroSpeech) HANDLERS(OnClickHeroSpine) NEEDS(heroSpineBase);
+COMPONENT(HeroPortrait, Component)
+FIELDS(heroSpineBase, heroSpeech) HANDLERS(OnClickHeroSpine) NEEDS(heroSpineBase);
 
 void HeroPortrait::Show(const Ptr<HeroData>& hero) {
     int heroID = hero ? hero->HeroID : 0, costume = hero ? hero->HeroCostume : 0;
@@ -47,11 +48,13 @@ void HeroPortrait::OnClickHeroSpine() {
     AudioController::StopLastVoice();
     auto row = FindRowOf<DataMain_Private>(m_heroID);
     int lines = row ? static_cast<int>(row->listSpeech.size()) : 0;
-    if (lines == 0) return heroSpeech->Update_StoryText(ResManagerMessage::GetMsg(NOTHING_TO_SAY), LEAST_SECONDS);
+    if (lines == 0)
+        return heroSpeech->Update_StoryText(ResManagerMessage::GetMsg(NOTHING_TO_SAY), LEAST_SECONDS);
 
     m_lastLine = m_lastLine < 0 ? Random::Range(0, lines) : (m_lastLine + Random::Range(1, lines)) % lines;
     int kind = std::min(m_lastLine, 2);
-    std::string voice = UtilFunction::GetHeroVoiceAudioID(m_heroID, m_costume, DataVoice_HeroVoice::lobby01 + kind);
+    std::string voice =
+        UtilFunction::GetHeroVoiceAudioID(m_heroID, m_costume, DataVoice_HeroVoice::lobby01 + kind);
     Ptr<Sound> sound = voice.empty() ? nullptr : UtilFunction::PlayHeroVoice(voice);
     float seconds = std::max(LEAST_SECONDS, sound ? sound->Length() + AFTER_VOICE : 0);
     auto& columns = row->excelData;

@@ -10,8 +10,8 @@ struct HeroData;
 /// A hero's living portrait, as high as its place, who speaks when tapped: the kit's `HeroPortrait`.
 class HeroPortrait : public Component {
 public:
-    void Show(const Ptr<HeroData>& hero);  // in its costume; the same look goes on as it is
-    void OnClickHeroSpine();               // one of its lines, with voice and face
+    void Show(const Ptr<HeroData>& hero);    // in its costume; the same look goes on as it is
+    void OnClickHeroSpine();                 // one of its lines, with voice and face
     Ref<ZP_Spine_Emotion_new> Face() const;  // empty for a plain picture
 
     void OnResize() override;

@@ -4,7 +4,8 @@
 #include "engine/screen/Label.h"
 
 COMPONENT(HeroSpeech, Component)
-FIELDS(ui_StoryPanel, ui_StorySpeech, vecMinSize, vecMaxSize, listResizeRect) NEEDS(ui_StoryPanel, ui_StorySpeech);
+FIELDS(ui_StoryPanel, ui_StorySpeech, vecMinSize, vecMaxSize, listResizeRect)
+NEEDS(ui_StoryPanel, ui_StorySpeech);
 
 static constexpr char END_OF_SPEECH[] = "EndOfSpeech";
 

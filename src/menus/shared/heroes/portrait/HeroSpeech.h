@@ -9,7 +9,7 @@ class Label;
 class HeroSpeech : public Component {
 public:
     void Update_StoryText(const std::string& heroStorySpeech, float showTime);  // 0 seconds: it stays
-    void Stop_StoryText();                                                      // of one that would go by itself
+    void Stop_StoryText();  // of one that would go by itself
 
     void OnDisable() override { Stop_StoryText(); }
 
