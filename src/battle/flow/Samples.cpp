@@ -23,3 +23,12 @@ static void WatchStage(int stage) {
 SAMPLE(BattleOfTwoRounds) {
     WatchStage(100104);
 }
+
+SAMPLE(BattleByHand) {
+    WatchStage(100104);
+    UserData::m_bSaveIngameAuto = false;
+}
+
+SAMPLE(BattleAgainstBoss) {
+    WatchStage(100110);
+}

@@ -11,6 +11,7 @@ StoredValue<int> m_SelectQuestType(NO_TAB);
 StoredValue<int> selectFriendTab(NO_TAB);
 StoredValue<int> selectHeroInfoTab(NO_TAB);
 StoredValue<int> selectHeroBookTab(NO_TAB);
+StoredValue<int> m_SelectIngameSettingTabMenu(NO_TAB);
 StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 
 }  // namespace ScreenChoices

@@ -16,6 +16,7 @@ extern StoredValue<int> m_SelectQuestType;       // ZiVuriScreen_Quest: a _tagQU
 extern StoredValue<int> selectFriendTab;         // ZiVuriScreen_Friend
 extern StoredValue<int> selectHeroInfoTab;       // ZiVuriScreen_HeroInfo
 extern StoredValue<int> selectHeroBookTab;       // ZiVuriPopup_HeroBook
+extern StoredValue<int> m_SelectIngameSettingTabMenu;  // ZiVuriPopup_IngameSetting
 
 // How ZiVuriPopup_HeroCostume opens: on which tab, and, above 0, with the portrait in place of the figure.
 extern StoredValue<int> selectCostumeTab, selectCostumeHeroShow;

@@ -1,4 +1,4 @@
-#include "battle/hud/TextStyles.h"
+#include "battle/hud/overlays/TextStyles.h"
 
 namespace UtilFunction {
 namespace {

@@ -1,0 +1,45 @@
+#include "battle/hud/HudHelpers.h"
+
+#include "battle/camera/InGameCameraControl.h"
+#include "data/ResManager.h"
+#include "data/RowOf.h"
+#include "engine/base/Format.h"
+#include "engine/board/BoardCamera.h"
+#include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Image.h"
+#include "framework/elements/ScreenSpace.h"
+#include "framework/elements/UiElements.h"
+#include "state/hero/HeroData.h"
+
+glm::vec2 SeenAt(const Ref<Object>& canvas, glm::vec3 place) {
+    Ref<InGameCameraControl> view = InGameCameraControl::GetInstance();
+    return view ? UtilFunction::WorldToCanvasPosition(canvas, place, view->camera) : glm::vec2(0);
+}
+
+void ShowGroup(CanvasGroup& group, bool isShown) {
+    group.SetAlpha(isShown ? 1 : 0);
+    group.SetBlocksTouches(isShown);
+}
+
+Ptr<const DataHero_HeroBase::groupData> KindOf(const PlayerBase& unit) {
+    return FindRowOf<DataHero_HeroBase>(unit.HeroID());
+}
+
+void ShowElementAndClass(const PlayerBase& unit, const Ref<Image>& element, const Ref<Image>& heroClass) {
+    auto kind = KindOf(unit);
+    auto show = [](const Ref<Image>& image, const char* pattern, int number) {
+        UtilFunction::SetUI_ImageEnabled(image,
+                                         number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr);
+    };
+    show(element, "i_a_{0}", kind ? kind->excelData.elenemt : 0);
+    show(heroClass, "i_c_{0}", kind ? kind->excelData.classtype : 0);
+}
+
+void ShowFace(const PlayerBase& unit, const Ref<Image>& face) {
+    UtilFunction::SetUI_ImageEnabled(
+        face, unit.m_sHeroData ? ResManager::GetResSprite(unit.m_sHeroData->GetHeroIcon()) : nullptr);
+}
+
+const char* HealthSprite(const PlayerBase& unit) {
+    return unit.m_bPlayerTeam ? "GaugeGreen" : "GaugeRed";
+}

@@ -1,0 +1,69 @@
+#include "battle/hud/controls/BattleExits.h"
+
+#include "battle/end/BattleEnd.h"
+#include "battle/flow/BattleParts.h"
+#include "battle/flow/InGamePlay03.h"
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "engine/base/Clock.h"
+#include "engine/board/Board.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "state/stage/PreLocalStatus.h"
+#include "ui/overlays/UIToastMsg.h"
+
+namespace BattleExits {
+
+bool IsLiveArenaStage() {
+    return PreLocalStatus::g_SelectStageInfo->nStageIndex == LIVE_ARENA_STAGE;
+}
+
+bool IsRunning() {
+    Ref<GameManager> game = GameManager::GetInstance();
+    return game && game->m_bGameStart && !game->m_bGameOver;
+}
+
+bool IsArranging() {
+    Ref<GameManager> game = GameManager::GetInstance();
+    return game && game->GetGameReadyStatus() == GameReadyStatus::Arrange;
+}
+
+void Toast(const std::string& text) {
+    UIToastMsg::ShowToolTip(text, 2 * Clock::TimeScale());
+}
+
+void ToastLocked(int text, int stage) {
+    if (auto row = FindRowOf<DataStage_StageBase>(stage))
+        Toast(ResManagerMessage::GetMsg(text, {row->excelData.stagename}));
+}
+
+void RestoreLight() {
+    if (auto units = PlayerManager::GetInstance()) Board::SetAmbientLight(units->m_InitRightColor);
+}
+
+void Resume() {
+    RestoreLight();
+    if (auto game = GameManager::GetInstance())
+        game->SetGamePlayStatus(IsArranging() ? GamePlayStutas::Arrange : GamePlayStutas::Play);
+}
+
+void GiveUp(_tagGAME_RESULT_TYPE result) {
+    RestoreLight();
+    if (GameManager::GetInstance()) BattleEnd::EndGame(result, true);
+}
+
+void LeaveTraining() {
+    constexpr char HEROES[] = "ZiVuriScreen_HeroList";
+    GameManager::GetInstance()->SetGamePlayStatus(GamePlayStutas::NoTouch);
+    RestoreLight();
+    Clock::SetTimeScale(1);
+    SSSceneManager::CheckSceneClose(InGamePlay03::SCENE);
+    SSSceneManager::Audio_PlayMusic(SSSceneManager::IsSceneInAnyStack(HEROES) ? HEROES : "ZiVuriScreen02");
+}
+
+void ToggleChat() {
+    constexpr char CHAT[] = "ZiVuriPopup_Chatting";
+    if (SSSceneManager::IsSceneActive(CHAT)) return SSSceneManager::CheckSceneClose(CHAT);
+    SSSceneManager::PopUp(CHAT, {}, {}, [](SSController&) { RestoreLight(); });
+}
+
+}  // namespace BattleExits

@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+
+#include "engine/objects/Component.h"
+#include "state/stage/GameResult.h"
+
+/// The ways out of a battle, and what stands in them. For the control bar and the pause popup.
+namespace BattleExits {
+
+// The stages whose first victory opens them.
+constexpr int OPENS_EXIT = 100101, OPENS_SETTINGS = 100103;
+constexpr int LIVE_ARENA_STAGE = 600102;
+
+// Texts that name the stage that must be won first.
+constexpr int AUTO_IS_LOCKED = 20579, MENU_IS_LOCKED = 20590;
+constexpr int REALLY_GIVE_UP = 20408;
+
+bool IsLiveArenaStage();
+bool IsRunning();  // begun, and its round is not over
+bool IsArranging();
+
+/// A toast that stays two seconds at any speed.
+void Toast(const std::string& text);
+void ToastLocked(int text, int stage);
+
+/// The light of the map, as it was before anything dimmed it.
+void RestoreLight();
+void Resume();  // after a popup
+void GiveUp(_tagGAME_RESULT_TYPE result);
+void LeaveTraining();  // the server knows nothing of it
+void ToggleChat();
+
+}  // namespace BattleExits

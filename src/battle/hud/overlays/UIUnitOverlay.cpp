@@ -1,0 +1,159 @@
+#include "battle/hud/overlays/UIUnitOverlay.h"
+
+#include "battle/camera/InGameCameraControl.h"
+#include "battle/field/PlayerManager.h"
+#include "battle/hud/HudHelpers.h"
+#include "battle/hud/UIObject.h"
+#include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/hero/DataHero_Costume.h"
+#include "engine/board/BoardCamera.h"
+#include "engine/board/FigureOnBoard.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/Hierarchy.h"
+#include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
+#include "net/Tuning.h"
+#include "ui/canvas/UISettingLogic.h"
+#include "util/hero/InstantHero.h"
+
+COMPONENT(UIUnitOverlay, UnitPanel)
+FIELDS(sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI, TargetMark, ProvokeIconPanel, BombUIPanel, BrokenEffectUI,
+       m_sSpeedVFX, ElementRelationIcon, ElementRelationBG, ProvokeIcon, ElementRelationText, m_messageText,
+       m_message, TurnIconList)
+NEEDS(sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI, TargetMark, ProvokeIconPanel, BombUIPanel, BrokenEffectUI,
+      m_sSpeedVFX, ElementRelationIcon, ElementRelationBG, ElementRelationText, m_messageText, m_message,
+      TurnIconList);
+
+/// The highest that they may stand: wings and lances reach beyond a head.
+static float HeightOfGauges(const PlayerBase& unit) {
+    auto costume = FindRowOf<DataHero_Costume>(unit.m_nCostume);
+    if (costume && costume->excelData.hpbar_pos > 0) return costume->excelData.hpbar_pos;
+    auto kind = KindOf(unit);
+    return kind ? kind->excelData.hpbar_pos : 0;
+}
+
+/// Of its picture as it stands now; none without one.
+static std::optional<float> HeightOfFigure(PlayerBase& unit) {
+    Ref<FigureOnBoard> figure = unit.GetObject().FindIn<FigureOnBoard>(Object::ACTIVE);
+    Ptr<MeshData> picture = figure ? figure->Mesh() : nullptr;
+    if (!picture) return {};
+    return picture->vertices.back().position.y * glm::length(figure->GetObject().ToWorld()[1]);
+}
+
+void UIUnitOverlay::SetUnit(Ref<PlayerBase> tgtUnit) {
+    constexpr float NARROW_SCREEN = 1.5f, LOWEST_HEAD = 0.5f;
+    m_height = HeightOfGauges(*tgtUnit);
+    if (auto figure = HeightOfFigure(*tgtUnit); figure > LOWEST_HEAD) m_height = std::min(m_height, *figure);
+    m_lift = UISettingLogic::GetScreenRatio() < NARROW_SCREEN ? static_cast<float>(Tuning("c_hp_bar_correction")) : 0;
+    // A boss has its gauges on the screen.
+    sUnitUIPanel->SetActive(!tgtUnit->m_bBoss && !tgtUnit->IsDummy());
+    sBossUIPanel->SetActive(tgtUnit->m_bBoss && !tgtUnit->IsDummy() && !tgtUnit->m_sInstantHero->m_bossRaid);
+    UnitPanel::SetUnit(tgtUnit);
+}
+
+void UIUnitOverlay::Draw() {
+    UnitPanel::Draw();
+    Ref<InGameCameraControl> view = InGameCameraControl::GetInstance();
+    if (!view) return;
+    // Figures face the camera, so their heads are above their feet as it sees them.
+    glm::vec3 up = view->camera->Rotation() * glm::vec3(0, m_height, 0);
+    glm::vec2 place = SeenAt(GetObject().Parent(), unit->GetObject().WorldPosition() + up);
+    GetObject().SetPosition({glm::round(place + glm::vec2(0, m_lift)), 0});
+}
+
+void UIUnitOverlay::UpdateBuffIcon() {
+    UnitPanel::UpdateBuffIcon();
+    int slot = unit->m_sInstantHero->m_nState_provoke;
+    auto provoker = slot >= 0 ? PlayerManager::GetInstance()->GetHeroBySlot(!unit->m_bPlayerTeam, slot) : nullptr;
+    ProvokeIconPanel->SetActive(static_cast<bool>(provoker));
+    if (provoker) ShowFace(*provoker, ProvokeIcon);
+}
+
+void UIUnitOverlay::UpdateGamePlayStutus(GamePlayStutas status) {
+    InfoUI->SetActive(status != GamePlayStutas::Play);
+    if (status != GamePlayStutas::Play) DrawTrunIcon();
+}
+
+void UIUnitOverlay::DrawTrunIcon() {
+    const std::vector<int>& turns = unit->m_lTurnOrders;
+    UIObject::ShowRow(TurnIconList, turns.size(), "TurnIcon");
+    for (size_t place = 0; place < turns.size(); place++)
+        TurnIconList[place]->label->SetText(std::to_string(turns[place]));
+}
+
+void UIUnitOverlay::ShowElementRelationIcon(Relation eRelationType, bool showMark) {
+    constexpr int STRONG = 21488, WEAK = 21489;
+    bool isGood = eRelationType == Relation::ADVANTAGEOUS, isEven = eRelationType == Relation::DRAW;
+    ElementRelationIcon->SetSprite(isEven ? "arrow_be_equal" : isGood ? "arrow_be_good" : "arrow_be_bad");
+    ElementRelationIcon->GetObject().SetActive(true);
+
+    ElementRelationBG->SetColor(*Color::Parse(isGood ? "#298a04" : "#b01818"));
+    ElementRelationText->SetText(ResManagerMessage::GetMsg(isGood ? STRONG : WEAK));
+    ElementRelationBG->GetObject().SetActive(!isEven && !unit->m_bPlayerTeam);
+
+    const InstantHero& hero = *unit->m_sInstantHero;
+    TargetMark->SetActive(showMark && !hero.m_bossRaid && !hero.m_bossRaidDummy && !unit->m_bBoss &&
+                          !unit->m_bTowerHero && !unit->IsArenaTower());
+}
+
+void UIUnitOverlay::HideElementRelationIcon() {
+    ElementRelationIcon->GetObject().SetActive(false);
+    ElementRelationBG->GetObject().SetActive(false);
+    TargetMark->SetActive(false);
+}
+
+void UIUnitOverlay::DrawMessage(std::string_view sMessage) {
+    DisableMessage();
+    m_messageText->SetText(sMessage);
+    m_message->GetObject().SetActive(true);
+    m_messageFade = StartRoutine(FadeMessage());
+    GetObject().SetLast();
+}
+
+Routine UIUnitOverlay::FadeMessage() {
+    constexpr float FADE = 0.375f, STAY = 2.25f;
+    m_message->SetAlpha(0);
+    co_await UtilFunction::FadeInRoutine(0, FADE, m_message);
+    co_await UtilFunction::FadeOutRoutine(STAY, FADE, m_message);
+    m_message->GetObject().SetActive(false);
+}
+
+void UIUnitOverlay::DisableMessage() {
+    UtilFunction::SetUI_StopCoroutine(m_messageFade);
+    m_message->GetObject().SetActive(false);
+}
+
+void UIUnitOverlay::EnableGauge(bool bEnable) {
+    sUIPanel->SetActive(bEnable);
+}
+
+void UIUnitOverlay::ShowBombUI(bool bShow) {
+    BombUIPanel->SetActive(bShow);
+}
+
+void UIUnitOverlay::EnableSpeedVFX(bool bEnable) {
+    m_sSpeedVFX->SetActive(false);  // so that it plays anew
+    m_sSpeedVFX->SetActive(bEnable);
+}
+
+void UIUnitOverlay::showEffectMaxhpBroken() {
+    BrokenEffectUI->SetActive(false);
+    BrokenEffectUI->SetActive(true);
+}
+
+void UIUnitOverlay::BuffEffect(const std::string& nKey) {
+    for (Object* child : GetObject().Children())
+        if (child->Name() == nKey && !child->ActiveSelf()) return child->SetActive(true);
+    Ref<Object> original = ResManager::GetResPrefab(nKey);
+    if (!original) return;
+    Ref<Object> effect = UtilFunction::AddChild(this, original);
+    effect->SetName(nKey);
+    effect->SetPosition({0, -60, 0});
+    effect->SetScale(glm::vec3(0.4f));
+    effect->SetActive(true);
+}

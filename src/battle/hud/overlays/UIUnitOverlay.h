@@ -1,0 +1,47 @@
+#pragma once
+#include "battle/hud/overlays/UnitPanel.h"
+#include "util/hero/ElementRelation.h"
+
+class CanvasGroup;
+class UIObject;
+
+/// What sits on a unit's head and follows it: its gauges and effects, who has provoked it, how the attacker's
+/// element stands against its own, and what the player is told about it.
+class UIUnitOverlay : public UnitPanel {
+public:
+    using Relation = UtilFunction::ElementRelationType;
+
+    void SetUnit(Ref<PlayerBase> tgtUnit) override;
+    void UpdateBuffIcon() override;
+    /// Outside of `Play` it also says in which of the next turns the unit acts.
+    void UpdateGamePlayStutus(GamePlayStutas status) override;
+
+    /// `showMark`: the selected skill does more to this one.
+    void ShowElementRelationIcon(Relation eRelationType, bool showMark);
+    void HideElementRelationIcon();
+    void DrawMessage(std::string_view sMessage);  // for three seconds
+    void DisableMessage();
+    void EnableGauge(bool bEnable);
+    void ShowBombUI(bool bShow);
+    void EnableSpeedVFX(bool bEnable);
+    void showEffectMaxhpBroken();
+    void BuffEffect(const std::string& nKey);  // a template, which stays on the panel
+
+protected:
+    void Draw() override;
+
+    Ref<Object> sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI;
+    Ref<Object> TargetMark, ProvokeIconPanel, BombUIPanel, BrokenEffectUI, m_sSpeedVFX;
+    Ref<Image> ElementRelationIcon, ElementRelationBG, ProvokeIcon;
+    Ref<Label> ElementRelationText, m_messageText;
+    Ref<CanvasGroup> m_message;
+    std::vector<Ref<UIObject>> TurnIconList;  // the scene gives the first
+
+private:
+    void DrawTrunIcon();
+    Routine FadeMessage();
+
+    float m_height = 0;  // of its place over the unit's feet, in units of the board
+    float m_lift = 0;    // and in units of the screen beyond that
+    Ptr<RunningRoutine> m_messageFade;
+};

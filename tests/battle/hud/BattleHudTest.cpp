@@ -1,0 +1,345 @@
+#include "battle/camera/InGameCameraControl.h"
+#include "battle/field/BattleChance.h"
+#include "battle/field/HudCues.h"
+#include "battle/field/MapManager.h"
+#include "battle/field/Reports.h"
+#include "battle/field/TurnDigest.h"
+#include "battle/field/TurnManager.h"
+#include "battle/flow/ScreenCues.h"
+#include "battle/hud/controls/SkillManager.h"
+#include "battle/hud/overlays/UIUnitOverlay.h"
+#include "battle/hud/overlays/UIUnitOverlayManager.h"
+#include "battle/hud/panels/HeroScoreManager.h"
+#include "battle/rules/UnitBuffs.h"
+#include "data/ResManager.h"
+#include "data/quest/DataQuest_TutorialBE_Tip.h"
+#include "engine/base/Clock.h"
+#include "engine/board/BoardCamera.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Input.h"
+#include "menus/shared/cells/SlotSkillCard.h"
+#include "net/Tuning.h"
+#include "sandbox/hero/Heroes.h"
+#include "state/account/SessionChoices.h"
+#include "state/hero/DeckData.h"
+#include "state/stage/HeroReportData.h"
+#include "state/stage/StageClearGrade.h"
+#include "state/stage/StageStore.h"
+#include "tests/battle/flow/BattleTest.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "util/hero/InstantHero.h"
+
+namespace {
+
+constexpr int MEADOW = 100101, DRAGONS_LAIR = 100110;
+constexpr int RECRUITS = 16;  // the sample's heroes from this place on wear no runes
+
+class BattleHud : public BattleTest {
+protected:
+    void EnterByHand(int stage = MEADOW) {
+        BattleChance::Seed(7);
+        Enter(stage);
+        UserData::m_bSaveIngameAuto = false;
+        g_Screen->ReloadAutoInfo(false);
+    }
+    void AwaitOwnTurn() {
+        PlayUntil([&] { return Game().m_bGameOver || IsShown("PassButton"); });
+        Seconds(0.5f);
+    }
+    void BeginByHand() {
+        LogIn();
+        EnterByHand();
+        AwaitOwnTurn();
+    }
+    static PlayerBase& Acting() { return *All().GetCurrentTurnPlayer(); }
+    static Ref<PlayerBase> Enemy() {
+        return *std::ranges::find_if(PlayerManager::GetAllUnit(), [](auto& unit) { return !unit->m_bPlayerTeam; });
+    }
+    static void Give(PlayerBase& unit, const char* effect, float amount, int turns) {
+        InstantHero& hero = *unit.m_sInstantHero;
+        ASSERT_TRUE(hero.m_SystemEffects.AddBuff(hero, effect, amount, 0, 0, turns));
+        UnitBuffs::UpdateBuffIcon(unit);
+    }
+    static void ForgetVictory(int stage) { UserData::dStageClearGrades->Datas.Remove(stage); }
+
+    void TapHex(const Ref<Hex>& hex) {
+        glm::vec2 at = InGameCameraControl::GetInstance()->camera->ToScreen(hex->WorldPosition());
+        for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
+            Input::Add({.kind = kind, .x = at.x, .y = at.y});
+            Frames(2);
+        }
+    }
+    void TapAndWalk(const Ref<Hex>& hex) {
+        TapHex(hex);
+        PlayUntil([] { return Acting().m_sAct != ACT::MOVEING; });
+        Seconds(0.3f);
+    }
+
+    /// Strikes an enemy where it can; else comes nearer, and passes.
+    void PlayTurn() {
+        for (Ref<PlayerBase> target : Units(PlayerManager::GetAllUnit())) {
+            if (target->m_bPlayerTeam || !target->m_sCurHex->m_bAttackable) continue;
+            TapAndWalk(target->m_sCurHex);
+            return TapHex(target->m_sCurHex);
+        }
+        Ref<Hex> nearest = std::ranges::min(MapManager::GetInstance()->m_lMoveAbleHexs, {}, [](auto& hex) {
+            return glm::distance(hex->WorldPosition(), Enemy()->GetObject().WorldPosition());
+        });
+        if (nearest != Acting().m_sCurHex) TapAndWalk(nearest);
+        Tap("PassButton");
+    }
+};
+
+TEST_F(BattleHud, ABattleIsWonByTapsAlone) {
+    BeginByHand();
+    for (int turns = 0; turns < 30 && !Game().m_bGameOver; turns++) {
+        int turn = TurnManager::GetInstance()->m_nGlobalTurn;
+        PlayTurn();
+        PlayUntil([&] { return Game().m_bGameOver || TurnManager::GetInstance()->m_nGlobalTurn != turn; });
+        AwaitOwnTurn();
+    }
+    ASSERT_TRUE(Game().m_bGameOver);
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN);
+}
+
+TEST_F(BattleHud, TheBattleIsTheSameWithoutIt) {
+    std::vector<std::string> withHud;
+    for (bool hasHud : {true, false}) {
+        LogIn("advanced", [](Account& player) {
+            for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 20);
+        });
+        BattleChance::Seed(3);
+        Enter(DRAGONS_LAIR, Deck(DRAGONS_LAIR, 4, RECRUITS));
+        if (!hasHud) Find("Hud")->DestroyNow();
+        PlayToEnd();
+        Leave();
+        if (hasHud) withHud = digests;
+    }
+    EXPECT_GT(digests.size(), 5u);
+    EXPECT_EQ(digests, withHud);
+}
+
+TEST_F(BattleHud, CardsChooseTheirOwnSlotAndOnlyWhatIsReady) {
+    BeginByHand();
+    PlayerBase& hero = Acting();
+    auto selected = [&] { return hero.getSkillSlot(hero.m_nSelectSkillID); };
+    std::swap(hero.m_lSkillData[1], hero.m_lSkillData[2]);
+    hero.m_lSkillData[1].m_bLock = true;  // the second card is the third slot's
+    g_Screen->OnUnitSelected(&hero);
+    Tap("SkillList/Skill_1");
+    EXPECT_EQ(selected(), 2);
+    EXPECT_TRUE(Get<SlotSkillCard>("SkillList/Skill_1")->isSelect());
+    for (int slot : {-1, 1, 3, 99}) SkillManager::GetInstance()->ApplyAbility(slot);
+    EXPECT_EQ(selected(), 2);
+
+    Tap("SkillList/Skill_0");
+    hero.m_lSkillData[2].nRemainTurn = 2;
+    g_Screen->OnUnitSelected(&hero);
+    Tap("SkillList/Skill_1");
+    EXPECT_EQ(Text("SkillList/Skill_1/RemainTurn"), "2");
+    EXPECT_EQ(selected(), 0);
+
+    hero.m_lSkillData[2].nRemainTurn = 0;
+    Give(hero, "State_no_skilluse", 1, 2);
+    g_Screen->OnUnitSelected(&hero);
+    Tap("SkillList/Skill_1");
+    EXPECT_TRUE(IsShown("SkillList/Skill_1/Disable"));
+    EXPECT_FALSE(IsShown("SkillList/Skill_0/Disable"));
+    EXPECT_EQ(selected(), 0);
+}
+
+TEST_F(BattleHud, AutoWaitsForTheWalkTakesOverAndGivesBack) {
+    BeginByHand();
+    Hexes reach = MapManager::GetInstance()->m_lMoveAbleHexs;
+    TapHex(std::ranges::max(reach, {}, [](auto& hex) {
+        return glm::distance(hex->WorldPosition(), Acting().GetObject().WorldPosition());
+    }));
+    Tap("AutoButton");
+    ASSERT_EQ(Acting().m_sAct, ACT::MOVEING);
+    EXPECT_FALSE(Game().m_bAuto);
+
+    size_t turns = digests.size();
+    PlayUntil([&] { return digests.size() > turns; });
+    EXPECT_TRUE(Game().m_bAuto);
+    EXPECT_TRUE(IsShown("AutoTargetButton"));
+    Tap("AutoButton");
+    AwaitOwnTurn();
+    EXPECT_FALSE(UserData::m_bSaveIngameAuto);
+    EXPECT_TRUE(IsShown("PassButton"));
+}
+
+TEST_F(BattleHud, WhatIsLockedSaysSoAndChangesNothing) {
+    BeginByHand();
+    ForgetVictory(Tuning("c_button_ingame_x3_speed_open"));
+    ForgetVictory(100103);
+    std::vector<StageGameSpeedType> speeds;
+    for (int taps = 0; taps < 3; taps++) {
+        Tap("SpeedButton");
+        speeds.push_back(Game().m_eGameSpeed);
+    }
+    using enum StageGameSpeedType;
+    EXPECT_EQ(speeds, (std::vector{SPEED_2, SPEED_2, SPEED_1}));
+
+    for (const char* button : {"AutoButton", "SettingButton"}) {
+        UIToastMsg::Instance()->HideAtOnce();
+        Tap(button);
+        EXPECT_TRUE(UIToastMsg::IsShowingToolTip()) << button;
+    }
+    EXPECT_FALSE(Game().m_bAuto);
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_IngamePause"));
+}
+
+TEST_F(BattleHud, ThePauseHoldsTheBattleKeepsItsSpeedAndGivesItUp) {
+    BeginByHand();
+    Tap("SpeedButton");
+    float speed = Clock::TimeScale();
+    Back();
+    ASSERT_TRUE(IsOpen("ZiVuriPopup_IngamePause"));
+    EXPECT_EQ(Game().GetGamePlayerStatus(), GamePlayStutas::NoTouch);
+    Tap("ResumeButton");
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_IngamePause"));
+    EXPECT_EQ(Game().GetGamePlayerStatus(), GamePlayStutas::Play);
+    EXPECT_EQ(Clock::TimeScale(), speed);
+
+    Tap("SettingButton");
+    Seconds(1);
+    Tap("ExitButton");
+    Seconds(1);
+    Back();
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_IngamePause"));
+    EXPECT_FALSE(Game().m_bGameOver);
+    Tap("ExitButton");
+    Seconds(1);
+    Tap("YesButton");
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::LOSE);
+}
+
+TEST_F(BattleHud, ScoutingShowsAnybodyAndLeavesAllAsItWas) {
+    BeginByHand();
+    Tap("SkillList/Skill_1");
+    Give(*Enemy(), "H_atk_up_add", 200, 2);
+    std::string digest = TurnDigest();
+    int skill = Acting().m_nSelectSkillID;
+    Hexes reach = MapManager::GetInstance()->m_lMoveAbleHexs;
+
+    Tap("InfoButton");
+    Seconds(2);
+    EXPECT_FALSE(IsShown("PassButton"));
+    TapHex(Enemy()->m_sCurHex);
+    EXPECT_NE(Text("Stats/Attack/Value").find("(+200)"), std::string::npos);
+    EXPECT_EQ(Text("Sheet/BuffIcon1"), "2");
+    Back();
+    EXPECT_TRUE(IsShown("PassButton"));
+    EXPECT_EQ(TurnDigest(), digest);
+    EXPECT_EQ(Acting().m_nSelectSkillID, skill);
+    EXPECT_EQ(MapManager::GetInstance()->m_lMoveAbleHexs, reach);
+    EXPECT_EQ(Game().GetGamePlayerStatus(), GamePlayStutas::Play);
+}
+
+TEST_F(BattleHud, AHeadShowsWoundsAndEffects) {
+    BeginByHand();
+    Object& head = UIUnitOverlayManager::GetInstance()->OverlayOf(Enemy())->GetObject();
+    auto bar = [&](const char* name) { return head.Find(name)->Get<Slider>()->GetValue(); };
+    InstantHero& enemy = *Enemy()->m_sInstantHero;
+    enemy.m_nCurHP = enemy.GetMaxHP(false, false) / 2;
+    Give(*Enemy(), "State_dot_dmg", 5, 3);
+    Give(*Enemy(), "State_stun", 1, 1);
+    Frames(2);
+    EXPECT_NEAR(bar("Health"), 0.5f, 0.01f);
+    EXPECT_GT(bar("Trail"), 0.9f);
+    EXPECT_EQ(head.Find("BuffIcon2", Object::ACTIVE)->Get<Image>()->GetSprite(), ResManager::GetResSprite("Debuff_Stun"));
+    Seconds(1);
+    EXPECT_EQ(bar("Trail"), bar("Health"));
+
+    enemy.m_SystemEffects.DispelTargetBuff(enemy, "State_dot_dmg");
+    UnitBuffs::UpdateBuffIcon(*Enemy());
+    EXPECT_EQ(head.Find("BuffIcon1", Object::ACTIVE)->Get<Image>()->GetSprite(), ResManager::GetResSprite("Debuff_Stun"));
+    EXPECT_FALSE(head.Find("BuffIcon2", Object::ACTIVE));
+}
+
+TEST_F(BattleHud, TextsComeAfterTheirDelayGoAndAreUsedAgain) {
+    BeginByHand();
+    Seconds(2);
+    int made = 0;
+    for (int volley = 0; volley < 2; volley++) {
+        for (int blow = 0; blow < 12; blow++)
+            g_Hud->drawIngameText(0.3f, Enemy()->m_UnitFixedBodyPos, "1234", TextType::DAMAGE, "");
+        Frames(2);
+        EXPECT_FALSE(IsShown("FloatingText"));
+        Seconds(0.4f);
+        EXPECT_EQ(Text("FloatingText"), "1234");
+        Seconds(1);
+        EXPECT_FALSE(IsShown("FloatingText"));
+        if (volley == 0) made = Find("Texts")->ChildCount();
+    }
+    EXPECT_EQ(Find("Texts")->ChildCount(), made);
+}
+
+TEST_F(BattleHud, ABeginnerHearsATipOnce) {
+    LogIn();
+    EnterByHand();
+    Game().m_mIngameTutorialTipNoCheck = false;
+    AwaitOwnTurn();
+    auto& tip = Edit<DataQuest_TutorialBE_Tip>(2005).excelData;  // when the second skill is picked
+    tip.BE_tuto_stage_id = MEADOW;
+    tip.BE_tuto_select_heroid = Acting().HeroID();
+    Tap("SkillList/Skill_2");
+    EXPECT_FALSE(IsShown("Speech"));
+    Tap("SkillList/Skill_1");
+    Seconds(2);
+    EXPECT_EQ(Text("Speech"), tip.BE_desc_text);
+    EXPECT_TRUE(IsShown("Pointer"));
+    Save("tip.png");
+    Seconds(3);
+    Game().TutorialTooltip_Show_Count = 0;
+    Tap("SkillList/Skill_0");
+    Tap("SkillList/Skill_1");
+    EXPECT_FALSE(IsShown("Speech"));
+}
+
+TEST_F(BattleHud, ARaidShowsItsBossInLinesAndRanksTheHeroes) {
+    BeginByHand();
+    Game().m_eAreaModeType = AreaModeType::BossRaidDungeon;
+    InstantHero& boss = *Enemy()->m_sInstantHero;
+    Enemy()->m_bBoss = boss.m_bossRaid = true;
+    boss.m_nMax_Single_bossRaid_Value = 10000;
+    boss.m_nCurHP = 25000;
+    for (int place = 0, damages[] = {200, 500, 300}; int damage : damages)
+        Reports::AddBattleReportData(PlayerManager::GetAllUnit().at(size_t(place++)),
+                                     _tagBattleReportType::Attack_Normal_RaidBoss, damage);
+    g_Screen->OnGameStart(true);
+    g_Hud->SetHeadUpSkillSlot(Enemy(), 0);
+    Frames();
+    EXPECT_EQ(Get<Slider>("Bosses/Line")->GetValue(), 0.5f);
+    boss.m_nCurHP = 12000;
+    Tap("ScoreButton");
+    Seconds(1);
+    EXPECT_FLOAT_EQ(Get<Slider>("Bosses/Line")->GetValue(), 0.2f);
+    EXPECT_EQ(Get<Image>("Bosses/Line")->GetSprite(), ResManager::GetResSprite("GaugePurple"));
+
+    EXPECT_EQ(Text("ScoreButton/Total"), "1,000");
+    std::vector<float> shares;
+    for (auto& bar : Find("Lines/Heroes")->FindAllIn<Slider>()) shares.push_back(bar->GetValue());
+    EXPECT_EQ(shares, (std::vector{1.f, 0.6f, 0.4f}));
+    Save("raid.png");
+}
+
+TEST_F(BattleHud, ScoutingWhileArrangingComesBackToIt) {
+    LogIn();
+    PlayFirstAreaAs(AreaModeType::ElementDungeon);
+    EnterByHand();
+    Until([&] { return IsShown("BattleStartButton"); }, 20);
+    Seconds(1);
+    EXPECT_FALSE(IsShown("AutoButton"));
+    Save("arrange.png");
+    Tap("InfoButton");
+    EXPECT_FALSE(IsShown("BattleStartButton"));
+    Tap("ResumeButton");
+    Tap("BattleStartButton");
+    AwaitOwnTurn();
+    EXPECT_TRUE(IsShown("AutoButton"));
+}
+
+}  // namespace
