@@ -6,6 +6,7 @@
 #include "battle/field/HudCues.h"
 #include "battle/field/MapCues.h"
 #include "battle/field/ShowCues.h"
+#include "battle/flow/BattleParts.h"
 #include "battle/terrain/InGameMapBlock.h"
 #include "battle/terrain/InGameMapStage.h"
 #include "data/stage/DataStage_Mapcamera.h"
@@ -105,7 +106,7 @@ void InGameCameraControl::RushToDeath(glm::vec3 place) {
     Ref<GameManager> game = GameManager::GetInstance();
     if (!game) return;
     game->SetGamePlayStatus(GamePlayStutas::NoTouch);
-    game->m_sBattleResultData->nRecordEndTime = static_cast<int>(Clock::DeviceTime());
+    game->m_sBattleResultData->nRecordEndTime = PlayTicks();
 }
 
 void InGameCameraControl::SetDeadTargetCamera(glm::vec3 place) {

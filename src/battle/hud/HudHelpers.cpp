@@ -28,8 +28,8 @@ Ptr<const DataHero_HeroBase::groupData> KindOf(const PlayerBase& unit) {
 void ShowElementAndClass(const PlayerBase& unit, const Ref<Image>& element, const Ref<Image>& heroClass) {
     auto kind = KindOf(unit);
     auto show = [](const Ref<Image>& image, const char* pattern, int number) {
-        UtilFunction::SetUI_ImageEnabled(image,
-                                         number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr);
+        UtilFunction::SetUI_ImageEnabled(
+            image, number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr);
     };
     show(element, "i_a_{0}", kind ? kind->excelData.elenemt : 0);
     show(heroClass, "i_c_{0}", kind ? kind->excelData.classtype : 0);

@@ -56,7 +56,8 @@ void UIObjectManager::CreateRound(int nCurrentRound, int nLastRound, bool bArran
 
 Routine UIObjectManager::SweepCurtain(float seconds) {
     constexpr float SECONDS_TO_CLOSE = 0.5f;
-    if (auto view = InGameCameraControl::GetInstance()) view->sZP_Test_FlotFallow->SetZoomPostion(true, false);
+    if (auto view = InGameCameraControl::GetInstance())
+        view->sZP_Test_FlotFallow->SetZoomPostion(true, false);
     g_Show->HighlightUnit(false);
     AudioController::PlayEffect("Round_change_efx");
     m_curtain->SetActive(true);

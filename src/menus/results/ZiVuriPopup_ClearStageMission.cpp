@@ -15,7 +15,8 @@
 #include "state/stage/StageClearGrade.h"
 
 COMPONENT(ZiVuriPopup_ClearStageMission, MenuScene)
-FIELDS(m_stars, m_ticks, missionTextList, m_hero, m_CloseTime) NEEDS(m_stars, m_ticks, missionTextList, m_hero);
+FIELDS(m_stars, m_ticks, missionTextList, m_hero, m_CloseTime)
+NEEDS(m_stars, m_ticks, missionTextList, m_hero);
 
 static std::string StarMissionText(const DataStage_StageBase::StageStarRank& mission) {
     constexpr int WIN = 20088, TURNS_LEFT = 20089, LOSE_FEWER = 20090, LOSE_NOBODY = 20095;
@@ -43,7 +44,8 @@ void ZiVuriPopup_ClearStageMission::OnSet(const Value& data) {
     auto grade = Param(data, 0, New<StageClearGrade>());
     if (!grade) grade = New<StageClearGrade>();
     auto hero = FindRowOf<DataHero_HeroBase>(Param(data, 1, 0));
-    UtilFunction::SetUI_ImageEnabled(m_hero, hero ? ResManager::GetResSprite(hero->excelData.Heroillust) : nullptr);
+    UtilFunction::SetUI_ImageEnabled(m_hero,
+                                     hero ? ResManager::GetResSprite(hero->excelData.Heroillust) : nullptr);
     DrawMissions(*grade);
     StartRoutine(InitDrawUI(grade));
 }
@@ -61,7 +63,9 @@ void ZiVuriPopup_ClearStageMission::DrawMissions(const StageClearGrade& grade) {
 
 Routine ZiVuriPopup_ClearStageMission::InitDrawUI(Ptr<StageClearGrade> grade) {
     int stars = grade->nTotalStar;
-    AudioController::PlayEffect(stars == 3 ? "RESULT_star_03" : stars == 2 ? "RESULT_star_02" : "RESULT_star_01");
+    AudioController::PlayEffect(stars == 3   ? "RESULT_star_03"
+                                : stars == 2 ? "RESULT_star_02"
+                                             : "RESULT_star_01");
     float fade = UILoadScene::BlackDuration();
     co_await RealSeconds(std::max(m_CloseTime - fade, 0.f));
     UILoadScene::ShowWaiter("ZiVuriPopup_BattleResult");

@@ -5,8 +5,9 @@ class Image;
 class Label;
 struct StageClearGrade;
 
-/// After a stage of the adventure: its stars come down, one for each mission that was met. It closes by itself,
-/// into the battle's result. Takes `List{StageClearGrade, hero's id, his awakening}`, or the grade alone.
+/// After a stage of the adventure: its stars come down, one for each mission that was met. It closes by
+/// itself, into the battle's result. Takes `List{StageClearGrade, hero's id, his awakening}`, or the grade
+/// alone.
 class ZiVuriPopup_ClearStageMission : public MenuScene {
 public:
     void OnSet(const Value& data) override;

@@ -31,9 +31,10 @@ static std::string PausedAdventureText(const StructResource::stResData_Stage& st
     if (!difficulty) return {};
     auto story = FindRowOf<DataMain_Story>(stage.story_in);
     bool hasLine = story && story->excelData.L_Script > 0;
-    return ResManagerMessage::GetMsg(TITLES_BY_DIFFICULTY + number,
-                                     {stage.stagename, hasLine ? ResManagerMessage::GetMsg(story->excelData.L_Script) : "",
-                                      difficulty->excelData.difficulty_name});
+    return ResManagerMessage::GetMsg(
+        TITLES_BY_DIFFICULTY + number,
+        {stage.stagename, hasLine ? ResManagerMessage::GetMsg(story->excelData.L_Script) : "",
+         difficulty->excelData.difficulty_name});
 }
 
 static std::string PausedStageText(const GameManager& game) {
@@ -86,7 +87,8 @@ void ZiVuriPopup_IngamePause::OnDisable() {
     MenuScene::OnDisable();
     Clock::SetTimeScale(1);
     Ref<GameManager> game = GameManager::GetInstance();
-    if (!m_bExit && game && (!game->m_bGameOver || BattleExits::IsArranging())) BattleOptions::UpdateGameSpeed();
+    if (!m_bExit && game && (!game->m_bGameOver || BattleExits::IsArranging()))
+        BattleOptions::UpdateGameSpeed();
 }
 
 void ZiVuriPopup_IngamePause::CloseForGood() {

@@ -7,15 +7,15 @@ namespace ScreenChoices {
 
 inline constexpr int NO_TAB = -1;
 
-extern StoredValue<int> m_SelectOptionTabMenu;   // ZiVuriScreen_Option
-extern StoredValue<int> m_SelectEventTabMenu;    // ZiVuriPopup_Event: a _tagEVENT_TYPE
-extern StoredValue<int> m_SelectPackageTabMenu;  // ZiVuriScreen_Shop
-extern StoredValue<int> m_selectGachaTab;        // ZiVuriScreen_Gacha
-extern StoredValue<int> m_selectGachaID;         // its summon
-extern StoredValue<int> m_SelectQuestType;       // ZiVuriScreen_Quest: a _tagQUESTTYPE
-extern StoredValue<int> selectFriendTab;         // ZiVuriScreen_Friend
-extern StoredValue<int> selectHeroInfoTab;       // ZiVuriScreen_HeroInfo
-extern StoredValue<int> selectHeroBookTab;       // ZiVuriPopup_HeroBook
+extern StoredValue<int> m_SelectOptionTabMenu;         // ZiVuriScreen_Option
+extern StoredValue<int> m_SelectEventTabMenu;          // ZiVuriPopup_Event: a _tagEVENT_TYPE
+extern StoredValue<int> m_SelectPackageTabMenu;        // ZiVuriScreen_Shop
+extern StoredValue<int> m_selectGachaTab;              // ZiVuriScreen_Gacha
+extern StoredValue<int> m_selectGachaID;               // its summon
+extern StoredValue<int> m_SelectQuestType;             // ZiVuriScreen_Quest: a _tagQUESTTYPE
+extern StoredValue<int> selectFriendTab;               // ZiVuriScreen_Friend
+extern StoredValue<int> selectHeroInfoTab;             // ZiVuriScreen_HeroInfo
+extern StoredValue<int> selectHeroBookTab;             // ZiVuriPopup_HeroBook
 extern StoredValue<int> m_SelectIngameSettingTabMenu;  // ZiVuriPopup_IngameSetting
 
 // How ZiVuriPopup_HeroCostume opens: on which tab, and, above 0, with the portrait in place of the figure.

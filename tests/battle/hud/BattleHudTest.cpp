@@ -40,10 +40,11 @@ protected:
         BattleChance::Seed(7);
         Enter(stage);
         UserData::m_bSaveIngameAuto = false;
-        g_Screen->ReloadAutoInfo(false);
+        g_Screen->ReloadAutoInfo(true);
     }
+    static bool IsOver() { return !GameManager::GetInstance() || Game().m_bGameOver; }
     void AwaitOwnTurn() {
-        PlayUntil([&] { return Game().m_bGameOver || IsShown("PassButton"); });
+        PlayUntil([&] { return IsOver() || IsShown("PassButton"); });
         Seconds(0.5f);
     }
     void BeginByHand() {
@@ -53,7 +54,8 @@ protected:
     }
     static PlayerBase& Acting() { return *All().GetCurrentTurnPlayer(); }
     static Ref<PlayerBase> Enemy() {
-        return *std::ranges::find_if(PlayerManager::GetAllUnit(), [](auto& unit) { return !unit->m_bPlayerTeam; });
+        return *std::ranges::find_if(PlayerManager::GetAllUnit(),
+                                     [](auto& unit) { return !unit->m_bPlayerTeam; });
     }
     static void Give(PlayerBase& unit, const char* effect, float amount, int turns) {
         InstantHero& hero = *unit.m_sInstantHero;
@@ -92,14 +94,13 @@ protected:
 
 TEST_F(BattleHud, ABattleIsWonByTapsAlone) {
     BeginByHand();
-    for (int turns = 0; turns < 30 && !Game().m_bGameOver; turns++) {
+    for (int turns = 0; turns < 30 && !IsOver(); turns++) {
         int turn = TurnManager::GetInstance()->m_nGlobalTurn;
         PlayTurn();
-        PlayUntil([&] { return Game().m_bGameOver || TurnManager::GetInstance()->m_nGlobalTurn != turn; });
+        PlayUntil([&] { return IsOver() || TurnManager::GetInstance()->m_nGlobalTurn != turn; });
         AwaitOwnTurn();
     }
-    ASSERT_TRUE(Game().m_bGameOver);
-    PlayToEnd();
+    ASSERT_TRUE(IsOver());
     EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN);
 }
 
@@ -127,6 +128,7 @@ TEST_F(BattleHud, CardsChooseTheirOwnSlotAndOnlyWhatIsReady) {
     std::swap(hero.m_lSkillData[1], hero.m_lSkillData[2]);
     hero.m_lSkillData[1].m_bLock = true;  // the second card is the third slot's
     g_Screen->OnUnitSelected(&hero);
+    Frames();
     Tap("SkillList/Skill_1");
     EXPECT_EQ(selected(), 2);
     EXPECT_TRUE(Get<SlotSkillCard>("SkillList/Skill_1")->isSelect());
@@ -249,13 +251,15 @@ TEST_F(BattleHud, AHeadShowsWoundsAndEffects) {
     Frames(2);
     EXPECT_NEAR(bar("Health"), 0.5f, 0.01f);
     EXPECT_GT(bar("Trail"), 0.9f);
-    EXPECT_EQ(head.Find("BuffIcon2", Object::ACTIVE)->Get<Image>()->GetSprite(), ResManager::GetResSprite("Debuff_Stun"));
+    EXPECT_EQ(head.Find("BuffIcon2", Object::ACTIVE)->Get<Image>()->GetSprite(),
+              ResManager::GetResSprite("Debuff_Stun"));
     Seconds(1);
     EXPECT_EQ(bar("Trail"), bar("Health"));
 
     enemy.m_SystemEffects.DispelTargetBuff(enemy, "State_dot_dmg");
     UnitBuffs::UpdateBuffIcon(*Enemy());
-    EXPECT_EQ(head.Find("BuffIcon1", Object::ACTIVE)->Get<Image>()->GetSprite(), ResManager::GetResSprite("Debuff_Stun"));
+    EXPECT_EQ(head.Find("BuffIcon1", Object::ACTIVE)->Get<Image>()->GetSprite(),
+              ResManager::GetResSprite("Debuff_Stun"));
     EXPECT_FALSE(head.Find("BuffIcon2", Object::ACTIVE));
 }
 
@@ -291,7 +295,6 @@ TEST_F(BattleHud, ABeginnerHearsATipOnce) {
     Seconds(2);
     EXPECT_EQ(Text("Speech"), tip.BE_desc_text);
     EXPECT_TRUE(IsShown("Pointer"));
-    Save("tip.png");
     Seconds(3);
     Game().TutorialTooltip_Show_Count = 0;
     Tap("SkillList/Skill_0");
@@ -323,7 +326,6 @@ TEST_F(BattleHud, ARaidShowsItsBossInLinesAndRanksTheHeroes) {
     std::vector<float> shares;
     for (auto& bar : Find("Lines/Heroes")->FindAllIn<Slider>()) shares.push_back(bar->GetValue());
     EXPECT_EQ(shares, (std::vector{1.f, 0.6f, 0.4f}));
-    Save("raid.png");
 }
 
 TEST_F(BattleHud, ScoutingWhileArrangingComesBackToIt) {
@@ -333,7 +335,6 @@ TEST_F(BattleHud, ScoutingWhileArrangingComesBackToIt) {
     Until([&] { return IsShown("BattleStartButton"); }, 20);
     Seconds(1);
     EXPECT_FALSE(IsShown("AutoButton"));
-    Save("arrange.png");
     Tap("InfoButton");
     EXPECT_FALSE(IsShown("BattleStartButton"));
     Tap("ResumeButton");

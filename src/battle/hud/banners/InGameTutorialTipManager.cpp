@@ -46,7 +46,8 @@ static bool Applies(const InGameTutorialTipManager::Tip& tip, TipMoment moment) 
 static Ref<Object> TargetOf(const InGameTutorialTipManager::Tip& tip) {
     if (tip.BE_hero_effect >= 0) return {};
     if (tip.BE_skillslot_effect >= 0) {
-        Ref<SlotSkillCard> card = SkillManager::GetInstance()->parentSkillList->CardOf(tip.BE_skillslot_effect);
+        Ref<SlotSkillCard> card =
+            SkillManager::GetInstance()->parentSkillList->CardOf(tip.BE_skillslot_effect);
         return card ? &card->GetObject() : nullptr;
     }
     if (tip.BE_other_effect.empty()) return {};
@@ -66,9 +67,11 @@ void InGameTutorialTipManager::OnTargetChosen(Ref<PlayerBase> unit) {
 
 void InGameTutorialTipManager::CheckTutorialStatus(Ref<PlayerBase> sSelectUnit, int nType) {
     const GameManager& game = *GameManager::GetInstance();
-    if (!sSelectUnit->m_bPlayerTeam || sSelectUnit->GetAutoState() || game.m_mIngameTutorialTipNoCheck) return;
+    if (!sSelectUnit->m_bPlayerTeam || sSelectUnit->GetAutoState() || game.m_mIngameTutorialTipNoCheck)
+        return;
     auto tip = DataQuest_TutorialBE_Tip::Instance()->GetStageTutorialTip(
-        game.StageIndex(), sSelectUnit->HeroID(), game.m_nCurrentRoundStage, nType, game.TutorialTooltip_Show_Count);
+        game.StageIndex(), sSelectUnit->HeroID(), game.m_nCurrentRoundStage, nType,
+        game.TutorialTooltip_Show_Count);
     if (tip && !game.m_mIngameTutorialCompleteIndex.contains(tip->excelData.BE_tuto_index) &&
         Applies(tip->excelData, static_cast<TipMoment>(nType)))
         ShowInGameTutorialTip(tip->excelData);
@@ -76,7 +79,8 @@ void InGameTutorialTipManager::CheckTutorialStatus(Ref<PlayerBase> sSelectUnit, 
 
 void InGameTutorialTipManager::ShowInGameTutorialTip(const Tip& tip) {
     GameManager& game = *GameManager::GetInstance();
-    if (game.m_mIngameTutorialCompleteIndex.insert(tip.BE_tuto_index).second) game.TutorialTooltip_Show_Count++;
+    if (game.m_mIngameTutorialCompleteIndex.insert(tip.BE_tuto_index).second)
+        game.TutorialTooltip_Show_Count++;
     Hide();
     SkillManager::GetInstance()->EnableSkillBtnOnlyHeroImage(true);
     uiBtn->SetActive(true);
@@ -85,7 +89,8 @@ void InGameTutorialTipManager::ShowInGameTutorialTip(const Tip& tip) {
     uiStoryText->Say(tip.BE_desc_text);
 
     float second = Clock::TimeScale();  // it is read at the same pace at any speed
-    StartRoutine(UtilFunction::ActiveRoutine(static_cast<float>(tip.BE_pop_click_delay) * second, false, uiBtn));
+    StartRoutine(
+        UtilFunction::ActiveRoutine(static_cast<float>(tip.BE_pop_click_delay) * second, false, uiBtn));
     CallLater("Finish", tip.BE_pop_waiting_time * second, Safe([this] { OnFinishTutorialTip(); }));
     if (Ref<Object> target = TargetOf(tip)) StartRoutine(PointAt(target));
 }

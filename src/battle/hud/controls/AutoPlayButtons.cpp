@@ -88,12 +88,14 @@ void AutoPlayButtons::UpdateHeroAuto(bool arrangeMode) {
     GameManager& game = *GameManager::GetInstance();
     if (game.m_eAreaModeType == AreaModeType::LabyrinthDungeon)
         game.m_bAuto = true;
-    else if (game.m_eAreaModeType == AreaModeType::TrainnigStage || GameManager::IsReplay() || IsLiveArenaStage())
+    else if (game.m_eAreaModeType == AreaModeType::TrainnigStage || GameManager::IsReplay() ||
+             IsLiveArenaStage())
         game.m_bAuto = false;
 
     for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) {
         if (unit->m_bPlayerTeam || IsLiveArenaStage()) unit->m_bAuto = game.m_bAuto;
-        if (!game.m_bAuto && std::exchange(unit->m_nTargetPoint, 0) != 0) g_Map->showAutoTargetEffect(unit, false);
+        if (!game.m_bAuto && std::exchange(unit->m_nTargetPoint, 0) != 0)
+            g_Map->showAutoTargetEffect(unit, false);
     }
     DrawAuto();
     updateAutoTargetBtn();
@@ -118,8 +120,8 @@ void AutoPlayButtons::DrawAuto() {
 
 bool AutoPlayButtons::CheckAutoDisableState() {
     Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
-    return !unit || (unit->m_bPlayerTeam &&
-                     (unit->m_sAct == ACT::MOVEING || unit->m_sAct == ACT::ATTACK || unit->m_sAct == ACT::PASS));
+    return !unit || (unit->m_bPlayerTeam && (unit->m_sAct == ACT::MOVEING || unit->m_sAct == ACT::ATTACK ||
+                                             unit->m_sAct == ACT::PASS));
 }
 
 void AutoPlayButtons::OnAutoClick() {
@@ -172,8 +174,9 @@ void AutoPlayButtons::OnAutoTargetClick() {
     using enum AreaModeType;
     if (!IsRunning()) return;
     AreaModeType mode = GameManager::Mode();
-    auto next = NextAutoTarget::After(g_SelectStageInfo->GetIngameSetting_Target(),
-                                      mode == PVPDungeon || mode == Guild_PVP_Dungeon, mode == BossRaidDungeon);
+    auto next =
+        NextAutoTarget::After(g_SelectStageInfo->GetIngameSetting_Target(),
+                              mode == PVPDungeon || mode == Guild_PVP_Dungeon, mode == BossRaidDungeon);
     g_SelectStageInfo->SaveIngameSetting(next.target, g_SelectStageInfo->GetIngameSetting_UseSkillHPPecent());
     updateAutoTargetBtn();
     Toast(GetMsg(NOW_PREFERS, {GetMsg(next.text)}));
@@ -210,6 +213,6 @@ void AutoPlayButtons::OnRepeatWarClick() {
         Resume();
         UpdateRepeatBtn();
     };
-    SSSceneManager::PopUp("ZiVuriPopup_AutoWarSetting", List{game.StageIndex(), game.m_sBattleResultData->nRID},
-                          {}, Safe(closed));
+    SSSceneManager::PopUp("ZiVuriPopup_AutoWarSetting",
+                          List{game.StageIndex(), game.m_sBattleResultData->nRID}, {}, Safe(closed));
 }

@@ -112,7 +112,8 @@ void InGameOptionManager::OnDrawClick() {
     constexpr int REALLY_DRAW = 21152;
     if (!IsRunning()) return;
     HoldBattle();
-    Ask(this, ResManagerMessage::GetMsg(REALLY_DRAW), [] { GiveUp(_tagGAME_RESULT_TYPE::DRAW); }, Resume);
+    Ask(
+        this, ResManagerMessage::GetMsg(REALLY_DRAW), [] { GiveUp(_tagGAME_RESULT_TYPE::DRAW); }, Resume);
 }
 
 void InGameOptionManager::OnExitClick() {
@@ -148,7 +149,8 @@ bool InGameOptionManager::OnInfoBtnClick() {
                       : game.GetGameReadyStatus() != GameReadyStatus::Complete || !IsRunning())
         return false;
 
-    Ref<PlayerBase> unit = IsArranging() ? units.GetPlayerTeamFirstPlayerBase() : units.GetCurrentTurnPlayer();
+    Ref<PlayerBase> unit =
+        IsArranging() ? units.GetPlayerTeamFirstPlayerBase() : units.GetCurrentTurnPlayer();
     if (!unit || !unit->m_bPlayerTeam || unit->m_sAct == ACT::MOVEING || unit->m_sAct > ACT::ATTACKHILIGHT)
         return false;
     if (!IsArranging() && unit->m_bAuto) return false;

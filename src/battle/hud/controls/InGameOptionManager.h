@@ -3,8 +3,8 @@
 
 class Image;
 
-/// The buttons that stand over every battle, and in which modes and moments each is shown. Those that set how it
-/// is played are `AutoPlayButtons` and `PaceButtons`, on the same object.
+/// The buttons that stand over every battle, and in which modes and moments each is shown. Those that set how
+/// it is played are `AutoPlayButtons` and `PaceButtons`, on the same object.
 class InGameOptionManager : public HudPart<InGameOptionManager> {
 public:
     void OnEnable() override;
@@ -28,7 +28,8 @@ public:
     bool OnInfoBtnClick();
 
 protected:
-    Ref<Object> m_shown, m_sPassBtn, m_sInfoBtn, m_sDrawBtn, m_sAutoBtn, m_sSpeedBtn, m_sCameraBtn, m_sGameChatBtn;
+    Ref<Object> m_shown, m_sPassBtn, m_sInfoBtn, m_sDrawBtn, m_sAutoBtn, m_sSpeedBtn, m_sCameraBtn,
+        m_sGameChatBtn;
     Ref<Image> m_sGameExitBtn, m_sGameSettingBtn;
 
 private:

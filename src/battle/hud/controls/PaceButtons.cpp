@@ -37,7 +37,8 @@ static void ToastLockedSpeed() {
     auto stage = FindRowOf<DataStage_StageBase>(Tuning("c_button_ingame_x3_speed_open"));
     auto difficulty = stage ? FindRowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
     if (difficulty)
-        Toast(GetMsg(OPENS_AT_DIFFICULTY, {stage->excelData.stagename, difficulty->excelData.difficulty_name}));
+        Toast(
+            GetMsg(OPENS_AT_DIFFICULTY, {stage->excelData.stagename, difficulty->excelData.difficulty_name}));
 }
 
 void PaceButtons::OnEnable() {
@@ -52,8 +53,9 @@ void PaceButtons::DrawSpeed() {
 }
 
 void PaceButtons::DrawCamera() {
-    m_sGameCameraMovingBtn->SetSprite(OneOfThree(GameManager::GetInstance()->m_eCameraMoving,
-                                                 std::array{"be_bt_motion_off", "be_bt_motion", "be_bt_motion_on"}));
+    m_sGameCameraMovingBtn->SetSprite(
+        OneOfThree(GameManager::GetInstance()->m_eCameraMoving,
+                   std::array{"be_bt_motion_off", "be_bt_motion", "be_bt_motion_on"}));
 }
 
 void PaceButtons::OnGameSpeedClick() {

@@ -83,7 +83,8 @@ void SkillManager::EnableSkillBtn(const Ref<PlayerBase>& unit, bool bEnable) {
 
 void SkillManager::EnableSkillBtnOnlyHeroImage(bool bEnable) {
     auto kind = bEnable && m_unit ? KindOf(*m_unit) : nullptr;
-    if (kind) UtilFunction::SetUI_ImageEnabled(m_sHeroImg, ResManager::GetResSprite(kind->excelData.Heroillust));
+    if (kind)
+        UtilFunction::SetUI_ImageEnabled(m_sHeroImg, ResManager::GetResSprite(kind->excelData.Heroillust));
     UI_HeroSpinePanel->SetActive(kind != nullptr);
 }
 
@@ -114,7 +115,8 @@ void SkillManager::ApplyAbility(int ID) {
 void SkillManager::Choose(PlayerBase& unit, int slot) {
     UnitOrders::updateActionState(unit, ACT::MOVEHILIGHT, false, {});
     parentSkillList->Select(unit, slot);
-    g_Screen->CheckTutorialStatus(&unit, static_cast<int>(DataQuest_TutorialBE_Tip::Action_State::ChangeSkill));
+    g_Screen->CheckTutorialStatus(&unit,
+                                  static_cast<int>(DataQuest_TutorialBE_Tip::Action_State::ChangeSkill));
 }
 
 bool SkillManager::GetEnableSlot(int nSlot) const {

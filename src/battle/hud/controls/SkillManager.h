@@ -7,8 +7,8 @@ class Label;
 class SkillRow;
 class Slider;
 
-/// The skill bar, on which the player picks the skill of the unit whose turn it is, and the panel that says who
-/// that is.
+/// The skill bar, on which the player picks the skill of the unit whose turn it is, and the panel that says
+/// who that is.
 class SkillManager : public HudPart<SkillManager> {
 public:
     void OnEnable() override;

@@ -37,7 +37,8 @@ void SkillRow::Clear() {
 
 void SkillRow::Mark(int slot) {
     currentButtonID = slot;
-    for (size_t place = 0; place < m_slots.size(); place++) buttonList[place]->SetSelect(m_slots[place] == slot);
+    for (size_t place = 0; place < m_slots.size(); place++)
+        buttonList[place]->SetSelect(m_slots[place] == slot);
 }
 
 void SkillRow::Select(PlayerBase& unit, int slot) {

@@ -47,7 +47,8 @@ void BuffPoses::Update(PlayerBase& unit) {
     using enum ShowCues::Node;
     const InstantHero& hero = *unit.m_sInstantHero;
     auto show = [&](const char* effect, ShowCues::Node node, bool isShown) {
-        isShown ? g_Show->ShowBuffEffect(&unit, 0, effect, node) : g_Show->BuffEffectActive(&unit, effect, false);
+        isShown ? g_Show->ShowBuffEffect(&unit, 0, effect, node)
+                : g_Show->BuffEffectActive(&unit, effect, false);
     };
     if (!UpdateGroggy(unit)) g_Show->UnitAnimation(&unit, UnitAniType::END_GUARD, true);
     bool isTower = unit.IsArenaTower() || unit.m_bTowerHero;

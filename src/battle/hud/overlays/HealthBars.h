@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/hud/overlays/SlidingGauge.h"
 
-/// Health, the shield behind it, and the trail that a loss leaves behind both. What is lost goes at once, what
-/// is gained grows.
+/// Health, the shield behind it, and the trail that a loss leaves behind both. What is lost goes at once,
+/// what is gained grows.
 class HealthBars : public Component {
 public:
     static constexpr float SLIDE_SECONDS = 0.7f;

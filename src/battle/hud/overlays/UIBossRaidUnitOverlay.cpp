@@ -44,7 +44,8 @@ void UIBossRaidUnitOverlay::Draw() {
     }
     if (m_secondsLeft <= 0) return;
     m_secondsLeft = std::max(m_secondsLeft - Clock::Delta(), 0.f);
-    DrawLines(std::lerp(static_cast<float>(m_nPrevRealHP), m_from, m_secondsLeft / HealthBars::SLIDE_SECONDS));
+    DrawLines(
+        std::lerp(static_cast<float>(m_nPrevRealHP), m_from, m_secondsLeft / HealthBars::SLIDE_SECONDS));
 }
 
 /// `health` is on its way to the real one. Of a loss the line shows at once what will be left of it.

@@ -3,8 +3,8 @@
 
 class SlotSkillCard;
 
-/// A boss's panel at the top of the screen: its gauges, its effects, and its skills with their waits. Those of
-/// two bosses stand side by side; when one falls, the other takes the middle.
+/// A boss's panel at the top of the screen: its gauges, its effects, and its skills with their waits. Those
+/// of two bosses stand side by side; when one falls, the other takes the middle.
 class UIBossUnitOverlay : public UnitPanel {
 public:
     /// Lifts the card of the skill that the boss announces; -1: none.

@@ -14,7 +14,8 @@
 
 COMPONENT(LiveTeamGauge, Component)
 FIELDS(m_name, m_hpRate, m_bars, m_rageMode) NEEDS(m_name, m_hpRate, m_bars, m_rageMode);
-COMPONENT(UIRealTimeArenaUnitOverlay, Component) FIELDS(m_left, m_right, turnText) NEEDS(m_left, m_right, turnText);
+COMPONENT(UIRealTimeArenaUnitOverlay, Component)
+FIELDS(m_left, m_right, turnText) NEEDS(m_left, m_right, turnText);
 
 void LiveTeamGauge::SetTeam(std::string_view name, bool isPlayerTeam) {
     m_isPlayerTeam = isPlayerTeam;

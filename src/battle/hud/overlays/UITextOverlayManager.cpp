@@ -22,8 +22,11 @@ COMPONENT(UITextOverlayManager, Component)
 FIELDS(textOverlayList, m_numberSize, font_damage, font_BuffDamage, font_DeBuffDamage, StartPosDamageOffsetY,
        StartPosHealTextOffsetY, startPosDotDamageOffsetY, startPosDotDamageTextOffsetY, StartPosBuffOffsetY,
        startPosHitTypeOffsetY, startPosUseSkillNameOffsetY)
-TEXT_SIZE(startFontSizePlayerSkillName) TEXT_SIZE(startFontSizeDamage) TEXT_SIZE(startFontSizeHeal) TEXT_SIZE(startFontSizeHitType) TEXT_SIZE(startFontSizeBuff) TEXT_SIZE(startFontSizeDebuff) TEXT_SIZE(startFontSizeImmune) TEXT_SIZE(startFontSizeDebuff_Damage) TEXT_SIZE(startFontSizeBuffHeal) TEXT_SIZE(startFontSizeDebuff_Damage_Text)
-NEEDS(textOverlayList);
+TEXT_SIZE(startFontSizePlayerSkillName)
+TEXT_SIZE(startFontSizeDamage) TEXT_SIZE(startFontSizeHeal) TEXT_SIZE(startFontSizeHitType)
+    TEXT_SIZE(startFontSizeBuff) TEXT_SIZE(startFontSizeDebuff) TEXT_SIZE(startFontSizeImmune)
+        TEXT_SIZE(startFontSizeDebuff_Damage) TEXT_SIZE(startFontSizeBuffHeal)
+            TEXT_SIZE(startFontSizeDebuff_Damage_Text) NEEDS(textOverlayList);
 
 void TextOverlay::OnLateUpdate() {
     TextMotion motion = TextMotion::At(m_eTextType, m_age, m_firstScale);
@@ -68,10 +71,11 @@ void UITextOverlayManager::NewTextOverlay(glm::vec3 place, const std::string& te
     overlay.m_firstScale = numberColor ? size : 1;
     overlay.m_text->SetText(text);
     overlay.m_text->SetFontSize(numberColor ? m_numberSize : size);
-    overlay.m_text->GetObject().Get<GradientEffect>()->SetColors(GetInGameTextColor(type),
-                                                                 numberColor.value_or(GetInGameTextColor2(type)));
+    overlay.m_text->GetObject().Get<GradientEffect>()->SetColors(
+        GetInGameTextColor(type), numberColor.value_or(GetInGameTextColor2(type)));
     SetUI_ImageEnabled(overlay.m_icon, ResManager::GetResSprite(icon));
-    if (!icon.empty()) overlay.m_icon->GetObject().SetPosition({-overlay.m_text->PreferredWidth() / 2 - 18, 0, 0});
+    if (!icon.empty())
+        overlay.m_icon->GetObject().SetPosition({-overlay.m_text->PreferredWidth() / 2 - 18, 0, 0});
     overlay.GetObject().SetLast();
     overlay.GetObject().SetActive(true);
 }

@@ -22,9 +22,9 @@
 #include "util/hero/InstantHero.h"
 
 COMPONENT(UIUnitOverlay, UnitPanel)
-FIELDS(sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI, TargetMark, ProvokeIconPanel, BombUIPanel, BrokenEffectUI,
-       m_sSpeedVFX, ElementRelationIcon, ElementRelationBG, ProvokeIcon, ElementRelationText, m_messageText,
-       m_message, TurnIconList)
+FIELDS(sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI, TargetMark, ProvokeIconPanel, BombUIPanel,
+       BrokenEffectUI, m_sSpeedVFX, ElementRelationIcon, ElementRelationBG, ProvokeIcon, ElementRelationText,
+       m_messageText, m_message, TurnIconList)
 NEEDS(sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI, TargetMark, ProvokeIconPanel, BombUIPanel, BrokenEffectUI,
       m_sSpeedVFX, ElementRelationIcon, ElementRelationBG, ElementRelationText, m_messageText, m_message,
       TurnIconList);
@@ -49,7 +49,9 @@ void UIUnitOverlay::SetUnit(Ref<PlayerBase> tgtUnit) {
     constexpr float NARROW_SCREEN = 1.5f, LOWEST_HEAD = 0.5f;
     m_height = HeightOfGauges(*tgtUnit);
     if (auto figure = HeightOfFigure(*tgtUnit); figure > LOWEST_HEAD) m_height = std::min(m_height, *figure);
-    m_lift = UISettingLogic::GetScreenRatio() < NARROW_SCREEN ? static_cast<float>(Tuning("c_hp_bar_correction")) : 0;
+    m_lift = UISettingLogic::GetScreenRatio() < NARROW_SCREEN
+                 ? static_cast<float>(Tuning("c_hp_bar_correction"))
+                 : 0;
     // A boss has its gauges on the screen.
     sUnitUIPanel->SetActive(!tgtUnit->m_bBoss && !tgtUnit->IsDummy());
     sBossUIPanel->SetActive(tgtUnit->m_bBoss && !tgtUnit->IsDummy() && !tgtUnit->m_sInstantHero->m_bossRaid);
@@ -69,7 +71,8 @@ void UIUnitOverlay::Draw() {
 void UIUnitOverlay::UpdateBuffIcon() {
     UnitPanel::UpdateBuffIcon();
     int slot = unit->m_sInstantHero->m_nState_provoke;
-    auto provoker = slot >= 0 ? PlayerManager::GetInstance()->GetHeroBySlot(!unit->m_bPlayerTeam, slot) : nullptr;
+    auto provoker =
+        slot >= 0 ? PlayerManager::GetInstance()->GetHeroBySlot(!unit->m_bPlayerTeam, slot) : nullptr;
     ProvokeIconPanel->SetActive(static_cast<bool>(provoker));
     if (provoker) ShowFace(*provoker, ProvokeIcon);
 }

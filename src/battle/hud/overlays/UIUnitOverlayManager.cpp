@@ -76,9 +76,11 @@ void UIUnitOverlayManager::AddBossPanels(const Units& units) {
     for (const Unit& boss : bosses) AddPanel("UIBossUnitOverlay", m_bosses, boss);
 }
 
-void UIUnitOverlayManager::AddPanel(std::string_view templateName, const Ref<Object>& parent, const Unit& unit) {
+void UIUnitOverlayManager::AddPanel(std::string_view templateName, const Ref<Object>& parent,
+                                    const Unit& unit) {
     std::erase_if(m_panels, [](auto& panel) { return !panel; });
-    m_panels.push_back(UtilFunction::AddChild(parent, ResManager::GetResPrefab(templateName))->Get<UnitPanel>());
+    m_panels.push_back(
+        UtilFunction::AddChild(parent, ResManager::GetResPrefab(templateName))->Get<UnitPanel>());
     m_panels.back()->SetUnit(unit);
 }
 
@@ -147,7 +149,8 @@ void UIUnitOverlayManager::DrawOnSpeedVFX(const Unit& sUnit) {
 void UIUnitOverlayManager::ShowBuffEffect(float nDealyTime, std::string nKey, Unit sTarget) {
     Ref<UIUnitOverlay> overlay = OverlayOf(sTarget);
     if (overlay && !nKey.empty())
-        StartRoutine(UtilFunction::Animate(nDealyTime, 0, overlay, [=](float) { overlay->BuffEffect(nKey); }));
+        StartRoutine(
+            UtilFunction::Animate(nDealyTime, 0, overlay, [=](float) { overlay->BuffEffect(nKey); }));
 }
 
 void UIUnitOverlayManager::SetHeadUpSkillSlot(Unit boss, int slot) {
@@ -168,10 +171,11 @@ void UIUnitOverlayManager::ShowElementRelationIcon(Unit sAttacker, Units list, b
     std::erase_if(list, [&](auto& target) { return !OverlayOf(target); });
     if (!list.empty()) AudioController::PlayEffect(TARGET_SOUND);
     for (const Unit& target : list) {
-        auto relation =
-            isGoodForAll ? UtilFunction::ElementRelationType::ADVANTAGEOUS
-                         : UtilFunction::GetElementRelationType(*sAttacker->m_sInstantHero, *target->m_sInstantHero);
-        OverlayOf(target)->ShowElementRelationIcon(relation, Conditions::CheckSkillTargetMark(*sAttacker, *target));
+        auto relation = isGoodForAll ? UtilFunction::ElementRelationType::ADVANTAGEOUS
+                                     : UtilFunction::GetElementRelationType(*sAttacker->m_sInstantHero,
+                                                                            *target->m_sInstantHero);
+        OverlayOf(target)->ShowElementRelationIcon(relation,
+                                                   Conditions::CheckSkillTargetMark(*sAttacker, *target));
     }
 }
 
@@ -194,7 +198,8 @@ void UIUnitOverlayManager::ShowHexOverlay(Hexes hexList_ArrangeUnit, Hexes hexLi
     auto markOver = [&](const Ref<Hex>& hex) -> UIHexOverlay& {
         if (used == m_hexOverlayList.size())
             m_hexOverlayList.push_back(
-                UtilFunction::AddChild(m_heads, ResManager::GetResPrefab("UIHexOverlay"))->Get<UIHexOverlay>());
+                UtilFunction::AddChild(m_heads, ResManager::GetResPrefab("UIHexOverlay"))
+                    ->Get<UIHexOverlay>());
         UIHexOverlay& mark = *m_hexOverlayList[used++];
         mark.SetHex(hex);
         return mark;

@@ -23,13 +23,15 @@
 #include "state/stage/StageStore.h"
 
 COMPONENT(SlotHeroScoreCard, Component)
-FIELDS(m_heroIcon, m_rankIcon, m_scoreBar, m_ntScoreNum) NEEDS(m_heroIcon, m_rankIcon, m_scoreBar, m_ntScoreNum);
+FIELDS(m_heroIcon, m_rankIcon, m_scoreBar, m_ntScoreNum)
+NEEDS(m_heroIcon, m_rankIcon, m_scoreBar, m_ntScoreNum);
 
 COMPONENT(HeroScoreManager, Component)
-FIELDS(m_heroScorePanel, m_content, m_bestScorePanel, m_imgCloseBtn, m_SlotItemCard, m_ntTotalScore, m_bestScore,
-       m_closeDuration)
+FIELDS(m_heroScorePanel, m_content, m_bestScorePanel, m_imgCloseBtn, m_SlotItemCard, m_ntTotalScore,
+       m_bestScore, m_closeDuration)
 HANDLERS(OnClickClose)
-NEEDS(m_heroScorePanel, m_content, m_bestScorePanel, m_imgCloseBtn, m_SlotItemCard, m_ntTotalScore, m_bestScore);
+NEEDS(m_heroScorePanel, m_content, m_bestScorePanel, m_imgCloseBtn, m_SlotItemCard, m_ntTotalScore,
+      m_bestScore);
 
 void SlotHeroScoreCard::Init(std::string_view face) {
     GetObject().SetActive(true);
@@ -42,12 +44,13 @@ void SlotHeroScoreCard::UpdateScore(int score, int best, bool immediate) {
 }
 
 void SlotHeroScoreCard::SetRank(int nRank) {
-    UtilFunction::SetUI_ImageEnabled(m_rankIcon,
-                                     nRank <= 3 ? ResManager::GetResSprite(Format("Rank_{0}", nRank)) : nullptr);
+    UtilFunction::SetUI_ImageEnabled(
+        m_rankIcon, nRank <= 3 ? ResManager::GetResSprite(Format("Rank_{0}", nRank)) : nullptr);
 }
 
 bool HeroScoreManager::IsUseContent() {
-    return GameManager::Mode() == AreaModeType::BossRaidDungeon || GameManager::Mode() == AreaModeType::Guild_Raid;
+    return GameManager::Mode() == AreaModeType::BossRaidDungeon ||
+           GameManager::Mode() == AreaModeType::Guild_Raid;
 }
 
 void HeroScoreManager::OnEnable() {
@@ -89,7 +92,8 @@ SlotHeroScoreCard& HeroScoreManager::CardOf(int reportSerial, int heroID) {
 static int RaidScoreOf(const HeroReportData& report) {
     const GameManager& game = *GameManager::GetInstance();
     if (game.m_eAreaModeType != AreaModeType::Guild_Raid) return report.TotalAttack_RaidBoss();
-    auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(game.StageIndex());
+    auto boss =
+        DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(game.StageIndex());
     float ratio = boss ? static_cast<float>(boss->excelData.score_ratio) * 0.01f : 0;
     return ToInt(ratio * static_cast<float>(report.TotalAttack_RaidBoss()));
 }
@@ -97,10 +101,12 @@ static int RaidScoreOf(const HeroReportData& report) {
 void HeroScoreManager::UpdateScoreUI(bool immediate) {
     if (!m_bUseScoreMgr) return;
     std::vector<Ptr<HeroReportData>> reports;
-    for (auto& [serial, report] : GameManager::GetInstance()->m_sBattleReportData->GetHeroReportDatas(true, false, true))
+    for (auto& [serial, report] :
+         GameManager::GetInstance()->m_sBattleReportData->GetHeroReportDatas(true, false, true))
         if (!report->bEnemyTeam()) reports.push_back(report);
-    std::ranges::stable_sort(reports, std::greater(),
-                             [](auto& report) { return std::pair(report->TotalAttack_RaidBoss(), report->HSN()); });
+    std::ranges::stable_sort(reports, std::greater(), [](auto& report) {
+        return std::pair(report->TotalAttack_RaidBoss(), report->HSN());
+    });
 
     int total = 0, rank = 0;
     for (auto& report : reports) {
@@ -111,14 +117,16 @@ void HeroScoreManager::UpdateScoreUI(bool immediate) {
         total += RaidScoreOf(*report);
     }
     m_ntTotalScore->UpdateValue(total, immediate);
-    if (!m_resizing || !m_resizing->IsRunning()) m_heroScorePanel->SetSize({m_heroScorePanel->Size().x, Height(m_bShow)});
+    if (!m_resizing || !m_resizing->IsRunning())
+        m_heroScorePanel->SetSize({m_heroScorePanel->Size().x, Height(m_bShow)});
 }
 
 float HeroScoreManager::Height(bool isUnfolded) const {
     constexpr float FOOT = 10;
     if (!isUnfolded) return m_foldedHeight;
     float best = m_bestScorePanel->ActiveSelf() ? m_bestScorePanel->Size().y : 0;
-    return m_foldedHeight + static_cast<float>(m_dicHeroSlots.size()) * m_SlotItemCard->GetObject().Size().y + best + FOOT;
+    return m_foldedHeight + static_cast<float>(m_dicHeroSlots.size()) * m_SlotItemCard->GetObject().Size().y +
+           best + FOOT;
 }
 
 void HeroScoreManager::OnClickClose() {
@@ -131,7 +139,8 @@ void HeroScoreManager::OnClickClose() {
 Routine HeroScoreManager::ResizeScorePanel() {
     Ref<Object> lines = m_content->Parent();
     auto resize = [this](float share) {
-        m_heroScorePanel->SetSize({m_heroScorePanel->Size().x, std::lerp(Height(!m_bShow), Height(m_bShow), share)});
+        m_heroScorePanel->SetSize(
+            {m_heroScorePanel->Size().x, std::lerp(Height(!m_bShow), Height(m_bShow), share)});
     };
     lines->SetActive(false);
     co_await UtilFunction::Animate(0, m_closeDuration, resize);

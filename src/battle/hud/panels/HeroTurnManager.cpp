@@ -51,7 +51,8 @@ void HeroTurnManager::SetActiveTurnUI(bool isActive) {
 
 std::vector<int> HeroTurnManager::Moves(const Units& coming) const {
     Units shown;
-    for (auto& portrait : m_slotHeroTurnList) shown.push_back(portrait->IsDead() ? nullptr : portrait->m_playerBase);
+    for (auto& portrait : m_slotHeroTurnList)
+        shown.push_back(portrait->IsDead() ? nullptr : portrait->m_playerBase);
     return TurnMoves::Between(shown, coming);
 }
 

@@ -41,6 +41,7 @@ std::string InGameShowTimer::TextOf(int secondsLeft) {
 
 void InGameShowTimer::OnUpdate() {
     if (!m_panel->ActiveSelf()) return;
-    int left = UserData::sSelectGuildPVPUserData->nLastOtherAttackerBattleTime - UtilFunction::GetNowGmTimeSecond();
+    int left =
+        UserData::sSelectGuildPVPUserData->nLastOtherAttackerBattleTime - UtilFunction::GetNowGmTimeSecond();
     if (std::exchange(m_secondsShown, left) != left) m_timer->SetText(TextOf(left));
 }

@@ -48,18 +48,21 @@ void IngameHeroInfo::SetUnitInfo(const PlayerBase& sPlayerBase) {
     const InstantHero& hero = *sPlayerBase.m_sInstantHero;
     ShowFace(sPlayerBase, m_sHeroImg);
     ShowElementAndClass(sPlayerBase, m_sClassBG, m_sClassIcon);
-    SetUI_Text(m_sClassText, kind->excelData.classtype > 0 ? GetMsg(CLASS_NAMES + kind->excelData.classtype) : "");
+    SetUI_Text(m_sClassText,
+               kind->excelData.classtype > 0 ? GetMsg(CLASS_NAMES + kind->excelData.classtype) : "");
     SetUI_Text(m_sUnitName, kind->excelData.name);
     SetUI_Text(m_sLevel, Format("Lv.{0}", hero.m_nLevel));
     DrawHealth(sPlayerBase);
     DrawStats(sPlayerBase);
 
     sBuffIconManger->DrawBuffIcon(sPlayerBase);
-    SetUI_ActiveSelf(m_sEmptyBuffIcon, std::ranges::none_of(hero.m_SystemEffects.GetSystemEffectList(),
-                                                            &StructSystemEffect::CSystemEffectPassive::m_bShown));
+    SetUI_ActiveSelf(m_sEmptyBuffIcon,
+                     std::ranges::none_of(hero.m_SystemEffects.GetSystemEffectList(),
+                                          &StructSystemEffect::CSystemEffectPassive::m_bShown));
 
     const PlayerManager& units = *PlayerManager::GetInstance();
-    const std::vector<int>& skills = sPlayerBase.m_bPlayerTeam ? units.lPlyaerTeamSkill : units.lEnemyTeamSkill;
+    const std::vector<int>& skills =
+        sPlayerBase.m_bPlayerTeam ? units.lPlyaerTeamSkill : units.lEnemyTeamSkill;
     m_sTeamBuffSlot->SetBuff(skills.empty() ? 0 : skills.front());
     SetUI_Text(m_sTeamBuffCount, std::to_string(skills.size()));
 }

@@ -84,7 +84,8 @@ void IngameInfoManager::setUnitInfo(Ref<PlayerBase> sPlayerBase) {
 
 void IngameInfoManager::OnAbilityButton(int slot) {
     if (!m_sPlayerBase || slot == sSkillManager->currentButtonID) return;
-    auto skill = FindRowOf<DataHero_SkillBase>(m_sPlayerBase->m_lSkillData.at(static_cast<size_t>(slot)).nSkillID);
+    auto skill =
+        FindRowOf<DataHero_SkillBase>(m_sPlayerBase->m_lSkillData.at(static_cast<size_t>(slot)).nSkillID);
     if (skill && skill->excelData.is_passive < 1) sSkillManager->Select(*m_sPlayerBase, slot);
 }
 

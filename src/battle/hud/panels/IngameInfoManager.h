@@ -5,8 +5,8 @@
 class IngameHeroInfo;
 class SkillRow;
 
-/// The battle stands still, and the player looks at its units one by one: their numbers, their effects, and on
-/// the map how far each of their skills reaches. Afterwards everything is as it was.
+/// The battle stands still, and the player looks at its units one by one: their numbers, their effects, and
+/// on the map how far each of their skills reaches. Afterwards everything is as it was.
 class IngameInfoManager : public HudPart<IngameInfoManager> {
 public:
     void OnEnable() override;

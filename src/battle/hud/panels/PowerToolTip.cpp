@@ -37,7 +37,8 @@ void PowerToolTip::OnRound(int, int, bool bArrangeEnd, bool) {
             auto power = New<SlotPowerShowData>(member.excelData.empower_index);
             if (!power->skillData) continue;
             if (count == 0)
-                UtilFunction::SetUI_ImageEnabled(PowerImage, ResManager::GetResSprite(power->skillData->excelData.icon));
+                UtilFunction::SetUI_ImageEnabled(PowerImage,
+                                                 ResManager::GetResSprite(power->skillData->excelData.icon));
             Ref<SlotPowerCard> card = UtilFunction::AddChild(PowerContent, m_template);
             card->GetObject().SetName(Format("slotPowerCard_{0}", count++));
             card->GetObject().SetActive(true);
@@ -56,7 +57,8 @@ int SkillTowerHardToolTip::PowerGroup(bool) const {
     const GameManager& game = *GameManager::GetInstance();
     if (game.m_eAreaModeType != AreaModeType::TowerDungeon || !game.Area()) return 0;
     if (game.AreaIndex() != HARD_TOWER && game.AreaIndex() != HARDEST_TOWER) return 0;
-    auto floor = FindRowOf<DataStage_Tower_Floor>(game.Area()->excelData.start_stage + game.m_sBattleResultData->nRID);
+    auto floor =
+        FindRowOf<DataStage_Tower_Floor>(game.Area()->excelData.start_stage + game.m_sBattleResultData->nRID);
     auto month = static_cast<size_t>(UserData::sTowerStageData->nTowerCurrentMonth);
     return floor && month < floor->listStageEmpowerInfo.size() ? floor->listStageEmpowerInfo[month] : 0;
 }
@@ -64,6 +66,7 @@ int SkillTowerHardToolTip::PowerGroup(bool) const {
 int SkillGuildBossRaidToolTip::PowerGroup(bool isAfterArrangement) const {
     const GameManager& game = *GameManager::GetInstance();
     if (game.m_eAreaModeType != AreaModeType::Guild_Raid || !isAfterArrangement) return 0;
-    auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(game.StageIndex());
+    auto boss =
+        DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(game.StageIndex());
     return boss ? boss->excelData.empower : 0;
 }

@@ -30,10 +30,13 @@ void UIBattery::Draw() {
     batteryFrameImg->SetColor(color);
     batteryGaugeImg->SetColor(color);
     batteryGaugeImg->SetAmount(device.battery);
-    SetUI_ImageEnabled(batteryStateImg, ResManager::GetResSprite(charges ? "Hud_Charging" : isLow ? "Sign_Warning" : ""));
-    SetUI_ImageEnabled(internetStateImg, ResManager::GetResSprite(device.network == Device::Network::WIFI     ? "Hud_Wifi"
-                                                                  : device.network == Device::Network::MOBILE ? "Hud_Mobile"
-                                                                                                              : ""));
+    SetUI_ImageEnabled(batteryStateImg, ResManager::GetResSprite(charges ? "Hud_Charging"
+                                                                 : isLow ? "Sign_Warning"
+                                                                         : ""));
+    SetUI_ImageEnabled(internetStateImg,
+                       ResManager::GetResSprite(device.network == Device::Network::WIFI     ? "Hud_Wifi"
+                                                : device.network == Device::Network::MOBILE ? "Hud_Mobile"
+                                                                                            : ""));
     int64_t now = Clock::DeviceTime() / 1000;
     auto minute = static_cast<int>((now + Clock::LocalOffset(now)) / 60 % (24 * 60));
     blackTimeText->SetText(Format("{0:D2}:{1:D2}", minute / 60, minute % 60));
