@@ -42,8 +42,11 @@ void RestoreLight() {
 
 void Resume() {
     RestoreLight();
-    if (auto game = GameManager::GetInstance())
-        game->SetGamePlayStatus(IsArranging() ? GamePlayStutas::Arrange : GamePlayStutas::Play);
+    Ref<GameManager> game = GameManager::GetInstance();
+    if (IsArranging())
+        game->SetGamePlayStatus(GamePlayStutas::Arrange);
+    else if (game && !game->m_bGameOver)
+        game->SetGamePlayStatus(GamePlayStutas::Play);
 }
 
 void GiveUp(_tagGAME_RESULT_TYPE result) {
