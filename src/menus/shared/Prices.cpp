@@ -66,3 +66,9 @@ void AskPrice(Component* owner, const std::string& text, int itemID, int cost, s
     if (auto item = RowOf<DataItem_Item>(itemID)) question->iconName = item->excelData.icon;
     SSSceneManager::PopUp("OpTypedPopup", question);
 }
+
+void AskSale(Component* owner, const std::string& text, int silver, std::function<void()> yes) {
+    SSSceneManager::PopUp(
+        "OpTypedPopup", New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money,
+                                               Format("{0:#,0}", silver), PopupAnswers(owner).Calling(yes)));
+}

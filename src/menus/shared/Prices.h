@@ -17,3 +17,5 @@ bool CanPay(int itemID, int amount, int message = 0);
 /// `Ask` has what the owner is for.
 void AskPrice(Component* owner, const std::string& text, int itemID, int cost, std::function<void()> yes,
               const std::string& title = {});
+/// The same for silver that the player is to get.
+void AskSale(Component* owner, const std::string& text, int silver, std::function<void()> yes);

@@ -58,16 +58,6 @@ std::string AmountText(const ItemShowData& item) {
     return item.Amount > 1 ? Format("{0:#,0}", item.Amount) : "";
 }
 
-/// A rune that has outgrown its rarity takes the picture of its grade, where its set has one for each.
-Ptr<Sprite> IconOf(const InventoryData& item) {
-    auto& row = item.itemBaseData->excelData;
-    std::string icon = row.icon;
-    if (row.setIndex > 0 && item.sRuneData->runeGrade > row.rarity && icon.size() > 1 &&
-        icon.end()[-2] == '_')
-        icon.back() = static_cast<char>('1' + item.sRuneData->runeGrade);
-    return icon.empty() ? nullptr : ResManager::GetResSprite(icon);
-}
-
 /// The slot of a rune, or the level of a gem; 0 for those that stand for any.
 Ptr<Sprite> BadgeOf(const InventoryData& item) {
     auto& row = item.itemBaseData->excelData;
@@ -167,6 +157,16 @@ void SlotItemCard::UpdateTooltip() {
 }
 
 // Drawing
+
+/// A rune that has outgrown its rarity takes the picture of its grade, where its set has one for each.
+Ptr<Sprite> SlotItemCard::IconOf(const InventoryData& item) {
+    auto& row = item.itemBaseData->excelData;
+    std::string icon = row.icon;
+    if (row.setIndex > 0 && item.sRuneData->runeGrade > row.rarity && icon.size() > 1 &&
+        icon.end()[-2] == '_')
+        icon.back() = static_cast<char>('1' + item.sRuneData->runeGrade);
+    return icon.empty() ? nullptr : ResManager::GetResSprite(icon);
+}
 
 void SlotItemCard::UpdateCardData() {
     if (updateCardCustomHandler) updateCardCustomHandler(*this);

@@ -6,6 +6,7 @@ class Button;
 class Image;
 class Label;
 class Slider;
+class Sprite;
 class bl_ToolTipItem;
 
 /// An item, a rune, a gem, a hero as a prize or a piece of one, wherever the menus show it: the kit's
@@ -23,6 +24,8 @@ public:
     void SetStack(const Ptr<InventoryData>& stack) { SetCardData(New<ItemShowData>(stack)); }
     void UpdateCardData();  // draws at once
     void SlotUpdate() { MarkDue(); }
+
+    static Ptr<Sprite> IconOf(const InventoryData& item);  // of one that has its row
 
     void SetCardScale(float scale);
     void SetTooltip(bool isEnable);  // that of a hero is its page of the hero book

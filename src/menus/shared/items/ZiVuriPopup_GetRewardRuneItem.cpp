@@ -4,7 +4,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/items/RewardDetails.h"
 #include "menus/shared/items/RuneSale.h"
-#include "menus/shared/items/RuneSummary.h"
+#include "menus/shared/runes/RuneDescription.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "util/stage/StageQueries.h"
@@ -41,7 +41,7 @@ protected:
         if (invenItem && !CheckSceneWaitKey()) SellRune(this, invenItem, [this] { Close(); });
     }
 
-    Ref<RuneSummary> m_Rune;
+    Ref<RuneDescription> m_Rune;
     Ref<Object> uiSellButton, uiGetButton, uiCloseButton;
     Ref<Label> uiItemRefundPrice;
 
