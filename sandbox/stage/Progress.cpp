@@ -12,6 +12,10 @@ bool IsCleared(const Account& player, int stage) {
     return ClearedStages(player).Datas.Has(stage);
 }
 
+int StarsInArea(const Account& player, int area) {
+    return ClearedStages(player).GetAreaStarGradeCount(area);
+}
+
 void NoteClear(Account& player, const Ptr<StageClearGrade>& grade) {
     player.Part<StageClearGrades>().SetData(grade);
     player.Part<StageClearAreaProgressDatas>().SetData(grade);

@@ -7,6 +7,7 @@ class Account;
 /// The stars of the stages that the player has won.
 const StageClearGrades& ClearedStages(const Account& player);
 bool IsCleared(const Account& player, int stage);
+int StarsInArea(const Account& player, int area);
 
 /// Keeps the grade, and moves the player on along the stage's line; in the adventure also its furthest stage
 /// and area.

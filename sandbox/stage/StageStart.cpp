@@ -5,6 +5,7 @@
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/stage/Dungeons.h"
+#include "sandbox/stage/Helpers.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
@@ -44,6 +45,8 @@ void NeedOpenStage(const Account& player, const StageOfArea& place) {
     if (place.mode != Explore) return;
     int before = place.stage.excelData.prev_stage;
     Need(before < 1 || IsCleared(player, before), Refusal::NOT_NOW);
+    if (auto gate = DataStage_AreaBase::Instance()->FindResource(place.area.excelData.area_open_3star))
+        Need(StarsInArea(player, gate->excelData.area_index) >= 3 * gate->excelData.start_stage_vol, Refusal::NOT_NOW);
 }
 
 /// How many of something the monsters of this battle may carry.
@@ -53,11 +56,12 @@ int DrawPool(Account& player, int group) {
 }
 
 /// Who lends a hero to this deck, with that hero.
-void WriteHelper(Account& player, const DeckData& deck, OutPacket& reply) {
+void WriteHelper(Account& player, const DeckData& deck, bool isResumed, OutPacket& reply) {
     auto slot = std::ranges::find_if(deck.aSlotHero, [](auto& entry) { return entry.nFriendCSN > 0; });
     reply << uint8_t{slot != deck.aSlotHero.end()};
     if (slot == deck.aSlotHero.end()) return;
     const OtherPlayer& helper = *Need(FindOtherPlayer(slot->nFriendCSN));
+    if (!isResumed) UseHelper(player, helper.CSN);
     Ptr<FriendData> friendship = helper.AsFriend();
     friendship->FriendHelpTime = Now();
     reply << friendship << Need(DataAt(helper.Heroes()->Datas, slot->nSlotHSN)) << HeroCostumeDatas();
@@ -74,7 +78,8 @@ ANSWER(CI_StartExploreStage, FLAG) {
     Need(std::ranges::any_of(deck->aSlotHero, [](auto& slot) { return slot.nSlotHSN > 0; }));
 
     DungeonEntry entry;
-    if (!Resumes(player, index, key)) {
+    bool isResumed = Resumes(player, index, key);
+    if (!isResumed) {
         bool isRetry = IsRetry(player, place);
         if (!isRetry) {
             entry = EnterDungeon(player, place, key);
@@ -95,5 +100,5 @@ ANSWER(CI_StartExploreStage, FLAG) {
     if (entry.ticket) reply << entry.ticket;
     reply << ListInventoryDatas() << deck << battle.RewardCrystal << battle.RewardAP;
     reply << HeroUnitDatas();  // the client reads the monsters from its own tables
-    WriteHelper(player, *deck, reply);
+    WriteHelper(player, *deck, isResumed, reply);
 }

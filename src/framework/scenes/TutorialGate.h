@@ -11,6 +11,7 @@ bool IsShowTutorial();  // a step is being played: only what it points at may be
 bool IsAtBackButton();  // and that is the back button
 bool IsWaitTutorial();  // a step is being played or is about to begin, or a scene must not be left
 bool IsTutorialComplete(int ld_index);
+int CurrentTutorialIndex();  // 0 when none is played
 /// Whether a step is being played that points at something else: a press on this element is then ignored.
 bool Skip_CheckTutorial(const Element& element);
 std::string TargetOfStep();  // the name or path of what the step points at; empty when nothing

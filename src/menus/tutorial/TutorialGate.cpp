@@ -18,6 +18,9 @@ bool IsWaitTutorial() {
 bool IsTutorialComplete(int /*ld_index*/) {
     return true;
 }
+int CurrentTutorialIndex() {
+    return 0;
+}
 bool Skip_CheckTutorial(const Element& /*element*/) {
     return false;
 }

@@ -367,17 +367,8 @@ int CheckEvent_StageClearPack(int nMode) {
     auto& pack = nMode == 1 ? Packs::FIRST_STAGE_CLEAR : Packs::SECOND_STAGE_CLEAR;
     if (Held(pack.item) == 0) return 0;
     QuestPlayer player = ThisPlayer();
-    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
-        auto& row = quest.excelData;
-        if (row.event_check != static_cast<int>(pack.event) || player.HasFinished(quest)) continue;
-        if (quest.Category() == _tagQUESTCATEGORY::EXPLORE_CLEAR_STAGE_CHECK) {
-            if (UtilFunction::IsStageCleared(row.value0)) return 1;
-        } else if (quest.Category() == _tagQUESTCATEGORY::QUEST_CLEAR_STAGECLEARPACK) {
-            int finished = 0;
-            for (int area = 1; area <= pack.areas; ++area) finished += IsFinishedOnce(row.index + area);
-            if (finished >= row.require) return 1;
-        }
-    }
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
+        if (quest.excelData.event_check == static_cast<int>(pack.event) && Packs::CanClaim(player, quest)) return 1;
     return 0;
 }
 

@@ -11,6 +11,8 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/stage/BattleEntry.h"
+#include "state/account/RequestTimes.h"
+#include "state/hero/HeroAccountStat.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/IndicatorType.h"
@@ -49,6 +51,14 @@ bool SendPacket_StageClear_HeroDeck_Stats(int nStageIndex, int nMonth) {
     if (UserData::dStageClearStatStageDatas->GetData(key)) return false;
     SendRequest(CI_StageClear_HeroDeck_Stats, key);
     return true;
+}
+
+void SendPacket_CancelCrashStartExplore() {
+    SendRequest(CI_CancelCrashStartExplore);
+}
+
+void SendPacket_FriendHeroList() {
+    SendRequest(CI_FriendHeroList, int{UserData::m_RefreshFriendHero}, int{UserData::m_RefreshNoramUserHero});
 }
 
 void SendPacket_RiftList() {
@@ -169,6 +179,18 @@ void OnResponseStageClear_HeroDeck_Stats(InPacket& iPacket) {
     AddQuestValueData(_tagQUESTCATEGORY::VIEW_DUNGEON_INFO, stage->excelData.area);
 }
 
+void OnResponseCancelCrashStartExplore(InPacket&) {
+    UserData::sLastBattleData->ClearData();
+}
+
+void OnResponseFriendHeroList(InPacket& iPacket) {
+    UserData::m_RefreshFriendHero = iPacket.Decode4();
+    UserData::m_RefreshNoramUserHero = iPacket.Decode4();
+    UserData::lRequestFriendHeroDatas->Datas = Read<RequestFriendHeroDatas>(iPacket)->Datas;
+    UserData::dOtherHeroAccountStat->SetDatas(*Read<HeroAccountStats>(iPacket));
+    Announce(IC_FriendHeroList);
+}
+
 void OnResponseRiftList(InPacket& iPacket) {
     UserData::lRiftDungeonDatas->DecodeData(iPacket);
     g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX;
@@ -184,6 +206,8 @@ void OnResponseRiftList(InPacket& iPacket) {
 const PacketFamily s_stage([] {
     AddPacketHandler(IC_StartExploreStage, OnResponseStartExplore);
     AddPacketHandler(IC_StageClear_HeroDeck_Stats, OnResponseStageClear_HeroDeck_Stats);
+    AddPacketHandler(IC_CancelCrashStartExplore, OnResponseCancelCrashStartExplore);
+    AddPacketHandler(IC_FriendHeroList, OnResponseFriendHeroList);
     AddPacketHandler(IC_RiftList, OnResponseRiftList);
 });
 

@@ -12,6 +12,9 @@ bool SendPacket_StartExploreStage(int nStageIndex, int nRID, const DeckData& dec
 /// when nothing is asked: there is no such stage, or its numbers are here already.
 bool SendPacket_StageClear_HeroDeck_Stats(int nStageIndex, int nMonth);
 
+void SendPacket_CancelCrashStartExplore();  // gives the unfinished battle up
+void SendPacket_FriendHeroList();  // who lends a hero
+
 void SendPacket_RiftList();  // the reply opens the list
 
 }  // namespace NetworkManager

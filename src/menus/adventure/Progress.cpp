@@ -1,0 +1,82 @@
+#include "menus/adventure/Progress.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_Difficulty.h"
+#include "engine/base/Format.h"
+#include "state/UserData.h"
+#include "state/stage/StageClearGrade.h"
+#include "state/stage/StageStore.h"
+#include "util/stage/StageQueries.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+
+namespace Adventure {
+
+bool IsPassed(int stage) {
+    return stage < 1 || IsStageCleared(stage);
+}
+
+bool HasStar(int stage, int condition) {
+    auto grade = UserData::dStageClearGrades->GetData(stage);
+    return grade && grade->aLastClearStar.at(static_cast<size_t>(condition)) > 0;
+}
+
+int StarsOf(int stage) {
+    auto grade = UserData::dStageClearGrades->GetData(stage);
+    return grade ? grade->GetStarCount() : 0;
+}
+
+bool HasAllStars(int area) {
+    auto row = FindRowOf<DataStage_AreaBase>(area);
+    for (int i = 0; row && i < row->excelData.start_stage_vol; i++)
+        if (StarsOf(row->excelData.start_stage + i) != STARS) return false;
+    return true;
+}
+
+bool IsOpen(const DataStage_StageBase::groupData& stage) {
+    auto& row = stage.excelData;
+    if (row.prev_stage > 0) return IsStageCleared(row.prev_stage);
+    auto area = RowOf<DataStage_AreaBase>(row.area);
+    if (!area) return false;
+    return area->excelData.area_open_3star == 0 ||
+           (row.Index == area->excelData.start_stage && CheckAllClearArea(row.area));
+}
+
+std::vector<Ptr<const DataStage_StageBase::groupData>> StagesOf(int area) {
+    constexpr size_t MOST = 10;
+    std::vector<Ptr<const DataStage_StageBase::groupData>> stages;
+    auto row = RowOf<DataStage_AreaBase>(area);
+    auto stage = row ? RowOf<DataStage_StageBase>(row->excelData.start_stage) : nullptr;
+    while (stage && stages.size() < MOST) {
+        stages.push_back(stage);
+        auto& last = stage->excelData;
+        if (last.area != last.next_area || last.next_stage == last.Index) break;
+        stage = RowOf<DataStage_StageBase>(last.next_stage);
+    }
+    return stages;
+}
+
+std::string AreaNumberText(int place) {
+    constexpr int BEFORE_FIRST_AREA = 90019;
+    return place >= 1 && place <= AREAS ? GetMsg(BEFORE_FIRST_AREA + place) : Format("Area.{0}", place);
+}
+
+std::string LockText(int stage, const std::string& place) {
+    constexpr int CLEAR_TO_OPEN = 20493;
+    auto row = RowOf<DataStage_StageBase>(stage);
+    auto area = row ? RowOf<DataStage_AreaBase>(row->excelData.area) : nullptr;
+    auto difficulty = row ? RowOf<DataStage_Difficulty>(row->excelData.difficulty) : nullptr;
+    if (!area || !difficulty) return {};
+    std::string name = Format("{0} ({1})", row->excelData.stagename, difficulty->excelData.difficulty_name);
+    return GetMsg(CLEAR_TO_OPEN, {area->excelData.areaname, name, place});
+}
+
+bool MustGoHome() {
+    constexpr int A_NEW_DAY = 21526;
+    return CheckDailyDataUpdateGotoLobby(A_NEW_DAY);
+}
+
+}  // namespace Adventure

@@ -1,0 +1,67 @@
+#include "menus/adventure/map/UnfinishedBattle.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/stage/AreaModeType.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_StageBase.h"
+#include "menus/lobby/LobbyGates.h"
+#include "net/NetworkManager.h"
+#include "net/requests/stage/BossRaidRequests.h"
+#include "net/requests/stage/StageRequests.h"
+#include "state/Defaults.h"
+#include "state/UserData.h"
+#include "state/account/SessionChoices.h"
+#include "state/stage/LastBattleData.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageStore.h"
+#include "ui/popups/Ask.h"
+#include "util/stage/StageQueries.h"
+
+using namespace UtilFunction;
+using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
+
+namespace {
+
+void ResumeBattle() {
+    using enum AreaModeType;
+    LastBattleData& battle = *UserData::sLastBattleData;
+    auto stage = RowOf<DataStage_StageBase>(battle.StageIndex);
+    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    AreaModeType mode = area ? area->eAreaModeType : None;
+
+    // Where the player comes out afterwards.
+    auto& choice = *g_SelectStageInfo;
+    if (area) choice.nAreaIndex = area->excelData.area_index;
+    if (mode == Explore) UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
+    constexpr std::pair<AreaModeType, int> ROOTS[] = {{RuneDungeon, _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX},
+        {RiftDungeon, _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX}, {AwakenDungeon, _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX},
+        {SpecialDungeon, _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX}, {BossRaidDungeon, 120000}};
+    for (auto [kind, root] : ROOTS)
+        if (kind == mode) choice.nAreaRootIndex = root;
+    if (mode == RiftDungeon) choice.m_RiftDungeonCurrentTabMenu = _tagDUNGEON_TYPE::Rift;
+    if (mode == SpecialDungeon) choice.m_RiftDungeonCurrentTabMenu = _tagDUNGEON_TYPE::Speacial;
+
+    auto send = mode == BossRaidDungeon ? NetworkManager::SendPacket_BossRaidStartDungeon
+                                        : NetworkManager::SendPacket_StartExploreStage;
+    send(battle.StageIndex, battle.DungeonSN, *battle.sLastDeckData);
+    battle.isContinueGame = true;
+}
+
+}  // namespace
+
+void OfferUnfinishedBattle(Component* owner) {
+    constexpr int GUILD_WAR_STAGE = 700100, GO_ON_WITH_BATTLE = 20332;
+    LastBattleData& battle = *UserData::sLastBattleData;
+    if (battle.StageIndex == GUILD_WAR_STAGE) return;  // its lobby asks, as that of the guild's raid does
+    if (battle.StageIndex < 1 || battle.StageIndex == _tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX ||
+        !IsStageCleared(LobbyGates::FIRST_STAGE))
+        return battle.ClearData();
+
+    auto stage = RowOf<DataStage_StageBase>(battle.StageIndex);
+    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    if (area && area->eAreaModeType == AreaModeType::Guild_Raid) return;
+    if (area && area->eAreaModeType == AreaModeType::LabyrinthDungeon) return battle.ClearData();
+    Ask(owner, GetMsg(GO_ON_WITH_BATTLE), ResumeBattle, NetworkManager::SendPacket_CancelCrashStartExplore);
+}

@@ -1,0 +1,196 @@
+#include "menus/adventure/map/ZiVuriScreen_Area.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/quest/DataQuest_Achievement.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_Difficulty.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/SSController.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/Progress.h"
+#include "menus/adventure/map/SelectAreaCard.h"
+#include "menus/adventure/map/WorldArrow.h"
+#include "menus/adventure/map/WorldMapOpening.h"
+#include "menus/shared/Replies.h"
+#include "menus/shared/TooSoon.h"
+#include "menus/shared/cells/SlotBuffIconCard.h"
+#include "net/NetworkManager.h"
+#include "net/Tuning.h"
+#include "net/requests/arena/ArenaRequests.h"
+#include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/requests/stage/BossRaidRequests.h"
+#include "net/requests/stage/StageRequests.h"
+#include "net/requests/stage/TowerRequests.h"
+#include "state/Defaults.h"
+#include "state/UserData.h"
+#include "state/account/SessionChoices.h"
+#include "state/stage/PreLocalStatus.h"
+#include "ui/popups/Ask.h"
+#include "util/quest/QuestCounts.h"
+#include "util/stage/Seasons.h"
+#include "util/stage/StageQueries.h"
+
+using namespace UtilFunction;
+using enum PacketProtocol::EINTERCLIENT;
+using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
+
+COMPONENT(ZiVuriScreen_Area, MenuScene)
+FIELDS(SelectAreaList, sModeBtn, sModeBtnText, ui_BuffEventBtn, dungeonListIndicate)
+HANDLERS(OnClickChange, OnButton_MainQuest, OnButton_DungeonShortCut, OnClick_ButtonSpecialMode)
+NEEDS(ui_BuffEventBtn);
+
+namespace {
+
+void ForgetAreaAndStage() {
+    g_SelectStageInfo->nAreaIndex = 0;
+    g_SelectStageInfo->nStageIndex = 0;
+}
+
+/// A mode is shut for that long before the end of its season, and as long after it.
+void TellOfSettlement(int message, std::string_view secondsKey) {
+    Tell(GetMsg(message, {Tuning(secondsKey) / 60 * 2}));
+}
+
+void ResetOpenData() {
+    auto& news = *g_SelectStageInfo;
+    news.Open_Clear_All_Stage_AreaId = news.Open_Clear_All_Stage_Star = 0;
+    news.Open_Next_AreaID = news.Open_Area_Mode = news.Open_Contents_Mode = 0;
+}
+
+}  // namespace
+
+void ZiVuriScreen_Area::OnCreate() {
+    MenuScene::OnCreate();
+    sChangeClickHandler = CallbackOf<>(Safe([this] { DrawUI(); }));
+    for (auto& card : SelectAreaList) card->slotClickHandler = Safe([this](int area) { CallbackClickItem(area); });
+    OnReply(this, {IC_ItemBuy, IC_QuestReward}, &MenuScene::Redraw);
+    OnSuccess(this, IC_Labylinth_Enter, &ZiVuriScreen_Area::OpenLabyrinth);
+}
+
+void ZiVuriScreen_Area::OnEnable() {
+    MenuScene::OnEnable();
+    g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP);
+}
+
+void ZiVuriScreen_Area::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    isCheckOpenMode = !data.IsNone();
+}
+
+void ZiVuriScreen_Area::OnAnimEnded(const std::string& curSn, const std::string& openType) {
+    MenuScene::OnAnimEnded(curSn, openType);
+    auto opening = GetObject().Get<WorldMapOpening>();
+    if (openType == "NO_ANIM")
+        opening->PlayIntro();
+    else if (IsStageCleared(WorldArrow::c_season1LastStage))
+        opening->ShowButtons();
+}
+
+void ZiVuriScreen_Area::OnKeyBack() {
+    if (!CheckSceneWaitKey() && SSSceneManager::CheckActiveMenu() && GetObject().Get<WorldMapOpening>()->AreButtonsShown())
+        MenuScene::OnKeyBack();
+}
+
+void ZiVuriScreen_Area::Draw() {
+    if (CheckSeason2Tutorial()) ResetOpenData();
+    DrawUI();
+    GetObject().Get<WorldArrow>()->Draw();
+    ui_BuffEventBtn->SetData(true);
+    OfferUnfinishedBattle(this);
+    GetObject().Get<WorldMapOpening>()->Check_Open_Star(std::exchange(isCheckOpenMode, true));
+}
+
+void ZiVuriScreen_Area::DrawUI() {
+    if (auto difficulty = RowOf<DataStage_Difficulty>(UserData::m_nExplore_Difficulty)) {
+        SetUI_SetImage(sModeBtn, difficulty->excelData.difficulty_button_prefab);
+        SetUI_Text(sModeBtnText, difficulty->excelData.difficulty_name);
+    }
+    for (int place = 1; auto& card : SelectAreaList) {
+        if (place <= Adventure::AREAS) card->nAreaIndex = Adventure::AreaIndex(UserData::m_nExplore_Difficulty, place++);
+        card->UpdateCardData();
+    }
+}
+
+Ref<SelectAreaCard> ZiVuriScreen_Area::StoryCard(int place) const {
+    if (place < 1 || place > Adventure::AREAS || place > std::ssize(SelectAreaList)) return {};
+    return SelectAreaList[static_cast<size_t>(place - 1)];
+}
+
+void ZiVuriScreen_Area::CallbackClickItem(int nAreaIndex) {
+    if (TooSoon(0.2f)) return;
+    auto area = RowOf<DataStage_AreaBase>(nAreaIndex);
+    if (!area || Adventure::MustGoHome()) return;
+    g_SelectStageInfo->nAreaRootIndex = nAreaIndex;
+    if (area->eAreaModeType != AreaModeType::Explore) return EnterMode(area->eAreaModeType, nAreaIndex);
+
+    g_SelectStageInfo->nAreaIndex = nAreaIndex;
+    g_SelectStageInfo->nStageIndex = 0;
+    UserData::m_bAreaClickSelectExplore = true;
+    SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage", sChangeClickHandler);
+}
+
+void ZiVuriScreen_Area::EnterMode(AreaModeType mode, int nAreaIndex) {
+    constexpr int ARENA_IS_SETTLED = 20890, LABYRINTH_IS_SETTLED = 40372;
+    switch (mode) {
+        case AreaModeType::RuneDungeon:
+        case AreaModeType::AwakenDungeon:
+            ForgetAreaAndStage();
+            return SSSceneManager::AddScreen("ZiVuriScreen_DungeonList");
+        case AreaModeType::RiftDungeon:
+            ForgetAreaAndStage();
+            return NetworkManager::SendPacket_RiftList();
+        case AreaModeType::TowerDungeon:
+            if (!NetworkManager::SendPacket_TowerStageInfo()) SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode");
+            return;
+        case AreaModeType::PVPDungeon:
+            if (checkArenaCalculate()) return TellOfSettlement(ARENA_IS_SETTLED, "c_arena_calculate_time");
+            if (NetworkManager::SendPacket_ArenaMatchUserList()) return;
+            UILoadScene::ShowWaiter("ZiVuriScreen_Arena_Lobby");
+            return SSSceneManager::Screen("ZiVuriScreen_Arena_Lobby");
+        case AreaModeType::BossRaidDungeon:
+            return NetworkManager::SendPacket_BossRaidDungeon(nAreaIndex);
+        case AreaModeType::LabyrinthDungeon:
+            if (checkLabyrinthcalculate()) return TellOfSettlement(LABYRINTH_IS_SETTLED, "c_labyrinth_calculate_time");
+            NetworkManager::SendPacket_LabylinthEnter();
+            return;
+        default:
+            return;
+    }
+}
+
+void ZiVuriScreen_Area::OpenLabyrinth() {
+    SSSceneManager::CheckAddScreen("ZiVuriScreen_Labyrinth_Lobby");
+}
+
+void ZiVuriScreen_Area::OnClickChange() {
+    SSSceneManager::PopUp("ZiVuriPopup_Select_ExploreMode", List{sChangeClickHandler});
+}
+
+void ZiVuriScreen_Area::OnButton_MainQuest() {
+    if (Adventure::MustGoHome()) return;
+    if (RowOf<DataQuest_Achievement>(NetworkManager::CurSeason1_MainQuestIndex))
+        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{1});
+    else if (RowOf<DataQuest_Achievement>(NetworkManager::CurSeason2_MainQuestIndex))
+        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{2});
+    else if (auto guide = RowOf<DataQuest_Achievement>(NetworkManager::CurGuideQuestIndex))
+        SSSceneManager::PopUp("ZiVuriPopup_Guide", guide->excelData.type);
+}
+
+void ZiVuriScreen_Area::OnButton_DungeonShortCut() {
+    if (Adventure::MustGoHome()) return;
+    SSSceneManager::PopUp("ZiVuriPopup_DungeonShortCut", {}, [](SSController& popup) {
+        SSSceneManager::ShieldColor(popup.GetObject().Name(), Color{0, 0, 0, 0});
+    });
+}
+
+void ZiVuriScreen_Area::OnClick_ButtonSpecialMode() {
+    g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
+    ForgetAreaAndStage();
+    SSSceneManager::AddScreen("ZiVuriScreen_DungeonList");
+}
