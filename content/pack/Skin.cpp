@@ -53,7 +53,7 @@ void PackSprite(SourceLine& line, const Drawing& drawing, Atlas& atlas) {
     sprite.sizeY = drawing.node.attribute("height").as_float();
     auto border = line.Numbers("border", {0, 0, 0, 0});
     sprite.border = {border[0], border[1], border[2], border[3]};
-    if (sprite.sizeX <= 0 || sprite.sizeY <= 0 || sprite.sizeX > 1000 || sprite.sizeY > 1000) {
+    if (sprite.sizeX <= 0 || sprite.sizeY <= 0 || sprite.sizeX > 1600 || sprite.sizeY > 1600) {
         return line.Fault("the drawing of '" + line.Name() + "' has no usable width and height");
     }
     if (border[0] + border[2] >= sprite.sizeX || border[1] + border[3] >= sprite.sizeY) {

@@ -2,6 +2,8 @@
 
 #include <sstream>
 
+#include <sstream>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -124,8 +126,10 @@ void SceneBuilder::SetObjectAttribute(const SceneElement::Attribute& attribute, 
     if (name == "name" || IsPlaceAttribute(name)) return;
     if (name == "active") return object.SetActive(attribute.value != "false");
     if (name == "field") {
-        m_later.push_back([&object, &element, field = attribute.value] {
-            if (auto error = PutIntoField(object, field); !error.empty()) element.Complain(error);
+        m_later.push_back([&object, &element, fields = attribute.value] {
+            std::istringstream names{std::string(fields)};
+            for (std::string field; names >> field;)
+                if (auto error = PutIntoField(object, field); !error.empty()) element.Complain(error);
         });
         return;
     }

@@ -61,6 +61,10 @@ void SendPacket_FriendHeroList() {
     SendRequest(CI_FriendHeroList, int{UserData::m_RefreshFriendHero}, int{UserData::m_RefreshNoramUserHero});
 }
 
+void SendPacket_RiftUserList(int nRID) {
+    SendRequest(CI_RiftUserList, nRID);
+}
+
 void SendPacket_RiftList() {
     SendRequest(CI_RiftList);
 }
@@ -191,6 +195,14 @@ void OnResponseFriendHeroList(InPacket& iPacket) {
     Announce(IC_FriendHeroList);
 }
 
+void OnResponseRiftUserList(InPacket& iPacket) {
+    constexpr int COULD_NOT_BE_DONE = 20086;
+    if (!iPacket.Decode1()) return ShowResultPopup(COULD_NOT_BE_DONE);
+    UserData::SelectRiftDungeonData->DecodeData(iPacket);
+    UserData::dRiftUserDungeonDatas->Datas = Read<RiftUserDungeonDatas>(iPacket)->Datas;
+    SSSceneManager::PopUp("ZiVuriPopup_RiftDungeonUserList");
+}
+
 void OnResponseRiftList(InPacket& iPacket) {
     UserData::lRiftDungeonDatas->DecodeData(iPacket);
     g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX;
@@ -208,6 +220,7 @@ const PacketFamily s_stage([] {
     AddPacketHandler(IC_StageClear_HeroDeck_Stats, OnResponseStageClear_HeroDeck_Stats);
     AddPacketHandler(IC_CancelCrashStartExplore, OnResponseCancelCrashStartExplore);
     AddPacketHandler(IC_FriendHeroList, OnResponseFriendHeroList);
+    AddPacketHandler(IC_RiftUserList, OnResponseRiftUserList);
     AddPacketHandler(IC_RiftList, OnResponseRiftList);
 });
 

@@ -1,0 +1,306 @@
+#include "menus/adventure/start/BattleStarter.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/raid/DataRaid_RaidBoss_Config.h"
+#include "data/stage/AreaModeType.h"
+#include "data/voice/DataVoice_HeroVoice.h"
+#include "engine/base/Random.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/AudioController.h"
+#include "framework/Logging.h"
+#include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/SSController.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/UserPrefs.h"
+#include "framework/time/ServerTime.h"
+#include "menus/adventure/Progress.h"
+#include "menus/adventure/start/StartPlan.h"
+#include "menus/adventure/start/TeamSlots.h"
+#include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
+#include "menus/shared/heroes/HeroActions.h"
+#include "net/NetworkManager.h"
+#include "net/requests/account/Mail.h"
+#include "net/requests/arena/ArenaRequests.h"
+#include "net/requests/event/Shortcuts.h"
+#include "net/requests/guild/GuildLifeRequests.h"
+#include "net/requests/guild/GuildRaidRequests.h"
+#include "net/requests/guild/GuildWarRequests.h"
+#include "net/requests/stage/BattleEntry.h"
+#include "net/requests/stage/BossRaidRequests.h"
+#include "net/requests/stage/StageRequests.h"
+#include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/TicketData.h"
+#include "state/account/UserInfo.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/guild/GuildPVPGuildData.h"
+#include "state/guild/GuildPVPUserData.h"
+#include "state/guild/GuildRaidData.h"
+#include "state/guild/GuildStore.h"
+#include "state/stage/LastBattleData.h"
+#include "state/stage/LowMemory.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageStore.h"
+#include "state/stage/TowerStageData.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
+#include "util/guild/GuildPVPStatus.h"
+#include "util/hero/HeroVoice.h"
+#include "util/item/StorageLimits.h"
+#include "util/stage/Seasons.h"
+
+using namespace UtilFunction;
+using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
+
+COMPONENT(BattleStarter, Component) HANDLERS(OnButton_Start, OnButton_RepeatWar);
+
+using enum AreaModeType;
+
+namespace {
+
+void StopRepeating() {
+    g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP);
+}
+
+bool IsRepeating() {
+    return g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
+}
+
+/// Tells why the battle does not begin.
+bool Refuse(const std::string& text, std::function<void()> then = {}) {
+    Tell(nullptr, text, std::move(then));
+    return false;
+}
+
+void GoToWorldMap() {
+    UILoadScene::ShowWaiter("ZiVuriScreen_Area");
+    SSSceneManager::Screen("ZiVuriScreen_Area");
+}
+
+bool OfferTickets() {
+    constexpr int BUY_TICKETS = 20811;
+    Ask(nullptr, GetMsg(BUY_TICKETS), [] {
+        SSSceneManager::CloseAllPopUp();
+        NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP);
+    });
+    return false;
+}
+
+/// A reward of the game of cards, or a new day.
+bool HasOtherBusiness() {
+    if (UserData::sCharacterData->sMinGameData->nMiniGameRewardID < 1) return Adventure::MustGoHome();
+    SSSceneManager::PopUp("ZiVuriPopup_MiniGame_ElementalMatching");
+    return true;
+}
+
+int HeroesIn(const DeckData& deck) {
+    return static_cast<int>(std::ranges::count_if(deck.aSlotHero, [](auto& slot) { return slot.nSlotHSN > 0; }));
+}
+
+/// True the first time.
+bool WarnsOnce(std::string& wasWarned) {
+    return std::exchange(wasWarned, "1").empty();
+}
+
+}  // namespace
+
+const StartPlan& BattleStarter::Plan() const {
+    return GetObject().Get<ZiVuriPopup_Start_Explore>()->plan;
+}
+
+void BattleStarter::OnEnable() {
+    m_tLastStartPacketTime = LogTime();
+}
+
+void BattleStarter::OnButton_Start() {
+    constexpr float DOUBLE_TAP = 0.2f;
+    if (LogTime() < m_tLastStartPacketTime + DOUBLE_TAP) return;
+    m_tLastStartPacketTime = LogTime();
+    AudioController::PlayEffect("FE_start");
+    StopRepeating();
+    OnClickStartGame();
+}
+
+void BattleStarter::OnButton_RepeatWar() {
+    if (!Plan().m_sAreaBase || HasOtherBusiness()) return;
+    if (auto refusal = Plan().RepeatRefusal()) return UIToastMsg::ShowToolTip(*refusal);
+    SSSceneManager::PopUp("ZiVuriPopup_AutoWarSetting", List{Plan().m_nStageIndex, Plan().m_nRID}, {}, Safe([this](SSController&) {
+        if (IsRepeating()) OnClickStartGame();
+    }));
+}
+
+void BattleStarter::OnClickStartGame() {
+    if (!Plan().m_sAreaBase || HasOtherBusiness()) return StopRepeating();
+    Ptr<DeckData> deck = GetObject().Get<TeamSlots>()->Deck();
+    std::string fault = FaultOfTeam();
+    bool hasStarted = false;
+    switch (Plan().m_eAreaMode) {
+        case PVPDungeon:
+            hasStarted = StartArena(*deck, fault);
+            break;
+        case Guild_PVP_Dungeon:
+            hasStarted = StartGuildWar(*deck, fault);
+            break;
+        case GuildDungeon:
+            hasStarted = StartGuildDungeon(*deck, fault);
+            break;
+        case BossRaidDungeon:
+            hasStarted = StartBossRaid(deck, fault);
+            break;
+        case Guild_Raid:
+            hasStarted = StartGuildRaid(deck, fault);
+            break;
+        default:
+            hasStarted = StartStage(*deck, fault);
+    }
+    if (hasStarted && !Plan().IsDefenseTest()) PlayStartVoice();
+}
+
+std::string BattleStarter::FaultOfTeam() const {
+    constexpr int CHOOSE_A_HERO = 20204, NO_HELPER_IN_REPEATS = 21311;
+    Ptr<DeckData> deck = GetObject().Get<TeamSlots>()->Deck();
+    if (HeroesIn(*deck) == 0) return GetMsg(CHOOSE_A_HERO);
+    bool hasHelper = std::ranges::any_of(deck->aSlotHero, [](auto& slot) { return slot.nFriendCSN > 0; });
+    return hasHelper && IsRepeating() ? GetMsg(NO_HELPER_IN_REPEATS) : "";
+}
+
+/// False when it has asked whether the player really wants to go like this.
+bool BattleStarter::CheckHeroSlot() {
+    constexpr int LEADER_SKILL_IS_IDLE = 20943, A_SLOT_IS_EMPTY = 20944;
+    auto team = GetObject().Get<TeamSlots>();
+    auto couldLead = [this](const TeamSlots::Hero& hero) { return hero && !LeaderSkillsOf(*hero, Plan().m_eAreaMode).empty(); };
+    int question = 0;
+    if (HeroesIn(*team->Deck()) < Plan().Slots() && WarnsOnce(g_SelectStageInfo->sEmptyHeroSlot))
+        question = A_SLOT_IS_EMPTY;
+    else if (!couldLead(team->Heroes().front()) && std::ranges::any_of(team->Heroes(), couldLead) &&
+             WarnsOnce(g_SelectStageInfo->sLeaderSkillWarnning))
+        question = LEADER_SKILL_IS_IDLE;
+    if (question > 0) Ask(this, GetMsg(question), [this] { OnClickStartGame(); }, StopRepeating);
+    return question == 0;
+}
+
+void BattleStarter::PlayStartVoice() const {
+    std::vector<std::string> voices;
+    for (auto& hero : GetObject().Get<TeamSlots>()->Heroes())
+        if (hero) voices.push_back(GetHeroVoiceAudioID(hero->HeroID, hero->HeroCostume, DataVoice_HeroVoice::battle_start));
+    std::erase(voices, "");
+    if (voices.empty()) return;
+    AudioController::StopLastVoice();
+    PlayHeroIngameVoice(voices[static_cast<size_t>(Random::Range(0, static_cast<int>(voices.size())))]);
+}
+
+namespace {
+
+/// Says what stands in the way of a stage, a dungeon or a tower; false when nothing does.
+bool TellsOfObstacle(const StartPlan& plan, const std::string& fault) {
+    constexpr int TOWER_IS_SETTLED = 20959, TOWER_IS_OVER = 20960, WITH_ACTION_POINTS = 1;
+    if (CheckMaxRuneInventory(0, 1, 1)) return true;
+    if (int end = UserData::sTowerStageData->nNextResetTime; plan.Is(TowerDungeon) && !plan.IsHardTower()) {
+        if (checkTowerStageCalculate(end)) return !Refuse(GetMsg(TOWER_IS_SETTLED), GoToWorldMap);
+        if (checkEndTowerStage(end)) return !Refuse(GetMsg(TOWER_IS_OVER), GoToWorldMap);
+    }
+    if (TellIfShut(plan.GetDoor())) return true;
+    if (UserData::sTicketData->AP < plan.Cost()) {
+        NetworkManager::SendMailList(WITH_ACTION_POINTS);  // the reply offers more of them
+        return true;
+    }
+    if (!fault.empty()) Tell(fault);
+    return !fault.empty();
+}
+
+}  // namespace
+
+bool BattleStarter::StartStage(const DeckData& deck, const std::string& fault) {
+    if (TellsOfObstacle(Plan(), fault)) {
+        StopRepeating();
+        return false;
+    }
+    UserData::sLastBattleData->isContinueGame = false;
+    if (!CheckHeroSlot() || !NetworkManager::SendPacket_StartExploreStage(Plan().m_nStageIndex, Plan().m_nRID, deck)) return false;
+    if (g_SelectStageInfo->CheckAutoRepeatWarStatus() == _tagREPEATWAR_STATUS_TYPE::AUTO)
+        g_SelectStageInfo->sRepeatWarSettingData->nRemainRepeatWarCount--;
+    return true;
+}
+
+bool BattleStarter::StartArena(const DeckData& deck, const std::string& fault) {
+    constexpr int SEASON_IS_SETTLED = 20891, SHUT_BEFORE_REWARDS = 21175;
+    if (Plan().IsDefenseTest()) return fault.empty() ? NetworkManager::SendPacket_ArenaStartDefenseTest(deck) : Refuse(fault);
+    if (int seconds = checkArenaRewardCalulate(); seconds > 0) return Refuse(GetMsg(SHUT_BEFORE_REWARDS, {GetRemainTimeStr(seconds)}));
+    if (checkArenaCalculate()) return Refuse(GetMsg(SEASON_IS_SETTLED), GoToWorldMap);
+    if (UserData::sTicketData->nArenaTicket < 1) return OfferTickets();
+    if (!fault.empty()) return Refuse(fault);
+    return CheckHeroSlot() && NetworkManager::SendPacket_ArenaStart(Plan().m_nRID, deck);
+}
+
+bool BattleStarter::StartGuildWar(DeckData& deck, const std::string& fault) {
+    constexpr int NOT_AT_WAR = 22202, NO_ATTACK_LEFT = 22220, WAR_DECK = 70000;
+    int secondsLeft = 0;
+    if (GetGuildPVPStatus(*UserData::sMyGuildPVPGuildData, *UserData::sMyGuildPVPMatchData, secondsLeft) != _tagGUILDPVPSTATUS::WAR)
+        return Refuse(GetMsg(NOT_AT_WAR), [] {
+            NetworkManager::SendPacket_GuildPVP_SyncData(UserData::sMyGuildPVPUserData->nGuildSN, UserData::sMyGuildPVPUserData->nGuildWarKey);
+        });
+    if (UserData::sMyGuildPVPUserData->nGuildPVPAttackCount < 1) return Refuse(GetMsg(NO_ATTACK_LEFT));
+    if (!fault.empty()) return Refuse(fault);
+    deck.nKey = WAR_DECK;
+    int tower = GetObject().Get<ZiVuriPopup_Start_Explore>()->m_nUseTowerIndex;
+    return CheckHeroSlot() && NetworkManager::SendPacket_GuildPVPStart(UserData::sSelectGuildPVPUserData->nCSN, deck, tower, false);
+}
+
+bool BattleStarter::StartGuildDungeon(const DeckData& deck, const std::string& fault) {
+    bool isItsDay = Plan().m_sAreaBase->excelData.prev_stage == GuildDungeonWeekday();
+    if (TellIfShut(isItsDay ? Door::OPEN : Door::CLOSED)) return false;
+    if (!fault.empty()) return Refuse(fault);
+    return CheckHeroSlot() && NetworkManager::SendPacket_GuildStartDungeon(Plan().m_nStageIndex, deck);
+}
+
+bool BattleStarter::StartBossRaid(const Ptr<DeckData>& deck, const std::string& fault) {
+    constexpr int TAKE_SO_MANY = 93644;
+    if (CheckMaxRuneAmplifyInventory(0, 1, 1)) return false;
+    if (!Plan().m_bPracticeGame && UserData::myUserInfo->MyPoint_BossRaidTicket < 1) return OfferTickets();
+    auto least = static_cast<int>(DataRaid_RaidBoss_Config::Instance()->GetResource("hero_select_condition", 1));
+    if (HeroesIn(*deck) < least) return Refuse(GetMsg(TAKE_SO_MANY, {least}));
+    if (!fault.empty()) return Refuse(fault);
+    if (!CheckHeroSlot() || WarnsOfLowMemory()) return false;
+    if (!Plan().m_bPracticeGame) return NetworkManager::SendPacket_BossRaidStartDungeon(Plan().m_nStageIndex, 0, *deck);
+    UserPrefs::PreSetInt("UserPrefs_BossRaid_Dungeon", Plan().m_nStageIndex);
+    return StartPractice(deck);
+}
+
+bool BattleStarter::WarnsOfLowMemory() {
+    constexpr int SKIP_SCENES_OF_BOSS = 22593;
+    if (!CheckLowRaidBossMemory() || PlayerPrefManager::Setting_RaidAni_Type < 1 ||
+        !WarnsOnce(g_SelectStageInfo->sLowDeviceSpecBossRaidAniWarnning))
+        return false;
+    auto skip = [this] {
+        PlayerPrefManager::Setting_RaidAni_Type = 0;
+        OnClickStartGame();
+    };
+    Ask(this, GetMsg(SKIP_SCENES_OF_BOSS), skip, [this] { OnClickStartGame(); });
+    return true;
+}
+
+bool BattleStarter::StartGuildRaid(const Ptr<DeckData>& deck, const std::string& fault) {
+    constexpr int RAID_IS_OVER = 22221, BOSS_IS_DEAD = 26030, NO_TICKET = 26033;
+    auto raid = UserData::dMyGuildRaidDatas->GetData(Plan().m_nStageIndex);
+    if (raid && raid->nIsClear == 1) return Refuse(GetMsg(BOSS_IS_DEAD));
+    if (!Plan().m_bPracticeGame && UserData::myUserInfo->MyPoint_GuildRaidTicket < 1) return Refuse(GetMsg(NO_TICKET));
+    if (!UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING)) return Refuse(GetMsg(RAID_IS_OVER));
+    if (!fault.empty()) return Refuse(fault);
+    g_SelectStageInfo->nAreaIndex = Plan().m_sAreaBase->excelData.mode;
+    return Plan().m_bPracticeGame ? StartPractice(deck) : NetworkManager::SendPacket_GuildRaid_StartStage(Plan().m_nStageIndex, *deck);
+}
+
+/// The server knows nothing of it, so there is nothing to go on with later.
+bool BattleStarter::StartPractice(const Ptr<DeckData>& deck) {
+    UserData::sCharacterData->mStageDeckData->SetData(deck);
+    g_SelectStageInfo->nRID = 0;
+    BattleEntry::SetStage(Plan().m_nStageIndex, deck);
+    UserData::sLastBattleData->StageIndex = 0;
+    UserData::sLastBattleData->isContinueGame = false;
+    BattleEntry::Load();
+    return true;
+}
