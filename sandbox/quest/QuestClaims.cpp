@@ -48,7 +48,8 @@ ANSWER(CI_QuestReward, RESULT) {
 
         auto& row = quest->excelData;
         Gains gains = Grant(player, row.rewarditem, row.count);
-        Gains more = Grant(player, {{row.sub_reward1, row.sub_reward1_count}, {row.sub_reward2, row.sub_reward2_count}});
+        Gains more = Grant(
+            player, {{row.sub_reward1, row.sub_reward1_count}, {row.sub_reward2, row.sub_reward2_count}});
         Ptr<QuestRewardData> claim = FileClaim(player, *quest);
         claim->nAddItemID = row.rewarditem;
         claim->sAddInventoryData = gains.Item();
@@ -63,6 +64,7 @@ ANSWER(CI_QuestReward, RESULT) {
 ON(ADVANCED_SAMPLE, StarRewards) {
     constexpr int LEFT_TO_CLAIM = 206;
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
-        if (quest.Type() == _tagQUESTTYPE::STAGE_QUEST && quest.excelData.value0 != LEFT_TO_CLAIM && IsEarned(player, quest))
+        if (quest.Type() == _tagQUESTTYPE::STAGE_QUEST && quest.excelData.value0 != LEFT_TO_CLAIM &&
+            IsEarned(player, quest))
             FileClaim(player, quest);
 }

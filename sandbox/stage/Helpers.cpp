@@ -42,7 +42,8 @@ ANSWER(CI_FriendHeroList, PLAIN) {
     request.Decode4();  // whether the friends are wanted anew, and whether the others are: both always come
     request.Decode4();
     std::vector<OtherPlayer> others(OtherPlayers().begin(), OtherPlayers().end());
-    std::ranges::stable_sort(others, {}, [level = LevelOf(player)](auto& other) { return std::abs(other.level - level); });
+    std::ranges::stable_sort(
+        others, {}, [level = LevelOf(player)](auto& other) { return std::abs(other.level - level); });
     RequestFriendHeroDatas offers;
     for (auto& other : std::span(others).first(OFFERS)) {
         auto& offer = *offers.Datas.emplace_back(New<RequestFriendHeroData>());
@@ -66,7 +67,8 @@ ANSWER(CI_StageClear_HeroDeck_Stats, PLAIN) {
     for (; stats.nTopRankTotalCount < std::ssize(OtherPlayers()); stats.nTopRankTotalCount++) {
         std::set<int> team;
         while (team.size() < TEAM)  // the first kinds are the favourites
-            team.insert(kinds[static_cast<size_t>(dice.Below(1 + dice.Below(static_cast<int>(kinds.size()))))]);
+            team.insert(
+                kinds[static_cast<size_t>(dice.Below(1 + dice.Below(static_cast<int>(kinds.size()))))]);
         for (int kind : team) {
             auto& use = stats.Datas[kind];
             if (!use) use = New<StageClearHeroDeckStatsData>();

@@ -46,7 +46,8 @@ void NeedOpenStage(const Account& player, const StageOfArea& place) {
     int before = place.stage.excelData.prev_stage;
     Need(before < 1 || IsCleared(player, before), Refusal::NOT_NOW);
     if (auto gate = DataStage_AreaBase::Instance()->FindResource(place.area.excelData.area_open_3star))
-        Need(StarsInArea(player, gate->excelData.area_index) >= 3 * gate->excelData.start_stage_vol, Refusal::NOT_NOW);
+        Need(StarsInArea(player, gate->excelData.area_index) >= 3 * gate->excelData.start_stage_vol,
+             Refusal::NOT_NOW);
 }
 
 /// How many of something the monsters of this battle may carry.

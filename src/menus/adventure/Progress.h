@@ -13,7 +13,7 @@ constexpr int AreaIndex(int difficulty, int place) {
     return difficulty * 100 + place;
 }
 
-bool IsPassed(int stage);               // it was cleared, or there is none to clear
+bool IsPassed(int stage);                // it was cleared, or there is none to clear
 bool HasStar(int stage, int condition);  // in its last clear
 int StarsOf(int stage);
 bool HasAllStars(int area);  // also when there is no such area

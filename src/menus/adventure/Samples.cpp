@@ -25,7 +25,8 @@ SAMPLE(StartInArena) {
     ArenaMatchUserData& rival = *UserData::sCurrentBattleMatchUserData;
     rival.nDefenderCSN = UserData::sCharacterData->CSN;
     rival.sUserName = UserData::sCharacterData->Name;
-    rival.sDeckList = UserData::sCharacterData->mStageDeckData->GetData(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
+    rival.sDeckList =
+        UserData::sCharacterData->mStageDeckData->GetData(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
     rival.mHeroDatas->Datas = UserData::dHeroDatas->Datas;
     g_SelectStageInfo->nStageIndex = _tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX;
     SSSceneManager::AddScreen("ZiVuriPopup_Start_Explore");

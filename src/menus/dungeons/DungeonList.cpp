@@ -5,6 +5,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/FieldText.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/CardList.h"
 #include "state/UserData.h"
@@ -13,21 +14,22 @@
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/RiftDungeonData.h"
 #include "state/stage/StageStore.h"
-#include "engine/objects/FieldText.h"
 
 using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
 
 ENUM_NAMES(eDungeonList, None, Stats);
-COMPONENT(DungeonList, Component) FIELDS(itemListType);
+COMPONENT(DungeonList, Component) FIELDS(itemListType, tabScroll) NEEDS(tabScroll);
 
 namespace {
 
 /// Some special dungeons are listed only from their announcement until their end.
 bool IsListed(const DataStage_Difficulty::groupData& dungeon) {
-    if (dungeon.eDifficultyModeType != AreaModeType::SpecialDungeon || dungeon.excelData.special_dungeon_list_view_type == 0)
+    if (dungeon.eDifficultyModeType != AreaModeType::SpecialDungeon ||
+        dungeon.excelData.special_dungeon_list_view_type == 0)
         return true;
-    auto event = UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, dungeon.excelData.difficulty_index);
+    auto event = UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN,
+                                                          dungeon.excelData.difficulty_index);
     int now = GetNowGmTimeSecond();
     return event && now <= event->nEndDate && now >= event->nStartDate - event->nValue2 * 3600;
 }
@@ -45,9 +47,10 @@ void DungeonList::MakeDungeonList() {
             AddDungeons(family->eAreaModeType);
     }
     for (auto& card : listHeroShow)
-        card->bCheck = card->sRiftDungeonData ? card->sRiftDungeonData->RID == choice.nRID
-                                              : card->nDifficulty == (isStats ? choice.nStatsAreaIndex : choice.nAreaIndex);
-    GetObject().Get<CardList>()->Show<SelectDungeonCard>(listHeroShow, &SelectDungeonCard::SetCardData);
+        card->bCheck = card->sRiftDungeonData
+                           ? card->sRiftDungeonData->RID == choice.nRID
+                           : card->nDifficulty == (isStats ? choice.nStatsAreaIndex : choice.nAreaIndex);
+    tabScroll->Show<SelectDungeonCard>(listHeroShow, &SelectDungeonCard::SetCardData);
 }
 
 void DungeonList::AddDungeons(AreaModeType mode) {
@@ -55,7 +58,8 @@ void DungeonList::AddDungeons(AreaModeType mode) {
     for (auto& row : DataStage_Difficulty::Instance()->GetResEnumerator()) {
         if (row.eDifficultyModeType != mode || !IsListed(row)) continue;
         int dungeon = Add(row.excelData.difficulty_index).nDifficulty;
-        if (chosen == 0 && UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, dungeon))
+        if (chosen == 0 &&
+            UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, dungeon))
             chosen = dungeon;
         if (mode == AreaModeType::TowerDungeon) break;
     }

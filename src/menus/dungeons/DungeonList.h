@@ -5,7 +5,7 @@ class CardList;
 
 enum class eDungeonList { None, Stats };  // Stats: in the popup of the statistics
 
-/// The dungeons of one family, of which one is chosen. It stands on a `CardList` of `SelectDungeonCard`s, and takes
+/// The dungeons of one family, of which one is chosen. Its `CardList` holds `SelectDungeonCard`s, and takes
 /// the family and the choice from `g_SelectStageInfo`; where nothing is chosen there, it chooses the first.
 class DungeonList : public Component {
 public:
@@ -18,6 +18,7 @@ public:
 
 protected:
     eDungeonList itemListType = eDungeonList::None;
+    Ref<CardList> tabScroll;
 
 private:
     void AddDungeons(AreaModeType mode);

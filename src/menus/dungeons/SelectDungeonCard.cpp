@@ -20,8 +20,9 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SelectDungeonCard, Card)
-FIELDS(m_picture, ElementIcon, ModeName, FinderName, remainTime, selectBG, eventPanel, ClosePanel, GuildIcon, SpecialDungeonIcon)
-HANDLERS(OnClickSlotCard);
+FIELDS(m_picture, ElementIcon, ModeName, FinderName, remainTime, selectBG, eventPanel, ClosePanel, GuildIcon,
+       SpecialDungeonIcon)
+HANDLERS(OnClickSlotCard) NEEDS(m_picture);
 
 namespace {
 
@@ -32,7 +33,8 @@ std::string HoursOfSpecialDungeon(const GMEventData& event) {
         int toEnd = GetRemainTime(window->sEndTime);
         if (toEnd < 0) continue;
         if (!event.isActive())
-            return Format("<color=#6eaaff>{0} {1}</color>", GetMsg(OPENS_IN), GetRemainTimeStr24(GetRemainTime(window->sStartTime)));
+            return Format("<color=#6eaaff>{0} {1}</color>", GetMsg(OPENS_IN),
+                          GetRemainTimeStr24(GetRemainTime(window->sStartTime)));
         if (toEnd >= NINETY_DAYS) break;
         return Format("<color=#ffe480>{0} {1}</color>", GetMsg(CLOSES_IN), GetRemainTimeStr24(toEnd));
     }
@@ -59,10 +61,11 @@ void SelectDungeonCard::Draw() {
     if (m_eAreaMode == AreaModeType::AwakenDungeon && data.nDifficulty % 10 != OF_ALL_ELEMENTS)
         GetStageLeaderHero(area->excelData.start_stage, leader);
     SetUI_ActiveSelf(ElementIcon, leader.heroBaseData != nullptr);
-    if (leader.heroBaseData) SetUI_SetImage(ElementIcon, Format("i_dungeon_{0}", leader.heroBaseData->excelData.elenemt));
+    if (leader.heroBaseData)
+        SetUI_SetImage(ElementIcon, Format("i_dungeon_{0}", leader.heroBaseData->excelData.elenemt));
 
     auto& rift = data.sRiftDungeonData;
-    SetUI_SetImage(m_picture, difficulty->excelData.difficulty_img_prefab);
+    m_picture->SetSprite(difficulty->excelData.difficulty_img_prefab);
     SetUI_Text(ModeName, difficulty->excelData.difficulty_name);
     SetUI_Text(FinderName, rift ? rift->FinderName : "");
     SetUI_ActiveSelf(GuildIcon, rift && rift->GuildSN > 0);
@@ -72,14 +75,17 @@ void SelectDungeonCard::Draw() {
 }
 
 SelectDungeonCard::Hours SelectDungeonCard::HoursNow() const {
-    auto clockUntil = [](int end) { return GetRemainTime(end) > 0 ? GetRemainTimeNumberStr(GetRemainTime(end)) : ""; };
+    auto clockUntil = [](int end) {
+        return GetRemainTime(end) > 0 ? GetRemainTimeNumberStr(GetRemainTime(end)) : "";
+    };
     if (auto& rift = itemShowData->sRiftDungeonData)
         return {GetRemainTime(rift->RunoutTime) > 0, clockUntil(rift->RunoutTime)};
     if (m_eAreaMode == AreaModeType::AwakenDungeon && !itemShowData->bStatsPopup)
         if (auto event = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X))
             return {true, clockUntil(event->nEndDate)};
     if (m_eAreaMode != AreaModeType::SpecialDungeon) return {};
-    auto event = UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, itemShowData->nDifficulty);
+    auto event =
+        UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, itemShowData->nDifficulty);
     return event ? Hours{event->isActive(), HoursOfSpecialDungeon(*event)} : Hours{false, ""};
 }
 
@@ -101,5 +107,6 @@ void SelectDungeonCard::OnUpdate() {
 }
 
 void SelectDungeonCard::OnClickSlotCard() {
-    if (Ptr<SelectDungeonCardShowData> data = itemShowData; data && data->slotClickHandler) data->slotClickHandler(data);
+    if (Ptr<SelectDungeonCardShowData> data = itemShowData; data && data->slotClickHandler)
+        data->slotClickHandler(data);
 }

@@ -20,7 +20,8 @@ struct SelectDungeonCardShowData : Record {
     std::function<void()> redrawStartButtonHandler;  // the chosen special dungeon has opened or closed
 };
 
-/// A dungeon, a rift or a difficulty to choose, with the time for which it is open: the kit's `SelectDungeonCard`.
+/// A dungeon, a rift or a difficulty to choose, with the time for which it is open: the kit's
+/// `SelectDungeonCard`.
 class SelectDungeonCard : public Card {
 public:
     using SelectDungeonCardShowData = ::SelectDungeonCardShowData;

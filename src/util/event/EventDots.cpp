@@ -368,7 +368,8 @@ int CheckEvent_StageClearPack(int nMode) {
     if (Held(pack.item) == 0) return 0;
     QuestPlayer player = ThisPlayer();
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
-        if (quest.excelData.event_check == static_cast<int>(pack.event) && Packs::CanClaim(player, quest)) return 1;
+        if (quest.excelData.event_check == static_cast<int>(pack.event) && Packs::CanClaim(player, quest))
+            return 1;
     return 0;
 }
 

@@ -37,7 +37,9 @@ constexpr int RAID_IS_SHUT = 21909;
 
 /// Whether the player has never been there.
 bool IsUnvisited(const DataStage_AreaBase::groupData& area) {
-    auto noneOf = [](std::initializer_list<int> stages) { return std::ranges::none_of(stages, IsStageCleared); };
+    auto noneOf = [](std::initializer_list<int> stages) {
+        return std::ranges::none_of(stages, IsStageCleared);
+    };
     switch (area.eAreaModeType) {
         case AreaModeType::Explore:
             return !Adventure::IsPassed(area.excelData.start_stage);
@@ -88,7 +90,8 @@ void SelectAreaCard::UpdateCardData() {
     DrawStars(*area);
 
     bool isUnderWay = !bAreaLock && IsUnderWay(*area);
-    SetUI_ActiveSelf(eventIcon, !bAreaLock && UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X));
+    SetUI_ActiveSelf(eventIcon,
+                     !bAreaLock && UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X));
     SetUI_ActiveSelf(newImage, !bAreaLock && IsUnvisited(*area));
     SetUI_ActiveSelf(newAreaImage, isUnderWay);
     isNewAreaNavi = isUnderWay && g_SelectStageInfo->Open_Clear_All_Stage_AreaId < 1 &&
@@ -115,7 +118,8 @@ void SelectAreaCard::DrawStars(const Area& area) {
     int claims = 0;
     for (int grade = 1; auto& star : StarImg) {
         star->SetActive(GetModeAllClear(grade));
-        claims += NetworkManager::GetStageQuestClearCount(Adventure::AreaIndex(grade++, area.excelData.ui_area_id));
+        claims +=
+            NetworkManager::GetStageQuestClearCount(Adventure::AreaIndex(grade++, area.excelData.ui_area_id));
     }
     SetUI_ActiveSelf(Indicate, area.eAreaModeType == AreaModeType::Explore && claims > 0);
 }

@@ -35,9 +35,12 @@ void ResumeBattle() {
     auto& choice = *g_SelectStageInfo;
     if (area) choice.nAreaIndex = area->excelData.area_index;
     if (mode == Explore) UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
-    constexpr std::pair<AreaModeType, int> ROOTS[] = {{RuneDungeon, _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX},
-        {RiftDungeon, _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX}, {AwakenDungeon, _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX},
-        {SpecialDungeon, _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX}, {BossRaidDungeon, 120000}};
+    constexpr std::pair<AreaModeType, int> ROOTS[] = {
+        {RuneDungeon, _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX},
+        {RiftDungeon, _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX},
+        {AwakenDungeon, _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX},
+        {SpecialDungeon, _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX},
+        {BossRaidDungeon, 120000}};
     for (auto [kind, root] : ROOTS)
         if (kind == mode) choice.nAreaRootIndex = root;
     if (mode == RiftDungeon) choice.m_RiftDungeonCurrentTabMenu = _tagDUNGEON_TYPE::Rift;

@@ -13,8 +13,9 @@ using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
-COMPONENT(WorldArrow, Component) FIELDS(sScollRect, button_WorldArrow, m_arrowMark, fSpeed_scrollContent)
-HANDLERS(OnButton_WorldArrow) NEEDS(sScollRect, button_WorldArrow, m_arrowMark);
+COMPONENT(WorldArrow, Component)
+FIELDS(sScollRect, button_WorldArrow, m_arrowMark, fSpeed_scrollContent) HANDLERS(OnButton_WorldArrow)
+    NEEDS(sScollRect, button_WorldArrow, m_arrowMark);
 
 static constexpr char MOVE_WAIT_NAME[] = "ZiVuriScreen_Area.WaitMoveWorldArrow";
 

@@ -26,8 +26,10 @@ using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(WorldMapOpening, Component)
-FIELDS(Button_Panel, UIFX_S_Area, OpenStar_Panel, UIFX_world_star, UIFX_world_open, m_openedPart, comptext_1, opentext_1)
-NEEDS(Button_Panel, UIFX_S_Area, OpenStar_Panel, UIFX_world_star, UIFX_world_open, m_openedPart, comptext_1, opentext_1);
+FIELDS(Button_Panel, UIFX_S_Area, OpenStar_Panel, UIFX_world_star, UIFX_world_open, m_openedPart, comptext_1,
+       opentext_1)
+NEEDS(Button_Panel, UIFX_S_Area, OpenStar_Panel, UIFX_world_star, UIFX_world_open, m_openedPart, comptext_1,
+      opentext_1);
 
 namespace {
 
@@ -113,8 +115,10 @@ Routine WorldMapOpening::WaitEffectOpenStar() {
         co_await Seconds(OPENED_SECONDS);
         GiveScreenBack();
     } else {
-        LogError(Format("*** Error , name={0}::Check_OpenStar(), Open_Clear_All_Stage_AreaId={1}, "
-                        "Open_Clear_All_Stage_Star={2}", GetObject().Name(), place, stars));
+        LogError(
+            Format("*** Error , name={0}::Check_OpenStar(), Open_Clear_All_Stage_AreaId={1}, "
+                   "Open_Clear_All_Stage_Star={2}",
+                   GetObject().Name(), place, stars));
     }
     g_SelectStageInfo->Open_Clear_All_Stage_AreaId = g_SelectStageInfo->Open_Clear_All_Stage_Star = 0;
     m_screen->DrawUI();  // the marker was held back for this
@@ -134,10 +138,12 @@ Routine WorldMapOpening::ShowStarOn(Ref<Object> star) {
 
 void WorldMapOpening::ShowOpened(const DataStage_AreaBase::groupData& done) {
     int difficulty = done.excelData.difficulty;
-    auto next = FindRowOf<DataStage_AreaBase>(Adventure::AreaIndex(difficulty + 1, done.excelData.ui_area_id));
+    auto next =
+        FindRowOf<DataStage_AreaBase>(Adventure::AreaIndex(difficulty + 1, done.excelData.ui_area_id));
     comptext_1->SetText(NameWithDifficulty(done));
     opentext_1->SetText(next ? NameWithDifficulty(*next) : "");
-    m_openedPart->SetActive(next && (difficulty > 1 || IsStageCleared(Tuning("c_adventure_mode_open_stage"))));
+    m_openedPart->SetActive(next &&
+                            (difficulty > 1 || IsStageCleared(Tuning("c_adventure_mode_open_stage"))));
     if (difficulty < Adventure::DIFFICULTIES)
         AudioController::PlayEffect(difficulty == 1 ? "World_open_01" : "World_open_02");
     UIFX_world_open->SetActive(true);
@@ -165,7 +171,9 @@ Routine WorldMapOpening::Check_Open_Area_Mode(bool showEventPopup) {
 Routine WorldMapOpening::WaitNewAreaNavi() {
     co_await WaitForIntro();
     bool isInLesson = TutorialGate::IsShowTutorial();
-    for (auto& card : m_screen->SelectAreaList) card->ShowNewAreaEffect(!(isInLesson && CheckSeason2Tutorial()));
-    while (TutorialGate::IsShowTutorial() && !IsStageCleared(WorldArrow::c_season1LastStage)) co_await NextFrame();
+    for (auto& card : m_screen->SelectAreaList)
+        card->ShowNewAreaEffect(!(isInLesson && CheckSeason2Tutorial()));
+    while (TutorialGate::IsShowTutorial() && !IsStageCleared(WorldArrow::c_season1LastStage))
+        co_await NextFrame();
     ShowButtons();
 }

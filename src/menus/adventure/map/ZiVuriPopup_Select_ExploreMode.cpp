@@ -12,7 +12,8 @@
 
 using namespace UtilFunction;
 
-COMPONENT(ZiVuriPopup_Select_ExploreMode, MenuScene) FIELDS(m_cards, m_card, sModeDesc) NEEDS(m_cards, m_card);
+COMPONENT(ZiVuriPopup_Select_ExploreMode, MenuScene)
+FIELDS(m_cards, m_card, sModeDesc) NEEDS(m_cards, m_card);
 
 void ZiVuriPopup_Select_ExploreMode::OnSet(const Value& data) {
     MenuScene::OnSet(data);

@@ -68,7 +68,8 @@ void ResetOpenData() {
 void ZiVuriScreen_Area::OnCreate() {
     MenuScene::OnCreate();
     sChangeClickHandler = CallbackOf<>(Safe([this] { DrawUI(); }));
-    for (auto& card : SelectAreaList) card->slotClickHandler = Safe([this](int area) { CallbackClickItem(area); });
+    for (auto& card : SelectAreaList)
+        card->slotClickHandler = Safe([this](int area) { CallbackClickItem(area); });
     OnReply(this, {IC_ItemBuy, IC_QuestReward}, &MenuScene::Redraw);
     OnSuccess(this, IC_Labylinth_Enter, &ZiVuriScreen_Area::OpenLabyrinth);
 }
@@ -93,7 +94,8 @@ void ZiVuriScreen_Area::OnAnimEnded(const std::string& curSn, const std::string&
 }
 
 void ZiVuriScreen_Area::OnKeyBack() {
-    if (!CheckSceneWaitKey() && SSSceneManager::CheckActiveMenu() && GetObject().Get<WorldMapOpening>()->AreButtonsShown())
+    if (!CheckSceneWaitKey() && SSSceneManager::CheckActiveMenu() &&
+        GetObject().Get<WorldMapOpening>()->AreButtonsShown())
         MenuScene::OnKeyBack();
 }
 
@@ -112,7 +114,8 @@ void ZiVuriScreen_Area::DrawUI() {
         SetUI_Text(sModeBtnText, difficulty->excelData.difficulty_name);
     }
     for (int place = 1; auto& card : SelectAreaList) {
-        if (place <= Adventure::AREAS) card->nAreaIndex = Adventure::AreaIndex(UserData::m_nExplore_Difficulty, place++);
+        if (place <= Adventure::AREAS)
+            card->nAreaIndex = Adventure::AreaIndex(UserData::m_nExplore_Difficulty, place++);
         card->UpdateCardData();
     }
 }
@@ -146,7 +149,8 @@ void ZiVuriScreen_Area::EnterMode(AreaModeType mode, int nAreaIndex) {
             ForgetAreaAndStage();
             return NetworkManager::SendPacket_RiftList();
         case AreaModeType::TowerDungeon:
-            if (!NetworkManager::SendPacket_TowerStageInfo()) SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode");
+            if (!NetworkManager::SendPacket_TowerStageInfo())
+                SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode");
             return;
         case AreaModeType::PVPDungeon:
             if (checkArenaCalculate()) return TellOfSettlement(ARENA_IS_SETTLED, "c_arena_calculate_time");
@@ -156,7 +160,8 @@ void ZiVuriScreen_Area::EnterMode(AreaModeType mode, int nAreaIndex) {
         case AreaModeType::BossRaidDungeon:
             return NetworkManager::SendPacket_BossRaidDungeon(nAreaIndex);
         case AreaModeType::LabyrinthDungeon:
-            if (checkLabyrinthcalculate()) return TellOfSettlement(LABYRINTH_IS_SETTLED, "c_labyrinth_calculate_time");
+            if (checkLabyrinthcalculate())
+                return TellOfSettlement(LABYRINTH_IS_SETTLED, "c_labyrinth_calculate_time");
             NetworkManager::SendPacket_LabylinthEnter();
             return;
         default:

@@ -8,8 +8,8 @@ class Label;
 class SelectAreaCard;
 class SlotBuffIconCard;
 
-/// The world map: the areas of the story, and the ways into the other modes. With any parameter it celebrates at
-/// once what the last battle has opened. `WorldArrow` and `WorldMapOpening` stand beside it.
+/// The world map: the areas of the story, and the ways into the other modes. With any parameter it celebrates
+/// at once what the last battle has opened. `WorldArrow` and `WorldMapOpening` stand beside it.
 class ZiVuriScreen_Area : public MenuScene {
 public:
     using ChangeClickHandler = Ptr<CallbackValue<>>;  // its popups call it when the difficulty has changed

@@ -16,7 +16,8 @@
 using namespace UtilFunction;
 
 COMPONENT(SelectStageCard, Component)
-FIELDS(sItemCard, SelectButton, StarIcon, StageName, m_number, NextStageEffect, BossIcon, m_lock, heroPos0_object)
+FIELDS(sItemCard, SelectButton, StarIcon, StageName, m_number, NextStageEffect, BossIcon, m_lock,
+       heroPos0_object)
 HANDLERS(OnClickSlotCard) NEEDS(sItemCard, SelectButton, heroPos0_object);
 
 void SelectStageCard::SetStage(const Ptr<const DataStage_StageBase::groupData>& stage) {
@@ -31,7 +32,8 @@ void SelectStageCard::SetStage(const Ptr<const DataStage_StageBase::groupData>& 
     DrawBoss(stage->eStageClearType == DataStage_StageBase::StageClearType::BOSS_WAR);
 
     bool hasPrize = !IsStageCleared(nStageIndex) && RowOf<DataItem_Item>(row.first_reward_id);
-    sItemCard->SetCardData(hasPrize ? New<ItemShowData>(row.first_reward_id, row.first_reward_count) : nullptr);
+    sItemCard->SetCardData(hasPrize ? New<ItemShowData>(row.first_reward_id, row.first_reward_count)
+                                    : nullptr);
     SetUI_ActiveSelf(sItemCard, hasPrize);
 }
 
@@ -41,11 +43,14 @@ void SelectStageCard::DrawBoss(bool isBoss) {
     SetUI_ActiveSelf(StageName, !isBoss);
     SetUI_ActiveSelf(m_number, !isBoss);
     SetUI_ActiveSelf(BossIcon, isBoss);
-    if (boss.heroBaseData) {
-        auto& row = boss.heroBaseData->excelData;
-        heroPos0_object->SetName(boss.Awaken > 0 ? row.AwakenPrefab : row.heroPrefab);
-    }
     SetUI_ActiveSelf(heroPos0_object, boss.heroBaseData != nullptr);
+    if (!boss.heroBaseData) return;
+
+    constexpr float HEIGHT = 120;  // of every boss, whatever its frames are
+    auto& row = boss.heroBaseData->excelData;
+    heroPos0_object->SetName(boss.Awaken > 0 ? row.AwakenPrefab : row.heroPrefab);
+    Object& figure = heroPos0_object->GetObject();
+    figure.Parent()->SetScale(glm::vec3(HEIGHT / std::max(figure.Size().y, 1.f)));
 }
 
 void SelectStageCard::SetChosen(bool isChosen) {

@@ -16,8 +16,8 @@
 
 using namespace UtilFunction;
 
-COMPONENT(SlotStageClearPackCard, Card) FIELDS(Title, slotItemCard, RecieveButton, CompleteBg)
-HANDLERS(OnButtonReceive) NEEDS(slotItemCard);
+COMPONENT(SlotStageClearPackCard, Card)
+FIELDS(Title, slotItemCard, RecieveButton, CompleteBg) HANDLERS(OnButtonReceive) NEEDS(slotItemCard);
 
 void SlotStageClearPackCard::SetQuest(int index) {
     QuestIndex = index;

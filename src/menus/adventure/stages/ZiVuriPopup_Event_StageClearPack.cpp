@@ -15,7 +15,8 @@ using enum PacketProtocol::EINTERCLIENT;
 using PreLocalStatus::g_SelectStageInfo;
 
 COMPONENT(ZiVuriPopup_Event_StageClearPack, Component)
-FIELDS(m_TabMenu, m_lIndicator, m_stagePanel, m_RewardPanel, m_SlotQuestCard_Blue_Normal, m_SlotQuestCard_Blue_Good)
+FIELDS(m_TabMenu, m_lIndicator, m_stagePanel, m_RewardPanel, m_SlotQuestCard_Blue_Normal,
+       m_SlotQuestCard_Blue_Good)
 HANDLERS(OnTabButton) NEEDS(m_SlotQuestCard_Blue_Normal, m_SlotQuestCard_Blue_Good);
 
 void ZiVuriPopup_Event_StageClearPack::OnCreate() {
@@ -41,7 +42,8 @@ std::vector<int> ZiVuriPopup_Event_StageClearPack::QuestsOf(int tab, bool ofStag
     std::vector<int> quests;
     for (int index = first; index <= first + areas; index++) {
         auto quest = FindRowOf<DataQuest_Achievement>(index);
-        if (quest && quest->excelData.event_check == m_selectEvent && quest->excelData.mission_tap == tab + 1 &&
+        if (quest && quest->excelData.event_check == m_selectEvent &&
+            quest->excelData.mission_tap == tab + 1 &&
             quest->Category() == (ofStages ? EXPLORE_CLEAR_STAGE_CHECK : QUEST_CLEAR_STAGECLEARPACK))
             quests.push_back(index);
     }
@@ -49,19 +51,26 @@ std::vector<int> ZiVuriPopup_Event_StageClearPack::QuestsOf(int tab, bool ofStag
 }
 
 void ZiVuriPopup_Event_StageClearPack::MakeList() {
-    auto waits = [](int quest) { return Packs::CanClaim(ThisPlayer(), *RowOf<DataQuest_Achievement>(quest)); };
+    auto waits = [](int quest) {
+        return Packs::CanClaim(ThisPlayer(), *RowOf<DataQuest_Achievement>(quest));
+    };
     for (int tab = 0; auto& toggle : m_TabMenu) {
         if (tab == nSelectDifficulty) toggle->SetOn(true);
-        m_lIndicator.at(static_cast<size_t>(tab))->SetActive(std::ranges::any_of(QuestsOf(tab, true), waits) ||
-                                                             std::ranges::any_of(QuestsOf(tab, false), waits));
+        m_lIndicator.at(static_cast<size_t>(tab))
+            ->SetActive(std::ranges::any_of(QuestsOf(tab, true), waits) ||
+                        std::ranges::any_of(QuestsOf(tab, false), waits));
         tab++;
     }
-    ShowCells(m_stagePanel, m_SlotQuestCard_Blue_Normal, QuestsOf(nSelectDifficulty, true), &SlotStageClearPackCard::SetQuest);
-    ShowCells(m_RewardPanel, m_SlotQuestCard_Blue_Good, QuestsOf(nSelectDifficulty, false), &SlotStageClearPackCard::SetQuest);
+    ShowCells(m_stagePanel, m_SlotQuestCard_Blue_Normal, QuestsOf(nSelectDifficulty, true),
+              &SlotStageClearPackCard::SetQuest);
+    ShowCells(m_RewardPanel, m_SlotQuestCard_Blue_Good, QuestsOf(nSelectDifficulty, false),
+              &SlotStageClearPackCard::SetQuest);
 }
 
 void ZiVuriPopup_Event_StageClearPack::OnTabButton(int nDifficulty) {
-    if (nSelectDifficulty < 0 || nDifficulty == nSelectDifficulty || !m_TabMenu.at(static_cast<size_t>(nDifficulty))->IsOn()) return;
+    if (nSelectDifficulty < 0 || nDifficulty == nSelectDifficulty ||
+        !m_TabMenu.at(static_cast<size_t>(nDifficulty))->IsOn())
+        return;
     nSelectDifficulty = nDifficulty;
     MakeList();
 }

@@ -4,8 +4,8 @@
 class SlotStageClearPackCard;
 class Toggle;
 
-/// The quests of a pack for clearing areas, by difficulty: the kit's `StageClearPackPage`, a page of the shop and of
-/// the events. Its host names the pack and has it drawn.
+/// The quests of a pack for clearing areas, by difficulty: the kit's `StageClearPackPage`, a page of the shop
+/// and of the events. Its host names the pack and has it drawn.
 class ZiVuriPopup_Event_StageClearPack : public Component {
 public:
     void SetStageClearPackMode(int selectEvent);  // 90 or 91

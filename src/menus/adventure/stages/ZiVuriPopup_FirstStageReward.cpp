@@ -23,7 +23,8 @@ using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_FirstStageReward, MenuScene)
-FIELDS(First_AreaText, First_ItemName, First_ItemText, hero_ElementText, hero_ClassText, First_ItemImage, First_ItemGrade)
+FIELDS(First_AreaText, First_ItemName, First_ItemText, hero_ElementText, hero_ClassText, First_ItemImage,
+       First_ItemGrade)
 FIELDS(hero_ElementImage, hero_ClassImage, heroSpineBase, hero_SubPanel) HANDLERS(OnTouch);
 
 void ZiVuriPopup_FirstStageReward::OnSet(const Value& data) {
@@ -42,11 +43,13 @@ void ZiVuriPopup_FirstStageReward::Draw() {
     if (!area || !item) return Close();
 
     auto& row = item->excelData;
-    SetUI_Text(First_AreaText, Format("<color=#6EAAFF>{0} {1}</color> {2}", Adventure::AreaNumberText(area->excelData.ui_area_id),
-                      GetMsg(BEFORE_FIRST_DIFFICULTY + area->excelData.difficulty), area->excelData.areaname));
+    SetUI_Text(
+        First_AreaText,
+        Format("<color=#6EAAFF>{0} {1}</color> {2}", Adventure::AreaNumberText(area->excelData.ui_area_id),
+               GetMsg(BEFORE_FIRST_DIFFICULTY + area->excelData.difficulty), area->excelData.areaname));
     SetUI_Text(First_ItemName, prize->Amount > 1 ? Format("{0} x{1}", row.name, prize->Amount) : row.name);
     SetUI_Text(First_ItemText, row.desc);
-    SetUI_SetImage(First_ItemImage, row.icon);
+    First_ItemImage->SetSprite(row.icon);
     bool isHero = DrawHero(row);
     SetUI_ActiveSelf(First_ItemImage, !isHero);
     for (auto& part : {heroSpineBase, hero_SubPanel}) SetUI_ActiveSelf(part, isHero);

@@ -44,10 +44,13 @@ using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_Select_ExploreStage, MenuScene)
-FIELDS(AreaNameText, m_StarGaugeText, m_chosenName, m_sMidConttrast, m_sTopBG, m_sBottomBG, m_sStartBtn, listModeMenu, m_tabLocks)
-FIELDS(m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow, First_UIFX_FinalRewardS, m_rift, m_stageCard, m_StarGauge, m_info)
+FIELDS(AreaNameText, m_StarGaugeText, m_chosenName, m_sMidConttrast, m_sTopBG, m_sBottomBG, m_sStartBtn,
+       listModeMenu, m_tabLocks)
+FIELDS(m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow, First_UIFX_FinalRewardS,
+       m_rift, m_stageCard, m_StarGauge, m_info)
 HANDLERS(OnTabClick, OnButton_LockMode, OnClickPrev, OnClickNext, OnButton_Enter, OnButtonGameDesc)
-NEEDS(m_sTopBG, m_sBottomBG, m_sStartBtn, m_road, m_link, m_rift, m_stageCard, m_StarGauge, m_info, First_UIFX_FinalRewardS);
+NEEDS(m_sTopBG, m_sBottomBG, m_sStartBtn, m_road, m_link, m_rift, m_stageCard, m_StarGauge, m_info,
+      First_UIFX_FinalRewardS);
 
 namespace {
 
@@ -83,7 +86,8 @@ void ZiVuriPopup_Select_ExploreStage::OnCreate() {
 void ZiVuriPopup_Select_ExploreStage::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     m_sChangeClickHandler = Param(data, 0, m_sChangeClickHandler);
-    g_SelectStageInfo->nAreaIndex = AreaToOpenOn(g_SelectStageInfo->nAreaIndex, UserData::m_bAreaClickSelectExplore);
+    g_SelectStageInfo->nAreaIndex =
+        AreaToOpenOn(g_SelectStageInfo->nAreaIndex, UserData::m_bAreaClickSelectExplore);
     UserData::m_bAreaClickSelectExplore = false;
     SSSceneManager::Audio_PlayMusic("bgm_ready");
 }
@@ -93,8 +97,9 @@ void ZiVuriPopup_Select_ExploreStage::Draw() {
     if (!area) return;
     auto& row = area->excelData;
     m_nAreaIndex = row.area_index;
-    SetUI_Text(AreaNameText, Format("<color=#6EAAFF>{0}</color> {1}", Adventure::AreaNumberText(row.ui_area_id), row.areaname));
-    SetUI_SetImage(m_sMidConttrast, row.area_bg_img_prefab);
+    SetUI_Text(AreaNameText, Format("<color=#6EAAFF>{0}</color> {1}",
+                                    Adventure::AreaNumberText(row.ui_area_id), row.areaname));
+    m_sMidConttrast->SetSprite(row.area_bg_img_prefab);
     DrawMode(*area);
     DrawStages(*area);
     DrawSelectStage();
@@ -135,7 +140,8 @@ void ZiVuriPopup_Select_ExploreStage::DrawStages(const Area& area) {
     });
     DrawLinks();
 
-    auto chosen = std::ranges::find_if(stages, [](auto& stage) { return stage->excelData.Index == g_SelectStageInfo->nStageIndex; });
+    auto chosen = std::ranges::find_if(
+        stages, [](auto& stage) { return stage->excelData.Index == g_SelectStageInfo->nStageIndex; });
     if (chosen == stages.end())
         chosen = std::ranges::find_if(stages, [](auto& stage) {
             return Adventure::IsOpen(*stage) && !IsStageCleared(stage->excelData.Index);
@@ -145,14 +151,17 @@ void ZiVuriPopup_Select_ExploreStage::DrawStages(const Area& area) {
 
 /// The way from each stage to the next, bright where it was walked.
 void ZiVuriPopup_Select_ExploreStage::DrawLinks() {
-    Cells::Show(m_links, m_link, std::max(static_cast<int>(SelectStageList.size()) - 1, 0), [this](Object& link, int i) {
-        SelectStageCard& card = *SelectStageList[static_cast<size_t>(i)];
-        glm::vec3 from = card.GetObject().Position(), to = SelectStageList[static_cast<size_t>(i) + 1]->GetObject().Position();
-        link.SetPosition((from + to) / 2.f);
-        link.SetSize({glm::distance(from, to), link.Size().y});
-        link.SetAngle(glm::degrees(std::atan2(to.y - from.y, to.x - from.x)));
-        link.Get<Image>()->SetColor(HexToColor(IsStageCleared(card.nStageIndex) ? "#ffd97a" : "#c9d3e890"));
-    });
+    Cells::Show(m_links, m_link, std::max(static_cast<int>(SelectStageList.size()) - 1, 0),
+                [this](Object& link, int i) {
+                    SelectStageCard& card = *SelectStageList[static_cast<size_t>(i)];
+                    glm::vec3 from = card.GetObject().Position(),
+                              to = SelectStageList[static_cast<size_t>(i) + 1]->GetObject().Position();
+                    link.SetPosition((from + to) / 2.f);
+                    link.SetSize({glm::distance(from, to), link.Size().y});
+                    link.SetAngle(glm::degrees(std::atan2(to.y - from.y, to.x - from.x)));
+                    link.Get<Image>()->SetColor(
+                        HexToColor(IsStageCleared(card.nStageIndex) ? "#ffd97a" : "#c9d3e890"));
+                });
 }
 
 void ZiVuriPopup_Select_ExploreStage::DrawSelectStage() {
@@ -176,7 +185,8 @@ void ZiVuriPopup_Select_ExploreStage::DrawRifts() {
         GetStageLeaderHero(area->excelData.start_stage, leader);
         auto named = FindRowOf<DataStage_Difficulty>(area->excelData.area_index);
         if (leader.heroBaseData)
-            rifts.emplace_back(leader.heroBaseData->excelData.heroIcon, named ? named->excelData.difficulty_name : area->excelData.areaname);
+            rifts.emplace_back(leader.heroBaseData->excelData.heroIcon,
+                               named ? named->excelData.difficulty_name : area->excelData.areaname);
     }
     ShowCells(m_rifts, m_rift, rifts, [](Image& icon, auto& rift) {
         icon.SetSprite(rift.first);
@@ -188,10 +198,13 @@ void ZiVuriPopup_Select_ExploreStage::DrawStageQuest() {
     std::vector<RewardTrack::Step> steps;
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
         if (quest.Type() == _tagQUESTTYPE::STAGE_QUEST && quest.excelData.value0 == m_nAreaIndex)
-            steps.push_back({quest.excelData.index, quest.excelData.require, StatusOf(quest, m_nClearStarCount)});
+            steps.push_back(
+                {quest.excelData.index, quest.excelData.require, StatusOf(quest, m_nClearStarCount)});
     SetUI_ActiveSelf(m_QuestPanel, !steps.empty());
     int total = Adventure::STARS * static_cast<int>(SelectStageList.size());
-    auto fill = [](SlotQuestGaugeCard& card, const RewardTrack::Step& step) { card.SetCardData(step.id, step.status); };
+    auto fill = [](SlotQuestGaugeCard& card, const RewardTrack::Step& step) {
+        card.SetCardData(step.id, step.status);
+    };
     m_StarGauge->Show<SlotQuestGaugeCard>(steps, m_nClearStarCount, fill, 0, total);
     SetUI_Text(m_StarGaugeText, Format("{0:#,0}/{1:#,0}", m_nClearStarCount, total));
 }
@@ -200,7 +213,8 @@ void ZiVuriPopup_Select_ExploreStage::UpdateArrow(const Area& area) {
     auto furthest = RowOf<DataStage_StageBase>(UserData::sCharacterData->StageClear);
     int reached = furthest ? furthest->excelData.next_area : Adventure::AreaIndex(1, 1);
     SetUI_ActiveSelf(m_PrevArrow, area.excelData.ui_area_id > 1);
-    SetUI_ActiveSelf(m_NextArrow, area.excelData.ui_area_id < Adventure::AREAS && (reached < 1 || m_nAreaIndex < reached));
+    SetUI_ActiveSelf(m_NextArrow,
+                     area.excelData.ui_area_id < Adventure::AREAS && (reached < 1 || m_nAreaIndex < reached));
 }
 
 /// Announces the prize at the end of an area that is new to the player, once.
@@ -217,11 +231,12 @@ void ZiVuriPopup_Select_ExploreStage::Check_FirstStageReward() {
     SaveJsonListInt(ANNOUNCED, listStageFirstRewardItem);
     if (!IsStageCleared(ENDS_THE_LESSONS)) return;
 
-    SSSceneManager::PopUp("ZiVuriPopup_FirstStageReward", List{m_nAreaIndex, prize}, {}, Safe([this, prize](SSController&) {
-        if (!prize) return;
-        First_UIFX_FinalRewardS->SetWorldPosition(prize->GetObject().WorldPosition());
-        First_UIFX_FinalRewardS->SetActive(true);
-    }));
+    SSSceneManager::PopUp("ZiVuriPopup_FirstStageReward", List{m_nAreaIndex, prize}, {},
+                          Safe([this, prize](SSController&) {
+                              if (!prize) return;
+                              First_UIFX_FinalRewardS->SetWorldPosition(prize->GetObject().WorldPosition());
+                              First_UIFX_FinalRewardS->SetActive(true);
+                          }));
 }
 
 void ZiVuriPopup_Select_ExploreStage::TurnTo(int area) {
@@ -244,8 +259,9 @@ void ZiVuriPopup_Select_ExploreStage::OnButton_LockMode(int nMode) {
     auto gate = area ? RowOf<DataStage_AreaBase>(area->excelData.area_open_3star) : nullptr;
     auto difficulty = gate ? RowOf<DataStage_Difficulty>(gate->excelData.difficulty) : nullptr;
     if (!difficulty) return;
-    UIToastMsg::ShowToolTip(GetMsg(WIN_ALL_STARS_OF, {Adventure::AreaNumberText(gate->excelData.ui_area_id),
-                                                      gate->excelData.areaname, difficulty->excelData.difficulty_name}));
+    UIToastMsg::ShowToolTip(
+        GetMsg(WIN_ALL_STARS_OF, {Adventure::AreaNumberText(gate->excelData.ui_area_id),
+                                  gate->excelData.areaname, difficulty->excelData.difficulty_name}));
 }
 
 void ZiVuriPopup_Select_ExploreStage::CallbackClickItem(int stage) {

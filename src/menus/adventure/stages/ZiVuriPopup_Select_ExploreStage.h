@@ -7,8 +7,8 @@ class SelectStageCard;
 class Toggle;
 class ZiVuriPopup_Start_Explore_Info;
 
-/// The stages of the area `g_SelectStageInfo->nAreaIndex`, with its difficulties, the rewards for its stars and its
-/// rifts. The world map opens it with its `ChangeClickHandler`.
+/// The stages of the area `g_SelectStageInfo->nAreaIndex`, with its difficulties, the rewards for its stars
+/// and its rifts. The world map opens it with its `ChangeClickHandler`.
 class ZiVuriPopup_Select_ExploreStage : public MenuScene {
 public:
     void OnCreate() override;
@@ -27,7 +27,8 @@ protected:
     Ref<Image> m_sMidConttrast, m_sTopBG, m_sBottomBG, m_sStartBtn;
     std::vector<Ref<Toggle>> listModeMenu;
     std::vector<Ref<Object>> m_tabLocks;
-    Ref<Object> m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow, First_UIFX_FinalRewardS;
+    Ref<Object> m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow,
+        First_UIFX_FinalRewardS;
     Ref<Image> m_rift;
     Ref<SelectStageCard> m_stageCard;
     Ref<RewardTrack> m_StarGauge;

@@ -25,8 +25,9 @@
 using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
 
-COMPONENT(ZiVuriPopup_StageClearHeroDeckStats, MenuScene) FIELDS(m_DungeonStageList, m_DungeonList, dropDownList, m_infoButton)
-HANDLERS(OnClickDungeonInfo) NEEDS(m_DungeonStageList, m_DungeonList, dropDownList);
+COMPONENT(ZiVuriPopup_StageClearHeroDeckStats, MenuScene)
+FIELDS(m_DungeonStageList, m_DungeonList, dropDownList, m_infoButton) HANDLERS(OnClickDungeonInfo)
+    NEEDS(m_DungeonStageList, m_DungeonList, dropDownList);
 
 /// This month's; 0 when there is none.
 static int StageOnFloor(int floorIndex) {
@@ -37,7 +38,8 @@ static int StageOnFloor(int floorIndex) {
 
 void ZiVuriPopup_StageClearHeroDeckStats::OnCreate() {
     MenuScene::OnCreate();
-    m_DungeonList->callbackClickHandler = Safe([this](const Ptr<SelectDungeonCardShowData>& dungeon) { CallbackClickItem(*dungeon); });
+    m_DungeonList->callbackClickHandler =
+        Safe([this](const Ptr<SelectDungeonCardShowData>& dungeon) { CallbackClickItem(*dungeon); });
     m_DungeonStageList->callbackClickHandler = [](const Ptr<HeroShowData>& hero) {
         if (hero->heroBaseData) SSSceneManager::PopUp("ZiVuriPopup_HeroBook_Detail", List{hero, true});
     };
@@ -45,11 +47,13 @@ void ZiVuriPopup_StageClearHeroDeckStats::OnCreate() {
 
 void ZiVuriPopup_StageClearHeroDeckStats::OnEnable() {
     MenuScene::OnEnable();
-    Listen(UtilEventManager::checkStatsList, &ZiVuriPopup_StageClearHeroDeckStats::HandleEventManagerCheckHeroReached);
+    Listen(UtilEventManager::checkStatsList,
+           &ZiVuriPopup_StageClearHeroDeckStats::HandleEventManagerCheckHeroReached);
 }
 
 void ZiVuriPopup_StageClearHeroDeckStats::Draw() {
-    if (auto area = RowOf<DataStage_AreaBase>(g_SelectStageInfo->nStatsAreaIndex)) m_eAreaMode = area->eAreaModeType;
+    if (auto area = RowOf<DataStage_AreaBase>(g_SelectStageInfo->nStatsAreaIndex))
+        m_eAreaMode = area->eAreaModeType;
     m_DungeonList->MakeDungeonList();
     m_DungeonStageList->MakeStageList(m_eAreaMode);
     MakeDropList();
@@ -66,8 +70,10 @@ void ZiVuriPopup_StageClearHeroDeckStats::MakeDropList() {
     for (int number = step; number <= area->excelData.start_stage_vol; number += step) {
         int stage = isTower ? StageOnFloor(first + number) : first + number - 1;
         if (stage < 1) continue;
-        if (stage == g_SelectStageInfo->nStatsStageIndex) chosen = static_cast<int>(dropDownList->Items.size());
-        auto& item = dropDownList->Items.emplace_back(New<DropDownListItem>(Format("{0}F", number), std::to_string(stage)));
+        if (stage == g_SelectStageInfo->nStatsStageIndex)
+            chosen = static_cast<int>(dropDownList->Items.size());
+        auto& item = dropDownList->Items.emplace_back(
+            New<DropDownListItem>(Format("{0}F", number), std::to_string(stage)));
         item->OnSelect = Safe([this, stage] { ShowStage(stage); });
     }
     dropDownList->RebuildPanel();
@@ -77,12 +83,15 @@ void ZiVuriPopup_StageClearHeroDeckStats::MakeDropList() {
 void ZiVuriPopup_StageClearHeroDeckStats::CallbackClickItem(const SelectDungeonCardShowData& dungeon) {
     if (dungeon.bCheck) return;
     if (dungeon.sRiftDungeonData) g_SelectStageInfo->nRID = dungeon.sRiftDungeonData->RID;
-    ShowStage(m_eAreaMode == AreaModeType::TowerDungeon ? UserData::sTowerStageData->FindNextStatStageIndex(dungeon.nDifficulty)
-                                                        : UserData::dStageClearAreaProgressDatas->FindNextStageIndex(dungeon.nDifficulty));
+    ShowStage(m_eAreaMode == AreaModeType::TowerDungeon
+                  ? UserData::sTowerStageData->FindNextStatStageIndex(dungeon.nDifficulty)
+                  : UserData::dStageClearAreaProgressDatas->FindNextStageIndex(dungeon.nDifficulty));
 }
 
 void ZiVuriPopup_StageClearHeroDeckStats::ShowStage(int stage) {
-    if (NetworkManager::SendPacket_StageClear_HeroDeck_Stats(stage, UserData::sTowerStageData->nTowerCurrentMonth)) return;
+    if (NetworkManager::SendPacket_StageClear_HeroDeck_Stats(stage,
+                                                             UserData::sTowerStageData->nTowerCurrentMonth))
+        return;
     auto row = RowOf<DataStage_StageBase>(stage);
     if (!row) return;
     g_SelectStageInfo->nStatsStageIndex = stage;
@@ -92,5 +101,6 @@ void ZiVuriPopup_StageClearHeroDeckStats::ShowStage(int stage) {
 
 void ZiVuriPopup_StageClearHeroDeckStats::OnClickDungeonInfo() {
     auto dungeon = m_DungeonList->GetSelectDungeon();
-    if (dungeon && dungeon->sRiftDungeonData) NetworkManager::SendPacket_RiftUserList(dungeon->sRiftDungeonData->RID);
+    if (dungeon && dungeon->sRiftDungeonData)
+        NetworkManager::SendPacket_RiftUserList(dungeon->sRiftDungeonData->RID);
 }

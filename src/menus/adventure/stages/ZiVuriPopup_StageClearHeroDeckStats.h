@@ -7,7 +7,8 @@ class DungeonList;
 class HeroDeckStatsCardList;
 struct SelectDungeonCardShowData;
 
-/// With which heroes the others clear the stages of a family of dungeons. The reply with a stage's numbers opens it.
+/// With which heroes the others clear the stages of a family of dungeons. The reply with a stage's numbers
+/// opens it.
 class ZiVuriPopup_StageClearHeroDeckStats : public MenuScene {
 public:
     void OnCreate() override;

@@ -36,7 +36,8 @@ void ZiVuriPopup_Start_Explore_Info::DrawUI(int nStageIndex) {
     SetUI_Text(TurnText, GetMsg(TURN_LIMIT, {stage->excelData.turn}));
     SetUI_TextNumber(m_TurnLimitText, stage->excelData.starrank_2_param);
 
-    for (size_t i = 0; i < std::min({listMissionText.size(), listMissionStar.size(), stage->lStageStarRank.size()}); i++) {
+    for (size_t i = 0;
+         i < std::min({listMissionText.size(), listMissionStar.size(), stage->lStageStarRank.size()}); i++) {
         bool isWon = Adventure::HasStar(nStageIndex, static_cast<int>(i));
         listMissionText[i]->SetText(TextOfCondition(stage->lStageStarRank[i]));
         listMissionText[i]->SetColor(HexToColor(isWon ? "#ffac40" : "#bdbdbd"));

@@ -98,7 +98,8 @@ bool HasOtherBusiness() {
 }
 
 int HeroesIn(const DeckData& deck) {
-    return static_cast<int>(std::ranges::count_if(deck.aSlotHero, [](auto& slot) { return slot.nSlotHSN > 0; }));
+    return static_cast<int>(
+        std::ranges::count_if(deck.aSlotHero, [](auto& slot) { return slot.nSlotHSN > 0; }));
 }
 
 /// True the first time.
@@ -128,9 +129,10 @@ void BattleStarter::OnButton_Start() {
 void BattleStarter::OnButton_RepeatWar() {
     if (!Plan().m_sAreaBase || HasOtherBusiness()) return;
     if (auto refusal = Plan().RepeatRefusal()) return UIToastMsg::ShowToolTip(*refusal);
-    SSSceneManager::PopUp("ZiVuriPopup_AutoWarSetting", List{Plan().m_nStageIndex, Plan().m_nRID}, {}, Safe([this](SSController&) {
-        if (IsRepeating()) OnClickStartGame();
-    }));
+    SSSceneManager::PopUp("ZiVuriPopup_AutoWarSetting", List{Plan().m_nStageIndex, Plan().m_nRID}, {},
+                          Safe([this](SSController&) {
+                              if (IsRepeating()) OnClickStartGame();
+                          }));
 }
 
 void BattleStarter::OnClickStartGame() {
@@ -172,21 +174,27 @@ std::string BattleStarter::FaultOfTeam() const {
 bool BattleStarter::CheckHeroSlot() {
     constexpr int LEADER_SKILL_IS_IDLE = 20943, A_SLOT_IS_EMPTY = 20944;
     auto team = GetObject().Get<TeamSlots>();
-    auto couldLead = [this](const TeamSlots::Hero& hero) { return hero && !LeaderSkillsOf(*hero, Plan().m_eAreaMode).empty(); };
+    auto couldLead = [this](const TeamSlots::Hero& hero) {
+        return hero && !LeaderSkillsOf(*hero, Plan().m_eAreaMode).empty();
+    };
     int question = 0;
     if (HeroesIn(*team->Deck()) < Plan().Slots() && WarnsOnce(g_SelectStageInfo->sEmptyHeroSlot))
         question = A_SLOT_IS_EMPTY;
     else if (!couldLead(team->Heroes().front()) && std::ranges::any_of(team->Heroes(), couldLead) &&
              WarnsOnce(g_SelectStageInfo->sLeaderSkillWarnning))
         question = LEADER_SKILL_IS_IDLE;
-    if (question > 0) Ask(this, GetMsg(question), [this] { OnClickStartGame(); }, StopRepeating);
+    if (question > 0)
+        Ask(
+            this, GetMsg(question), [this] { OnClickStartGame(); }, StopRepeating);
     return question == 0;
 }
 
 void BattleStarter::PlayStartVoice() const {
     std::vector<std::string> voices;
     for (auto& hero : GetObject().Get<TeamSlots>()->Heroes())
-        if (hero) voices.push_back(GetHeroVoiceAudioID(hero->HeroID, hero->HeroCostume, DataVoice_HeroVoice::battle_start));
+        if (hero)
+            voices.push_back(
+                GetHeroVoiceAudioID(hero->HeroID, hero->HeroCostume, DataVoice_HeroVoice::battle_start));
     std::erase(voices, "");
     if (voices.empty()) return;
     AudioController::StopLastVoice();
@@ -220,7 +228,9 @@ bool BattleStarter::StartStage(const DeckData& deck, const std::string& fault) {
         return false;
     }
     UserData::sLastBattleData->isContinueGame = false;
-    if (!CheckHeroSlot() || !NetworkManager::SendPacket_StartExploreStage(Plan().m_nStageIndex, Plan().m_nRID, deck)) return false;
+    if (!CheckHeroSlot() ||
+        !NetworkManager::SendPacket_StartExploreStage(Plan().m_nStageIndex, Plan().m_nRID, deck))
+        return false;
     if (g_SelectStageInfo->CheckAutoRepeatWarStatus() == _tagREPEATWAR_STATUS_TYPE::AUTO)
         g_SelectStageInfo->sRepeatWarSettingData->nRemainRepeatWarCount--;
     return true;
@@ -228,8 +238,10 @@ bool BattleStarter::StartStage(const DeckData& deck, const std::string& fault) {
 
 bool BattleStarter::StartArena(const DeckData& deck, const std::string& fault) {
     constexpr int SEASON_IS_SETTLED = 20891, SHUT_BEFORE_REWARDS = 21175;
-    if (Plan().IsDefenseTest()) return fault.empty() ? NetworkManager::SendPacket_ArenaStartDefenseTest(deck) : Refuse(fault);
-    if (int seconds = checkArenaRewardCalulate(); seconds > 0) return Refuse(GetMsg(SHUT_BEFORE_REWARDS, {GetRemainTimeStr(seconds)}));
+    if (Plan().IsDefenseTest())
+        return fault.empty() ? NetworkManager::SendPacket_ArenaStartDefenseTest(deck) : Refuse(fault);
+    if (int seconds = checkArenaRewardCalulate(); seconds > 0)
+        return Refuse(GetMsg(SHUT_BEFORE_REWARDS, {GetRemainTimeStr(seconds)}));
     if (checkArenaCalculate()) return Refuse(GetMsg(SEASON_IS_SETTLED), GoToWorldMap);
     if (UserData::sTicketData->nArenaTicket < 1) return OfferTickets();
     if (!fault.empty()) return Refuse(fault);
@@ -239,15 +251,18 @@ bool BattleStarter::StartArena(const DeckData& deck, const std::string& fault) {
 bool BattleStarter::StartGuildWar(DeckData& deck, const std::string& fault) {
     constexpr int NOT_AT_WAR = 22202, NO_ATTACK_LEFT = 22220, WAR_DECK = 70000;
     int secondsLeft = 0;
-    if (GetGuildPVPStatus(*UserData::sMyGuildPVPGuildData, *UserData::sMyGuildPVPMatchData, secondsLeft) != _tagGUILDPVPSTATUS::WAR)
+    if (GetGuildPVPStatus(*UserData::sMyGuildPVPGuildData, *UserData::sMyGuildPVPMatchData, secondsLeft) !=
+        _tagGUILDPVPSTATUS::WAR)
         return Refuse(GetMsg(NOT_AT_WAR), [] {
-            NetworkManager::SendPacket_GuildPVP_SyncData(UserData::sMyGuildPVPUserData->nGuildSN, UserData::sMyGuildPVPUserData->nGuildWarKey);
+            NetworkManager::SendPacket_GuildPVP_SyncData(UserData::sMyGuildPVPUserData->nGuildSN,
+                                                         UserData::sMyGuildPVPUserData->nGuildWarKey);
         });
     if (UserData::sMyGuildPVPUserData->nGuildPVPAttackCount < 1) return Refuse(GetMsg(NO_ATTACK_LEFT));
     if (!fault.empty()) return Refuse(fault);
     deck.nKey = WAR_DECK;
     int tower = GetObject().Get<ZiVuriPopup_Start_Explore>()->m_nUseTowerIndex;
-    return CheckHeroSlot() && NetworkManager::SendPacket_GuildPVPStart(UserData::sSelectGuildPVPUserData->nCSN, deck, tower, false);
+    return CheckHeroSlot() && NetworkManager::SendPacket_GuildPVPStart(
+                                  UserData::sSelectGuildPVPUserData->nCSN, deck, tower, false);
 }
 
 bool BattleStarter::StartGuildDungeon(const DeckData& deck, const std::string& fault) {
@@ -261,11 +276,13 @@ bool BattleStarter::StartBossRaid(const Ptr<DeckData>& deck, const std::string& 
     constexpr int TAKE_SO_MANY = 93644;
     if (CheckMaxRuneAmplifyInventory(0, 1, 1)) return false;
     if (!Plan().m_bPracticeGame && UserData::myUserInfo->MyPoint_BossRaidTicket < 1) return OfferTickets();
-    auto least = static_cast<int>(DataRaid_RaidBoss_Config::Instance()->GetResource("hero_select_condition", 1));
+    auto least =
+        static_cast<int>(DataRaid_RaidBoss_Config::Instance()->GetResource("hero_select_condition", 1));
     if (HeroesIn(*deck) < least) return Refuse(GetMsg(TAKE_SO_MANY, {least}));
     if (!fault.empty()) return Refuse(fault);
     if (!CheckHeroSlot() || WarnsOfLowMemory()) return false;
-    if (!Plan().m_bPracticeGame) return NetworkManager::SendPacket_BossRaidStartDungeon(Plan().m_nStageIndex, 0, *deck);
+    if (!Plan().m_bPracticeGame)
+        return NetworkManager::SendPacket_BossRaidStartDungeon(Plan().m_nStageIndex, 0, *deck);
     UserPrefs::PreSetInt("UserPrefs_BossRaid_Dungeon", Plan().m_nStageIndex);
     return StartPractice(deck);
 }
@@ -287,11 +304,15 @@ bool BattleStarter::StartGuildRaid(const Ptr<DeckData>& deck, const std::string&
     constexpr int RAID_IS_OVER = 22221, BOSS_IS_DEAD = 26030, NO_TICKET = 26033;
     auto raid = UserData::dMyGuildRaidDatas->GetData(Plan().m_nStageIndex);
     if (raid && raid->nIsClear == 1) return Refuse(GetMsg(BOSS_IS_DEAD));
-    if (!Plan().m_bPracticeGame && UserData::myUserInfo->MyPoint_GuildRaidTicket < 1) return Refuse(GetMsg(NO_TICKET));
-    if (!UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING)) return Refuse(GetMsg(RAID_IS_OVER));
+    if (!Plan().m_bPracticeGame && UserData::myUserInfo->MyPoint_GuildRaidTicket < 1)
+        return Refuse(GetMsg(NO_TICKET));
+    if (!UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING))
+        return Refuse(GetMsg(RAID_IS_OVER));
     if (!fault.empty()) return Refuse(fault);
     g_SelectStageInfo->nAreaIndex = Plan().m_sAreaBase->excelData.mode;
-    return Plan().m_bPracticeGame ? StartPractice(deck) : NetworkManager::SendPacket_GuildRaid_StartStage(Plan().m_nStageIndex, *deck);
+    return Plan().m_bPracticeGame
+               ? StartPractice(deck)
+               : NetworkManager::SendPacket_GuildRaid_StartStage(Plan().m_nStageIndex, *deck);
 }
 
 /// The server knows nothing of it, so there is nothing to go on with later.

@@ -4,7 +4,8 @@
 
 struct StartPlan;
 
-/// The start and repeat buttons of the screen before a battle: checks all that the mode asks, and sends its request.
+/// The start and repeat buttons of the screen before a battle: checks all that the mode asks, and sends its
+/// request.
 class BattleStarter : public Component {
 public:
     void OnEnable() override;

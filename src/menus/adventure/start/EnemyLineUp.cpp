@@ -28,6 +28,7 @@
 #include "state/UserData.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/guild/GuildDungeonData.h"
 #include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/DeckData.h"
@@ -38,14 +39,14 @@
 #include "state/stage/TowerStageData.h"
 #include "ui/cards/SlotPowerCard.h"
 #include "ui/cards/SlotPowerShowData.h"
-#include "state/guild/GuildDungeonData.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
 using ResManagerMessage::GetMsg;
 
-COMPONENT(EnemyLineUp, Component) FIELDS(listEnemyHero, weaknessPointPanel, weaknessPointCard, weaknessPointDesc, m_goal)
-NEEDS(weaknessPointCard);
+COMPONENT(EnemyLineUp, Component)
+FIELDS(listEnemyHero, weaknessPointPanel, weaknessPointCard, weaknessPointDesc, m_goal)
+    NEEDS(weaknessPointCard);
 
 using enum AreaModeType;
 
@@ -85,8 +86,9 @@ int RoundToShow(const StartPlan& plan) {
     if (!plan.Is(GuildDungeon)) return plan.m_sStageBase->excelData.roundgroup_vol;
     auto record = MyGuildDungeonRecord(plan.m_sAreaBase->excelData.prev_stage);
     if (!record) return 1;
-    return std::max(1, record->nEnterCount != 0 ? record->nShowMyBestRound - Tuning("c_guild_dungeon_jumping_round")
-                                                : record->nPrevShowMyBestRound - Tuning("c_guild_dungeon_jumping_round_weak"));
+    return std::max(1, record->nEnterCount != 0
+                           ? record->nShowMyBestRound - Tuning("c_guild_dungeon_jumping_round")
+                           : record->nPrevShowMyBestRound - Tuning("c_guild_dungeon_jumping_round_weak"));
 }
 
 EnemyLineUp::Enemies MonstersOfStage(const StartPlan& plan) {
@@ -94,14 +96,20 @@ EnemyLineUp::Enemies MonstersOfStage(const StartPlan& plan) {
     auto round = DataStage_Roundgroup::Instance()->GetResource(stage.roundgroup_id, RoundToShow(plan));
     auto group = round ? RowOf<DataStage_StageMonsterGroupBase>(round->excelData.monstergroup_id) : nullptr;
     if (!group) return {};
-    auto floor = !plan.Is(TowerDungeon) ? nullptr : DataStage_Tower_Floor::Instance()->GetResourceByStage(
-        *plan.m_sAreaBase, UserData::sTowerStageData->nTowerCurrentMonth, stage.Index);
-    auto boss = !plan.Is(Guild_Raid) ? nullptr : DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(stage.Index);
+    auto floor = !plan.Is(TowerDungeon)
+                     ? nullptr
+                     : DataStage_Tower_Floor::Instance()->GetResourceByStage(
+                           *plan.m_sAreaBase, UserData::sTowerStageData->nTowerCurrentMonth, stage.Index);
+    auto boss =
+        !plan.Is(Guild_Raid)
+            ? nullptr
+            : DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(stage.Index);
 
     EnemyLineUp::Enemies monsters;
     for (int place = -1; auto& entry : group->listStageMonsterInfo) {
-        auto monster = MakeMonster(plan, entry.nIndex, stage.monsterlv + entry.nAddLevel,
-                                   stage.monsterstargrade + entry.nAddStarGrade, ++place < group->excelData.mon_leader);
+        auto monster =
+            MakeMonster(plan, entry.nIndex, stage.monsterlv + entry.nAddLevel,
+                        stage.monsterstargrade + entry.nAddStarGrade, ++place < group->excelData.mon_leader);
         if (!monster) continue;
         monster->slotSeqNo = place;
         monster->sHeroUnitData->nUnitRespawnPos = entry.nRespawn_pos;
@@ -120,7 +128,9 @@ EnemyLineUp::Enemies BossesOfRaid(const StartPlan& plan) {
     EnemyLineUp::Enemies bosses;
     for (int slot = 1; slot <= DeckData::SLOTS; slot++) {
         auto info = DataRaid_RaidBoss_Info::Instance()->FindResource(plan.m_nStageIndex, slot, FIRST_PATTERN);
-        auto boss = !info ? nullptr : MakeMonster(plan, info->excelData.raidboss_info_heroid, info->excelData.raidboss_info_hero_lv, 1, slot == 1);
+        auto boss = !info ? nullptr
+                          : MakeMonster(plan, info->excelData.raidboss_info_heroid,
+                                        info->excelData.raidboss_info_hero_lv, 1, slot == 1);
         if (!boss) continue;
         boss->isBossRaidEnemy = true;
         bosses.push_back(boss);
@@ -148,7 +158,8 @@ EnemyLineUp::Enemies TeamInGuildWar() {
     EnemyLineUp::Enemies team;
     for (int serial : rival.mGuildPVPDeckData->GetData(WHAT_AN_ATTACK_MEETS)->aSlotHeroHSN) {
         auto inWar = rival.sHeroData->GetData(serial);
-        if (auto& hero = team.emplace_back(inWar ? ShownIfKnown(inWar->sHeroData) : nullptr)) hero->guildPvpHeroData = inWar;
+        if (auto& hero = team.emplace_back(inWar ? ShownIfKnown(inWar->sHeroData) : nullptr))
+            hero->guildPvpHeroData = inWar;
     }
     return team;
 }
@@ -179,7 +190,8 @@ void EnemyLineUp::Show(const StartPlan& plan) {
         auto enemy = place < enemies.size() ? enemies[place] : nullptr;
         if (enemy) enemy->eAreaModeType = plan.m_eAreaMode;
         card.ItemListType = eHeroList::HeroDeck;
-        card.slotClickHandler = Safe([this](const Ptr<HeroShowData>& tapped) { OnClickEnemyHeroHandler(tapped); });
+        card.slotClickHandler =
+            Safe([this](const Ptr<HeroShowData>& tapped) { OnClickEnemyHeroHandler(tapped); });
         card.slotLeaderHandler = [place](auto&) { return place == 0; };
         card.slotDeadHerorHandler = plan.Is(GuildDungeon) ? HasFallenToday : nullptr;
         card.SetCardData(enemy);
@@ -190,11 +202,13 @@ void EnemyLineUp::Show(const StartPlan& plan) {
     bool hasWeakness = plan.Is(Guild_Raid) && DrawWeakness();
     SetUI_ActiveSelf(weaknessPointPanel, hasWeakness);
     SetUI_ActiveSelf(m_goal, !hasWeakness);
-    SetUI_Text(m_goal, GetMsg(IsBossWar(plan) ? DEFEAT_BOSS : DEFEAT_ALL) + "  ·  " + GetMsg(TURN_LIMIT, {plan.m_sStageBase->excelData.turn}));
+    SetUI_Text(m_goal, GetMsg(IsBossWar(plan) ? DEFEAT_BOSS : DEFEAT_ALL) + "  ·  " +
+                           GetMsg(TURN_LIMIT, {plan.m_sStageBase->excelData.turn}));
 }
 
 bool EnemyLineUp::DrawWeakness() {
-    auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(m_plan.m_nStageIndex);
+    auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(
+        m_plan.m_nStageIndex);
     if (!boss || boss->excelData.empower < 1) return false;
     for (auto& entry : DataStage_Empower_Group::Instance()->GetMultiKeyEnumerator(boss->excelData.empower))
         if (auto power = RowOf<DataStage_Empower>(entry.excelData.empower_index)) {
@@ -206,17 +220,20 @@ bool EnemyLineUp::DrawWeakness() {
 }
 
 void EnemyLineUp::OnClickEnemyHeroHandler(const Ptr<HeroShowData>& enemy) {
-    if (m_plan.Is(BossRaidDungeon)) return SSSceneManager::PopUp("ZiVuriPopup_Bossraid_Dungeon_Info", List{enemy});
+    if (m_plan.Is(BossRaidDungeon))
+        return SSSceneManager::PopUp("ZiVuriPopup_Bossraid_Dungeon_Info", List{enemy});
     if (!m_plan.Is(TowerDungeon) && !m_plan.Is(ElementDungeon)) return ShowHeroDetail(enemy);
     if (m_plan.Is(TowerDungeon) && UserPrefs::PreGetInt("UserPrefs_SelectTowerMode") > 0)
         return SSSceneManager::PopUp("ZiVuriPopup_TowerStageInfo", List{enemy, m_plan.m_nStageIndex});
     selectEnemyData = enemy;
-    int month = m_plan.Is(TowerDungeon) ? UserData::sTowerStageData->nTowerCurrentMonth + 1 : m_plan.m_sStageBase->excelData.area;
+    int month = m_plan.Is(TowerDungeon) ? UserData::sTowerStageData->nTowerCurrentMonth + 1
+                                        : m_plan.m_sStageBase->excelData.area;
     NetworkManager::SendPacket_TowerModeNormalClearDeck(month, m_plan.m_nStageIndex);
 }
 
 void EnemyLineUp::ShowFloorInfo() {
     Ptr<HeroShowData> enemy = std::exchange(selectEnemyData, nullptr);
     Ptr<TowerStageClearDeckUserDatas> decks = UserData::lTowerStageClearDeckUserData;
-    SSSceneManager::PopUp("ZiVuriPopup_TowerStageInfo", List{enemy, m_plan.m_nStageIndex, decks, enemy ? 0 : 1});
+    SSSceneManager::PopUp("ZiVuriPopup_TowerStageInfo",
+                          List{enemy, m_plan.m_nStageIndex, decks, enemy ? 0 : 1});
 }

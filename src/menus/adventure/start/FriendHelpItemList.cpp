@@ -23,7 +23,8 @@ bool FriendHelpItemList::ComesBefore(const SlotShowData& one, const SlotShowData
     auto worth = [](const SlotShowData& offer) {
         const HeroShowData& hero = *offer.sHeroShowData;
         auto& row = hero.heroBaseData->excelData;
-        return std::tuple(!offer.isUsed, hero.Level, hero.StarGrade, hero.Awaken, offer.nPlayerExp, row.classtype, row.elenemt, row.name);
+        return std::tuple(!offer.isUsed, hero.Level, hero.StarGrade, hero.Awaken, offer.nPlayerExp,
+                          row.classtype, row.elenemt, row.name);
     };
     if (!other.sHeroShowData->heroBaseData) return one.sHeroShowData->heroBaseData != nullptr;
     return one.sHeroShowData->heroBaseData && worth(one) > worth(other);
@@ -52,7 +53,9 @@ void FriendHelpItemList::Fill(SlotHeroCard& card, const SlotShowData& offer) {
     constexpr int HAS_HELPED_TODAY = 20672;
     card.ItemListType = eHeroList::HeroDeck;
     card.slotChoiceHandler = slotChoiceHandler;
-    card.slotIncludeDeckHandler = [this, isUsed = offer.isUsed](auto& hero) { return isUsed || slotIncludeDeckHandle(hero); };
+    card.slotIncludeDeckHandler = [this, isUsed = offer.isUsed](auto& hero) {
+        return isUsed || slotIncludeDeckHandle(hero);
+    };
     card.slotClickHandler = [this, isUsed = offer.isUsed](auto& hero) {
         if (isUsed) return UIToastMsg::ShowToolTip(GetMsg(HAS_HELPED_TODAY));
         callbackClickHandler(hero);

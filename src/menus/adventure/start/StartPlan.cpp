@@ -44,7 +44,8 @@ StartPlan::StartPlan(int nStageIndex, int nRID)
 }
 
 bool StartPlan::IsDefenseTest() const {
-    return Is(PVPDungeon) && UserData::sCurrentBattleMatchUserData->nDefenderCSN == UserData::sCharacterData->CSN;
+    return Is(PVPDungeon) &&
+           UserData::sCurrentBattleMatchUserData->nDefenderCSN == UserData::sCharacterData->CSN;
 }
 
 bool StartPlan::IsHardTower() const {
@@ -52,7 +53,8 @@ bool StartPlan::IsHardTower() const {
 }
 
 bool StartPlan::TakesHelpers() const {
-    return !IsRaid() && !IsAgainstPlayer() && !Is(RiftDungeon) && !Is(TowerDungeon) && !Is(GuildDungeon) && !Is(SpecialDungeon);
+    return !IsRaid() && !IsAgainstPlayer() && !Is(RiftDungeon) && !Is(TowerDungeon) && !Is(GuildDungeon) &&
+           !Is(SpecialDungeon);
 }
 
 int StartPlan::Slots() const {
@@ -98,7 +100,8 @@ int StartPlan::CurrentFloor() const {
 }
 
 int StartPlan::BestFloor() const {
-    return IsHardTower() ? UserData::sTowerStageData->nTowerHardBestFloor : UserData::sTowerStageData->nTowerNormalBestFloor;
+    return IsHardTower() ? UserData::sTowerStageData->nTowerHardBestFloor
+                         : UserData::sTowerStageData->nTowerNormalBestFloor;
 }
 
 std::optional<int> StartPlan::Floor() const {
@@ -113,12 +116,15 @@ std::optional<std::string> StartPlan::RepeatRefusal() const {
     if (int gate = Tuning("c_button_repeat_battle_open"); !Adventure::IsPassed(gate)) {
         auto stage = RowOf<DataStage_StageBase>(gate);
         auto difficulty = stage ? RowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
-        return difficulty ? GetMsg(OPENS_AFTER, {stage->excelData.stagename, difficulty->excelData.difficulty_name}) : "";
+        return difficulty
+                   ? GetMsg(OPENS_AFTER, {stage->excelData.stagename, difficulty->excelData.difficulty_name})
+                   : "";
     }
     auto entries = EntriesOfToday();
     if (entries ? entries->left < 1 : Is(SpecialDungeon)) return GetMsg(NO_ENTRY_LEFT);
     if (Is(Explore) && Adventure::StarsOf(m_nStageIndex) < Adventure::STARS) return GetMsg(WIN_THREE_STARS);
-    if (!Is(TowerDungeon)) return IsStageCleared(m_nStageIndex) ? std::nullopt : std::optional(GetMsg(CLEAR_IT_FIRST));
+    if (!Is(TowerDungeon))
+        return IsStageCleared(m_nStageIndex) ? std::nullopt : std::optional(GetMsg(CLEAR_IT_FIRST));
     if (IsFree()) return GetMsg(FLOOR_IS_BEHIND);
     if (Floor().value_or(0) > BestFloor()) return GetMsg(ABOVE_BEST_FLOOR);
     return {};
@@ -126,11 +132,14 @@ std::optional<std::string> StartPlan::RepeatRefusal() const {
 
 bool StartPlan::IsBarred(const HeroData& hero) const {
     if (Is(Guild_PVP_Dungeon))
-        return std::ranges::any_of(UserData::sMyGuildPVPUserData->sHeroData->Datas,
-                                   [&](auto& defender) { return defender.second->sHeroData->HeroID == hero.HeroID; });
-    if (Is(Guild_Raid)) return !m_bPracticeGame && UserData::dMyGuildRaidDeckUseDatas->GetData(hero.HeroID) > 0;
+        return std::ranges::any_of(UserData::sMyGuildPVPUserData->sHeroData->Datas, [&](auto& defender) {
+            return defender.second->sHeroData->HeroID == hero.HeroID;
+        });
+    if (Is(Guild_Raid))
+        return !m_bPracticeGame && UserData::dMyGuildRaidDeckUseDatas->GetData(hero.HeroID) > 0;
     if (!Is(BossRaidDungeon)) return false;
-    return hero.Level < static_cast<int>(DataRaid_RaidBoss_Config::Instance()->GetResource("hero_select_condition", 0)) ||
+    return hero.Level < static_cast<int>(
+                            DataRaid_RaidBoss_Config::Instance()->GetResource("hero_select_condition", 0)) ||
            (!m_bPracticeGame && Tuning("c_raidboss_hero_use_overlap_disable") == 0 &&
             UserData::dBossRaidDeckUseDatas->GetData(hero.HeroID) > 0);
 }
@@ -140,7 +149,8 @@ int StartPlan::Element() const {
 }
 
 bool StartPlan::IsOfOtherElement(const HeroData& hero) const {
-    return Element() > 0 && hero.HSN > 0 && hero.heroBaseData && hero.heroBaseData->excelData.elenemt != Element();
+    return Element() > 0 && hero.HSN > 0 && hero.heroBaseData &&
+           hero.heroBaseData->excelData.elenemt != Element();
 }
 
 int GuildDungeonWeekday() {

@@ -8,8 +8,8 @@
 struct GuildDungeonData;
 struct HeroData;
 
-/// The battle that is about to be started, and the rules of its mode: what it costs, how often it may be entered
-/// or repeated, and who may not take part.
+/// The battle that is about to be started, and the rules of its mode: what it costs, how often it may be
+/// entered or repeated, and who may not take part.
 struct StartPlan {
     StartPlan() = default;
     StartPlan(int nStageIndex, int nRID);
@@ -23,7 +23,9 @@ struct StartPlan {
 
     bool Is(AreaModeType mode) const { return m_eAreaMode == mode; }
     bool IsRaid() const { return Is(AreaModeType::BossRaidDungeon) || Is(AreaModeType::Guild_Raid); }
-    bool IsAgainstPlayer() const { return Is(AreaModeType::PVPDungeon) || Is(AreaModeType::Guild_PVP_Dungeon); }
+    bool IsAgainstPlayer() const {
+        return Is(AreaModeType::PVPDungeon) || Is(AreaModeType::Guild_PVP_Dungeon);
+    }
     bool IsDefenseTest() const;  // against the player's own team in the arena
     bool IsHardTower() const;
     bool TakesHelpers() const;
@@ -46,10 +48,10 @@ struct StartPlan {
     /// Why the battle cannot be repeated, as a text for the player; none when it can.
     std::optional<std::string> RepeatRefusal() const;
 
-    bool IsBarred(const HeroData& hero) const;        // it defends, has had its turn, or is too weak
+    bool IsBarred(const HeroData& hero) const;          // it defends, has had its turn, or is too weak
     bool IsOfOtherElement(const HeroData& hero) const;  // than the dungeon takes
     int Element() const;                                // of an element's dungeon; 0: any
 };
 
-int GuildDungeonWeekday();                             // of today; 0 is Sunday
+int GuildDungeonWeekday();                                // of today; 0 is Sunday
 Ptr<GuildDungeonData> MyGuildDungeonRecord(int weekday);  // or empty

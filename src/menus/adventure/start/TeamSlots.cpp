@@ -33,9 +33,11 @@ using enum PacketProtocol::EINTERCLIENT;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(TeamSlots, Component)
-FIELDS(listChoiceHero, heroLeaderSkillDescStageText, heroLeaderSkillText, LeaderSlotSkillCard, selectheroItemList, heroFilter)
+FIELDS(listChoiceHero, heroLeaderSkillDescStageText, heroLeaderSkillText, LeaderSlotSkillCard,
+       selectheroItemList, heroFilter)
 FIELDS(friendHelpItemList, m_presets, m_heroesTab, m_presetsTab)
-NEEDS(LeaderSlotSkillCard, selectheroItemList, heroFilter, friendHelpItemList, m_presets, m_heroesTab, m_presetsTab);
+NEEDS(LeaderSlotSkillCard, selectheroItemList, heroFilter, friendHelpItemList, m_presets, m_heroesTab,
+      m_presetsTab);
 
 static bool IsSameHero(const Ptr<HeroShowData>& one, const Ptr<HeroShowData>& other) {
     return one && other && one->HSN == other->HSN && one->CSN == other->CSN;
@@ -63,14 +65,20 @@ void TeamSlots::OnCreate() {
 
 void TeamSlots::BindLists() {
     HeroItemList& list = *selectheroItemList;
-    list.callbackClickHandler = friendHelpItemList->callbackClickHandler = Safe([this](const Hero& hero) { CallbackClickItem(hero); });
-    list.slotChoiceHandler = friendHelpItemList->slotChoiceHandler = [this](const Hero& hero) { return IsInTeam(hero); };
-    list.slotIncludeDeckHandle = friendHelpItemList->slotIncludeDeckHandle = [this](const Hero& hero) { return ListSlotIncludeDeckHandler(hero); };
+    list.callbackClickHandler = friendHelpItemList->callbackClickHandler =
+        Safe([this](const Hero& hero) { CallbackClickItem(hero); });
+    list.slotChoiceHandler =
+        friendHelpItemList->slotChoiceHandler = [this](const Hero& hero) { return IsInTeam(hero); };
+    list.slotIncludeDeckHandle = friendHelpItemList->slotIncludeDeckHandle = [this](const Hero& hero) {
+        return ListSlotIncludeDeckHandler(hero);
+    };
     list.checkIsSkipFilterData = friendHelpItemList->checkIsSkipFilterData = [this](const Hero& hero) {
         return Plan().IsOfOtherElement(*hero);
     };
     list.checkAddDeckHandler = [this](const Hero& hero) { return !HasKindOf(hero); };
-    list.checkDisableHandler = [](const Hero& hero) { return TutorialGate::Skip_CheckTutorial(hero->slotHeroCard); };
+    list.checkDisableHandler = [](const Hero& hero) {
+        return TutorialGate::Skip_CheckTutorial(hero->slotHeroCard);
+    };
     list.updateCardCustomHandler = [this](SlotHeroCard& card) { UpdateCardCustomHandler(card); };
 }
 
@@ -87,7 +95,8 @@ void TeamSlots::Open() {
     for (auto& slot : deck->aSlotHero)
         if (slot.nFriendCSN > 0) slot = {};
     if (plan.Is(AreaModeType::Guild_PVP_Dungeon))
-        for (int& serial : UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(deck->nKey)->aSlotHeroHSN)
+        for (int& serial :
+             UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(deck->nKey)->aSlotHeroHSN)
             if (auto hero = UserData::dHeroDatas->GetData(serial); hero && plan.IsBarred(*hero)) serial = 0;
     UpdateMyDeck();
 }
@@ -131,7 +140,8 @@ void TeamSlots::DrawTeam() {
 
     auto skills = m_team.front() ? LeaderSkillsOf(*m_team.front(), Plan().m_eAreaMode) : LeaderSkills{};
     if (!skills.empty()) LeaderSlotSkillCard->SetSkill(skills.back()->excelData.id);
-    SetUI_Text(heroLeaderSkillDescStageText, skills.empty() ? GetMsg(NO_LEADER_SKILL) : skills.back()->excelData.skilldesc);
+    SetUI_Text(heroLeaderSkillDescStageText,
+               skills.empty() ? GetMsg(NO_LEADER_SKILL) : skills.back()->excelData.skilldesc);
     SetUI_ActiveSelf(LeaderSlotSkillCard, !skills.empty());
     SetUI_ActiveSelf(heroLeaderSkillText, skills.empty());
     selectheroItemList->updateHeroList();
@@ -144,7 +154,8 @@ void TeamSlots::CallbackClickItem(const Hero& hero) {
         return m_presetsTab->SetOn(true);
     }
     if (IsInTeam(hero)) {
-        if (!TutorialGate::IsShowTutorial() || TutorialGate::Skip_CheckTutorial(hero->slotHeroCard)) Remove(hero);
+        if (!TutorialGate::IsShowTutorial() || TutorialGate::Skip_CheckTutorial(hero->slotHeroCard))
+            Remove(hero);
     } else if (Add(hero)) {
         bool isFull = std::ranges::count(m_team, nullptr) <= DeckData::SLOTS - Plan().Slots();
         AudioController::PlayEffect(isFull ? "QUEUE_slot_full" : "QUEUE_slot_add");
@@ -164,7 +175,8 @@ void TeamSlots::Remove(const Hero& hero) {
 bool TeamSlots::Add(const Hero& hero) {
     constexpr int KIND_IS_IN_TEAM = 20623, TEAM_IS_FULL = 20625;
     auto slots = std::span(m_team).first(static_cast<size_t>(Plan().Slots()));
-    auto place = std::ranges::find_if(slots, [&](const Hero& member) { return member && member->CSN > 0 && hero->CSN > 0; });
+    auto place = std::ranges::find_if(
+        slots, [&](const Hero& member) { return member && member->CSN > 0 && hero->CSN > 0; });
     bool isTwin = std::ranges::any_of(slots, [&](const Hero& member) {
         return member && member->HeroID == hero->HeroID && (member->CSN == 0 || hero->CSN == 0);
     });
@@ -183,7 +195,8 @@ bool TeamSlots::IsInTeam(const Hero& hero) const {
 }
 
 bool TeamSlots::HasKindOf(const Hero& hero) const {
-    return std::ranges::any_of(m_team, [&](const Hero& member) { return member && member->HeroID == hero->HeroID; });
+    return std::ranges::any_of(m_team,
+                               [&](const Hero& member) { return member && member->HeroID == hero->HeroID; });
 }
 
 bool TeamSlots::ListSlotIncludeDeckHandler(const Hero& hero) const {

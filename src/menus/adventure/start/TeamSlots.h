@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/objects/Component.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroShowData.h"
-#include "engine/objects/Component.h"
 
 class FriendHelpItemList;
 class HeroFilter;
@@ -13,8 +13,8 @@ class Toggle;
 class ZiVuriPopup_Start_Explore_TeamDeck;
 struct StartPlan;
 
-/// The player's side of the screen before a battle: the team, and the lists from which it is filled. The team is
-/// kept here alone; the lists ask who is in it.
+/// The player's side of the screen before a battle: the team, and the lists from which it is filled. The team
+/// is kept here alone; the lists ask who is in it.
 class TeamSlots : public Component {
 public:
     using Hero = Ptr<HeroShowData>;

@@ -40,12 +40,17 @@ using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_AutoWarSetting, MenuScene)
-FIELDS(m_PopupTitleText, m_countTitle, m_AutoCountText, APText, ShortageAPDescText, costText, eventCostText, m_MyHeroPieceItemCount)
-FIELDS(m_GetHeroPieceTitle, m_HeroPieceCountText, m_HeroPieceItemImg, m_HeroPieceCountSlider, m_LoseStopToggle, m_AlarmRiftToggle)
-FIELDS(m_RiftStopToggle, m_AlarmEndRepeatWarToggle, m_HeroPieceCountToggle, m_MaxLevelHeroToggle, m_TowerModeDeckToggle)
-FIELDS(m_sNormalStatusBtnPanel, m_sRepeatStatusBtnPanel, MaxLevelControlPanel, HeroPieceControlPanel, ToweModeDeckControlPanel)
+FIELDS(m_PopupTitleText, m_countTitle, m_AutoCountText, APText, ShortageAPDescText, costText, eventCostText,
+       m_MyHeroPieceItemCount)
+FIELDS(m_GetHeroPieceTitle, m_HeroPieceCountText, m_HeroPieceItemImg, m_HeroPieceCountSlider,
+       m_LoseStopToggle, m_AlarmRiftToggle)
+FIELDS(m_RiftStopToggle, m_AlarmEndRepeatWarToggle, m_HeroPieceCountToggle, m_MaxLevelHeroToggle,
+       m_TowerModeDeckToggle)
+FIELDS(m_sNormalStatusBtnPanel, m_sRepeatStatusBtnPanel, MaxLevelControlPanel, HeroPieceControlPanel,
+       ToweModeDeckControlPanel)
 HANDLERS(OnStep, OnButtonMax, OnSliderHeroPiece, OnButtonStart, OnButtonStop, OnButtonReward, OnButtonLeave)
-NEEDS(m_AutoCountText, m_HeroPieceCountSlider, m_LoseStopToggle, m_AlarmRiftToggle, m_RiftStopToggle, m_AlarmEndRepeatWarToggle, m_HeroPieceCountToggle);
+NEEDS(m_AutoCountText, m_HeroPieceCountSlider, m_LoseStopToggle, m_AlarmRiftToggle, m_RiftStopToggle,
+      m_AlarmEndRepeatWarToggle, m_HeroPieceCountToggle);
 
 namespace {
 
@@ -74,7 +79,8 @@ void ChooseIn(const std::vector<Ref<Toggle>>& group, int place) {
 
 List OutcomeSoFar(_tagREPEATWAR_STOP_TYPE why) {
     Ptr<RepeatWarListInventoryDatas> rewards = UserData::lRepeatWarRewardDatas;
-    return {rewards, Series().nSaveAutoCount - Series().nRemainRepeatWarCount, Series().nRepeatWarWinCount, Series().nRepeatWarLoseCount, why};
+    return {rewards, Series().nSaveAutoCount - Series().nRemainRepeatWarCount, Series().nRepeatWarWinCount,
+            Series().nRepeatWarLoseCount, why};
 }
 
 }  // namespace
@@ -90,18 +96,22 @@ void ZiVuriPopup_AutoWarSetting::OnSet(const Value& data) {
 }
 
 void ZiVuriPopup_AutoWarSetting::Draw() {
-    constexpr int REPEAT = 21272, CLIMB = 22416, BEST_FLOOR = 22418, ENDS_WITHOUT_POINTS = 21282, CLIMB_ENDS_WITHOUT_POINTS = 22435;
+    constexpr int REPEAT = 21272, CLIMB = 22416, BEST_FLOOR = 22418, ENDS_WITHOUT_POINTS = 21282,
+                  CLIMB_ENDS_WITHOUT_POINTS = 22435;
     if (!m_plan.m_sAreaBase) return Close();
     m_nAutoCount = std::min(GetRepeatMaxCount(), Series().nSaveAutoCount);
     m_AutoFloorCount = Series().nSaveTowerModeFloorAutoCount;
-    if (IsTower()) m_AutoFloorCount = std::min(GetRepeatMaxCount(), std::max(m_plan.CurrentFloor() + 1, m_AutoFloorCount));
+    if (IsTower())
+        m_AutoFloorCount =
+            std::min(GetRepeatMaxCount(), std::max(m_plan.CurrentFloor() + 1, m_AutoFloorCount));
 
     SetUI_Text(m_PopupTitleText, GetMsg(IsTower() ? CLIMB : REPEAT));
     SetUI_Text(m_countTitle, IsTower() ? GetMsg(BEST_FLOOR, {m_plan.BestFloor()}) : GetMsg("Repeat_Battles"));
     SetUI_Text(ShortageAPDescText, GetMsg(IsTower() ? CLIMB_ENDS_WITHOUT_POINTS : ENDS_WITHOUT_POINTS));
     SetUI_TextNumber(costText, m_plan.m_sStageBase->excelData.cost);
     SetUI_TextNumber(eventCostText, CostOfOne());
-    if (eventCostText) SetUI_ActiveSelf(eventCostText->GetObject().Parent(), ApPriceEvent(m_plan.m_eAreaMode) != nullptr);
+    if (eventCostText)
+        SetUI_ActiveSelf(eventCostText->GetObject().Parent(), ApPriceEvent(m_plan.m_eAreaMode) != nullptr);
     SetUI_ActiveSelf(m_sNormalStatusBtnPanel, !IsSeriesRunning());
     SetUI_ActiveSelf(m_sRepeatStatusBtnPanel, IsSeriesRunning());
     DrawHeroPieces();
@@ -121,9 +131,10 @@ void ZiVuriPopup_AutoWarSetting::DrawHeroPieces() {
     SetUI_ActiveSelf(ToweModeDeckControlPanel, IsTower());
     if (!dropsPieces) return;
     auto& row = item->excelData;
-    SetUI_Text(m_MyHeroPieceItemCount, GetMsg(HELD_OF_NEEDED, {AmountOwned(row.index), row.system_efx_param2}));
+    SetUI_Text(m_MyHeroPieceItemCount,
+               GetMsg(HELD_OF_NEEDED, {AmountOwned(row.index), row.system_efx_param2}));
     SetUI_Text(m_GetHeroPieceTitle, GetMsg(GATHER_PIECES, {row.name}));
-    SetUI_SetImage(m_HeroPieceItemImg, row.icon);
+    m_HeroPieceItemImg->SetSprite(row.icon);
 }
 
 void ZiVuriPopup_AutoWarSetting::DrawRules() {
@@ -137,22 +148,26 @@ void ZiVuriPopup_AutoWarSetting::DrawRules() {
     m_HeroPieceCountToggle->SetOn(series.nGetHeroPieceOn > 0);
     m_HeroPieceCountSlider->SetValue(static_cast<float>(series.nGetHeroPieceCount));
     OnSliderHeroPiece();
-    for (auto& ofRifts : {m_AlarmRiftToggle, m_RiftStopToggle}) SetUI_ActiveSelf(ofRifts, m_plan.Is(AreaModeType::Explore));
+    for (auto& ofRifts : {m_AlarmRiftToggle, m_RiftStopToggle})
+        SetUI_ActiveSelf(ofRifts, m_plan.Is(AreaModeType::Explore));
 }
 
 void ZiVuriPopup_AutoWarSetting::DrawCount() {
     if (!m_plan.m_sAreaBase) return;
     int points = UserData::sTicketData->AP;
-    if (auto level = DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp))
+    if (auto level =
+            DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp))
         SetUI_Text(APText, Format("{0}/{1}", points, NetworkManager::GetPlayerMaxAP(level->excelData.MaxAP)));
     SetUI_TextNumber(m_AutoCountText, IsTower() ? m_AutoFloorCount : m_nAutoCount);
-    m_AutoCountText->SetColor(HexToColor(IsTower() || points >= CostOfOne() * BattlesToPay() ? "#ffffff" : "#ff0000"));
+    m_AutoCountText->SetColor(
+        HexToColor(IsTower() || points >= CostOfOne() * BattlesToPay() ? "#ffffff" : "#ff0000"));
 }
 
 int ZiVuriPopup_AutoWarSetting::GetRepeatMaxCount() const {
     int most = Tuning("c_battle_repeat_max_count"), limit = m_plan.m_sAreaBase->excelData.rift_enter_count;
     if (limit < 1) return IsTower() ? std::clamp(m_plan.BestFloor(), 1, TOP_FLOOR) : most;
-    if (!m_plan.Is(AreaModeType::SpecialDungeon) && !m_plan.Is(AreaModeType::RiftDungeon)) return std::max(most, 1);
+    if (!m_plan.Is(AreaModeType::SpecialDungeon) && !m_plan.Is(AreaModeType::RiftDungeon))
+        return std::max(most, 1);
     int left = limit - EntriesUsed(*m_plan.m_sAreaBase, m_plan.m_nRID);
     return std::max(IsSeriesRunning() ? left - 1 + BattlesBegun() : left, 1);
 }
@@ -162,7 +177,8 @@ int ZiVuriPopup_AutoWarSetting::CostOfOne() const {
 }
 
 int ZiVuriPopup_AutoWarSetting::BattlesToPay() const {
-    return std::clamp(m_nAutoCount - BattlesBegun(), 0, std::max(Tuning("c_battle_repeat_max_count"), m_nAutoCount));
+    return std::clamp(m_nAutoCount - BattlesBegun(), 0,
+                      std::max(Tuning("c_battle_repeat_max_count"), m_nAutoCount));
 }
 
 void ZiVuriPopup_AutoWarSetting::OnStep(int by) {
@@ -177,13 +193,15 @@ void ZiVuriPopup_AutoWarSetting::OnButtonMax() {
     constexpr int NOT_WHILE_REPEATING = 21953;
     if (IsTower()) return OnStep(TOP_FLOOR);
     if (IsSeriesRunning()) return Tell(GetMsg(NOT_WHILE_REPEATING));
-    m_nAutoCount = std::max(1, std::min(GetRepeatMaxCount(), CostOfOne() > 0 ? UserData::sTicketData->AP / CostOfOne() : 1));
+    m_nAutoCount = std::max(
+        1, std::min(GetRepeatMaxCount(), CostOfOne() > 0 ? UserData::sTicketData->AP / CostOfOne() : 1));
     DrawCount();
 }
 
 void ZiVuriPopup_AutoWarSetting::OnSliderHeroPiece() {
     constexpr int SO_MANY_PIECES = 22429;
-    SetUI_Text(m_HeroPieceCountText, GetMsg(SO_MANY_PIECES, {static_cast<int>(m_HeroPieceCountSlider->GetValue())}));
+    SetUI_Text(m_HeroPieceCountText,
+               GetMsg(SO_MANY_PIECES, {static_cast<int>(m_HeroPieceCountSlider->GetValue())}));
 }
 
 /// If not, more of them are offered.
@@ -199,14 +217,17 @@ void ZiVuriPopup_AutoWarSetting::Save() {
     const AutoWarSettingData& series = Series();
     int stopsAtLoss = m_LoseStopToggle->IsOn();
     g_SelectStageInfo->SaveAutoWarSetting(
-        IsTower() ? series.nSaveAutoCount : m_nAutoCount, ChosenOf(m_MaxLevelHeroToggle), IsTower() ? series.nLoseStopStatus : stopsAtLoss,
-        m_AlarmRiftToggle->IsOn(), m_RiftStopToggle->IsOn(), m_AlarmEndRepeatWarToggle->IsOn(), m_HeroPieceCountToggle->IsOn(),
-        static_cast<int>(m_HeroPieceCountSlider->GetValue()), m_AutoFloorCount, ChosenOf(m_TowerModeDeckToggle),
-        IsTower() ? stopsAtLoss : series.nTowerModeLoseStopStatus);
+        IsTower() ? series.nSaveAutoCount : m_nAutoCount, ChosenOf(m_MaxLevelHeroToggle),
+        IsTower() ? series.nLoseStopStatus : stopsAtLoss, m_AlarmRiftToggle->IsOn(), m_RiftStopToggle->IsOn(),
+        m_AlarmEndRepeatWarToggle->IsOn(), m_HeroPieceCountToggle->IsOn(),
+        static_cast<int>(m_HeroPieceCountSlider->GetValue()), m_AutoFloorCount,
+        ChosenOf(m_TowerModeDeckToggle), IsTower() ? stopsAtLoss : series.nTowerModeLoseStopStatus);
 }
 
 void ZiVuriPopup_AutoWarSetting::OnButtonStart() {
-    if (IsSeriesRunning() || TellIfShut(m_plan.GetDoor()) || !HasActionPointsFor(IsTower() ? 1 : m_nAutoCount)) return;
+    if (IsSeriesRunning() || TellIfShut(m_plan.GetDoor()) ||
+        !HasActionPointsFor(IsTower() ? 1 : m_nAutoCount))
+        return;
     Save();
     Series().nCurrentGetHeroPieceCount = 0;
     g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::AUTO);
@@ -231,12 +252,14 @@ void ZiVuriPopup_AutoWarSetting::OnButtonStop() {
     Ask(this, GetMsg(IsTower() ? STOP_CLIMBING : STOP_REPEATING), [this] {
         List outcome = OutcomeSoFar(_tagREPEATWAR_STOP_TYPE::USER_STOP);
         g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP);
-        SSSceneManager::PopUp("ZiVuriPopup_RepeatWarRewardList", outcome, {}, Safe([this](SSController&) { Close(); }));
+        SSSceneManager::PopUp("ZiVuriPopup_RepeatWarRewardList", outcome, {},
+                              Safe([this](SSController&) { Close(); }));
     });
 }
 
 void ZiVuriPopup_AutoWarSetting::OnButtonReward() {
-    SSSceneManager::PopUp("ZiVuriPopup_RepeatWarRewardList", OutcomeSoFar(_tagREPEATWAR_STOP_TYPE::CONFIRM_REWARD));
+    SSSceneManager::PopUp("ZiVuriPopup_RepeatWarRewardList",
+                          OutcomeSoFar(_tagREPEATWAR_STOP_TYPE::CONFIRM_REWARD));
 }
 
 bool ZiVuriPopup_AutoWarSetting::HasChanges() const {
@@ -245,7 +268,8 @@ bool ZiVuriPopup_AutoWarSetting::HasChanges() const {
     return (!IsTower() && m_nAutoCount != series.nSaveAutoCount) ||
            differs(m_LoseStopToggle, IsTower() ? series.nTowerModeLoseStopStatus : series.nLoseStopStatus) ||
            differs(m_AlarmRiftToggle, series.nRiftAlarm) || differs(m_RiftStopToggle, series.nOpenRiftStop) ||
-           differs(m_AlarmEndRepeatWarToggle, series.nEndRepeatWarAlarm) || differs(m_HeroPieceCountToggle, series.nGetHeroPieceOn) ||
+           differs(m_AlarmEndRepeatWarToggle, series.nEndRepeatWarAlarm) ||
+           differs(m_HeroPieceCountToggle, series.nGetHeroPieceOn) ||
            ChosenOf(m_MaxLevelHeroToggle) != series.nMaxLevelStopType ||
            static_cast<int>(m_HeroPieceCountSlider->GetValue()) != series.nGetHeroPieceCount;
 }
@@ -253,7 +277,8 @@ bool ZiVuriPopup_AutoWarSetting::HasChanges() const {
 void ZiVuriPopup_AutoWarSetting::OnButtonLeave() {
     constexpr int APPLY_THE_CHANGES = 21326;
     if (!IsSeriesRunning() || !HasChanges()) return Close();
-    Ask(this, GetMsg(APPLY_THE_CHANGES), [this] { OnButtonUpdate(); }, [this] { Close(); });
+    Ask(
+        this, GetMsg(APPLY_THE_CHANGES), [this] { OnButtonUpdate(); }, [this] { Close(); });
 }
 
 void ZiVuriPopup_AutoWarSetting::OnKeyBack() {

@@ -7,8 +7,9 @@ class Label;
 class Slider;
 class Toggle;
 
-/// How often a battle is repeated, and what ends the series; while one runs, it is changed or stopped here. It is
-/// opened with the stage and the rift. Its opener begins the battle when it closes with a series running.
+/// How often a battle is repeated, and what ends the series; while one runs, it is changed or stopped here.
+/// It is opened with the stage and the rift. Its opener begins the battle when it closes with a series
+/// running.
 class ZiVuriPopup_AutoWarSetting : public MenuScene {
 public:
     void OnCreate() override;
@@ -25,13 +26,16 @@ protected:
     void OnButtonReward();
     void OnButtonLeave();
 
-    Ref<Label> m_PopupTitleText, m_countTitle, m_AutoCountText, APText, ShortageAPDescText, costText, eventCostText;
+    Ref<Label> m_PopupTitleText, m_countTitle, m_AutoCountText, APText, ShortageAPDescText, costText,
+        eventCostText;
     Ref<Label> m_MyHeroPieceItemCount, m_GetHeroPieceTitle, m_HeroPieceCountText;
     Ref<Image> m_HeroPieceItemImg;
     Ref<Slider> m_HeroPieceCountSlider;
-    Ref<Toggle> m_LoseStopToggle, m_AlarmRiftToggle, m_RiftStopToggle, m_AlarmEndRepeatWarToggle, m_HeroPieceCountToggle;
+    Ref<Toggle> m_LoseStopToggle, m_AlarmRiftToggle, m_RiftStopToggle, m_AlarmEndRepeatWarToggle,
+        m_HeroPieceCountToggle;
     std::vector<Ref<Toggle>> m_MaxLevelHeroToggle, m_TowerModeDeckToggle;
-    Ref<Object> m_sNormalStatusBtnPanel, m_sRepeatStatusBtnPanel, MaxLevelControlPanel, HeroPieceControlPanel, ToweModeDeckControlPanel;
+    Ref<Object> m_sNormalStatusBtnPanel, m_sRepeatStatusBtnPanel, MaxLevelControlPanel, HeroPieceControlPanel,
+        ToweModeDeckControlPanel;
 
 private:
     bool IsTower() const { return m_plan.Is(AreaModeType::TowerDungeon); }

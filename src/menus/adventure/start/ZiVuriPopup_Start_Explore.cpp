@@ -43,10 +43,13 @@ using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_Start_Explore, MenuScene)
-FIELDS(StageText, StartButtonText, MyteamName, OtherTeamName, RepeatWarBtnText, costText, eventCostText, enterCountText, FriendHelpEmptyMessage)
-FIELDS(costIcon, m_landscape, startCostPanel, eventArrow, eventMarker, PracticeBtn, PracticeCheck, helpButton, m_infoButton, m_infoPanel)
+FIELDS(StageText, StartButtonText, MyteamName, OtherTeamName, RepeatWarBtnText, costText, eventCostText,
+       enterCountText, FriendHelpEmptyMessage)
+FIELDS(costIcon, m_landscape, startCostPanel, eventArrow, eventMarker, PracticeBtn, PracticeCheck, helpButton,
+       m_infoButton, m_infoPanel)
 FIELDS(m_helpers, friendHelpItemListEmpty, guildPvpTowerList, RepeatWarBtn, m_info)
-HANDLERS(OnClickHelp, OnClickInfo, OnButton_Pratice) NEEDS(RepeatWarBtn, m_info, m_infoPanel, costText, m_landscape);
+HANDLERS(OnClickHelp, OnClickInfo, OnButton_Pratice)
+NEEDS(RepeatWarBtn, m_info, m_infoPanel, costText, m_landscape);
 
 using enum AreaModeType;
 
@@ -57,8 +60,9 @@ struct LookOfMode {
 };
 
 LookOfMode LookOf(const StartPlan& plan) {
-    constexpr std::pair<int, const char*> FEASTS[] = {
-        {90003, "bgm_halloween_lobby_bridge"}, {90006, "bgm_santa_bridge"}, {90007, "bgm_dungeon_lobby_new_year"}};
+    constexpr std::pair<int, const char*> FEASTS[] = {{90003, "bgm_halloween_lobby_bridge"},
+                                                      {90006, "bgm_santa_bridge"},
+                                                      {90007, "bgm_dungeon_lobby_new_year"}};
     LookOfMode look;
     if (plan.Is(PVPDungeon)) look = {"_PVP", "bgm_ready", "Ticket_Arena"};
     if (plan.Is(BossRaidDungeon)) look = {"_BossRaid", "bgm_conquistador_bridge", "Ticket_BossRaid"};
@@ -74,7 +78,8 @@ std::string TitleOfStoryStage(const DataStage_StageBase::Row& stage) {
     if (!difficulty) return stage.stagename;
     auto story = RowOf<DataMain_Story>(stage.story_in);
     std::string line = story && story->excelData.L_Script > 0 ? GetMsg(story->excelData.L_Script) : "";
-    return GetMsg(BEFORE_FIRST_TITLE + stage.difficulty, {stage.stagename, line, difficulty->excelData.difficulty_name});
+    return GetMsg(BEFORE_FIRST_TITLE + stage.difficulty,
+                  {stage.stagename, line, difficulty->excelData.difficulty_name});
 }
 
 }  // namespace
@@ -91,14 +96,17 @@ void ZiVuriPopup_Start_Explore::OnEnable() {
 
 void ZiVuriPopup_Start_Explore::OnSet(const Value& data) {
     MenuScene::OnSet(data);
-    plan = StartPlan(Param<int>(data, 0, g_SelectStageInfo->nStageIndex), Param(data, 1, g_SelectStageInfo->nRID));
+    plan = StartPlan(Param<int>(data, 0, g_SelectStageInfo->nStageIndex),
+                     Param(data, 1, g_SelectStageInfo->nRID));
     m_infoPanel->SetActive(false);
     if (!plan.m_sAreaBase) return;
 
     ShowTopBar(LookOf(plan).topBar);
     SSSceneManager::Audio_PlayMusic(LookOf(plan).music);
     if (plan.Is(Guild_PVP_Dungeon))
-        m_nUseTowerIndex = UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX)->aSlotTowerID[0];
+        m_nUseTowerIndex = UserData::sMyGuildPVPUserData->mGuildPVPDeckData
+                               ->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX)
+                               ->aSlotTowerID[0];
     GetObject().Get<TeamSlots>()->Open();
     GetObject().Get<EnemyLineUp>()->Show(plan);
     if (plan.TakesHelpers() && UserData::m_RefreshFriendHero > 0) NetworkManager::SendPacket_FriendHeroList();
@@ -107,7 +115,8 @@ void ZiVuriPopup_Start_Explore::OnSet(const Value& data) {
 void ZiVuriPopup_Start_Explore::Draw() {
     if (!plan.m_sAreaBase) return Close();
     ShowTopBar(LookOf(plan).topBar);
-    if (!m_landscape->SetSprite(plan.m_sAreaBase->excelData.area_bg_img_prefab)) m_landscape->SetSprite("Land_Plain");
+    if (!m_landscape->SetSprite(plan.m_sAreaBase->excelData.area_bg_img_prefab))
+        m_landscape->SetSprite("Land_Plain");
     SetUI_Text(StageText, Title());
     DrawNames();
     DrawCost();
@@ -154,8 +163,9 @@ void ZiVuriPopup_Start_Explore::DrawCost() {
     bool takesTicket = plan.Is(PVPDungeon) || plan.IsRaid();
     bool isFree = plan.m_bPracticeGame || plan.IsDefenseTest() || plan.IsFree();
     bool isOnSale = !takesTicket && !isFree && ApPriceEvent(plan.m_eAreaMode);
-    SetUI_ActiveSelf(startCostPanel, !plan.Is(GuildDungeon) && !plan.Is(Guild_PVP_Dungeon) && !plan.Is(Guild_Raid));
-    SetUI_SetImage(costIcon, LookOf(plan).price);
+    SetUI_ActiveSelf(startCostPanel,
+                     !plan.Is(GuildDungeon) && !plan.Is(Guild_PVP_Dungeon) && !plan.Is(Guild_Raid));
+    costIcon->SetSprite(LookOf(plan).price);
     SetUI_TextNumber(costText, isFree ? 0 : takesTicket ? 1 : plan.m_sStageBase->excelData.cost);
     SetUI_TextNumber(eventCostText, plan.Cost());
     costText->SetAlpha(isOnSale ? 0.5f : 1);
@@ -167,7 +177,9 @@ void ZiVuriPopup_Start_Explore::DrawCost() {
 void ZiVuriPopup_Start_Explore::DrawEntries() {
     constexpr int START = 20159, TRIES_LEFT = 21089, TICKETS_LEFT = 26013;
     auto entries = plan.EntriesOfToday();
-    SetUI_Text(StartButtonText, entries ? Format("{0} ({1}/{2})", GetMsg(START), entries->left, entries->limit) : GetMsg(START));
+    SetUI_Text(StartButtonText, entries
+                                    ? Format("{0} ({1}/{2})", GetMsg(START), entries->left, entries->limit)
+                                    : GetMsg(START));
 
     std::string left;
     if (plan.Is(GuildDungeon)) {
@@ -175,9 +187,11 @@ void ZiVuriPopup_Start_Explore::DrawEntries() {
         int tries = Tuning("c_guild_dungeon_try_count");
         left = GetMsg(TRIES_LEFT, {tries - (today ? today->nEnterCount : 0), tries});
     } else if (plan.Is(Guild_PVP_Dungeon)) {
-        left = GetMsg(TRIES_LEFT, {UserData::sMyGuildPVPUserData->nGuildPVPAttackCount, Tuning("c_guildwar_attackcount")});
+        left = GetMsg(TRIES_LEFT, {UserData::sMyGuildPVPUserData->nGuildPVPAttackCount,
+                                   Tuning("c_guildwar_attackcount")});
     } else if (plan.Is(Guild_Raid)) {
-        auto most = static_cast<int>(DataGuildbossraid_Guildbossraid_Config::Instance()->GetResource("guild_boss_raid_ticket_max"));
+        auto most = static_cast<int>(
+            DataGuildbossraid_Guildbossraid_Config::Instance()->GetResource("guild_boss_raid_ticket_max"));
         left = GetMsg(TICKETS_LEFT, {static_cast<int>(UserData::myUserInfo->MyPoint_GuildRaidTicket), most});
     }
     SetUI_Text(enterCountText, left);
@@ -189,8 +203,9 @@ void ZiVuriPopup_Start_Explore::DrawSidePanel() {
     SetUI_ActiveSelf(m_helpers, plan.TakesHelpers());
     SetUI_ActiveSelf(guildPvpTowerList, plan.Is(Guild_PVP_Dungeon));
     SetUI_ActiveSelf(friendHelpItemListEmpty, !plan.TakesHelpers() && !plan.Is(Guild_PVP_Dungeon));
-    SetUI_Text(FriendHelpEmptyMessage, plan.Is(PVPDungeon) ? GetMsg(NO_HELPERS_IN_ARENA)
-                                                           : GetMsg(NO_HELPERS_IN, {plan.m_sAreaBase->excelData.areaname}));
+    SetUI_Text(FriendHelpEmptyMessage, plan.Is(PVPDungeon)
+                                           ? GetMsg(NO_HELPERS_IN_ARENA)
+                                           : GetMsg(NO_HELPERS_IN, {plan.m_sAreaBase->excelData.areaname}));
 }
 
 void ZiVuriPopup_Start_Explore::OnKeyBack() {

@@ -7,9 +7,9 @@ class Image;
 class Label;
 class ZiVuriPopup_Start_Explore_Info;
 
-/// The last screen before a battle of any mode. Its opener writes the stage into `g_SelectStageInfo`, or gives
-/// `List{stage, run}`. It draws the title and the buttons; beside it stand `TeamSlots` (the player's side),
-/// `EnemyLineUp` and `BattleStarter`.
+/// The last screen before a battle of any mode. Its opener writes the stage into `g_SelectStageInfo`, or
+/// gives `List{stage, run}`. It draws the title and the buttons; beside it stand `TeamSlots` (the player's
+/// side), `EnemyLineUp` and `BattleStarter`.
 class ZiVuriPopup_Start_Explore : public MenuScene {
 public:
     void OnCreate() override;
@@ -29,7 +29,8 @@ protected:
     Ref<Label> StageText, StartButtonText, MyteamName, OtherTeamName, RepeatWarBtnText;
     Ref<Label> costText, eventCostText, enterCountText, FriendHelpEmptyMessage;
     Ref<Image> costIcon, m_landscape;
-    Ref<Object> startCostPanel, eventArrow, eventMarker, PracticeBtn, PracticeCheck, helpButton, m_infoButton, m_infoPanel;
+    Ref<Object> startCostPanel, eventArrow, eventMarker, PracticeBtn, PracticeCheck, helpButton, m_infoButton,
+        m_infoPanel;
     Ref<Object> m_helpers, friendHelpItemListEmpty, guildPvpTowerList;
     Ref<CanvasGroup> RepeatWarBtn;
     Ref<ZiVuriPopup_Start_Explore_Info> m_info;

@@ -20,15 +20,20 @@ static Ptr<SaveDeckData> PresetOrBlank(int key) {
     if (auto saved = UserData::dSaveDeckDatas->GetData(key)) return saved;
     auto preset = New<SaveDeckData>();
     preset->nKey = key;
-    auto defense = DataAt(UserData::sCharacterData->mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
-    if (key == 1 && defense) std::ranges::transform(defense->aSlotHero, preset->aSaveSlotHSN.begin(), &SelectDeckHeroData::nSlotHSN);
+    auto defense =
+        DataAt(UserData::sCharacterData->mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
+    if (key == 1 && defense)
+        std::ranges::transform(defense->aSlotHero, preset->aSaveSlotHSN.begin(),
+                               &SelectDeckHeroData::nSlotHSN);
     return preset;
 }
 
 void ZiVuriPopup_Start_Explore_TeamDeck::MakeTeamDeckUI() {
     std::vector<Ptr<SaveDeckData>> presets;
-    for (int key = 1; key <= UserData::sCharacterData->SaveDeckDataSlotLimitCount; key++) presets.push_back(PresetOrBlank(key));
-    m_ListContent->Show<SlotTeamDeckCard>(presets, [this](SlotTeamDeckCard& cell, const Ptr<SaveDeckData>& preset) {
+    for (int key = 1; key <= UserData::sCharacterData->SaveDeckDataSlotLimitCount; key++)
+        presets.push_back(PresetOrBlank(key));
+    m_ListContent->Show<SlotTeamDeckCard>(presets, [this](SlotTeamDeckCard& cell,
+                                                          const Ptr<SaveDeckData>& preset) {
         cell.slotTeamDeckHandler = [this](SlotTeamDeckCard& taken) { OnClickTeamDeckClickHandler(taken); };
         cell.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };
         cell.slotIncludeDeckHandler = [this](auto& hero) { return !team->CanJoinFromPreset(hero); };
@@ -39,6 +44,7 @@ void ZiVuriPopup_Start_Explore_TeamDeck::MakeTeamDeckUI() {
 void ZiVuriPopup_Start_Explore_TeamDeck::OnClickTeamDeckClickHandler(SlotTeamDeckCard& cell) {
     std::vector<int> serials;
     for (auto& card : cell.listSlotHeroCard)
-        if (card->heroShowData && team->CanJoinFromPreset(card->heroShowData)) serials.push_back(card->heroShowData->HSN);
+        if (card->heroShowData && team->CanJoinFromPreset(card->heroShowData))
+            serials.push_back(card->heroShowData->HSN);
     if (!serials.empty()) team->OnChange_TeamDeck(serials);
 }

@@ -36,7 +36,8 @@ int GetExpBoosterRemainTime() {
 bool isNewGMEvent() {
     return std::ranges::any_of(UserData::lGMEventDatas->Datas, [](auto& event) {
         auto buff = UserData::lGMEventDatas->GetBuffEventData(event);
-        return buff && buff->sBuffBase && !std::ranges::count(g_SelectStageInfo->lGMEventIndicator, buff->nIndex);
+        return buff && buff->sBuffBase &&
+               !std::ranges::count(g_SelectStageInfo->lGMEventIndicator, buff->nIndex);
     });
 }
 
@@ -58,7 +59,8 @@ void SlotBuffIconCard::EnableIndicater(bool isShown) {
 }
 
 void SlotBuffIconCard::OnUpdate() {
-    if (GetUI_ActiveSelf(m_RemainTimePanel)) SetUI_Text(m_RemainTimeText, GetRemainTimeNumberStr(GetExpBoosterRemainTime()));
+    if (GetUI_ActiveSelf(m_RemainTimePanel))
+        SetUI_Text(m_RemainTimeText, GetRemainTimeNumberStr(GetExpBoosterRemainTime()));
 }
 
 void SlotBuffIconCard::OnButton() {

@@ -14,10 +14,12 @@
 
 using namespace UtilFunction;
 
-COMPONENT(SlotQuestGaugeCard, Card) FIELDS(m_Panel, Complete, Line, RecieveButton, slotItemCard, CountText)
-HANDLERS(OnButtonReceive) NEEDS(slotItemCard, CountText);
+COMPONENT(SlotQuestGaugeCard, Card)
+FIELDS(m_Panel, Complete, Line, RecieveButton, slotItemCard, CountText) HANDLERS(OnButtonReceive)
+    NEEDS(slotItemCard, CountText);
 
-void SlotQuestGaugeCard::SetCardData(int nQuestIndex, _tagQUESTSTATUS eStatus, bool isDrawLine, const std::string& sCountText) {
+void SlotQuestGaugeCard::SetCardData(int nQuestIndex, _tagQUESTSTATUS eStatus, bool isDrawLine,
+                                     const std::string& sCountText) {
     auto quest = RowOf<DataQuest_Achievement>(nQuestIndex);
     if (!quest) return SetCardDatabyItemID(0, 0, eStatus);
     auto& row = quest->excelData;
@@ -26,8 +28,8 @@ void SlotQuestGaugeCard::SetCardData(int nQuestIndex, _tagQUESTSTATUS eStatus, b
     m_nQuestIndex = nQuestIndex;
 }
 
-void SlotQuestGaugeCard::SetCardDatabyItemID(int nItemID, int nAmount, _tagQUESTSTATUS eStatus, bool isDrawLine,
-                                             const std::string& sCountText) {
+void SlotQuestGaugeCard::SetCardDatabyItemID(int nItemID, int nAmount, _tagQUESTSTATUS eStatus,
+                                             bool isDrawLine, const std::string& sCountText) {
     m_nQuestIndex = 0;
     m_nItemID = nItemID;
     m_nAmount = nAmount;
@@ -51,5 +53,6 @@ void SlotQuestGaugeCard::Draw() {
 }
 
 void SlotQuestGaugeCard::OnButtonReceive() {
-    if (m_eStatus == _tagQUESTSTATUS::CLEAR && m_nQuestIndex > 0) NetworkManager::SendPacket_QuestReward(m_nQuestIndex);
+    if (m_eStatus == _tagQUESTSTATUS::CLEAR && m_nQuestIndex > 0)
+        NetworkManager::SendPacket_QuestReward(m_nQuestIndex);
 }

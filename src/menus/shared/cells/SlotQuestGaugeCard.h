@@ -5,12 +5,13 @@
 class Label;
 class SlotItemCard;
 
-/// A reward along a gauge, with the count that wins it: the kit's `SlotQuestGaugeCard`, for a `RewardTrack`. That of
-/// a quest is claimed with a tap.
+/// A reward along a gauge, with the count that wins it: the kit's `SlotQuestGaugeCard`, for a `RewardTrack`.
+/// That of a quest is claimed with a tap.
 class SlotQuestGaugeCard : public Card {
 public:
     /// Without `sCountText` it shows what the quest requires, or the amount.
-    void SetCardData(int nQuestIndex, _tagQUESTSTATUS eStatus, bool isDrawLine = true, const std::string& sCountText = {});
+    void SetCardData(int nQuestIndex, _tagQUESTSTATUS eStatus, bool isDrawLine = true,
+                     const std::string& sCountText = {});
     void SetCardDatabyItemID(int nItemID, int nAmount, _tagQUESTSTATUS eStatus, bool isDrawLine = true,
                              const std::string& sCountText = {});
 

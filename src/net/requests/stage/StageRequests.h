@@ -13,9 +13,9 @@ bool SendPacket_StartExploreStage(int nStageIndex, int nRID, const DeckData& dec
 bool SendPacket_StageClear_HeroDeck_Stats(int nStageIndex, int nMonth);
 
 void SendPacket_CancelCrashStartExplore();  // gives the unfinished battle up
-void SendPacket_FriendHeroList();  // who lends a hero
+void SendPacket_FriendHeroList();           // who lends a hero
 
 void SendPacket_RiftUserList(int nRID);  // the reply shows who has been in it
-void SendPacket_RiftList();  // the reply opens the list
+void SendPacket_RiftList();              // the reply opens the list
 
 }  // namespace NetworkManager
