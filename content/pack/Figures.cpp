@@ -94,6 +94,9 @@ public:
         m_team = m_line.Colour("team");
         m_blow = m_line.Numbers("blow", {0.6f})[0];
         m_sound = m_line.Text("sound");
+        m_feet = m_line.Numbers("feet", {18})[0];
+        m_size = m_line.Numbers("size", {1})[0];
+        if (!(m_size > 0)) m_line.Fault("size= is a share of the size of its art, above 0");
         if (!(m_blow >= 0 && m_blow <= 1)) m_line.Fault("blow= is a share of the attack, from 0 to 1");
         std::string effect = m_line.Text("effect");
         effect.empty() ? MakeUnit() : MakeEffect(effect);
@@ -183,11 +186,11 @@ private:
             SpriteInfo sprite;
             sprite.name = m_names[i];
             sprite.atlas = "figure/" + m_figure.name;
-            sprite.scale = static_cast<float>(factor);
-            sprite.sizeX = static_cast<float>(m_images[i].Width() / factor);
-            sprite.sizeY = static_cast<float>(m_images[i].Height() / factor);
+            sprite.scale = static_cast<float>(factor) / m_size;
+            sprite.sizeX = static_cast<float>(m_images[i].Width()) / sprite.scale;
+            sprite.sizeY = static_cast<float>(m_images[i].Height()) / sprite.scale;
             // The art centres units on their field; the feet stand a little lower.
-            if (!m_isEffect) sprite.pivotY = 0.5f - 18 / sprite.sizeY;
+            if (!m_isEffect) sprite.pivotY = 0.5f - m_feet * m_size / sprite.sizeY;
             Image trimmed = Trim(sprite, m_images[i], 1);
             m_atlas.Add(std::move(sprite), std::move(trimmed));
         }
@@ -202,7 +205,7 @@ private:
     std::vector<std::string> m_names;              // of the sprites
     std::vector<Image> m_images;                   // in the same order
     int m_team = -1;
-    float m_blow = 0;
+    float m_blow = 0, m_feet = 0, m_size = 1;
     std::string m_sound;
     bool m_isEffect = false;
 };
