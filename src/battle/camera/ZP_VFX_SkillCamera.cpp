@@ -17,6 +17,9 @@ bool ZP_VFX_SkillCamera::SetSkillCamera(const Ref<PlayerBase>& unit, const std::
     // Figures are flat and face any camera: the shot takes the unit's place, but neither its turn nor its
     // side.
     GetObject().SetWorldPosition(unit->GetObject().WorldPosition());
+    // In the place of the usual camera: one further up would cover the caption and the skip button.
+    if (Ref<BoardCamera> usual = BoardCamera::Showing(*skillCamera->GetBoard()))
+        skillCamera->SetDepth(usual->Depth());
     skillCamera->SetFieldOfView(CameraFOV);
     skillCamera->GetObject().Get<Animator>()->SetController(controller);
     skillCamera->GetObject().SetActive(true);

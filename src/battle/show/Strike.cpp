@@ -131,6 +131,9 @@ Strike::Strike(Kind kind, Ref<PlayerBase> attacker, Ref<PlayerBase> target)
         targets = kind == ATTACK ? map.m_lAttackTargetUnits : map.m_lRevengeAttackTargetUnits;
         hexes = kind == ATTACK ? map.m_lAttackTargetHexs : map.m_lRevengeAttackTargetHexs;
     }
+    if (hexes.empty())  // a skill without a range has no area, only targets
+        for (const Ref<PlayerBase>& unit : targets)
+            if (unit) hexes.push_back(unit->m_sCurHex);
     if (const UnitSkillData* slot = attacker->GetUnitSkillData(attacker->m_nSelectSkillID)) times = *slot;
     effectKey = times.nVFXID > 0 ? times.nVFXID : skill->excelData.VFXID;
     look = DataVFX_VFX::Instance()->FindResource(effectKey);

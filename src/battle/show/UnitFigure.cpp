@@ -132,6 +132,7 @@ void UnitFigure::SlideFrom(glm::vec3 place) {
     glm::vec3 way = place - GetObject().WorldPosition();
     auto ghosts = UtilFunction::FindChildByComponent<ZP_VFX_UnitMotionGhosting>(m_model);
     if (!ghosts || way == glm::vec3(0)) return;
+    m_model->SetWorldPosition(place);  // at once: the blow that pushed it is seen there
     StartRoutine(UtilFunction::Animate(0, SECONDS, [=, this](float t) {
         m_model->SetWorldPosition(GetObject().WorldPosition() + way * (1 - t) * (1 - t));
         if (t == 0 || t == 1) ghosts->ghostOnOff(t == 0);

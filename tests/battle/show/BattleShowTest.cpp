@@ -15,10 +15,12 @@
 #include "data/item/ItemID.h"
 #include "data/vfx/DataVFX_VFX.h"
 #include "engine/base/Clock.h"
+#include "engine/board/BoardCamera.h"
 #include "engine/board/FigureOnBoard.h"
 #include "engine/board/PictureOnBoard.h"
 #include "engine/board/TextOnBoard.h"
 #include "engine/objects/Scenes.h"
+#include "engine/screen/Canvas.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -209,6 +211,10 @@ TEST_F(BattleShow, AChangeOfPhaseIsTheSameSeenSkippedOrLeftOut) {
         g_Screen->TuronOverChangeUnit(monster, false, 0);
         Seconds(1.2f);
         EXPECT_EQ(hero->GetObject().ActiveSelf(), way == "plain") << way;
+        EXPECT_EQ(IsShown("Caption"), way != "plain") << way;
+        auto camera = BoardCamera::Showing(*All().GetObject().FindAbove<Board>());
+        EXPECT_LE(camera->Depth(), All().GetObject().FindAbove<Canvas>()->Order())
+            << "the board covers the HUD";
         EXPECT_EQ(static_cast<bool>(skip), way == "skipped") << way;
         if (skip) skip();
         Seconds(way == "seen" ? 1.6f : 0.1f);
