@@ -11,6 +11,7 @@
 #include "battle/flow/BattleStart.h"
 #include "battle/flow/InGameManager.h"
 #include "battle/flow/ScreenCues.h"
+#include "battle/show/BossCutScenes.h"
 #include "battle/teams/Teams.h"
 #include "battle/terrain/InGameMapStage.h"
 #include "data/hero/DataHero_PhaseChangeInfo.h"
@@ -67,7 +68,8 @@ float BeginRaidIntro(const GameManager& game) {
                        : nullptr;
     if (!skill) return 0;
     g_Screen->BossRaidIntroCutscene(boss, skill->excelData.id);
-    return skill->excelData.cutscene_delay;
+    constexpr float SPARE = 0.5f;  // the scene ends the opening itself; this wait must not come first
+    return BossCutScenes::DARK_BEFORE_INTRO + skill->excelData.cutscene_delay + SPARE;
 }
 
 }  // namespace

@@ -309,7 +309,9 @@ float UnitFigure::Yaw() const {
 }
 
 void UnitFigure::SetYaw(float degrees) {
+    glm::vec3 seenAt = m_model ? m_model->WorldPosition() : glm::vec3();  // it may be sliding
     GetObject().SetRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0)));
+    if (m_model) m_model->SetWorldPosition(seenAt);
     if (auto figure = UtilFunction::FindChildByComponent<Figure>(m_model))
         figure->SetLooksLeft(degrees > 180);
 }

@@ -5,8 +5,8 @@
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/rules/BossParts.h"
+#include "battle/show/BossCutScenes.h"
 #include "battle/show/PartTiles.h"
-#include "battle/show/PhaseCutScene.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/show/UnitLooks.h"
 #include "battle/show/effects/ArrowObject.h"
@@ -224,6 +224,21 @@ TEST_F(BattleShow, AChangeOfPhaseIsTheSameSeenSkippedOrLeftOut) {
         EXPECT_NE(monster->m_nSelectSkillID, STAGED_SKILL) << way;
         g_Screen->ShowChangeUnitSkipActive.RemoveAll();
         Leave();
+    }
+}
+
+TEST_F(BattleShow, TheEntranceOfABossCanBeSkippedFromItsSecondTimeOn) {
+    Stand();
+    for (bool wasSeen : {false, true}) {
+        g_Screen->BossRaidIntroCutscene(monster, 210320);
+        Seconds(0.5f);
+        EXPECT_TRUE(IsShown("BlackPanel"));
+        Seconds(0.4f);
+        EXPECT_FALSE(hero->GetObject().ActiveSelf());
+        ASSERT_EQ(IsShown("CutScene/SkipButton"), wasSeen);
+        wasSeen ? Tap("CutScene/SkipButton") : Seconds(1.3f);
+        Frames(2);
+        EXPECT_TRUE(hero->GetObject().ActiveSelf());
     }
 }
 
