@@ -13,6 +13,8 @@
 #include "sandbox/server/Refuse.h"
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroBookData.h"
+#include "state/Defaults.h"
+#include "state/guild/GuildPVPDeckData.h"
 #include "util/quest/Deeds.h"
 
 HeroMap& Heroes(Account& player) {
@@ -23,6 +25,16 @@ const HeroMap& Heroes(const Account& player) {
 }
 HeroData& OwnHero(Account& player, int serial) {
     return *Need(DataAt(Heroes(player), serial));
+}
+
+void NeedOffDuty(const Account& player, const HeroData& hero) {
+    constexpr int IS_DEFENDER = 21383, IS_ON_MISSION = 21518, DEFENDS_ARENA = 20793, DEFENDS_GUILD = 22199;
+    Need(hero.HSN != Character(player).DefenderHero, IS_DEFENDER);
+    Need(!hero.RequestMissionStatus, IS_ON_MISSION);
+    auto arena = DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
+    Need(!arena || !std::ranges::count(arena->aSlotHero, hero.HSN, &SelectDeckHeroData::nSlotHSN), DEFENDS_ARENA);
+    auto war = DataAt(player.Part<GuildPVPDeckDatas>().Datas, _tagDEFAULT::GUILD_PVP_DEFENSE_DECK_INDEX);
+    Need(!war || !std::ranges::count(war->aSlotHeroHSN, hero.HSN), DEFENDS_GUILD);
 }
 
 HeroCostumeListDatas& Costumes(Account& player) {

@@ -15,6 +15,10 @@ const HeroMap& Heroes(const Account& player);
 /// The one that a request names; refuses a serial that is not the player's.
 HeroData& OwnHero(Account& player, int serial);
 
+/// Refuses one who is needed: the defender, one on a mission, or one who defends in the arena or a guild war
+/// (the parts `CharacterData` and `GuildPVPDeckDatas`).
+void NeedOffDuty(const Account& player, const HeroData& hero);
+
 HeroCostumeListDatas& Costumes(Account& player);
 
 /// Reads the deck of a request. Refuses an own hero that is not the player's, or stands in it twice.

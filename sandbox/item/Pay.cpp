@@ -52,7 +52,8 @@ Ptr<InventoryData> PayFromStack(Account& player, int serial, int amount) {
 
 Ptr<HeroData> PayHero(Account& player, int serial) {
     Ptr<HeroData> hero = &OwnHero(player, serial);
-    Need(!hero->Lock && !hero->RequestMissionStatus && serial != Character(player).DefenderHero);
+    Need(!hero->Lock);
+    NeedOffDuty(player, *hero);
     Heroes(player).Remove(serial);
     return hero;
 }

@@ -11,6 +11,6 @@ Ptr<InventoryData> Pay(Account& player, int itemID, int64_t amount, int code = R
 /// The same from the stack or the rune that a request names; refuses a serial that is not the player's.
 Ptr<InventoryData> PayFromStack(Account& player, int serial, int amount);
 
-/// Takes a hero away. Refuses one that is not the player's, is locked, leads, or is out on a mission. Its
+/// Takes a hero away. Refuses one that is not the player's, is locked, or is on duty (`NeedOffDuty`). Its
 /// runes go with it.
 Ptr<struct HeroData> PayHero(Account& player, int serial);

@@ -13,5 +13,6 @@ StoredValue<int> selectHeroInfoTab(NO_TAB);
 StoredValue<int> selectHeroBookTab(NO_TAB);
 StoredValue<int> m_SelectIngameSettingTabMenu(NO_TAB);
 StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
+StoredValue<int> nSkillUpType(0), m_SelectHeroMixGroup(0);
 
 }  // namespace ScreenChoices

@@ -21,4 +21,7 @@ extern StoredValue<int> m_SelectIngameSettingTabMenu;  // ZiVuriPopup_IngameSett
 // How ZiVuriPopup_HeroCostume opens: on which tab, and, above 0, with the portrait in place of the figure.
 extern StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 
+extern StoredValue<int> nSkillUpType;          // ZiVuriScreen_HeroSkill: 0 raises any skill, 1 a chosen one
+extern StoredValue<int> m_SelectHeroMixGroup;  // ZiVuriScreen_HeroMix: its recipe; 0: the first
+
 }  // namespace ScreenChoices

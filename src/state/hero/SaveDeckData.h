@@ -14,3 +14,6 @@ struct SaveDeckData : Record {
     int GetSlotNumber(int nHSN) const { return SlotNumberOf(aSaveSlotHSN, nHSN); }
 };
 struct SaveDeckDatas : KeyedDatas<SaveDeckData, &SaveDeckData::nKey> {};
+
+/// Who stands in a preset that was never saved: in the first one the arena's defenders, in the others nobody.
+std::array<int, 6> FirstHeroesOfPreset(int number, const struct CharacterData& character);

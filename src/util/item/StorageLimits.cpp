@@ -106,3 +106,7 @@ bool IsSkipRuneAmplifyFilterData(const InventoryData& invenData) {
 }
 
 }  // namespace UtilFunction
+
+int UtilFunction::HeroStoragePrice(int nSlots) {
+    return Tuning(nSlots == 0 ? "c_unit_storage_open_price" : "c_unit_storage_slot_extend_price");
+}

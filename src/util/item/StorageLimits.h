@@ -13,6 +13,7 @@ bool CheckMaxHeroInventory(int ItemID, int nAddCount, int nUseCount);         //
 
 /// The silver that the next extension costs a player with room for so many heroes.
 int HeroSlotPrice(int nSlots);
+int HeroStoragePrice(int nSlots);  // the same for the storage, which has none until it is opened
 
 /// False for a gem that amplifies or converts.
 bool IsSkipRuneAmplifyFilterData(const InventoryData& invenData);

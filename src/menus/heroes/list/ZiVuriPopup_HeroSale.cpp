@@ -1,0 +1,65 @@
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "menus/heroes/list/HeroSale.h"
+#include "menus/shared/Cells.h"
+#include "menus/shared/HeroDetail.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/cells/SlotHeroCard.h"
+#include "net/requests/hero/HeroRoster.h"
+#include "util/hero/HeroChecks.h"
+
+/// Opened with List{List of heroes}: shows what they bring, warns of the valuable ones, and sells them.
+class ZiVuriPopup_HeroSale : public MenuScene {
+public:
+    void OnSet(const Value& data) override;
+
+protected:
+    void Draw() override;
+    void OnOkButton();
+
+    Ref<Object> m_Slots;
+    Ref<SlotHeroCard> slotHeroCard;
+    Ref<Label> SellMoney;
+
+private:
+    void SendHeroSellPacket();
+
+    std::vector<Ptr<HeroShowData>> m_sSelectHeroData;
+};
+
+COMPONENT(ZiVuriPopup_HeroSale, MenuScene)
+FIELDS(m_Slots, slotHeroCard, SellMoney) HANDLERS(OnOkButton) NEEDS(m_Slots, slotHeroCard, SellMoney);
+
+void ZiVuriPopup_HeroSale::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    m_sSelectHeroData.clear();
+    for (const Value& hero : Param<List>(data, 0)) {
+        auto& copy = m_sSelectHeroData.emplace_back(New<HeroShowData>(hero.As<Ptr<HeroData>>()));
+        copy->isYellowDot = copy->isHighGradeHero(false, false);
+    }
+}
+
+void ZiVuriPopup_HeroSale::Draw() {
+    auto slots = m_sSelectHeroData;
+    slots.resize(NetworkManager::MOST_HEROES_AT_ONCE);
+    auto fill = [](SlotHeroCard& card, const Ptr<HeroShowData>& hero) {
+        card.slotClickHandler = [](auto& tapped) { ShowHeroDetail(tapped); };
+        card.SetCardData(hero);
+    };
+    ShowCells(m_Slots, slotHeroCard, slots, fill, "hero_{0:D2}");
+    UtilFunction::SetUI_TextNumber(SellMoney, HeroSalePrice(m_sSelectHeroData));
+}
+
+void ZiVuriPopup_HeroSale::OnOkButton() {
+    if (m_sSelectHeroData.empty() || CheckSceneWaitKey()) return;
+    UtilFunction::CheckAction_HeroMessage(true, m_sSelectHeroData, Safe([this] { SendHeroSellPacket(); }));
+}
+
+void ZiVuriPopup_HeroSale::SendHeroSellPacket() {
+    if (m_sSelectHeroData.empty() || !KeepsEnoughHeroes(static_cast<int>(m_sSelectHeroData.size()))) return;
+    std::vector<int> serials;
+    for (auto& hero : std::exchange(m_sSelectHeroData, {})) serials.push_back(hero->HSN);
+    NetworkManager::SendPacket_SellHero(serials);
+    Close();
+}
