@@ -1,0 +1,356 @@
+#include "data/item/ItemID.h"
+#include "framework/UtilEventManager.h"
+#include "framework/settings/StoredValues.h"
+#include "menus/heroes/list/HeroGuide.h"
+#include "menus/shared/Prices.h"
+#include "menus/shared/heroes/HeroDeckStatsCardList.h"
+#include "menus/shared/heroes/HeroItemList.h"
+#include "menus/shared/heroes/SlotSelectHeroCard.h"
+#include "menus/shared/heroes/SlotTeamDeckCard.h"
+#include "menus/shared/heroes/detail/HeroInfoPanel.h"
+#include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
+#include "engine/motion/Portrait.h"
+#include "data/main/DataMain_SystemEffect.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/SceneText.h"
+#include "engine/screen/Button.h"
+#include "sandbox/item/Grant.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageClearHeroDeckStatsData.h"
+#include "state/stage/StageStore.h"
+#include "net/requests/hero/HeroRequests.h"
+#include "net/requests/hero/HeroRoster.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/hero/CurrentHero.h"
+#include "state/hero/HeroStore.h"
+#include "tests/menus/LobbyTest.h"
+#include "util/hero/InstantHero.h"
+
+namespace {
+
+class HeroListTest : public LobbyTest {
+protected:
+    using Hero = Ptr<HeroShowData>;
+
+    HeroItemList& Open(const std::string& screen, const OnAccount& prepare = {}) {
+        GoHome("advanced", prepare);
+        SSSceneManager::AddScreen(screen);
+        Seconds(1);
+        return *SSSceneManager::GetController(screen)->GetObject().FindIn<HeroItemList>();
+    }
+    void TapAndWait(std::string_view path) {
+        Tap(path);
+        Seconds(1);
+    }
+    static int Silver() { return AmountOwned(_tagITEMID::SILVER); }
+    static int HeroCount() { return UserData::dHeroDatas->Datas.Count(); }
+};
+
+TEST_F(HeroListTest, EachOrderSortsByItsKeyInBothDirections) {
+    HeroItemList& list = Open("ZiVuriHeroList");
+    const std::pair<int, std::function<int(const Hero&)>> orders[] = {
+        {HeroOrder::GRADE, [](auto& hero) { return hero->StarGrade; }},
+        {HeroOrder::ELEMENT, [](auto& hero) { return hero->heroBaseData->excelData.elenemt; }},
+        {HeroOrder::CLASS, [](auto& hero) { return hero->heroBaseData->excelData.classtype; }},
+        {HeroOrder::NAME, [](auto& hero) { return int{hero->heroBaseData->excelData.name[0]}; }},
+        {HeroOrder::NEWEST, [](auto& hero) { return hero->HSN; }},
+        {HeroOrder::LEVEL, [](auto& hero) { return hero->Level; }},
+        {HeroOrder::HEALTH, [](auto& hero) { return InstantHero(*hero).GetHP(false); }},
+        {HeroOrder::SPEED, [](auto& hero) { return InstantHero(*hero).GetTurnSpeed(); }},
+    };
+    for (auto& [order, key] : orders)
+        for (int way : {-1, 1}) {
+            list.SetSelectFilter({.orderSort = way, .orderIndex = order});
+            std::vector<int> keys;
+            for (auto& hero : list.listHeroShow)
+                if (hero->HeroID < 8000) keys.push_back(way * key(hero));  // material stands apart
+            EXPECT_TRUE(std::ranges::is_sorted(keys)) << "order " << order << ", way " << way;
+            EXPECT_NE(keys.front(), keys.back());
+        }
+}
+
+TEST_F(HeroListTest, ThePopupAppliesOnlyOnOkAndTheFilterIsKept) {
+    HeroItemList& list = Open("ZiVuriHeroList");
+    for (const char* button : {"CancelButton", "OkButton"}) {
+        EXPECT_EQ(std::ssize(list.listHeroShow), HeroCount());
+        TapAndWait("FilterButton");
+        Tap("ZiVuriPopup_HeroFilter/BtnAttr_2");
+        Tap("ZiVuriPopup_HeroFilter/BtnAttr_4");
+        TapAndWait(button);
+    }
+    ASSERT_FALSE(list.listHeroShow.empty());
+    for (auto& hero : list.listHeroShow) EXPECT_EQ(hero->heroBaseData->excelData.elenemt % 2, 0);
+    EXPECT_TRUE(IsShown("BtnAttr_4/SelectImage")) << "the panel follows its list";
+    TapAndWait("CloseButton");
+    EXPECT_EQ(UtilFunction::LoadLocalValue("UserPrefs_Filter/ZiVuriHeroList/MenuPage/Body/Panel/Heroes"),
+              R"({"nAttr":10,"nStar":0,"nClass":0,"nOriginalStar":0,"orderSort":-1,"orderIndex":0})");
+}
+
+TEST_F(HeroListTest, ATeamsListHasOneCellForPresetsAndMarksOthersOfAKind) {
+    HeroItemList& list = Open("ZiVuriHeroList");
+    list.itemListType = eHeroList::HeroDeck;
+    list.checkAddDeckHandler = [](auto&) { return true; };
+    list.SetSlotChoice(true);
+    list.maxChoiceCount = 2;
+    list.MakeHeroList();
+    Tap("OrderButton");
+    Tap("OrderButton");
+    EXPECT_EQ(std::ranges::count(list.listHeroShow, 0, [](auto& hero) { return hero->HeroID; }), 1);
+    EXPECT_TRUE(IsShown("HeroItem_000/Presets"));
+
+    for (const char* cell : {"HeroItem_000", "HeroItem_001", "HeroItem_002", "HeroItem_003"}) Tap(cell);
+    ASSERT_EQ(list.listHeroChoice, (std::vector{list.listHeroShow[1], list.listHeroShow[2]}));
+    EXPECT_TRUE(list.ListSlotIncludeDeckHandler(HeroShowData::OfKind(list.listHeroShow[1]->HeroID)));
+    Tap("HeroItem_001");
+    EXPECT_EQ(list.listHeroChoice, std::vector{list.listHeroShow[2]});
+}
+
+TEST_F(HeroListTest, WhoIsProtectedIsNoMaterialEvenIfChosenBefore) {
+    HeroItemList& list = Open("ZiVuriHeroList");
+    CurrentHero::Choose(list.listHeroShow.back());
+    list.itemListType = eHeroList::HeroLevel;
+    list.SetSlotChoice(true);
+    list.maxChoiceCount = 6;
+    list.MakeHeroList();
+    EXPECT_FALSE(list.Find(UserData::sCharacterData->DefenderHero));
+    EXPECT_FALSE(list.Find(CurrentHero::GetSelectHeroHSN()));
+
+    for (int place : {0, 1, 2, 3}) list.ListSlotClickHandler(list.listHeroShow[place]);
+    auto chosen = list.listHeroChoice;
+    UserData::dHeroDatas->GetData(chosen.at(0)->HSN)->Lock = 1;
+    UserData::dHeroDatas->GetData(chosen.at(1)->HSN)->RequestMissionStatus = 1;
+    UserData::dHeroDatas->DeleteData(chosen.at(2)->HSN);
+    list.SetSelectFilter({.nStar = 1 << 10});  // hides all
+    ASSERT_EQ(list.listHeroChoice.size(), 1u);
+    EXPECT_EQ(list.listHeroChoice[0]->HSN, chosen.at(3)->HSN);
+}
+
+TEST_F(HeroListTest, EveryTypeOfListCanBeBuilt) {
+    HeroItemList& list = Open("ZiVuriHeroList");
+    using enum eHeroList;
+    for (eHeroList type : {HeroBook, HeroLobby, HeroTowerDefense, HeroCostume, HeroTrainning, HeroLabyrinthHeal}) {
+        list.itemListType = type;
+        list.MakeHeroList();
+        Frames(2);
+        EXPECT_FALSE(list.listHeroShow.empty()) << static_cast<int>(type);
+    }
+}
+
+TEST_F(HeroListTest, ASalePaysAndSparesWhoIsLocked) {
+    HeroItemList& list = Open("ZiVuriScreen_HeroList");
+    int locked = list.listHeroShow[22]->HSN, sold = list.listHeroShow[23]->HSN;
+    int silver = Silver(), heroes = HeroCount();
+    Tap("LockButton");
+    Seconds(3);
+    Tap("HeroItem_022");
+    AwaitReply();
+    Tap("DoneButton");
+    Tap("SellButton");
+    for (const char* cell : {"HeroItem_000", "HeroItem_001", "HeroItem_022", "HeroItem_023"}) Tap(cell);
+    ASSERT_EQ(list.listHeroChoice.size(), 1u) << "not the defender, the arena's guard, or the locked one";
+    TapAndWait("SellButton");
+    TapAndWait("OkButton");
+    while (IsShown("YesButton")) TapAndWait("YesButton");
+
+    EXPECT_EQ(HeroCount(), heroes - 1);
+    EXPECT_FALSE(list.Find(sold));
+    EXPECT_TRUE(list.Find(locked));
+    EXPECT_TRUE(list.listHeroChoice.empty());
+    EXPECT_GT(Silver(), silver);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroListTest, TheServerSellsNobodyWhoIsNeeded) {
+    LogIn("advanced");
+    auto hero = UserData::dHeroDatas->Datas.begin();
+    int defender = (hero++)->first, guard = hero->first, spare = std::next(hero, 40)->first;
+    for (auto serials : {std::vector{spare, defender}, {spare, guard}, {spare, spare}, {-5}}) {
+        NetworkManager::SendPacket_SellHero(serials);
+        EXPECT_FALSE(AwaitReply());
+        SSSceneManager::CloseAllPopUp();
+    }
+    EXPECT_TRUE(UserData::dHeroDatas->GetData(spare));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroListTest, TheStorageIsOpenedFilledAndEmptied) {
+    GoHome("new", [](Account& player) { Grant(player, _tagITEMID::SILVER, 50000); });
+    int silver = Silver(), heroes = HeroCount();
+    TapAndWait("HeroButton");
+    TapAndWait("HeroStorageButton");
+    Tap("Ranks/HeroItem_004");
+    TapAndWait("Ranks/MoveButton");
+    TapAndWait("OpTypedPopup/OkButton");  // no room yet
+    TapAndWait("OpenButton");
+    TapAndWait("YesButton");
+    EXPECT_EQ(Silver(), silver - 10000);
+    Seconds(2);
+
+    TapAndWait("Ranks/MoveButton");
+    EXPECT_EQ(HeroCount(), heroes - 1);
+    Tap("Storage/HeroItem_000");
+    TapAndWait("Storage/MoveButton");
+    EXPECT_EQ(HeroCount(), heroes);
+    EXPECT_EQ(UserData::dHeroStorageDatas->Datas.Count(), 0);
+    EXPECT_FALSE(Get<Button>("Storage/MoveButton")->IsInteractable());
+    TapAndWait("Ranks/AcquestButton");
+    TapAndWait("YesButton");
+    EXPECT_EQ(UserData::sCharacterData->HeroInventorySlotLimitCount, 55);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroListTest, AnotherScreensFetchOpensNoStorage) {
+    Open("ZiVuriScreen_HeroList");
+    NetworkManager::SendPacket_GetHeroStorage();
+    AwaitReply();
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_HeroStorage"));
+}
+
+TEST_F(HeroListTest, ATeamIsRenamedChangedAndSaved) {
+    HeroItemList& list = Open("ZiVuriScreen_HeroTeamDeck");
+    TapAndWait("NameButton");
+    Tap("ZiVuriPopup_ChangeText/Input");
+    Type("!");
+    TapAndWait("OkButton");
+    auto team = UserData::dSaveDeckDatas->GetData(1);
+    ASSERT_TRUE(team);
+    EXPECT_EQ(team->aSaveSlotHSN, FirstHeroesOfPreset(1, *UserData::sCharacterData)) << "as it was shown";
+    EXPECT_FALSE(Get<Button>("SaveButton")->IsInteractable());
+
+    Tap("Place_1/Hero");
+    Tap("HeroItem_006");
+    TapAndWait("SaveButton");
+    EXPECT_EQ(UserData::dSaveDeckDatas->GetData(1)->aSaveSlotHSN[1], list.listHeroShow[6]->HSN);
+    EXPECT_EQ(UserData::dSaveDeckDatas->GetData(1)->sDeckTitle, team->sDeckTitle);
+    Seconds(2);
+    TapAndWait("TeamSlotButton");
+    TapAndWait("YesButton");
+    EXPECT_TRUE(Get<Button>("TeamDeck_4")->IsInteractable());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroListTest, AHerosScreenSwipesLeadsAndKeepsTheGuardLocked) {
+    HeroItemList& list = Open("ZiVuriScreen_HeroList");
+    auto heroes = list.listHeroShow;
+    TapAndWait("HeroItem_000");
+    Tap("PreviousButton");
+    EXPECT_EQ(CurrentHero::GetSelectHeroHSN(), heroes.back()->HSN);
+    for (float swipe : {-150.f, -60.f, -150.f}) Drag("Stage/HeroTalkButton", {swipe, 0});
+    int guard = heroes[1]->HSN;
+    ASSERT_EQ(CurrentHero::GetSelectHeroHSN(), guard);
+    EXPECT_EQ(Text("TabPage0/HeroName"), heroes[1]->heroBaseData->excelData.name);
+
+    for (int tap = 0; tap < 2; ++tap) {
+        TapAndWait("LockButton");
+        EXPECT_EQ(UserData::dHeroDatas->GetData(guard)->Lock, 1);
+    }
+    Seconds(2);
+    TapAndWait("LeaderButton");
+    TapAndWait("YesButton");
+    EXPECT_EQ(UserData::sCharacterData->DefenderHero, guard);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroListTest, TheRangeMapFollowsTheChosenSkill) {
+    Open("ZiVuriScreen_HeroList");
+    TapAndWait("HeroItem_000");
+    TapAndWait("SkillTab");
+    for (auto [skill, isOpen] : {std::pair{"Skill_0", false}, {"Skill_0", true}, {"Skill_3", false}, {"Skill_1", true}}) {
+        TapAndWait(skill);
+        EXPECT_EQ(IsOpen("ZiVuriPopup_Skill_RangeMap"), isOpen) << skill;
+    }
+    EXPECT_EQ(Find("mapStage")->ChildCount(), 59);
+    TapAndWait("AbilityTab");
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_Skill_RangeMap"));
+}
+
+TEST_F(HeroListTest, AnotherPlayersHeroCannotBeLocked) {
+    GoHome();
+    const OtherPlayer& other = OtherPlayers().front();
+    NetworkManager::SendPacket_HeroInfo(other.CSN, other.Heroes()->GetBeginData()->HSN);
+    Seconds(1);
+    EXPECT_TRUE(IsShown("ZiVuriPopup_HeroInfo_Detail01/HeroName"));
+    EXPECT_FALSE(IsShown("ZiVuriPopup_HeroInfo_Detail01/LockButton"));
+}
+
+TEST_F(HeroListTest, TheBookShowsEachGradeAndNothingOfTheLastHero) {
+    GoHome();
+    PopUp("ZiVuriPopup_HeroBook_Detail", List{HeroShowData::OfKind(1101)});
+    std::string skill = Text("SkillName"), health = Text("Health/Value");
+    Tap("GradeButton");
+    EXPECT_NE(Text("Health/Value"), health);
+    Tap("GradeButton");
+    Tap("GradeButton");  // from six stars back to the four that it is born with
+    EXPECT_EQ(Text("Health/Value"), health);
+    SSSceneManager::CheckPopUp("ZiVuriPopup_HeroBook_Detail", List{HeroShowData::OfKind(1103)});
+    Frames(3);
+    EXPECT_NE(Text("SkillName"), skill);
+}
+
+TEST_F(HeroListTest, AFaceReturnsToIdleUnlessAnotherWasSet) {
+    GoHome();
+    auto face = Find("ZiVuriScreen02")->FindIn<ZP_Spine_Emotion_new>();
+    auto portrait = face->GetObject().Get<Portrait>();
+    face->React("glad", 0.5f);
+    EXPECT_EQ(portrait->Playing(1), "Eye_glad");
+    Seconds(1);
+    EXPECT_EQ(portrait->Playing(1), "Eye_idle");
+    face->React("glad", 0.5f);
+    face->SetFaceTalking(SP_AnimationSetupp::Sad);
+    Seconds(1);
+    EXPECT_EQ(portrait->Playing(1), "Eye_sad_Story");
+}
+
+TEST_F(HeroListTest, AGuideCountsAGoodEffectOnlyOnFriends) {
+    GoHome();
+    Ptr<const DataMain_SystemEffect::groupData> good;
+    for (auto& row : DataMain_SystemEffect::Instance()->GetResEnumerator())
+        if (row.excelData.hero_guide_type == 1 && !row.excelData.system_effect.starts_with("Cnd")) good = &row;
+    ASSERT_TRUE(good);
+    const std::string& name = good->excelData.system_effect;
+    using enum DataHero_SkillBase::SkillType;
+    DataHero_SkillBase::groupData skill;
+    skill.excelData.sub_act4_system_efx = name;
+    skill.excelData.sub_act4_system_efx_param1 = 30;
+    for (auto [target, type, value, counts] : {std::tuple{1, Attack, 0, true}, {1, Attack, 30, true}, {1, Attack, 20, false},
+                                               {7, Buff, 0, false}, {0, Heal, 0, true}, {0, Attack, 0, false}}) {
+        skill.excelData.sub_act4_target = target;
+        skill.eSkillType = type;
+        EXPECT_EQ(HeroGuide::Brings(skill, name, value), counts) << target << " " << value;
+    }
+    skill.excelData.sub_act4_target = 1;
+    skill.excelData.sub_act4_system_efx = "Cnd_turn_start_evt_cast";
+    skill.excelData.sub_act4_system_efx_param1 = good->excelData.index;
+    EXPECT_TRUE(HeroGuide::Brings(skill, name, 0));
+    EXPECT_FALSE(HeroGuide::Brings(skill, name, good->excelData.index));
+}
+
+TEST_F(HeroListTest, PiecesForOtherScreensShowWhatTheyAreGiven) {
+    GoHome();
+    auto stats = New<StageClearHeroDeckStatsDatas>();
+    stats->nStageIndex = PreLocalStatus::g_SelectStageInfo->nStatsStageIndex = 100101;
+    stats->nTopRankTotalCount = 8;
+    for (auto [heroID, count] : {std::pair{1101, 1}, {1203, 7}}) {
+        auto use = New<StageClearHeroDeckStatsData>();
+        use->nHeroID = heroID;
+        use->nCount = count;
+        stats->SetData(use);
+    }
+    UserData::dStageClearStatStageDatas->SetData(stats);
+    Ref<Object> page = Templates::Make("HeroPieces", Find("ZiVuriScreen02"));
+    page->FindIn<HeroDeckStatsCardList>()->MakeStageList(AreaModeType::Explore);
+    page->FindIn<SlotTeamDeckCard>()->SetCardData(UserData::dSaveDeckDatas->GetData(2));
+    page->FindIn<SlotSelectHeroCard>()->SetCardData(_tagITEMID::SILVER, 12.25f, 1, true);
+    page->FindIn<HeroInfoPanel>()->SetData(1103);
+    Frames(3);
+    EXPECT_EQ(Text("ItemCard_000/Percent"), "87.5%");
+    EXPECT_EQ(Text("TeamName"), "Vanguard");
+    EXPECT_EQ(Text("PercentBG"), " 12.2%");
+    EXPECT_NE(Text("Health/Value"), "0");
+    Save("pieces.png");
+}
+
+}  // namespace
