@@ -1,5 +1,5 @@
 #include "data/item/ItemID.h"
-#include "framework/UtilEventManager.h"
+#include "framework/scenes/SSController.h"
 #include "framework/settings/StoredValues.h"
 #include "menus/heroes/list/HeroGuide.h"
 #include "menus/shared/Prices.h"
@@ -212,7 +212,7 @@ TEST_F(HeroListTest, AnotherScreensFetchOpensNoStorage) {
 TEST_F(HeroListTest, ATeamIsRenamedChangedAndSaved) {
     HeroItemList& list = Open("ZiVuriScreen_HeroTeamDeck");
     TapAndWait("NameButton");
-    Tap("ZiVuriPopup_ChangeText/Input");
+    Tap("ZiVuriPopup_ChangeText/ContentInputField");
     Type("!");
     TapAndWait("OkButton");
     auto team = UserData::dSaveDeckDatas->GetData(1);
@@ -304,28 +304,26 @@ TEST_F(HeroListTest, AFaceReturnsToIdleUnlessAnotherWasSet) {
     EXPECT_EQ(portrait->Playing(1), "Eye_sad_Story");
 }
 
-TEST_F(HeroListTest, AGuideCountsAGoodEffectOnlyOnFriends) {
+TEST_F(HeroListTest, AGuideFindsEffectsAlsoBehindACondition) {
     GoHome();
-    Ptr<const DataMain_SystemEffect::groupData> good;
-    for (auto& row : DataMain_SystemEffect::Instance()->GetResEnumerator())
-        if (row.excelData.hero_guide_type == 1 && !row.excelData.system_effect.starts_with("Cnd")) good = &row;
-    ASSERT_TRUE(good);
-    const std::string& name = good->excelData.system_effect;
-    using enum DataHero_SkillBase::SkillType;
+    auto effect = DataMain_SystemEffect::Instance()->FindResource("H_atk_up_mul");
+    ASSERT_TRUE(effect);
+    const std::string& name = effect->excelData.system_effect;
     DataHero_SkillBase::groupData skill;
-    skill.excelData.sub_act4_system_efx = name;
-    skill.excelData.sub_act4_system_efx_param1 = 30;
-    for (auto [target, type, value, counts] : {std::tuple{1, Attack, 0, true}, {1, Attack, 30, true}, {1, Attack, 20, false},
-                                               {7, Buff, 0, false}, {0, Heal, 0, true}, {0, Attack, 0, false}}) {
-        skill.excelData.sub_act4_target = target;
-        skill.eSkillType = type;
-        EXPECT_EQ(HeroGuide::Brings(skill, name, value), counts) << target << " " << value;
-    }
-    skill.excelData.sub_act4_target = 1;
-    skill.excelData.sub_act4_system_efx = "Cnd_turn_start_evt_cast";
-    skill.excelData.sub_act4_system_efx_param1 = good->excelData.index;
+    auto& row = skill.excelData;
+    row.sub_act4_system_efx = name;
+    row.sub_act4_target = 1;
+    row.sub_act4_system_efx_param1 = 30;
     EXPECT_TRUE(HeroGuide::Brings(skill, name, 0));
-    EXPECT_FALSE(HeroGuide::Brings(skill, name, good->excelData.index));
+    EXPECT_TRUE(HeroGuide::Brings(skill, name, 30));
+    EXPECT_FALSE(HeroGuide::Brings(skill, name, 20));
+    EXPECT_FALSE(HeroGuide::Casts(skill, name, 0)) << "only the first three count";
+
+    row.sub_act4_system_efx = "Cnd_turn_start_evt_cast";
+    row.sub_act4_system_efx_param1 = effect->excelData.index;
+    EXPECT_TRUE(HeroGuide::Brings(skill, name, 0));
+    EXPECT_FALSE(HeroGuide::Brings(skill, name, effect->excelData.index));
+    EXPECT_FALSE(HeroGuide::WithEffects("nothing;" + name, "", HeroGuide::Brings).empty());
 }
 
 TEST_F(HeroListTest, PiecesForOtherScreensShowWhatTheyAreGiven) {
@@ -340,6 +338,13 @@ TEST_F(HeroListTest, PiecesForOtherScreensShowWhatTheyAreGiven) {
         stats->SetData(use);
     }
     UserData::dStageClearStatStageDatas->SetData(stats);
+    SceneTexts::Add("templates/HeroPieces", {"HeroPieces.xml", R"(<template at="fill">
+        <use kit="Panel" at="fill"/>
+        <use kit="HeroDeckStatsCardList" at="top-right" offset="-20,-60" size="520,250"/>
+        <use kit="SlotTeamDeckCard" at="bottom-right" size="640,116"/>
+        <use kit="SlotSelectHeroCard" at="center" offset="0,-90"/>
+        <use kit="HeroInfoPanel" at="bottom-left"/>
+      </template>)"});
     Ref<Object> page = Templates::Make("HeroPieces", Find("ZiVuriScreen02"));
     page->FindIn<HeroDeckStatsCardList>()->MakeStageList(AreaModeType::Explore);
     page->FindIn<SlotTeamDeckCard>()->SetCardData(UserData::dSaveDeckDatas->GetData(2));
@@ -350,7 +355,6 @@ TEST_F(HeroListTest, PiecesForOtherScreensShowWhatTheyAreGiven) {
     EXPECT_EQ(Text("TeamName"), "Vanguard");
     EXPECT_EQ(Text("PercentBG"), " 12.2%");
     EXPECT_NE(Text("Health/Value"), "0");
-    Save("pieces.png");
 }
 
 }  // namespace

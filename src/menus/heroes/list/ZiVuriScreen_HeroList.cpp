@@ -10,7 +10,6 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/heroes/info/HeroInfoTab.h"
 #include "menus/heroes/list/HeroSale.h"
-#include "menus/heroes/list/SlotHeroRuneCard.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/HeroFilter.h"
@@ -101,12 +100,13 @@ void ZiVuriScreen_HeroList::OnCreate() {
     heroItemList->updateCardCustomHandler = [this](SlotHeroCard& card) {
         Hero hero = card.heroShowData;
         if (hero) hero->isPassDisable = _statusChoice == Mode::LOCK && hero->Lock > 0;  // to be unlocked
-        if (auto runes = card.GetObject().Parent()->Get<SlotHeroRuneCard>()) {
-            runes->Show(hero);
-            runes->runeClickHandler = [this, hero, card = Ref(&card)] {
-                _statusChoice == Mode::BROWSE ? CheckClickHeroSlot(hero, HeroInfoTab::RUNE) : card->OnClickSlotHero();
-            };
-        }
+    };
+    heroItemList->slotHeroEventHandler = [this](const std::string&, SlotHeroCard& card) {  // its runes were tapped
+        if (_statusChoice != Mode::BROWSE)
+            card.OnClickSlotHero();
+        else if (card.heroShowData)
+            CheckClickHeroSlot(card.heroShowData, HeroInfoTab::RUNE);
+        return true;
     };
 }
 

@@ -5,6 +5,7 @@
 #include "data/main/DataMain_Private.h"
 #include "data/voice/DataVoice_HeroVoice.h"
 #include "engine/base/Random.h"
+#include "engine/motion/PortraitPart.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Graphic.h"
 #include "engine/sound/Sound.h"
@@ -30,11 +31,16 @@ void HeroPortrait::Show(const Ptr<HeroData>& hero) {
 }
 
 void HeroPortrait::OnResize() {
-    float height = 0;
+    glm::vec2 size{0};
     for (auto& picture : heroSpineBase->FindAllIn<Graphic>())
-        if (picture->IsEnabled()) height = std::max(height, picture->NativeSize().y);
-    float scale = height > 0 ? heroSpineBase->Parent()->Size().y / height : 1;
+        if (picture->IsEnabled()) size = glm::max(size, picture->NativeSize());
+    float scale = size.y > 0 ? heroSpineBase->Parent()->Size().y / size.y : 1;
     heroSpineBase->SetScale({scale, scale, 1});
+    // Many stand at the side of their picture: the head comes most of the way to the middle.
+    constexpr float TOWARDS_MIDDLE = 0.7f;
+    Ref<Object> head = heroSpineBase->Find("Head");
+    float aside = head ? head->Get<PortraitPart>()->center.x - 0.5f : 0;
+    heroSpineBase->SetPosition({-aside * size.x * scale * TOWARDS_MIDDLE, 0, 0});
 }
 
 Ref<ZP_Spine_Emotion_new> HeroPortrait::Face() const {
