@@ -27,8 +27,11 @@ void TellListeners(PacketProtocol::EINTERCLIENT id, int nResult, const List& lis
 }  // namespace
 
 void Add(Component& owner, const Ids& ids, const std::string& operation, const Call& call) {
-    static bool s_isOnTheBus = false;
-    if (!std::exchange(s_isOnTheBus, true)) UtilEventManager::checkPacketResponse.Add(&TellListeners);
+    static Ptr<Counted> s_joined;  // the bus has other listeners after a `RemoveAll`
+    if (auto& bus = UtilEventManager::checkPacketResponse; s_joined.Get() != bus.Added().Get()) {
+        s_joined = bus.Added();
+        bus.Add(&TellListeners);
+    }
     for (auto id : ids) {
         std::erase_if(*s_listeners, [&](const Listener& other) {
             return !other.owner ||
