@@ -151,6 +151,10 @@ bool ZiVuriScreen_HeroInfo::GetHeroListPanel() const {
 }
 
 void ZiVuriScreen_HeroInfo::ShowHeroList(bool isShown) {
+    constexpr float ROOM_FOR_LIST = 170;
+    Anchors portrait = UI_HeroSpinePanel->GetObject().GetAnchors();
+    portrait.offset.x = isShown ? -ROOM_FOR_LIST : 0;
+    UI_HeroSpinePanel->GetObject().SetAnchors(portrait);
     UI_HeroListPanel->SetActive(isShown);
     SetUI_ActiveSelf(m_Actions, !isShown);
     SetUI_ActiveSelf(heroCardRune_BtnImage1, !isShown);
