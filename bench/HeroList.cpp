@@ -1,4 +1,5 @@
-// A list of 500 heroes, all in runes: what opening, sorting and filtering it cost, in frames at 60 in a second.
+// A list of 500 heroes, all in runes: what opening, sorting and filtering it cost, in frames at 60 in a
+// second.
 #include <benchmark/benchmark.h>
 
 #include <ctime>

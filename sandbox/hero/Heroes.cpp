@@ -11,10 +11,10 @@
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Refuse.h"
-#include "state/hero/HeroAccountStat.h"
-#include "state/hero/HeroBookData.h"
 #include "state/Defaults.h"
 #include "state/guild/GuildPVPDeckData.h"
+#include "state/hero/HeroAccountStat.h"
+#include "state/hero/HeroBookData.h"
 #include "util/quest/Deeds.h"
 
 HeroMap& Heroes(Account& player) {
@@ -32,7 +32,8 @@ void NeedOffDuty(const Account& player, const HeroData& hero) {
     Need(hero.HSN != Character(player).DefenderHero, IS_DEFENDER);
     Need(!hero.RequestMissionStatus, IS_ON_MISSION);
     auto arena = DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
-    Need(!arena || !std::ranges::count(arena->aSlotHero, hero.HSN, &SelectDeckHeroData::nSlotHSN), DEFENDS_ARENA);
+    Need(!arena || !std::ranges::count(arena->aSlotHero, hero.HSN, &SelectDeckHeroData::nSlotHSN),
+         DEFENDS_ARENA);
     auto war = DataAt(player.Part<GuildPVPDeckDatas>().Datas, _tagDEFAULT::GUILD_PVP_DEFENSE_DECK_INDEX);
     Need(!war || !std::ranges::count(war->aSlotHeroHSN, hero.HSN), DEFENDS_GUILD);
 }

@@ -116,7 +116,8 @@ ANSWER(CI_SaveDeckData, RESULT) {
     auto& teams = player.Part<SaveDeckDatas>().Datas;
     if (isOnlyTitle) {
         auto before = DataAt(teams, team->nKey);
-        team->aSaveSlotHSN = before ? before->aSaveSlotHSN : FirstHeroesOfPreset(team->nKey, Character(player));
+        team->aSaveSlotHSN =
+            before ? before->aSaveSlotHSN : FirstHeroesOfPreset(team->nKey, Character(player));
     } else {
         std::set<int> kinds;
         for (int serial : team->aSaveSlotHSN)

@@ -1,4 +1,9 @@
 #include "data/item/ItemID.h"
+#include "data/main/DataMain_SystemEffect.h"
+#include "engine/motion/Portrait.h"
+#include "engine/objects/SceneText.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Button.h"
 #include "framework/scenes/SSController.h"
 #include "framework/settings/StoredValues.h"
 #include "menus/heroes/list/HeroGuide.h"
@@ -9,23 +14,18 @@
 #include "menus/shared/heroes/SlotTeamDeckCard.h"
 #include "menus/shared/heroes/detail/HeroInfoPanel.h"
 #include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
-#include "engine/motion/Portrait.h"
-#include "data/main/DataMain_SystemEffect.h"
-#include "engine/objects/Scenes.h"
-#include "engine/objects/SceneText.h"
-#include "engine/screen/Button.h"
-#include "sandbox/item/Grant.h"
-#include "state/stage/PreLocalStatus.h"
-#include "state/stage/StageClearHeroDeckStatsData.h"
-#include "state/stage/StageStore.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "net/requests/hero/HeroRoster.h"
 #include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Grant.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageClearHeroDeckStatsData.h"
+#include "state/stage/StageStore.h"
 #include "tests/menus/LobbyTest.h"
 #include "util/hero/InstantHero.h"
 
@@ -131,7 +131,8 @@ TEST_F(HeroListTest, WhoIsProtectedIsNoMaterialEvenIfChosenBefore) {
 TEST_F(HeroListTest, EveryTypeOfListCanBeBuilt) {
     HeroItemList& list = Open("ZiVuriHeroList");
     using enum eHeroList;
-    for (eHeroList type : {HeroBook, HeroLobby, HeroTowerDefense, HeroCostume, HeroTrainning, HeroLabyrinthHeal}) {
+    for (eHeroList type :
+         {HeroBook, HeroLobby, HeroTowerDefense, HeroCostume, HeroTrainning, HeroLabyrinthHeal}) {
         list.itemListType = type;
         list.MakeHeroList();
         Frames(2);
@@ -258,7 +259,8 @@ TEST_F(HeroListTest, TheRangeMapFollowsTheChosenSkill) {
     Open("ZiVuriScreen_HeroList");
     TapAndWait("HeroItem_000");
     TapAndWait("SkillTab");
-    for (auto [skill, isOpen] : {std::pair{"Skill_0", false}, {"Skill_0", true}, {"Skill_3", false}, {"Skill_1", true}}) {
+    for (auto [skill, isOpen] :
+         {std::pair{"Skill_0", false}, {"Skill_0", true}, {"Skill_3", false}, {"Skill_1", true}}) {
         TapAndWait(skill);
         EXPECT_EQ(IsOpen("ZiVuriPopup_Skill_RangeMap"), isOpen) << skill;
     }

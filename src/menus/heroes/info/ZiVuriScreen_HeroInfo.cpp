@@ -67,7 +67,8 @@ void ZiVuriScreen_HeroInfo::OnEnable() {
     MenuScene::OnEnable();
     Listen(UtilEventManager::checkHeroReached, &ZiVuriScreen_HeroInfo::HandleHeroChange);
     // An opener may have named only the serial, and a screen above may have changed or used up the hero.
-    for (int hsn : {CurrentHero::GetSelectHeroHSN(), SelectedHero::Get(), UserData::sCharacterData->DefenderHero})
+    for (int hsn :
+         {CurrentHero::GetSelectHeroHSN(), SelectedHero::Get(), UserData::sCharacterData->DefenderHero})
         if (auto hero = UserData::dHeroDatas->GetData(hsn)) {
             CurrentHero::Choose(hero);
             break;
@@ -185,7 +186,8 @@ void ZiVuriScreen_HeroInfo::OnButton_HeroLeader() {
 }
 
 void ZiVuriScreen_HeroInfo::OnButton_HeroStory() {
-    if (selectHero()) SSSceneManager::PopUp("ZiVuriPopup_HeroBook_Story", HeroShowData::OfKind(selectHero()->HeroID));
+    if (selectHero())
+        SSSceneManager::PopUp("ZiVuriPopup_HeroBook_Story", HeroShowData::OfKind(selectHero()->HeroID));
 }
 
 void ZiVuriScreen_HeroInfo::OnButton_HeroLock() {

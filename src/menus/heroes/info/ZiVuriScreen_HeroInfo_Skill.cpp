@@ -65,7 +65,8 @@ void ZiVuriScreen_HeroInfo_Skill::Draw(const Ptr<HeroShowData>& hero) {
 
     auto screen = GetObject().FindAbove<ZiVuriScreen_HeroInfo>();
     bool comesUp = std::exchange(m_isFresh, false) && screen->IsAnimEnded && !screen->GetHeroListPanel();
-    if (comesUp || (SSSceneManager::IsSceneActive(RANGE_MAP) && skillRangeMap != ChosenSkill())) ShowRangeMap();
+    if (comesUp || (SSSceneManager::IsSceneActive(RANGE_MAP) && skillRangeMap != ChosenSkill()))
+        ShowRangeMap();
 }
 
 int ZiVuriScreen_HeroInfo_Skill::ChosenSkill() const {
@@ -74,15 +75,18 @@ int ZiVuriScreen_HeroInfo_Skill::ChosenSkill() const {
 
 void ZiVuriScreen_HeroInfo_Skill::OnSkillTapped() {
     isItemUpdate = true;
-    skillRangeMap == ChosenSkill() && SSSceneManager::IsSceneActive(RANGE_MAP) ? CloseRangeMap() : ShowRangeMap();
+    skillRangeMap == ChosenSkill() && SSSceneManager::IsSceneActive(RANGE_MAP) ? CloseRangeMap()
+                                                                               : ShowRangeMap();
 }
 
 void ZiVuriScreen_HeroInfo_Skill::ShowRangeMap() {
     skillRangeMap = ChosenSkill();
     auto skill = skillRangeMap ? m_Skills->Selected()->skillData : nullptr;
-    if (!skill || skill->excelData.is_passive || skill->excelData.leaderskill || TutorialGate::IsShowTutorial())
+    if (!skill || skill->excelData.is_passive || skill->excelData.leaderskill ||
+        TutorialGate::IsShowTutorial())
         return CloseRangeMap();
-    SSSceneManager::CheckPopUp(RANGE_MAP, skillRangeMap, [](SSController&) { SSSceneManager::ShieldOff(RANGE_MAP); });
+    SSSceneManager::CheckPopUp(RANGE_MAP, skillRangeMap,
+                               [](SSController&) { SSSceneManager::ShieldOff(RANGE_MAP); });
 }
 
 void ZiVuriScreen_HeroInfo_Skill::OnButtonHeroSkillUp(int nSkillUpType) {

@@ -33,7 +33,8 @@ bool ReachesTheRightSide(int guideType, int target, DataHero_SkillBase::SkillTyp
     auto within = [target](int first, int last) { return target >= first && target <= last; };
     if (guideType == FRIENDS)
         return target == 0 ? skillType == Buff || skillType == Heal
-                           : within(1, 6) || within(12, 15) || within(101, 102) || within(200, 205) || within(211, 215);
+                           : within(1, 6) || within(12, 15) || within(101, 102) || within(200, 205) ||
+                                 within(211, 215);
     if (guideType == FOES)
         return target == 0 ? skillType == Attack || skillType == Debuff
                            : target == 11 || target == 16 || within(21, 23) || target == 103;
@@ -68,13 +69,15 @@ bool Brings(const DataHero_SkillBase::groupData& skill, const std::string& effec
     if (skill.excelData.leaderskill >= 1) return false;
     auto& effects = *DataMain_SystemEffect::Instance();
     for (GuideAct act : GuideActsOf(skill.excelData)) {
-        if (act.effect.size() > 3 && act.effect.starts_with("Cnd")) {  // casts the effect that its value names
+        if (act.effect.size() > 3 &&
+            act.effect.starts_with("Cnd")) {  // casts the effect that its value names
             auto cast = effects.GetResource(std::exchange(act.value, 0));
             act.effect = cast ? cast->excelData.system_effect : "";
         }
         if (act.effect.empty() || act.effect != effect || !IsWantedValue(value, act.value)) continue;
         auto row = effects.FindResource(effect);
-        if (row && ReachesTheRightSide(row->excelData.hero_guide_type, act.target, skill.eSkillType)) return true;
+        if (row && ReachesTheRightSide(row->excelData.hero_guide_type, act.target, skill.eSkillType))
+            return true;
     }
     return false;
 }
@@ -89,15 +92,17 @@ bool Casts(const DataHero_SkillBase::groupData& skill, const std::string& effect
 std::vector<int> ForQuest(int questIndex, SkillTest test) {
     auto quest = FindRowOf<DataQuest_Achievement>(questIndex);
     if (!quest) return {};
-    return WithEffects(quest->excelData.hero_guide_system_efx, quest->excelData.hero_guide_system_efx_param1, test);
+    return WithEffects(quest->excelData.hero_guide_system_efx, quest->excelData.hero_guide_system_efx_param1,
+                       test);
 }
 
 std::vector<int> WithEffects(const std::string& effects, const std::string& values, SkillTest test) {
     auto names = SplitGuideList(effects);
     auto numbers = values.empty() ? std::vector<std::string>(names.size()) : SplitGuideList(values);
     if (names.size() != numbers.size()) {
-        Log::Warning(Format("[DrawContent] Invalid efx length. aSystemEfx length : {0},  aSystemEfxParam length : {1}",
-                            static_cast<int>(names.size()), static_cast<int>(numbers.size())));
+        Log::Warning(
+            Format("[DrawContent] Invalid efx length. aSystemEfx length : {0},  aSystemEfxParam length : {1}",
+                   static_cast<int>(names.size()), static_cast<int>(numbers.size())));
         return {};
     }
     return BookHeroesWith([&](const DataHero_HeroBase::groupData& hero) {
@@ -112,7 +117,8 @@ std::vector<int> WithEffects(const std::string& effects, const std::string& valu
 std::vector<int> OfCollection(int group) {
     std::vector<int> ids;
     for (auto& row : DataMain_Collection::Instance()->GetResEnumerator())
-        if (row.excelData.CollectionGroupName == group && FindRowOf<DataHero_HeroBase>(row.excelData.CollectionHeroID))
+        if (row.excelData.CollectionGroupName == group &&
+            FindRowOf<DataHero_HeroBase>(row.excelData.CollectionHeroID))
             ids.push_back(row.excelData.CollectionHeroID);
     return ids;
 }

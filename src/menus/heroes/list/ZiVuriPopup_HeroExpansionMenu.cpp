@@ -42,7 +42,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_HeroExpansionMenu, MenuScene)
-FIELDS(m_contentRoot, m_naviBtn, m_teamAlphaLock, m_heroMixAlphaLock, m_HeroMixIndicator, m_teamAlpha, m_heroMixAlpha)
+FIELDS(m_contentRoot, m_naviBtn, m_teamAlphaLock, m_heroMixAlphaLock, m_HeroMixIndicator, m_teamAlpha,
+       m_heroMixAlpha)
 HANDLERS(OnButton_HeroList, OnButrton_HeroLatent, OnButton_Team, OnButton_HeroMix, OnButton_InfoNavi)
 NEEDS(m_contentRoot, m_naviBtn, m_teamAlpha, m_heroMixAlpha);
 
@@ -58,7 +59,8 @@ bool OwnsMixMaterial(int group, int place) {
     auto row = DataMain_HeroMix::Instance()->FindResource(group, place);
     if (!row) return false;
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
-        if (hero->HeroID == row->excelData.mix_material && hero->GetPossibleHeroMix(row->excelData.mix_need_star))
+        if (hero->HeroID == row->excelData.mix_material &&
+            hero->GetPossibleHeroMix(row->excelData.mix_need_star))
             return true;
     return false;
 }
@@ -70,7 +72,8 @@ bool CheckPossibleMix() {
         int group = row.excelData.mix_group, place = row.excelData.slot_number;
         if (place < 1 || place > MIXED_PLACES) continue;
         int owned = 0;
-        for (int part = 0; part < PARTS; ++part) owned += OwnsMixMaterial(group, PARTS * (place - 1) + 2 + part);
+        for (int part = 0; part < PARTS; ++part)
+            owned += OwnsMixMaterial(group, PARTS * (place - 1) + 2 + part);
         if (owned == PARTS) return true;
     }
     return false;

@@ -33,7 +33,8 @@ class ZiVuriPopup_RecommendHero : public ZiVuriPopup_HeroList {
 public:
     void OnSet(const Value& data) override {
         MenuScene::OnSet(data);
-        Show(GetMsg(RECOMMENDED), GetMsg(HELP_WITH_QUEST), HeroGuide::ForQuest(Param<int>(data, 0), HeroGuide::Casts));
+        Show(GetMsg(RECOMMENDED), GetMsg(HELP_WITH_QUEST),
+             HeroGuide::ForQuest(Param<int>(data, 0), HeroGuide::Casts));
     }
 };
 
@@ -52,7 +53,8 @@ void ZiVuriPopup_HeroList::OnSet(const Value& data) {
     Show(GetMsg(RECOMMENDED), GetMsg(HELP_WITH_QUEST), HeroGuide::ForQuest(kind == FOR_QUEST ? key : 0));
 }
 
-void ZiVuriPopup_HeroList::Show(const std::string& title, const std::string& text, const std::vector<int>& heroIDs) {
+void ZiVuriPopup_HeroList::Show(const std::string& title, const std::string& text,
+                                const std::vector<int>& heroIDs) {
     UtilFunction::SetUI_Text(m_textTitle, title);
     UtilFunction::SetUI_Text(m_textDesc, text);
     std::vector<Ptr<HeroShowData>> heroes;
@@ -63,7 +65,9 @@ void ZiVuriPopup_HeroList::Show(const std::string& title, const std::string& tex
     });
     m_List->Show<SlotHeroCard>(heroes, [](SlotHeroCard& card, const Ptr<HeroShowData>& hero) {
         card.slotClickHandler = ShowHeroOrBookDetail;
-        card.checkDisableHandler = [](auto& shown) { return !UserData::dHeroBookDatas->GetData(shown->HeroID); };
+        card.checkDisableHandler = [](auto& shown) {
+            return !UserData::dHeroBookDatas->GetData(shown->HeroID);
+        };
         card.SetCardData(hero);
     });
 }

@@ -65,7 +65,8 @@ FIELDS(m_Heroes, m_Count, m_AcquestButton, m_MoveButton, m_Lamps, m_Lamp)
 HANDLERS(OnMoveButton) NEEDS(m_Heroes, m_Count, m_Lamps, m_Lamp);
 COMPONENT(ZiVuriPopup_HeroStorage, MenuScene)
 FIELDS(heroInventoryPanel, heroStoragePanel, heroFilter, m_EmptyPanel)
-HANDLERS(OnButtonInventoryAcquest, OnButtonStorageAcquest) NEEDS(heroInventoryPanel, heroStoragePanel, heroFilter);
+HANDLERS(OnButtonInventoryAcquest, OnButtonStorageAcquest)
+NEEDS(heroInventoryPanel, heroStoragePanel, heroFilter);
 
 void HeroStorageSide::OnCreate() {
     m_Heroes->SetSlotChoice(true);
@@ -118,10 +119,12 @@ void ZiVuriPopup_HeroStorage::Draw() {
 
 void ZiVuriPopup_HeroStorage::OnButtonStorageAcquest() {
     constexpr int NO_MORE_SLOTS = 20087, MORE_SLOTS = 20064, OPEN_THE_STORAGE = 20941;
-    int slots = UserData::sCharacterData->HeroStorageSlotLimitCount, step = Tuning("c_unit_storage_slot_extend_no");
+    int slots = UserData::sCharacterData->HeroStorageSlotLimitCount,
+        step = Tuning("c_unit_storage_slot_extend_no");
     if (slots + step > Tuning("c_unit_storage_slot_max")) return Tell(GetMsg(NO_MORE_SLOTS));
-    std::string question = slots == 0 ? GetMsg(OPEN_THE_STORAGE)
-                                      : GetMsg(MORE_SLOTS, {step, UserData::dHeroStorageDatas->Datas.Count(), slots});
+    std::string question =
+        slots == 0 ? GetMsg(OPEN_THE_STORAGE)
+                   : GetMsg(MORE_SLOTS, {step, UserData::dHeroStorageDatas->Datas.Count(), slots});
     AskPrice(this, question, _tagITEMID::SILVER, HeroStoragePrice(slots),
              NetworkManager::SendPacket_UpgradeHeroStorageSlot);
 }

@@ -90,18 +90,22 @@ void ZiVuriScreen_HeroList::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
     MenuScene::OnCreate();
     // What only happens on other screens is drawn when this one comes back.
-    OnReply(this, {IC_SellHero, IC_UpgradeHeroSlot, IC_UseHeroStorage, IC_GradeUpHeroes, IC_AwakenHero, IC_HeroMix},
+    OnReply(this,
+            {IC_SellHero, IC_UpgradeHeroSlot, IC_UseHeroStorage, IC_GradeUpHeroes, IC_AwakenHero, IC_HeroMix},
             &MenuScene::Redraw);
     heroFilter->Init({heroItemList});
     heroItemList->maxChoiceCount = NetworkManager::MOST_HEROES_AT_ONCE;
-    heroItemList->callbackClickHandler = [this](auto& hero) { CheckClickHeroSlot(hero, HeroInfoTab::ABILITY); };
+    heroItemList->callbackClickHandler = [this](auto& hero) {
+        CheckClickHeroSlot(hero, HeroInfoTab::ABILITY);
+    };
     heroItemList->callbackReload = [this] { UpdateStatus(); };
     heroItemList->checkDisableHandler = [this](auto& hero) { return CheckDisableHandler(hero); };
     heroItemList->updateCardCustomHandler = [this](SlotHeroCard& card) {
         Hero hero = card.heroShowData;
         if (hero) hero->isPassDisable = _statusChoice == Mode::LOCK && hero->Lock > 0;  // to be unlocked
     };
-    heroItemList->slotHeroEventHandler = [this](const std::string&, SlotHeroCard& card) {  // its runes were tapped
+    heroItemList->slotHeroEventHandler = [this](const std::string&,
+                                                SlotHeroCard& card) {  // its runes were tapped
         if (_statusChoice != Mode::BROWSE)
             card.OnClickSlotHero();
         else if (card.heroShowData)
@@ -163,7 +167,8 @@ void ZiVuriScreen_HeroList::UpdateStatus() {
     SetUI_ActiveSelf(Lock_Panel, _statusChoice == Mode::LOCK);
     HeroItemList& list = *heroItemList;
     SetUI_Text(AcquestCount, HeroCountText(static_cast<int>(list.listHeroShow.size()), list.SlotMaxCount));
-    SetUI_Text(SellCount, Format("{0}/{1}", static_cast<int>(list.listHeroChoice.size()), list.maxChoiceCount));
+    SetUI_Text(SellCount,
+               Format("{0}/{1}", static_cast<int>(list.listHeroChoice.size()), list.maxChoiceCount));
     SetUI_TextNumber(SellMoney, HeroSalePrice(list.listHeroChoice));
 }
 

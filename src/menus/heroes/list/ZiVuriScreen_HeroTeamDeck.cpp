@@ -74,7 +74,8 @@ private:
 
 COMPONENT(ZiVuriScreen_HeroTeamDeck, MenuScene)
 FIELDS(tabContent, teamSlotCount, TeamSlotNameText, heroLeaderSkillDesc, teamSlotButton, TeamSlotSaveBtn,
-       listChoiceHero, listSlotEffect, LeaderSlotSkillCard, heroLeaderSkillText, heroFilter, selectheroItemList)
+       listChoiceHero, listSlotEffect, LeaderSlotSkillCard, heroLeaderSkillText, heroFilter,
+       selectheroItemList)
 HANDLERS(OnButton_TeamSlotAdd, OnButton_TeamSlotName, OnButton_TeamSlotSave)
 NEEDS(tabContent, listChoiceHero, listSlotEffect, LeaderSlotSkillCard, heroFilter, selectheroItemList);
 
@@ -119,8 +120,9 @@ bool ZiVuriScreen_HeroTeamDeck::HasKindOf(const Hero& hero) const {
 
 void ZiVuriScreen_HeroTeamDeck::SelectTeam(int number) {
     selectTeamDeckNo = number;
-    m_team = UserData::dSaveDeckDatas->GetData(number) ? StoredTeam()
-                                                       : FirstHeroesOfPreset(number, *UserData::sCharacterData);
+    m_team = UserData::dSaveDeckDatas->GetData(number)
+                 ? StoredTeam()
+                 : FirstHeroesOfPreset(number, *UserData::sCharacterData);
     Redraw();
 }
 
@@ -163,7 +165,8 @@ void ZiVuriScreen_HeroTeamDeck::DrawTeam() {
     auto skills = leader ? LeaderSkillsOf(*leader, AreaModeType::ALL) : LeaderSkills{};
     SetUI_ActiveSelf(LeaderSlotSkillCard, !skills.empty());
     SetUI_ActiveSelf(heroLeaderSkillText, skills.empty());
-    SetUI_Text(heroLeaderSkillDesc, skills.empty() ? GetMsg(NO_LEADER_SKILL) : skills.back()->excelData.skilldesc);
+    SetUI_Text(heroLeaderSkillDesc,
+               skills.empty() ? GetMsg(NO_LEADER_SKILL) : skills.back()->excelData.skilldesc);
     if (!skills.empty()) LeaderSlotSkillCard->SetSkill(skills.back()->excelData.id);
 
     SetUI_ButtonInteractable(TeamSlotSaveBtn, m_team != StoredTeam());
@@ -198,7 +201,8 @@ void ZiVuriScreen_HeroTeamDeck::Save(const std::string& title, const Team& team,
 
 void ZiVuriScreen_HeroTeamDeck::ShowSaved(int, const List& reply) {
     constexpr int TEAM_SAVED = 22649;
-    if (bool isOnlyTitle = reply.at(1).As<int>(); !isOnlyTitle) UIToastMsg::ShowToolTip(GetMsg(TEAM_SAVED), 1.5f);
+    if (bool isOnlyTitle = reply.at(1).As<int>(); !isOnlyTitle)
+        UIToastMsg::ShowToolTip(GetMsg(TEAM_SAVED), 1.5f);
     Redraw();
 }
 

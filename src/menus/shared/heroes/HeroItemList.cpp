@@ -166,7 +166,9 @@ const HeroListFilter& HeroItemList::SelectFilter() {
 
 void HeroItemList::SetSelectFilter(const stFilter& filter) {
     if (SelectFilter() == filter) return;
-    auto masks = [](const stFilter& of) { return std::tuple(of.nAttr, of.nStar, of.nClass, of.nOriginalStar); };
+    auto masks = [](const stFilter& of) {
+        return std::tuple(of.nAttr, of.nStar, of.nClass, of.nOriginalStar);
+    };
     bool keepsItsHeroes = masks(filter) == masks(*_selectFilter);
     _selectFilter = filter;
     ShowOrder();

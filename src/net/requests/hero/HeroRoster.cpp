@@ -1,10 +1,10 @@
 #include "net/requests/hero/HeroRoster.h"
 
+#include "data/ResManagerMessage.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
-#include "net/requests/item/Gains.h"
-#include "data/ResManagerMessage.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/item/Gains.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
