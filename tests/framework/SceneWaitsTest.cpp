@@ -32,11 +32,13 @@ protected:
 };
 
 TEST_F(SceneWaits, AMissingSceneLeavesEverythingAsItWas) {
-    SSSceneManager::PopUp("Nowhere");
+    int answers = 0;
+    SSSceneManager::PopUp("Nowhere", {}, {}, [&](SSController& popup) { answers += popup.m_paramRetData.IsNone(); });
     SSSceneManager::AddScreen("Nowhere");
     SSSceneManager::Screen("Nowhere");
     Run(1);
     EXPECT_TRUE(Logged("there is no scene file scenes/Nowhere"));
+    EXPECT_EQ(answers, 1);
     EXPECT_FALSE(IsBlocked());
     EXPECT_FALSE(m_manager->shields->IsShieldActive(0));
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "Home");

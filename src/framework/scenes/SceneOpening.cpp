@@ -235,7 +235,14 @@ void SceneOpening::OpenPopUp(const Order& order) {
     Trace("OpenPopUp() #1", name);
     bool isOpen = SceneStacks::Has(stacks.PopUps(), name);
     if (isOpen) LogWarning("This popup was added to stack! name=" + name);
-    if (isOpen || !Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
+    if (isOpen || !Manager().store->Exists(name)) {
+        Manager().marks->RemoveBusySceneCoroutine(name);
+        if (isOpen || !order.onDeactive) return;
+        // Its opener must not wait for ever: it hears of a popup that has closed without an answer.
+        Ref<Object> standIn = Object::MakeApart(name);
+        Guard("onDeactive", [&] { order.onDeactive(*standIn->Add<SSController>()); });
+        return standIn->DestroyNow();
+    }
     RestartKeyEscape();
     Ref<SSController> below = Manager().store->GetController(stacks.TopName());
     int popups = below ? static_cast<int>(stacks.PopUps().size()) : 0;

@@ -1,0 +1,212 @@
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/item/ItemID.h"
+#include "data/stage/AreaModeType.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_StageCorrectionBase.h"
+#include "data/stage/DataStage_StageMonsterGroupBase.h"
+#include "engine/base/Format.h"
+#include "menus/adventure/start/EnemyLineUp.h"
+#include "menus/adventure/start/StartPlan.h"
+#include "menus/adventure/start/TeamSlots.h"
+#include "menus/shared/cells/SlotHeroCard.h"
+#include "net/NetworkManager.h"
+#include "net/requests/stage/StageRequests.h"
+#include "sandbox/account/Tickets.h"
+#include "sandbox/item/Pay.h"
+#include "sandbox/world/EventCalendar.h"
+#include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/AutoWarSettingData.h"
+#include "state/account/TicketData.h"
+#include "state/guild/GuildPVPGuildData.h"
+#include "state/guild/GuildStore.h"
+#include "state/hero/DeckData.h"
+#include "state/social/RequestFriendHeroData.h"
+#include "state/social/SocialStore.h"
+#include "state/stage/BossRaidData.h"
+#include "state/stage/LastBattleData.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/SpecialDungeonTicketData.h"
+#include "state/stage/StageStore.h"
+#include "tests/menus/adventure/AdventureTest.h"
+#include "util/stage/Seasons.h"
+#include "sandbox/stage/Helpers.h"
+
+using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
+
+namespace {
+
+class TeamStart : public AdventureTest {
+protected:
+    static constexpr int STAGE = 100104;
+
+    void SetUp() override {
+        GoHome();
+        g_SelectStageInfo->sLeaderSkillWarnning = "1";
+    }
+    static void PlayFirstAreaAs(AreaModeType mode) {
+        Edit<DataStage_AreaBase>(101).eAreaModeType = mode;
+        Edit<DataStage_AreaBase>(101).excelData.mode = static_cast<int>(mode);
+    }
+    TeamSlots& Team() { return *Get<TeamSlots>(START); }
+    int Members() { return static_cast<int>(std::ranges::count_if(Team().Heroes(), [](auto& hero) { return hero != nullptr; })); }
+    void TapSlot(int slot) { Tap(Format("MyTeam/SlotHeroSmall_{0}", slot)); }
+    void EmptyTeam() {
+        for (int slot = 0; slot < 4; slot++) TapSlot(slot);
+    }
+    bool HasStarted() { return AwaitReply() && UserData::sLastBattleData->StageIndex == STAGE; }
+};
+
+TEST_F(TeamStart, HeroesTakeTheFirstFreeSlotAndTheTeamIsKept) {
+    OpenStartOf(STAGE);
+    ASSERT_EQ(Members(), 4);
+    Tap("HeroItem_003");
+    EXPECT_EQ(Toast(), "The team is full.");
+    Seconds(3);
+    TapSlot(2);
+    EXPECT_TRUE(IsShown("Third/UIFX_slot_effect"));
+    Tap("HeroItem_003");
+    int serial = Get<SlotHeroCard>("HeroItem_003")->heroShowData->HSN;
+    EXPECT_EQ(Team().Heroes()[2]->HSN, serial);
+
+    Back();
+    OpenStartOf(100201);
+    EXPECT_EQ(Team().Heroes()[2]->HSN, serial);
+}
+
+TEST_F(TeamStart, OneHelperJoinsForOneBattleADay) {
+    OpenStartOf(STAGE);
+    EmptyTeam();
+    Tap("Helper_000/Hero");
+    Tap("Helper_001/Hero");
+    ASSERT_EQ(Members(), 1);
+    int lender = Get<SlotHeroCard>("Helper_001")->heroShowData->CSN;
+    EXPECT_EQ(Team().Heroes()[0]->CSN, lender);
+
+    Ptr<DeckData> deck = Team().Deck();
+    Back();
+    OpenStartOf(STAGE);
+    EXPECT_EQ(Members(), 0);
+
+    OnServer([&](Account& player) { UseHelper(player, lender); });
+    Seconds(1);
+    Tap("RefreshButton");
+    AwaitReply();
+    EXPECT_EQ(UserData::lRequestFriendHeroDatas->GetData(lender)->nUse, 1);
+    NetworkManager::SendPacket_StartExploreStage(STAGE, 0, *deck);
+    EXPECT_FALSE(HasStarted());
+}
+
+TEST_F(TeamStart, AnEmptyTeamStaysAndAnEmptySlotIsAskedAboutOnce) {
+    OpenStartOf(STAGE);
+    EmptyTeam();
+    Tap("StartButton");
+    EXPECT_TRUE(IsTold(20204));
+    TapWhenReady("OkButton");
+    TapWhenReady("HeroItem_001");
+    Tap("StartButton");
+    EXPECT_TRUE(IsTold(20944));
+    TapWhenReady("NoButton");
+    int energy = UserData::sTicketData->AP;
+    TapWhenReady("StartButton");
+    EXPECT_TRUE(HasStarted());
+    EXPECT_EQ(UserData::sTicketData->AP, energy - 4);
+}
+
+TEST_F(TeamStart, AnEventLowersThePriceAndTooLittleEnergyIsOffered) {
+    OnServer([](Account& player) {
+        StartEvent(player, _tagGMEVENT_TYPE::AP_PRICE).nValue1 = 33;
+        Pay(player, _tagITEMID::AP, Tickets(player).AP - 1);
+    });
+    LogInAgain();
+    OpenStartOf(STAGE);
+    EXPECT_EQ(Text("Cost/EventCost"), "2");
+    Tap("StartButton");
+    AwaitReply();
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_ItemBuyAp"));
+
+    OpenStartOf(600100);
+    EXPECT_FALSE(IsShown("Cost/EventCost"));
+    EXPECT_EQ(Text("Cost/Amount"), "1");
+}
+
+TEST_F(TeamStart, EachModeSaysWhyItCannotBeEntered) {
+    using enum AreaModeType;
+    Edit<DataStage_AreaBase>(101).excelData.rift_enter_count = 2;
+    Edit<DataStage_AreaBase>(101).excelData.prev_stage = (GuildDungeonWeekday() + 1) % 7;
+    UserData::dSpecialDungeonTicketDatas->GetData(101)->nEnterCount = 2;
+    UserData::sTicketData->nArenaTicket = 0;
+    UserData::sMyGuildPVPGuildData = New<GuildPVPGuildData>();
+    const std::pair<AreaModeType, int> CASES[] = {
+        {RiftDungeon, 20500},  {SpecialDungeon, 21107},  {ElementDungeon, 21107},    {GuildDungeon, 20500},
+        {BossRaidDungeon, 93644}, {Guild_PVP_Dungeon, 22202}, {PVPDungeon, 20811}};
+    for (auto [mode, message] : CASES) {
+        PlayFirstAreaAs(mode);
+        OpenStartOf(STAGE);
+        if (mode == PVPDungeon && (checkArenaCalculate() || checkArenaRewardCalulate() > 0)) continue;
+        Tap("StartButton");
+        EXPECT_TRUE(IsTold(message)) << static_cast<int>(mode);
+    }
+}
+
+TEST_F(TeamStart, PracticeLetsThoseInWhoHaveHadTheirTurn) {
+    PlayFirstAreaAs(AreaModeType::BossRaidDungeon);
+    OpenStartOf(STAGE);
+    auto use = New<BossRaidDeckUseData>();
+    use->nHeroID = Get<SlotHeroCard>("HeroItem_001")->heroShowData->HeroID;
+    use->UseCount = 1;
+    UserData::dBossRaidDeckUseDatas->SetData(use);
+    for (int members : {1, 0}) {
+        Tap("PracticeButton");
+        Seconds(3);
+        if (members > 0) Tap("HeroItem_001");
+        EXPECT_EQ(Members(), members);
+        EXPECT_EQ(Text("Cost/Amount"), members > 0 ? "0" : "1");
+    }
+
+    PlayFirstAreaAs(AreaModeType::Explore);
+    OpenStartOf(STAGE);
+    EXPECT_FALSE(IsShown("PracticeButton"));
+    EXPECT_TRUE(IsShown("Enemies/SlotHeroSmall_2"));
+    EXPECT_TRUE(IsShown("HelpButton"));
+}
+
+TEST_F(TeamStart, LeadersCountByTheirPlaceAndHaveTheNumbersOfTheBoss) {
+    auto& group = Edit<DataStage_StageMonsterGroupBase>(1002062);
+    EXPECT_EQ(EnemyLineUp::Of(StartPlan(100206, 0)).front()->sHeroUnitData->nCorrectionHP,
+              RowOf<DataStage_StageCorrectionBase>(100206)->excelData.boss_hp);
+    group.listStageMonsterInfo[0].nIndex = 0;
+    for (int leaders : {1, 2}) {
+        group.excelData.mon_leader = leaders;
+        auto enemies = EnemyLineUp::Of(StartPlan(100206, 0));
+        ASSERT_EQ(enemies.size(), 2u);
+        EXPECT_EQ(enemies[0]->sHeroUnitData->nLeader, leaders - 1);
+        EXPECT_EQ(enemies[1]->sHeroUnitData->nCorrectionHP, 100);
+    }
+}
+
+TEST_F(TeamStart, ARunningSeriesIsShortenedNoFurtherThanItHasCome) {
+    OpenStartOf(120507);
+    Tap("RepeatWarButton");
+    EXPECT_EQ(Toast(), GetMsg(21292));
+
+    OpenStartOf(STAGE);
+    AutoWarSettingData& series = *g_SelectStageInfo->sRepeatWarSettingData;
+    series.nSaveAutoCount = 12;
+    g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::AUTO);
+    series.nRemainRepeatWarCount = 7;
+    PopUp("ZiVuriPopup_AutoWarSetting", List{STAGE, 0});
+    Tap("TenLessButton");
+    EXPECT_EQ(Text("Stepper/Box/Count"), "5");
+    Tap("Stepper/PlusButton");
+    Back();
+    EXPECT_TRUE(IsTold(21326));
+    TapWhenReady("YesButton");
+    Seconds(1);
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_AutoWarSetting"));
+    EXPECT_EQ(std::pair(series.nSaveAutoCount, series.nRemainRepeatWarCount), std::pair(6, 1));
+}
+
+}  // namespace
