@@ -49,6 +49,7 @@ protected:
             Clock::Advance(0.1);
             if (Clock::RealTime() < nextTap || SSSceneManager::CheckSceneWaitKey()) continue;
             nextTap = Clock::RealTime() + 2;
+            if (IsShown("Message/Lock") || (IsShown("LevelUp/Medal") && !IsShown("LvUpTourch"))) continue;
             std::string top = SSSceneManager::GetTopSceneName();
             for (std::string button : {"YesButton", "CloseButton", "LvUpTourch", "Touch"})
                 if (IsShown(top + "/" + button)) {

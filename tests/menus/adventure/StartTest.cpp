@@ -135,6 +135,7 @@ TEST_F(TeamStart, AnEventLowersThePriceAndTooLittleEnergyIsOffered) {
 TEST_F(TeamStart, EachModeSaysWhyItCannotBeEntered) {
     using enum AreaModeType;
     Edit<DataStage_AreaBase>(101).excelData.rift_enter_count = 2;
+    Edit<DataStage_AreaBase>(101).excelData.area_group = 101;
     Edit<DataStage_AreaBase>(101).excelData.prev_stage = (GuildDungeonWeekday() + 1) % 7;
     UserData::dSpecialDungeonTicketDatas->GetData(101)->nEnterCount = 2;
     UserData::sTicketData->nArenaTicket = 0;
