@@ -33,7 +33,8 @@ protected:
 
 TEST_F(SceneWaits, AMissingSceneLeavesEverythingAsItWas) {
     int answers = 0;
-    SSSceneManager::PopUp("Nowhere", {}, {}, [&](SSController& popup) { answers += popup.m_paramRetData.IsNone(); });
+    SSSceneManager::PopUp("Nowhere", {}, {},
+                          [&](SSController& popup) { answers += popup.m_paramRetData.IsNone(); });
     SSSceneManager::AddScreen("Nowhere");
     SSSceneManager::Screen("Nowhere");
     Run(1);

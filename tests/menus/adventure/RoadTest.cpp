@@ -23,9 +23,10 @@ using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
 #include "battle/field/GameManager.h"
 #include "engine/objects/Frame.h"
-#include "sandbox/player/Chance.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/player/Chance.h"
 #include "sandbox/stage/Battles.h"
+#include "ui/overlays/UITouchEffect.h"
 
 namespace {
 
@@ -50,6 +51,7 @@ protected:
             if (Clock::RealTime() < nextTap || SSSceneManager::CheckSceneWaitKey()) continue;
             nextTap = Clock::RealTime() + 2;
             if (IsShown("Message/Lock") || (IsShown("LevelUp/Medal") && !IsShown("LvUpTourch"))) continue;
+            UITouchEffect::SetBlackScreen(false, true);  // a long battle lets the screen sleep
             std::string top = SSSceneManager::GetTopSceneName();
             for (std::string button : {"YesButton", "CloseButton", "LvUpTourch", "Touch"})
                 if (IsShown(top + "/" + button)) {
@@ -154,7 +156,8 @@ TEST_F(Road, ASeriesFightsAsManyBattlesAsWereChosen) {
     OpenStartOf(100101);
     Tap("RepeatWarButton");
     TapWhenReady("RiftStop");
-    for (auto button : {"NeverTab", "TenLessButton", "TenLessButton", "TenLessButton", "Stepper/PlusButton"}) Tap(button);
+    for (auto button : {"NeverTab", "TenLessButton", "TenLessButton", "TenLessButton", "Stepper/PlusButton"})
+        Tap(button);
     EXPECT_EQ(Text("Stepper/Box/Count"), "2");
     Tap("ZiVuriPopup_AutoWarSetting/StartButton");
     GoOnUntil([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_RepeatWarRewardList"); });

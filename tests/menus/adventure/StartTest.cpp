@@ -14,6 +14,7 @@
 #include "net/requests/stage/StageRequests.h"
 #include "sandbox/account/Tickets.h"
 #include "sandbox/item/Pay.h"
+#include "sandbox/stage/Helpers.h"
 #include "sandbox/world/EventCalendar.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
@@ -31,7 +32,6 @@
 #include "state/stage/StageStore.h"
 #include "tests/menus/adventure/AdventureTest.h"
 #include "util/stage/Seasons.h"
-#include "sandbox/stage/Helpers.h"
 
 using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
@@ -51,7 +51,10 @@ protected:
         Edit<DataStage_AreaBase>(101).excelData.mode = static_cast<int>(mode);
     }
     TeamSlots& Team() { return *Get<TeamSlots>(START); }
-    int Members() { return static_cast<int>(std::ranges::count_if(Team().Heroes(), [](auto& hero) { return hero != nullptr; })); }
+    int Members() {
+        return static_cast<int>(
+            std::ranges::count_if(Team().Heroes(), [](auto& hero) { return hero != nullptr; }));
+    }
     void TapSlot(int slot) { Tap(Format("MyTeam/SlotHeroSmall_{0}", slot)); }
     void EmptyTeam() {
         for (int slot = 0; slot < 4; slot++) TapSlot(slot);
@@ -141,7 +144,7 @@ TEST_F(TeamStart, EachModeSaysWhyItCannotBeEntered) {
     UserData::sTicketData->nArenaTicket = 0;
     UserData::sMyGuildPVPGuildData = New<GuildPVPGuildData>();
     const std::pair<AreaModeType, int> CASES[] = {
-        {RiftDungeon, 20500},  {SpecialDungeon, 21107},  {ElementDungeon, 21107},    {GuildDungeon, 20500},
+        {RiftDungeon, 20500},     {SpecialDungeon, 21107},    {ElementDungeon, 21107}, {GuildDungeon, 20500},
         {BossRaidDungeon, 93644}, {Guild_PVP_Dungeon, 22202}, {PVPDungeon, 20811}};
     for (auto [mode, message] : CASES) {
         PlayFirstAreaAs(mode);

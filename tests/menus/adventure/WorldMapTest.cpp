@@ -42,7 +42,8 @@ TEST_F(WorldMap, EveryDifficultyIsOneRoadThroughAllAreas) {
             if (difficulty > 1) before = 0;  // stars open it
             for (int expected = area.start_stage; auto& stage : stages) {
                 auto& row = stage->excelData;
-                EXPECT_EQ(std::tuple(row.Index, row.area, row.prev_stage), std::tuple(expected++, index, before));
+                EXPECT_EQ(std::tuple(row.Index, row.area, row.prev_stage),
+                          std::tuple(expected++, index, before));
                 EXPECT_FALSE(EnemyLineUp::Of(StartPlan(row.Index, 0)).empty()) << row.Index;
                 before = row.Index;
             }
@@ -74,7 +75,8 @@ TEST_F(WorldMap, OpenedWithoutNewsItStillHasItsButtons) {
 TEST_F(WorldMap, TheServerKeepsAHigherDifficultyShut) {
     LogIn();
     for (auto [stage, isOpen] : {std::pair{120601, true}, {120701, false}, {120602, false}}) {
-        NetworkManager::SendPacket_StartExploreStage(stage, 0, *UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage));
+        NetworkManager::SendPacket_StartExploreStage(
+            stage, 0, *UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage));
         AwaitReply();
         EXPECT_EQ(UserData::sLastBattleData->StageIndex == stage, isOpen) << stage;
         SSSceneManager::CloseAllPopUp();
@@ -124,7 +126,9 @@ TEST_F(WorldMap, ThePrizeOfAnAreaIsAnnouncedOnce) {
 
 TEST_F(WorldMap, APackCountsItsClaimsForItsBonus) {
     LogIn();
-    auto waits = [](int quest) { return Packs::CanClaim(ThisPlayer(), *RowOf<DataQuest_Achievement>(quest)); };
+    auto waits = [](int quest) {
+        return Packs::CanClaim(ThisPlayer(), *RowOf<DataQuest_Achievement>(quest));
+    };
     EXPECT_TRUE(waits(80924));
     EXPECT_FALSE(waits(80925));
     for (int quest = 81001; quest <= 81006; quest++) {

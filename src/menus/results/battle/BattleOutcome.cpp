@@ -81,7 +81,7 @@ std::vector<Ptr<HeroReportData>> BattleOutcome::ByDamage() const {
     return reports;
 }
 
-Ptr<InventoryData> BattleOutcome::BestOf(const ListInventoryDatas& rewards) const {
+Value BattleOutcome::BestOf(const ListInventoryDatas& rewards) const {
     using enum _tagITEMTYPE;
     for (const Ptr<InventoryData>& reward : rewards.Datas) {
         if (reward->Is(AWAKEN_MATERIAL) || reward->Is(RUNE) || reward->Is(HERO_PIECE)) return reward;
@@ -90,7 +90,7 @@ Ptr<InventoryData> BattleOutcome::BestOf(const ListInventoryDatas& rewards) cons
         if (!hero) hero = dAddHeroDatas->GetData(reward->ISN);
         if (hero && hero->HeroID > 0 && !UtilFunction::IsExceptionHero(hero->HeroID)) return reward;
     }
-    return nullptr;
+    return {};
 }
 
 int AmountOfItem(const ListInventoryDatas& rewards, int itemID) {

@@ -37,7 +37,7 @@ struct BattleOutcome : BattleRewards {
     std::vector<Ptr<HeroReportData>> ByDamage() const;
     /// The reward that its popup stages: the first that is no currency and no fairy. Empty when there is
     /// none.
-    Ptr<InventoryData> BestOf(const ListInventoryDatas& rewards) const;
+    Value BestOf(const ListInventoryDatas& rewards) const;
 };
 
 int AmountOfItem(const ListInventoryDatas& rewards, int itemID);
