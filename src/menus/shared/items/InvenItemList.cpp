@@ -128,6 +128,10 @@ bool InvenItemList::IsSkipFilterData(const ItemShowData& item) {
     return row.system_efx_param1 < 1 || !IsRuneGem(item);
 }
 
+bool InvenItemList::IsOfNoSortedKind(const ItemShowData& item) const {
+    return item.Amount < 1 || !item.itemBaseData || !std::ranges::count(sortSet, item.itemBaseData->excelData.item_type_warehouse);
+}
+
 bool InvenItemList::CheckBitFilter(int index, int nValue) {
     return index > 0 ? index <= 32 && (nValue >> (index - 1) & 1) : nValue == 0;
 }

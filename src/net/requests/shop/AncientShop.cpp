@@ -60,8 +60,8 @@ static void OnResponse_AncientShopBuy(InPacket& iPacket) {
         hitCheckIndicator(eIndicatorType::HeroCount);
     } else {
         SSSceneManager::PopUp("ZiVuriPopup_ItemBuySuccess", ResManagerMessage::GetMsg(PURCHASE_DONE));
-        Announce(IC_AncientShopBuy);
     }
+    Announce(IC_AncientShopBuy);
 }
 
 void SendPacket_AncientShopRefresh(int nAncientShopID) {

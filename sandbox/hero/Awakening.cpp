@@ -1,0 +1,30 @@
+#include "sandbox/hero/Awakening.h"
+
+#include "sandbox/account/Character.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/quest/Quests.h"
+#include "sandbox/server/Refuse.h"
+#include "sandbox/world/EventCalendar.h"
+#include "state/event/GMEventData.h"
+
+void Awaken(Account& player, HeroData& hero) {
+    using enum _tagQUESTCATEGORY;
+    Need(hero.Awaken < 1, Refusal::ALREADY_DONE);
+    hero.Awaken = 1;
+    if (hero.HeroCostume == 0) hero.HeroCostume = HeroData::AWAKENED_LOOK;
+    Count(player, HERO_AWAKEN);
+    int needed = 2;
+    for (auto category : {HERO_AWAKEN_STARGRADE2, HERO_AWAKEN_STARGRADE3, HERO_AWAKEN_STARGRADE4, HERO_AWAKEN_STARGRADE5})
+        if (NeedRow<DataHero_HeroBase>(hero.HeroID).stargrade >= needed++) Count(player, category);
+}
+
+void Promote(Account& player, HeroData& hero, int stars) {
+    using enum _tagQUESTCATEGORY;
+    Need(hero.StarGrade < stars && stars <= HeroData::MAX_STARS, Refusal::ALREADY_DONE);
+    hero.StarGrade = stars;
+    SetLevel(hero, 1);
+    Count(player, HERO_GRADEUP_TOTAL);
+    Count(player, QuestDeed{HERO_GRADEUP_STARGRADE, stars});
+    if (hero.HSN == Character(player).EventHeroSN && RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
+        CountAtLeast(player, QuestDeed{SELECTHERO_GRADEUP}, stars);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <functional>
+
+#include "menus/shared/Card.h"
+
+class Image;
+class ItemInfoPanel;
+class Label;
+class RuneSummary;
+struct AncientShopData;
+
+/// One slot of an ancient shop.
+class AncientOfferCard : public Card {
+public:
+    void SetOffer(const Ptr<AncientShopData>& offer, std::function<void()> buy);
+
+protected:
+    void Draw() override;
+    void OnButtonBuy();
+
+    Ref<ItemInfoPanel> m_ItemInfoPanel;
+    Ref<RuneSummary> m_RuneInfoPanel;
+    Ref<Image> PriceIcon;
+    Ref<Label> PriceText;
+    Ref<Object> m_BuyButton, CompletePanel;
+
+private:
+    Ptr<AncientShopData> m_offer;
+    std::function<void()> m_buy;
+};

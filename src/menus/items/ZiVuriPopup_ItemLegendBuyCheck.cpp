@@ -1,0 +1,50 @@
+#include "data/ResManager.h"
+#include "data/RowOf.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
+#include "net/requests/shop/AncientShop.h"
+#include "state/shop/AncientShopData.h"
+
+using namespace UtilFunction;
+
+/// Confirms a purchase in an ancient shop, or says that the coins are too few. Opened with the shop and the
+/// place of the slot, from 0; with true after that it says only the latter.
+class ZiVuriPopup_ItemLegendBuyCheck : public MenuScene {
+public:
+    void OnSet(const Value& data) override {
+        MenuScene::OnSet(data);
+        auto shop = Param(data, 0, New<AncientShopDatas>());
+        auto place = static_cast<size_t>(Param(data, 1, -1));
+        auto offer = place < shop->Datas.size() && !Param(data, 2, false) ? shop->Datas[place] : nullptr;
+        bool canPay = offer && AmountOwned(offer->nResouceItemID) >= offer->nPrice;
+        m_nShopID = shop->nAncientShopID;
+        m_slot = canPay ? static_cast<int>(place) + 1 : 0;
+        SetUI_ActiveSelf(m_CheckPanel, canPay);
+        SetUI_ActiveSelf(m_CancelButton, canPay);
+        SetUI_ActiveSelf(m_ShortagePanel, !canPay);
+        if (!canPay) return;
+        SetUI_TextNumber(m_MoneyAmount, offer->nPrice);
+        if (auto coin = RowOf<DataItem_Item>(offer->nResouceItemID)) SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(coin->excelData.icon));
+    }
+
+protected:
+    void OnButtonOK() {
+        if (CheckSceneWaitKey()) return;
+        if (m_slot) NetworkManager::SendPacket_AncientShopBuy(m_nShopID, m_slot);
+        Close();
+    }
+
+    Ref<Object> m_CheckPanel, m_ShortagePanel, m_CancelButton;
+    Ref<Image> m_MoneyIcon;
+    Ref<Label> m_MoneyAmount;
+
+private:
+    int m_nShopID = 0, m_slot = 0;  // from 1; 0: there is nothing to buy
+};
+
+COMPONENT(ZiVuriPopup_ItemLegendBuyCheck, MenuScene)
+FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_MoneyIcon, m_MoneyAmount) HANDLERS(OnButtonOK);
