@@ -27,6 +27,7 @@
 #include "state/social/FriendData.h"
 #include "util/item/Boxes.h"
 #include "util/item/UseItem.h"
+#include "sandbox/hero/Awakening.h"
 
 namespace {
 
@@ -193,7 +194,7 @@ void UseGemOfChoice(const Use& use) {
 void UseRiftKey(const Use& use) {
     constexpr int RIFT_IS_STILL_OPEN = 20925;
     for (auto& rift : Rifts(use.player).Datas)
-        Need(rift->FinderCSN != Character(use.player).CSN || !IsRiftOpen(rift), RIFT_IS_STILL_OPEN);
+        Need(rift->FinderCSN != Character(use.player).CSN || rift->RunoutTime <= Now(), RIFT_IS_STILL_OPEN);
     use.reply << OpenRift(use.player, use.item.system_efx_param1);
 }
 

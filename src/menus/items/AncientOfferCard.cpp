@@ -8,7 +8,7 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/cells/ItemInfoPanel.h"
-#include "menus/shared/items/RuneSummary.h"
+#include "menus/shared/runes/RuneDescription.h"
 #include "state/shop/AncientShopData.h"
 
 using namespace UtilFunction;

@@ -6,7 +6,7 @@
 class Image;
 class ItemInfoPanel;
 class Label;
-class RuneSummary;
+class RuneDescription;
 struct AncientShopData;
 
 /// One slot of an ancient shop.
@@ -19,7 +19,7 @@ protected:
     void OnButtonBuy();
 
     Ref<ItemInfoPanel> m_ItemInfoPanel;
-    Ref<RuneSummary> m_RuneInfoPanel;
+    Ref<RuneDescription> m_RuneInfoPanel;
     Ref<Image> PriceIcon;
     Ref<Label> PriceText;
     Ref<Object> m_BuyButton, CompletePanel;

@@ -7,7 +7,6 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotHeroCard.h"
-#include "menus/shared/items/NewHeroCard.h"
 #include "net/requests/item/ItemUse.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStatsData.h"
@@ -30,7 +29,7 @@ protected:
         HeroCandidates heroes = CandidatesOfBox(*m_sInventoryData, {});
         std::erase_if(heroes, [](auto& hero) { return hero.nHeroID > LAST_HERO_OF_PLAYERS || !RowOf<DataHero_HeroBase>(hero.nHeroID)->excelData.book; });
         m_List->Show<SlotHeroCard>(heroes, [this](SlotHeroCard& card, const ItemHeroSelectData& hero) {
-            card.SetHero(HeroOfKind(hero.nHeroID));
+            card.SetCardData(HeroShowData::OfKind(hero.nHeroID));
             card.slotChoiceHandler = [isChosen = hero.nSelectID == m_nSelectItemID](auto&) { return isChosen; };
             card.slotClickHandler = Safe([this, hero](const Ptr<HeroShowData>&) {
                 m_nSelectItemID = hero.nSelectID;

@@ -18,7 +18,7 @@
 #include "menus/shared/cells/ItemInfoPanel.h"
 #include "menus/shared/cells/ItemShowData.h"
 #include "menus/shared/items/RuneSale.h"
-#include "menus/shared/items/RuneSummary.h"
+#include "menus/shared/runes/RuneDescription.h"
 #include "net/Tuning.h"
 #include "net/requests/item/ItemRequests.h"
 #include "state/account/IndicatorData.h"
@@ -35,6 +35,7 @@
 #include "ui/popups/Ask.h"
 #include "util/item/UseItem.h"
 #include "util/stage/StageQueries.h"
+#include "menus/runes/eEnchantType.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -145,10 +146,10 @@ void ZiVuriPopup_Inventory::OnButton_Red() {
     if (CheckSceneWaitKey()) return;
     _tagInventoryItemType kind = ChosenKind();
     if (kind == RUNE && m_wearer)
-        return SSSceneManager::PopUp("ZiVuriPopup_Rune_Level", List{RuneSource::ItemHero, m_chosen->itemBaseData->excelData.equipSlot});
+        return SSSceneManager::PopUp("ZiVuriPopup_Rune_Level", List{eEnchantType::ItemHero, m_chosen->itemBaseData->excelData.equipSlot});
     auto stack = ChosenStack();
     if (!stack) return;
-    if (kind == RUNE) return SSSceneManager::PopUp("ZiVuriPopup_Rune_Level", List{RuneSource::ItemInven, stack->ISN});
+    if (kind == RUNE) return SSSceneManager::PopUp("ZiVuriPopup_Rune_Level", List{eEnchantType::ItemInven, stack->ISN});
     if (kind == AWAKEN_MATERIAL) return SSSceneManager::PopUp("ZiVuriPopup_AwakenResourceList");
     if (kind == PIECE_ITEM) return SSSceneManager::PopUp("ZiVuriPopup_ItemCraft", stack);
     if (kind == PIECE_HERO)

@@ -5,7 +5,7 @@
 class Button;
 class ItemInfoPanel;
 class Label;
-class RuneSummary;
+class RuneDescription;
 class TabPageBase;
 struct HeroShowData;
 struct InventoryData;
@@ -33,7 +33,7 @@ protected:
     void OnButton_Red();
 
     Ref<ItemInfoPanel> m_ItemInfoPanel;
-    Ref<RuneSummary> m_RuneInfoPanel;
+    Ref<RuneDescription> m_RuneInfoPanel;
     Ref<Label> m_EmptyInfoText, m_RuneCount;
     Ref<Button> m_BlueButton, m_RedButton;  // to sell, or to go where it is used; to use it here
 

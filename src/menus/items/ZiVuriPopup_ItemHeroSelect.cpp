@@ -120,7 +120,7 @@ void ZiVuriPopup_ItemHeroSelect::Fill(SlotSelectHeroCard& card, const ItemHeroSe
 void ZiVuriPopup_ItemHeroSelect::DrawHero() {
     SetUI_ActiveSelf(m_Hero, m_chosen.nHeroID != 0);
     SetUI_ActiveSelf(m_OwnedMark, OwnsHeroOfKind(m_chosen.nHeroID));
-    if (m_chosen.nHeroID && std::exchange(m_drawnHero, m_chosen.nHeroID) != m_chosen.nHeroID) m_Hero->Show(HeroOfKind(m_chosen.nHeroID));
+    if (m_chosen.nHeroID && std::exchange(m_drawnHero, m_chosen.nHeroID) != m_chosen.nHeroID) m_Hero->Show(HeroShowData::OfKind(m_chosen.nHeroID));
 }
 
 void ZiVuriPopup_ItemHeroSelect::DrawSpirits() {
@@ -180,5 +180,5 @@ void ZiVuriPopup_ItemHeroSelect::OnButtonChoice() {
 }
 
 void ZiVuriPopup_ItemHeroSelect::OnButtonInfo() {
-    ShowHeroDetail(New<HeroShowData>(HeroOfKind(m_chosen.nHeroID)), UnownedHero::BOOK);
+    ShowHeroDetail(HeroShowData::OfKind(m_chosen.nHeroID), UnownedHero::BOOK);
 }

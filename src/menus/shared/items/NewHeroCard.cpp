@@ -7,7 +7,6 @@
 #include "data/main/DataMain_Private.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
-#include "engine/motion/Portrait.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -21,25 +20,18 @@
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "state/hero/HeroShowData.h"
-#include "util/HeroSpine.h"
 #include "util/hero/HeroVoice.h"
 #include "util/stage/StageQueries.h"
+#include "menus/shared/heroes/portrait/HeroPortrait.h"
+#include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(NewHeroCard, Component)
-FIELDS(m_HeroSpineBase, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName,
+FIELDS(m_Portrait, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName,
        m_HeroElementText, m_HeroClassText, m_HeroSpeech, m_lSlotSkillCards)
-HANDLERS(OnButtonHeroMix, OnButtonHeroTalk) NEEDS(m_HeroSpineBase);
-
-Ptr<HeroData> HeroOfKind(int heroID) {
-    auto hero = New<HeroData>();
-    hero->HeroID = heroID;
-    hero->heroBaseData = RowOf<DataHero_HeroBase>(heroID);
-    if (hero->heroBaseData) hero->StarGrade = hero->heroBaseData->excelData.stargrade;
-    return hero;
-}
+HANDLERS(OnButtonHeroMix, OnButtonHeroTalk) NEEDS(m_Portrait);
 
 /// The first recipe that the hero stands in; 0 when there is none.
 static int MixGroupOf(int heroID) {
@@ -51,7 +43,7 @@ static int MixGroupOf(int heroID) {
 void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     constexpr int ELEMENT_NAMES = 100, CLASS_NAMES = 110, STAGE_THAT_OPENS_MIXING = 101306;
     m_hero = hero;
-    FindHeroSpine(m_HeroSpineBase, hero);
+    m_Portrait->Show(hero);
     auto kind = FindRowOf<DataHero_HeroBase>(hero->HeroID);
     if (!kind) return;
     auto& row = kind->excelData;
@@ -88,10 +80,7 @@ void NewHeroCard::ChooseSpeech() {
 }
 
 void NewHeroCard::Greet(float voiceDelay) {
-    constexpr int FACE_TRACK = 1;
-    std::string face = heroStoryFace.starts_with("Eye_") ? heroStoryFace : "Eye_" + heroStoryFace;
-    if (auto portrait = m_HeroSpineBase->FindIn<Portrait>(); portrait && portrait->Has(face))
-        portrait->Set(FACE_TRACK, face, true);
+    if (auto face = m_Portrait->Face()) face->SetFaceMotion(ZP_Spine_Emotion_new::MotionOf(heroStoryFace));
     StartRoutine(Speak(voiceDelay));
 }
 

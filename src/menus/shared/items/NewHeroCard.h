@@ -3,6 +3,7 @@
 
 #include "engine/objects/Component.h"
 
+class HeroPortrait;
 class Image;
 class Label;
 class SlotSkillCard;
@@ -21,7 +22,8 @@ protected:
     void OnButtonHeroMix();
     void OnButtonHeroTalk();
 
-    Ref<Object> m_HeroSpineBase, m_HeroMix, m_ButtonTalk;
+    Ref<HeroPortrait> m_Portrait;
+    Ref<Object> m_HeroMix, m_ButtonTalk;
     Ref<Image> m_HeroStarGrade, m_HeroElement, m_HeroClass;
     Ref<Label> m_HeroName, m_HeroElementText, m_HeroClassText, m_HeroSpeech;
     std::vector<Ref<SlotSkillCard>> m_lSlotSkillCards;
@@ -33,6 +35,3 @@ private:
     Ptr<HeroData> m_hero;
     std::string heroStoryFace;
 };
-
-/// One of a kind that nobody owns, with the stars of its row.
-Ptr<HeroData> HeroOfKind(int heroID);

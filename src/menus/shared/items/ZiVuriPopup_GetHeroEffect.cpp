@@ -4,7 +4,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/items/NewHeroCard.h"
 #include "menus/shared/items/RewardDetails.h"
-#include "state/hero/HeroData.h"
+#include "state/hero/HeroShowData.h"
 
 /// A hero who came as a reward. Opened with the id of the kind.
 class ZiVuriPopup_GetHeroEffect : public MenuScene {
@@ -23,7 +23,7 @@ public:
         MenuScene::OnSet(data);
         StopAllRoutines();
         StartRoutine(WithholdExit(GetObject().Name(), m_CloseButton, TouchDelayTime));
-        auto hero = HeroOfKind(Param(data, 0, 0));
+        auto hero = HeroShowData::OfKind(Param(data, 0, 0));
         m_Card->Show(hero);
         if (!hero->heroBaseData) return;
         AudioController::PlayEffect("REWARD_hero");

@@ -1,0 +1,112 @@
+#include "data/item/ItemID.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/Prices.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/item/Inventory.h"
+#include "sandbox/item/Runes.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/account/AccountStore.h"
+#include "state/account/MailData.h"
+#include "state/item/InventoryData.h"
+#include "state/social/SocialStore.h"
+#include "state/social/UserChatData.h"
+#include "tests/menus/LobbyTest.h"
+
+namespace {
+
+class Mailbox : public LobbyTest {
+protected:
+    void Open(const OnAccount& fill) {
+        GoHome("advanced", [&](Account& player) {
+            Mails(player).clear();
+            fill(player);
+        });
+        Press("MailButton");
+    }
+
+    void Press(std::string_view path) {
+        Tap(path);
+        Seconds(2);
+    }
+
+    const OtherPlayer& Friend() const { return OtherPlayers()[9]; }
+};
+
+TEST_F(Mailbox, TakingAllWithAFullInventoryLosesNothing) {
+    constexpr int RUNE = RuneItemID(6, 1, 1, 4), HERO = 31103;
+    Open([&](Account& player) {
+        auto runes = std::ranges::count_if(Stacks(player), [](auto& stack) { return stack.second->sRuneData->ISN > 0; });
+        Character(player).RuneInventorySlotLimitCount = static_cast<int>(runes) + 1;
+        for (int item : {RUNE, RUNE, HERO, _tagITEMID::SILVER}) SendMail(player, Friend(), "Yours", item);
+        SendMail(player, "From the operators", _tagITEMID::GEM, 5);
+    });
+    int silver = AmountOwned(_tagITEMID::SILVER);
+    Press("TakeAllButton");
+    EXPECT_TRUE(IsShown("Reward_001") && !IsShown("Reward_002"));
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + 1);
+    Press("ZiVuriPopup_GetItems/CloseButton");
+    EXPECT_EQ(Text("GiftTab/Count"), "3");
+
+    for (const char* button : {"TakeAllButton", "Gift_000/TakeButton"}) {
+        Press(button);
+        Press("OpTypedPopup/OkButton");
+    }
+    OnServer([](Account& player) { EXPECT_EQ(Mails(player).size(), 3u); });
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(Mailbox, AGiftIsPaidOnceThoughItIsTappedTwiceAndTheLineBreaks) {
+    Open([](Account& player) { SendMail(player, "Yours", _tagITEMID::GEM, 5); });
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    line.toClient.isHeld = true;
+    Tap("Gift_000/TakeButton");
+    Frames(3);
+    SSSceneManager::CloseAllPopUp();
+    line.toClient.isHeld = false;
+    Seconds(2);
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 5);
+    EXPECT_TRUE(UserData::lMailDatas->Datas.empty());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(Mailbox, MessagesAreReadByLookingAndThoseOfBlockedPlayersAreNotShown) {
+    Open([&](Account& player) {
+        SendMail(player, OtherPlayers()[0], "Buy silver here");
+        SendMail(player, Friend(), "Later");
+        SendMail(player, Friend(), "<b>Sooner").ExpireTime -= 1000;
+    });
+    auto block = New<ChatUserBlockData>();
+    block->nBlockCSN = OtherPlayers()[0].CSN;
+    block->nBlockState = 1;
+    UserData::dChatUserBlockDatas->SetData(block);
+    Press("MessageTab");
+    EXPECT_EQ(Text("MessageTab/Count"), "2");
+    EXPECT_TRUE(Text("Message_000/Context").ends_with("Sooner"));
+    EXPECT_NE(Text("Message_000/Context"), "<b>Sooner") << "What players write is no mark.";
+
+    Press("ZiVuriScreen_Mail/CloseButton");
+    Press("MailButton");
+    EXPECT_TRUE(IsShown("WriteButton")) << "It opens where it was left.";
+    EXPECT_FALSE(IsShown("MessageTab/Unread"));
+}
+
+TEST_F(Mailbox, ALetterNeedsSomebodyElseAndSomethingToSay) {
+    Open([](Account&) {});
+    Press("MessageTab");
+    for (auto [recipient, answer] : {std::pair{"Rowan", "You cannot write to yourself."}, {"Nobody", "Nobody goes by that name."}}) {
+        Press("WriteButton");
+        Tap("Recipient");
+        Type(recipient);
+        Tap("Letter");
+        Type("Hello");
+        Press("OkButton");
+        EXPECT_EQ(Text("OpTypedPopup/Text"), answer);
+        Press("OpTypedPopup/OkButton");
+        if (IsShown("CancelButton")) Press("CancelButton");
+    }
+}
+
+}  // namespace
