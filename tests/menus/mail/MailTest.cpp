@@ -58,7 +58,7 @@ TEST_F(Mailbox, TakingAllWithAFullInventoryLosesNothing) {
     ExpectFreshLoginAgrees();
 }
 
-TEST_F(Mailbox, AGiftIsPaidOnceThoughItIsTappedTwiceAndTheLineBreaks) {
+TEST_F(Mailbox, AGiftArrivesThoughTheMailboxHasClosedMeanwhile) {
     Open([](Account& player) { SendMail(player, "Yours", _tagITEMID::GEM, 5); });
     int crystals = AmountOwned(_tagITEMID::GEM);
     line.toClient.isHeld = true;
