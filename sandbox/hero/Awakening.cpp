@@ -14,7 +14,8 @@ void Awaken(Account& player, HeroData& hero) {
     if (hero.HeroCostume == 0) hero.HeroCostume = HeroData::AWAKENED_LOOK;
     Count(player, HERO_AWAKEN);
     int needed = 2;
-    for (auto category : {HERO_AWAKEN_STARGRADE2, HERO_AWAKEN_STARGRADE3, HERO_AWAKEN_STARGRADE4, HERO_AWAKEN_STARGRADE5})
+    for (auto category :
+         {HERO_AWAKEN_STARGRADE2, HERO_AWAKEN_STARGRADE3, HERO_AWAKEN_STARGRADE4, HERO_AWAKEN_STARGRADE5})
         if (NeedRow<DataHero_HeroBase>(hero.HeroID).stargrade >= needed++) Count(player, category);
 }
 
@@ -25,6 +26,7 @@ void Promote(Account& player, HeroData& hero, int stars) {
     SetLevel(hero, 1);
     Count(player, HERO_GRADEUP_TOTAL);
     Count(player, QuestDeed{HERO_GRADEUP_STARGRADE, stars});
-    if (hero.HSN == Character(player).EventHeroSN && RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
+    if (hero.HSN == Character(player).EventHeroSN &&
+        RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
         CountAtLeast(player, QuestDeed{SELECTHERO_GRADEUP}, stars);
 }

@@ -16,18 +16,21 @@ ANSWER(CI_HeroMix, RESULT) {
     Need(node >= 1 && node <= LAST_RECIPE && serials.size() == MATERIALS);
 
     std::vector<Ptr<HeroData>> given;
-    for (int serial : serials) given.push_back(PayHero(player, serial));  // one that is named twice is gone by then
-    std::ranges::sort(given, {}, &HeroData::StarGrade);                   // so that each place takes the least that will do
+    for (int serial : serials)
+        given.push_back(PayHero(player, serial));        // one that is named twice is gone by then
+    std::ranges::sort(given, {}, &HeroData::StarGrade);  // so that each place takes the least that will do
     for (int i = 0; i < MATERIALS; ++i) {
         auto& place = NeedRow<DataMain_HeroMix>(group, MATERIALS * node - 2 + i);
         auto fitting = std::ranges::find_if(given, [&](auto& hero) {
-            return hero->HeroID == place.mix_material && hero->Awaken > 0 && hero->StarGrade >= place.mix_need_star &&
+            return hero->HeroID == place.mix_material && hero->Awaken > 0 &&
+                   hero->StarGrade >= place.mix_need_star &&
                    hero->Level >= NeedRow<DataMain_Grade>(place.mix_need_star).MaxLv;
         });
         Need(fitting != given.end());
         given.erase(fitting);
     }
-    auto fee = Pay(player, _tagITEMID::SILVER, Tuning(node == 1 ? "c_heromix_fee_5star" : "c_heromix_fee_4star"));
+    auto fee =
+        Pay(player, _tagITEMID::SILVER, Tuning(node == 1 ? "c_heromix_fee_5star" : "c_heromix_fee_4star"));
     Ptr<HeroData> made = GrantHero(player, NeedRow<DataMain_HeroMix>(group, node).mix_material);
     Count(player, QuestDeed{_tagQUESTCATEGORY::HERO_MIX, made->StarGrade});
     reply << made << fee << serials;

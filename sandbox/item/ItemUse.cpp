@@ -7,6 +7,7 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Tickets.h"
 #include "sandbox/guild/OwnGuild.h"
+#include "sandbox/hero/Awakening.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
@@ -27,7 +28,6 @@
 #include "state/social/FriendData.h"
 #include "util/item/Boxes.h"
 #include "util/item/UseItem.h"
-#include "sandbox/hero/Awakening.h"
 
 namespace {
 
@@ -54,7 +54,9 @@ struct Use {
     std::vector<BoxContent> Contents() const {
         auto contents = ContentsOfBox(item);
         if (GivesOnlyKnownHeroes(item))
-            std::erase_if(contents, [&](auto& content) { return !IsKnownHero(HeroOfCard(content.itemID), player.Part<HeroBookDatas>()); });
+            std::erase_if(contents, [&](auto& content) {
+                return !IsKnownHero(HeroOfCard(content.itemID), player.Part<HeroBookDatas>());
+            });
         Need(!contents.empty());
         return contents;
     }
@@ -82,7 +84,8 @@ struct Use {
 void UseResource(const Use& use) {
     if (use.item.system_efx_param2 == _tagITEMID::AP)
         Need(AmountOf(use.player, _tagITEMID::AP) < Tuning("c_buy_ap_max_limit"), Refusal::LIMIT_REACHED);
-    use.reply << use.Give(use.item.system_efx_param2, int64_t{use.item.system_efx_param1} * use.amount).Item();
+    use.reply
+        << use.Give(use.item.system_efx_param2, int64_t{use.item.system_efx_param1} * use.amount).Item();
 }
 
 void UsePackage(const Use& use) {
@@ -172,7 +175,9 @@ std::vector<int> GemsOfChosenSet(const Use& use) {
     int set = use.request.Decode4();
     Need(set > 0 && set < NEXT_SET);
     std::vector<int> gems;
-    for (int gem = use.item.system_efx_param1 + set * NEXT_SET + 1; DataItem_Item::Instance()->FindResource(gem); ++gem) gems.push_back(gem);
+    for (int gem = use.item.system_efx_param1 + set * NEXT_SET + 1;
+         DataItem_Item::Instance()->FindResource(gem); ++gem)
+        gems.push_back(gem);
     Need(!gems.empty());
     return gems;
 }
@@ -202,7 +207,8 @@ void UseNewName(const Use& use) {
     constexpr int NAME_IS_TAKEN = 99202, LONGEST_NAME = 14;
     std::string name = use.request.DecodeStr();
     Need(UtilFunction::FaultOfName(name).empty() && Utf16Length(name) <= LONGEST_NAME);
-    Need(name != Character(use.player).Name && !std::ranges::count(OtherPlayers(), name, &OtherPlayer::name), NAME_IS_TAKEN);
+    Need(name != Character(use.player).Name && !std::ranges::count(OtherPlayers(), name, &OtherPlayer::name),
+         NAME_IS_TAKEN);
     Character(use.player).Name = name;
     Count(use.player, _tagQUESTCATEGORY::CHANGE_NAME);
     use.reply << name;
@@ -279,6 +285,7 @@ ANSWER(CI_HeroSelectScore, RESULT) {
 
 ON(ADVANCED_SAMPLE, UsableItems) {
     for (auto& row : DataItem_Item::Instance()->GetResEnumerator())
-        if (auto& item = row.excelData; item.limitType == static_cast<int>(_tagITEMLIMITTYPE::PERUSE) && item.item_type_warehouse)
+        if (auto& item = row.excelData;
+            item.limitType == static_cast<int>(_tagITEMLIMITTYPE::PERUSE) && item.item_type_warehouse)
             Grant(player, item.index, item.refundPrice > 0 ? 25 : 3);
 }

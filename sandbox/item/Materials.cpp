@@ -33,8 +33,10 @@ ANSWER(CI_ItemCompose, RESULT) {
 ANSWER(CI_ItemDeCompose, RESULT) {
     int source = request.Decode4(), used = request.Decode4(), size = SizeOfMaterial(source);
     bool isLarge = size == LARGE_MATERIAL;
-    int ratio = Tuning(isLarge ? "c_awake_material_divideratio_essense_to_shard" : "c_awake_material_divideratio_shard_to_fragment");
-    int price = Tuning(isLarge ? "c_awake_material_divideprice_essense" : "c_awake_material_divideprice_shard");
+    int ratio = Tuning(isLarge ? "c_awake_material_divideratio_essense_to_shard"
+                               : "c_awake_material_divideratio_shard_to_fragment");
+    int price =
+        Tuning(isLarge ? "c_awake_material_divideprice_essense" : "c_awake_material_divideprice_shard");
     int most = Tuning("c_awake_material_per_divide_max_count");
     Need(size != SMALL_MATERIAL && used > 0 && (most < 1 || used <= most));
     reply << Pay(player, _tagITEMID::SILVER, int64_t{price} * used) << Pay(player, source, used);

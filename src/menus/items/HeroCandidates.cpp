@@ -15,7 +15,8 @@
 static HeroCandidates CandidatesOfDrop(int group) {
     HeroCandidates candidates;
     for (auto& content : ContentsOfDrop(group))
-        if (int heroID = HeroOfCard(content.itemID)) candidates.push_back({heroID, content.itemID, content.selectID});
+        if (int heroID = HeroOfCard(content.itemID))
+            candidates.push_back({heroID, content.itemID, content.selectID});
     return candidates;
 }
 
@@ -23,7 +24,9 @@ HeroCandidates CandidatesOfBox(const InventoryData& box, const HeroSelectScoreDa
     if (!box.itemBaseData) return {};
     HeroCandidates candidates = CandidatesOfDrop(box.itemBaseData->excelData.system_efx_param1);
     if (GivesOnlyKnownHeroes(box.itemBaseData->excelData))
-        std::erase_if(candidates, [](auto& candidate) { return !IsKnownHero(candidate.nHeroID, *UserData::dHeroBookDatas); });
+        std::erase_if(candidates, [](auto& candidate) {
+            return !IsKnownHero(candidate.nHeroID, *UserData::dHeroBookDatas);
+        });
 
     int64_t total = 0;
     std::set<int, std::greater<>> counts;
@@ -51,7 +54,8 @@ HeroCandidates CandidatesOfSpiritChoice(int stars) {
     auto summon = RowOf<DataMain_DrawStructure>(SPIRIT_CHOICE_DRAW_ID);
     if (!summon) return {};
     for (auto& rate : DataHero_DrawRate::Instance()->GetResources(summon->excelData.Type))
-        if (rate->excelData.summon_grade == stars) std::ranges::copy(CandidatesOfDrop(rate->excelData.reward_group), std::back_inserter(candidates));
+        if (rate->excelData.summon_grade == stars)
+            std::ranges::copy(CandidatesOfDrop(rate->excelData.reward_group), std::back_inserter(candidates));
     std::ranges::stable_sort(candidates, std::greater(), &ItemHeroSelectData::nSelectID);
     return candidates;
 }

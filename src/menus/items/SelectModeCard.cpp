@@ -15,13 +15,15 @@
 using namespace UtilFunction;
 
 COMPONENT(SelectModeCard, Card)
-FIELDS(m_Picture, rewardIcon, ModeName, rewardIconName, rewardIconDesc, selectBG, RewardPanel, lSlotItmeList) HANDLERS(OnClickSlotCard);
+FIELDS(m_Picture, rewardIcon, ModeName, rewardIconName, rewardIconDesc, selectBG, RewardPanel, lSlotItmeList)
+HANDLERS(OnClickSlotCard);
 
 void SelectModeCard::Draw() {
     auto difficulty = RowOf<DataStage_Difficulty>(itemShowData.nDifficulty);
     if (!difficulty) return GetObject().SetActive(false);
     bool givesRunes = difficulty->eDifficultyModeType == AreaModeType::RuneDungeon;
-    if (auto& picture = difficulty->excelData.difficulty_img_prefab; !picture.empty()) SetUI_ImageEnabled(m_Picture, ResManager::GetResSprite(picture));
+    if (auto& picture = difficulty->excelData.difficulty_img_prefab; !picture.empty())
+        SetUI_ImageEnabled(m_Picture, ResManager::GetResSprite(picture));
     SetUI_Text(ModeName, difficulty->excelData.difficulty_name);
     SetUI_ActiveSelf(selectBG, !givesRunes && itemShowData.bCheck);
     SetUI_ActiveSelf(RewardPanel, givesRunes);
@@ -33,7 +35,8 @@ void SelectModeCard::DrawRewards() {
     auto stage = area ? RowOf<DataStage_StageBase>(area->excelData.start_stage) : nullptr;
     if (!stage) return;
     for (size_t i = 0; i < lSlotItmeList.size(); ++i) {
-        auto item = i < stage->lStageRewardID.size() ? RowOf<DataItem_Item>(stage->lStageRewardID[i]) : nullptr;
+        auto item =
+            i < stage->lStageRewardID.size() ? RowOf<DataItem_Item>(stage->lStageRewardID[i]) : nullptr;
         SetUI_ActiveSelf(lSlotItmeList[i], static_cast<bool>(item));
         if (!item) continue;
         lSlotItmeList[i]->SetItem(item->excelData.index);

@@ -13,7 +13,8 @@ SpiritChoice::SpiritChoice(int stars, int tappedSlot) : m_stars(stars) {
     m_heroes = chosen.GetHeroIDListByLD(true, stars);
     m_heroes.resize(1);
     for (int heroID : chosen.GetHeroIDListByLD(false, stars)) m_heroes.push_back(heroID);
-    m_heroes.resize(stars == 5 ? PLACES_OF_FIVE_STARS : Chosen::LIGHT_DARK_STAR4 + Chosen::WATER_FIRE_TREE_STAR4);
+    m_heroes.resize(stars == 5 ? PLACES_OF_FIVE_STARS
+                               : Chosen::LIGHT_DARK_STAR4 + Chosen::WATER_FIRE_TREE_STAR4);
     m_before = m_heroes;
 
     if (stars != 5 && tappedSlot >= PLACES_OF_FIVE_STARS) tappedSlot -= PLACES_OF_FIVE_STARS;
@@ -43,7 +44,8 @@ void SpiritChoice::MoveToEmpty() {
 
 void SpiritChoice::Save() const {
     HeroDrawChoiceSpiritGachaData& chosen = *UserData::sTempHeroDrawChoiceSpiritGachaData;
-    // Each takes the place of the one before it; what heroes that have changed places leave wrong is set right after.
+    // Each takes the place of the one before it; what heroes that have changed places leave wrong is set
+    // right after.
     for (size_t i = 0; i < m_heroes.size(); ++i) chosen.AddAndDeleteHeroID(m_heroes[i], m_before[i]);
     for (bool isLightOrDark : {true, false})
         for (int heroID : chosen.GetHeroIDListByLD(isLightOrDark, m_stars))

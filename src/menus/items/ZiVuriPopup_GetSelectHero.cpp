@@ -27,10 +27,15 @@ public:
 protected:
     void Draw() override {
         HeroCandidates heroes = CandidatesOfBox(*m_sInventoryData, {});
-        std::erase_if(heroes, [](auto& hero) { return hero.nHeroID > LAST_HERO_OF_PLAYERS || !RowOf<DataHero_HeroBase>(hero.nHeroID)->excelData.book; });
+        std::erase_if(heroes, [](auto& hero) {
+            return hero.nHeroID > LAST_HERO_OF_PLAYERS ||
+                   !RowOf<DataHero_HeroBase>(hero.nHeroID)->excelData.book;
+        });
         m_List->Show<SlotHeroCard>(heroes, [this](SlotHeroCard& card, const ItemHeroSelectData& hero) {
             card.SetCardData(HeroShowData::OfKind(hero.nHeroID));
-            card.slotChoiceHandler = [isChosen = hero.nSelectID == m_nSelectItemID](auto&) { return isChosen; };
+            card.slotChoiceHandler = [isChosen = hero.nSelectID == m_nSelectItemID](auto&) {
+                return isChosen;
+            };
             card.slotClickHandler = Safe([this, hero](const Ptr<HeroShowData>&) {
                 m_nSelectItemID = hero.nSelectID;
                 Redraw();
@@ -53,4 +58,5 @@ private:
     int m_nSelectItemID = 0;
 };
 
-COMPONENT(ZiVuriPopup_GetSelectHero, MenuScene) FIELDS(m_List, m_OkButton) HANDLERS(OnButtonOK) NEEDS(m_List, m_OkButton);
+COMPONENT(ZiVuriPopup_GetSelectHero, MenuScene)
+FIELDS(m_List, m_OkButton) HANDLERS(OnButtonOK) NEEDS(m_List, m_OkButton);

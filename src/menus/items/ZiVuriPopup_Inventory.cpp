@@ -14,6 +14,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/items/Crafting.h"
+#include "menus/runes/eEnchantType.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/cells/ItemInfoPanel.h"
 #include "menus/shared/cells/ItemShowData.h"
@@ -35,7 +36,6 @@
 #include "ui/popups/Ask.h"
 #include "util/item/UseItem.h"
 #include "util/stage/StageQueries.h"
-#include "menus/runes/eEnchantType.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -65,32 +65,37 @@ void ZiVuriPopup_Inventory::OnTab() {
 }
 
 void ZiVuriPopup_Inventory::Callback_Rune(const Ptr<ItemShowData>& rune, const Ptr<HeroShowData>& wearer) {
-    if (auto hero = wearer ? UserData::dHeroDatas->GetData(wearer->HSN) : nullptr) CurrentHero::Choose(New<HeroShowData>(hero), true);
+    if (auto hero = wearer ? UserData::dHeroDatas->GetData(wearer->HSN) : nullptr)
+        CurrentHero::Choose(New<HeroShowData>(hero), true);
     SetLeftPanel(rune, wearer);
 }
 
 void ZiVuriPopup_Inventory::CloseRunePopup() {
-    for (const char* popup : {"ZiVuriPopup_Rune_ItemList", "ZiVuriPopup_Rune_ItemInfo", "ZiVuriPopup_Rune_SlotInfo"})
+    for (const char* popup :
+         {"ZiVuriPopup_Rune_ItemList", "ZiVuriPopup_Rune_ItemInfo", "ZiVuriPopup_Rune_SlotInfo"})
         SSSceneManager::CheckSceneClose(popup);
 }
 
 // The panel
 
-void ZiVuriPopup_Inventory::SetLeftPanel(const Ptr<ItemShowData>& showData, const Ptr<HeroShowData>& heroShowData) {
+void ZiVuriPopup_Inventory::SetLeftPanel(const Ptr<ItemShowData>& showData,
+                                         const Ptr<HeroShowData>& heroShowData) {
     m_chosen = showData && showData->itemBaseData ? showData : nullptr;
     m_wearer = heroShowData;
     Redraw();
 }
 
 _tagInventoryItemType ZiVuriPopup_Inventory::ChosenKind() const {
-    return static_cast<_tagInventoryItemType>(m_chosen ? m_chosen->itemBaseData->excelData.item_type_warehouse : 0);
+    return static_cast<_tagInventoryItemType>(m_chosen ? m_chosen->itemBaseData->excelData.item_type_warehouse
+                                                       : 0);
 }
 
 void ZiVuriPopup_Inventory::Draw() {
     constexpr int CHOOSE_A_RUNE = 25282, CHOOSE_AN_ITEM = 25290;
     bool isRune = ChosenKind() == _tagInventoryItemType::RUNE;
     SetUI_ActiveSelf(m_EmptyInfoText, !m_chosen);
-    SetUI_Text(m_EmptyInfoText, GetMsg(nCurTabType() == _tagInventoryTabType::RUNE ? CHOOSE_A_RUNE : CHOOSE_AN_ITEM));
+    SetUI_Text(m_EmptyInfoText,
+               GetMsg(nCurTabType() == _tagInventoryTabType::RUNE ? CHOOSE_A_RUNE : CHOOSE_AN_ITEM));
     SetUI_ActiveSelf(m_RuneInfoPanel, isRune);
     SetUI_ActiveSelf(m_ItemInfoPanel, m_chosen && !isRune);
     if (isRune)
@@ -103,20 +108,41 @@ void ZiVuriPopup_Inventory::Draw() {
 
 void ZiVuriPopup_Inventory::DrawButtons() {
     using enum _tagInventoryItemType;
-    constexpr int SELL = 20180, ENHANCE = 20178, CONVERT = 25283, TO_WORKSHOP = 25284, TO_SUMMONS = 25285, CALL = 25286,
-                  CRAFT = 25287, CRAFT_HERO = 25288, USE = 25289;
+    constexpr int SELL = 20180, ENHANCE = 20178, CONVERT = 25283, TO_WORKSHOP = 25284, TO_SUMMONS = 25285,
+                  CALL = 25286, CRAFT = 25287, CRAFT_HERO = 25288, USE = 25289;
     int blue = 0, red = IsUsedFromInventory(ChosenKind()) ? USE : 0;
     switch (ChosenKind()) {
-        case RUNE: blue = m_wearer ? 0 : SELL, red = ENHANCE; break;
-        case RUNE_AMPLIFY: case RUNE_CONVERT: blue = SELL; break;
-        case ITEM_EVENT: blue = m_chosen->itemBaseData->excelData.refundPrice > 0 ? SELL : 0; break;
-        case CRAFT_MATERIAL: case RARE_CRAFT_MATERIAL: blue = TO_WORKSHOP; break;
-        case SUMMON_TICKET: blue = TO_SUMMONS; break;
-        case AWAKEN_MATERIAL: red = CONVERT; break;
-        case SUMMON_BOX: red = CALL; break;
-        case PIECE_ITEM: red = CRAFT; break;
-        case PIECE_HERO: red = CRAFT_HERO; break;
-        default: break;
+        case RUNE:
+            blue = m_wearer ? 0 : SELL, red = ENHANCE;
+            break;
+        case RUNE_AMPLIFY:
+        case RUNE_CONVERT:
+            blue = SELL;
+            break;
+        case ITEM_EVENT:
+            blue = m_chosen->itemBaseData->excelData.refundPrice > 0 ? SELL : 0;
+            break;
+        case CRAFT_MATERIAL:
+        case RARE_CRAFT_MATERIAL:
+            blue = TO_WORKSHOP;
+            break;
+        case SUMMON_TICKET:
+            blue = TO_SUMMONS;
+            break;
+        case AWAKEN_MATERIAL:
+            red = CONVERT;
+            break;
+        case SUMMON_BOX:
+            red = CALL;
+            break;
+        case PIECE_ITEM:
+            red = CRAFT;
+            break;
+        case PIECE_HERO:
+            red = CRAFT_HERO;
+            break;
+        default:
+            break;
     }
     for (auto [button, text] : {std::pair{m_BlueButton, blue}, {m_RedButton, red}}) {
         SetUI_ActiveSelf(button, text != 0);
@@ -129,8 +155,10 @@ void ZiVuriPopup_Inventory::DrawCount() {
     int runes, amplifying, converting;
     UserData::dInventoryDatas->GetRuneInventoryCount(runes, amplifying, converting);
     std::string count;
-    if (nCurTabType() == _tagInventoryTabType::RUNE) count = Format("{0:#,0} / {1:#,0}", runes, Tuning("c_rune_slot_max"));
-    if (nCurTabType() == _tagInventoryTabType::RUNEWORK) count = Format("{0:#,0} / {1:#,0}", amplifying + converting, Tuning("c_rune_gems_slot_max"));
+    if (nCurTabType() == _tagInventoryTabType::RUNE)
+        count = Format("{0:#,0} / {1:#,0}", runes, Tuning("c_rune_slot_max"));
+    if (nCurTabType() == _tagInventoryTabType::RUNEWORK)
+        count = Format("{0:#,0} / {1:#,0}", amplifying + converting, Tuning("c_rune_gems_slot_max"));
     SetUI_Text(m_RuneCount, count);
 }
 
@@ -146,10 +174,13 @@ void ZiVuriPopup_Inventory::OnButton_Red() {
     if (CheckSceneWaitKey()) return;
     _tagInventoryItemType kind = ChosenKind();
     if (kind == RUNE && m_wearer)
-        return SSSceneManager::PopUp("ZiVuriPopup_Rune_Level", List{eEnchantType::ItemHero, m_chosen->itemBaseData->excelData.equipSlot});
+        return SSSceneManager::PopUp(
+            "ZiVuriPopup_Rune_Level",
+            List{eEnchantType::ItemHero, m_chosen->itemBaseData->excelData.equipSlot});
     auto stack = ChosenStack();
     if (!stack) return;
-    if (kind == RUNE) return SSSceneManager::PopUp("ZiVuriPopup_Rune_Level", List{eEnchantType::ItemInven, stack->ISN});
+    if (kind == RUNE)
+        return SSSceneManager::PopUp("ZiVuriPopup_Rune_Level", List{eEnchantType::ItemInven, stack->ISN});
     if (kind == AWAKEN_MATERIAL) return SSSceneManager::PopUp("ZiVuriPopup_AwakenResourceList");
     if (kind == PIECE_ITEM) return SSSceneManager::PopUp("ZiVuriPopup_ItemCraft", stack);
     if (kind == PIECE_HERO)
@@ -172,7 +203,8 @@ void ZiVuriPopup_Inventory::Sell(const Ptr<InventoryData>& stack) {
     auto& item = stack->itemBaseData->excelData;
     if (item.refundPrice < 1) return;
     if (ChosenKind() == _tagInventoryItemType::ITEM_EVENT) return NetworkManager::SendPacket_ItemSell(stack);
-    if (ChosenKind() != _tagInventoryItemType::RUNE) return SSSceneManager::PopUp("ZiVuriPopup_RuneWork_ItemSell", List{stack, item.name});
+    if (ChosenKind() != _tagInventoryItemType::RUNE)
+        return SSSceneManager::PopUp("ZiVuriPopup_RuneWork_ItemSell", List{stack, item.name});
     if (stack->sRuneData->RuneLock > 0) return Tell(GetMsg(RUNE_IS_LOCKED));
     AskSale(this, GetMsg(REALLY_SELL_RUNE), item.refundPrice, [this, stack] { SellRune(this, stack); });
 }
@@ -181,7 +213,8 @@ void ZiVuriPopup_Inventory::Sell(const Ptr<InventoryData>& stack) {
 static int SummonToShowFirst() {
     constexpr int USUAL = 1, OF_THE_TUTORIAL = 2;
     for (auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator())
-        if (auto& summon = row.excelData; summon.OnSale && summon.always_on >= 2 &&
+        if (auto& summon = row.excelData;
+            summon.OnSale && summon.always_on >= 2 &&
             UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID))
             return summon.ID;
     return TutorialGate::IsShowTutorial() ? OF_THE_TUTORIAL : USUAL;

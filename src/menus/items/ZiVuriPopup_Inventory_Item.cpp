@@ -40,18 +40,21 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Inventory_Item, TabPageBase)
-FIELDS(tabPageType, invenItemList, m_SubTabPanel) HANDLERS(OnButtonSubTab) NEEDS(invenItemList, m_SubTabPanel);
+FIELDS(tabPageType, invenItemList, m_SubTabPanel)
+HANDLERS(OnButtonSubTab) NEEDS(invenItemList, m_SubTabPanel);
 
 void ZiVuriPopup_Inventory_Item::OnCreate() {
     scriptPopup_Inventory = GetObject().FindAbove<ZiVuriPopup_Inventory>();
     lSubTabData = DataItem_Item_Warehouse::Instance()->GetResources(tabPageType);
-    for (size_t place = 0; Object* tab : m_SubTabPanel->Children()) {
+    for (size_t place = 0; Object * tab : m_SubTabPanel->Children()) {
         tab->SetActive(place < lSubTabData.size());
         if (place >= lSubTabData.size()) continue;
         std::string text = ResManagerMessage::GetMsg(lSubTabData[place++]->excelData.item_category_2_text);
         for (auto& title : ListFindChildByComponent<Label>(tab)) title->SetText(text);
     }
-    invenItemList->checkIsSkipFilterData = [this](auto& item) { return invenItemList->IsOfNoSortedKind(*item); };
+    invenItemList->checkIsSkipFilterData = [this](auto& item) {
+        return invenItemList->IsOfNoSortedKind(*item);
+    };
     invenItemList->callbackClickHandler = Safe([this](const Ptr<ItemShowData>& item) {
         m_choice.Choose(item);
         scriptPopup_Inventory->Callback_Item(item);
@@ -64,7 +67,9 @@ void ZiVuriPopup_Inventory_Item::OnCreate() {
 void ZiVuriPopup_Inventory_Item::OnEnable() {
     TabPageBase::OnEnable();
     Listen(UtilEventManager::checkInvenUpdate, &ZiVuriPopup_Inventory_Item::OnInventoryChanged);
-    OnReply(this, {PacketProtocol::EINTERCLIENT::IC_ItemCompose, PacketProtocol::EINTERCLIENT::IC_ItemDeCompose}, &ZiVuriPopup_Inventory_Item::Rebuild);
+    OnReply(this,
+            {PacketProtocol::EINTERCLIENT::IC_ItemCompose, PacketProtocol::EINTERCLIENT::IC_ItemDeCompose},
+            &ZiVuriPopup_Inventory_Item::Rebuild);
     Rebuild();
 }
 
@@ -75,7 +80,8 @@ void ZiVuriPopup_Inventory_Item::OnButtonSubTab() {
 
 void ZiVuriPopup_Inventory_Item::OnUpdate() {
     if (!std::exchange(isMakeItemList, false)) return;
-    invenItemList->sortSet = lSubTabData.at(static_cast<size_t>(GetObject().Get<UITabControl>()->Selected()))->lTypeWarehouseSet;
+    invenItemList->sortSet =
+        lSubTabData.at(static_cast<size_t>(GetObject().Get<UITabControl>()->Selected()))->lTypeWarehouseSet;
     invenItemList->MakeInvenList();
     m_choice.Renew(*invenItemList);
     scriptPopup_Inventory->Callback_Item(m_choice.Chosen());

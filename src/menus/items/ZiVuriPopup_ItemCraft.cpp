@@ -31,7 +31,9 @@ protected:
         m_SlotItemCard->SetItem(pieces.system_efx_param1);
         SetUI_Text(m_Title, pieces.name);
         SetUI_Text(m_ItemDesc, pieces.desc);
-        SetUI_Text(m_resourceAmount, Format(held < needed ? "<color=#f54b69>{0:#,0}</color>/{1:#,0}" : "{0:#,0}/{1:#,0}", held, needed));
+        SetUI_Text(m_resourceAmount,
+                   Format(held < needed ? "<color=#f54b69>{0:#,0}</color>/{1:#,0}" : "{0:#,0}/{1:#,0}", held,
+                          needed));
         auto hero = FindRowOf<DataHero_HeroBase>(HeroOfCard(pieces.system_efx_param1));
         bool comesAlone = hero && hero->excelData.elenemt != 0;  // fairies have no element
         m_Selector->Offer(std::min(held / needed, Tuning("c_item_scroll_use_max_count")), !comesAlone);
@@ -50,4 +52,5 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemCraft, MenuScene)
-FIELDS(m_Pieces, m_SlotItemCard, m_Title, m_ItemDesc, m_resourceAmount, m_Selector) HANDLERS(OnButtonCraft) NEEDS(m_Pieces, m_SlotItemCard, m_Selector);
+FIELDS(m_Pieces, m_SlotItemCard, m_Title, m_ItemDesc, m_resourceAmount, m_Selector)
+HANDLERS(OnButtonCraft) NEEDS(m_Pieces, m_SlotItemCard, m_Selector);

@@ -28,13 +28,15 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_ItemHeroSelect, MenuScene)
-FIELDS(m_Title, m_Desc, m_List, m_HideOwned, m_Hero, m_OwnedMark, m_RateText, m_SlotPanel, m_OkButton, m_ChoiceButton, m_lSpiritChoiceSlot)
+FIELDS(m_Title, m_Desc, m_List, m_HideOwned, m_Hero, m_OwnedMark, m_RateText, m_SlotPanel, m_OkButton,
+       m_ChoiceButton, m_lSpiritChoiceSlot)
 HANDLERS(OnToggle, OnButtonOK, OnButtonChoice, OnButtonInfo) NEEDS(m_List, m_HideOwned, m_Hero);
 
 StoredValue<bool> ZiVuriPopup_ItemHeroSelect::IsInfoPopup;
 
 static bool OwnsHeroOfKind(int heroID) {
-    return UserData::dHeroDatas->GetDataByHeroID(heroID) || UserData::dHeroStorageDatas->GetDataByHeroID(heroID);
+    return UserData::dHeroDatas->GetDataByHeroID(heroID) ||
+           UserData::dHeroStorageDatas->GetDataByHeroID(heroID);
 }
 
 void ZiVuriPopup_ItemHeroSelect::OnCreate() {
@@ -79,16 +81,19 @@ void ZiVuriPopup_ItemHeroSelect::OnSet(const Value& opened) {
 HeroCandidates ZiVuriPopup_ItemHeroSelect::Listed() const {
     HeroCandidates listed = m_candidates;
     std::erase_if(listed, [this](auto& candidate) {
-        return m_spirits ? !m_spirits->Fits(candidate.nHeroID) : m_HideOwned->IsOn() && OwnsHeroOfKind(candidate.nHeroID);
+        return m_spirits ? !m_spirits->Fits(candidate.nHeroID)
+                         : m_HideOwned->IsOn() && OwnsHeroOfKind(candidate.nHeroID);
     });
     return listed;
 }
 
 /// Without a choice the first that is free is chosen, and an empty place of the spirit summon takes it.
 void ZiVuriPopup_ItemHeroSelect::KeepChoiceAmong(const HeroCandidates& listed) {
-    auto chosen = std::ranges::find(listed, m_spirits ? m_spirits->CurrentHero() : m_chosen.nHeroID, &ItemHeroSelectData::nHeroID);
+    auto chosen = std::ranges::find(listed, m_spirits ? m_spirits->CurrentHero() : m_chosen.nHeroID,
+                                    &ItemHeroSelectData::nHeroID);
     if (chosen == listed.end())
-        chosen = std::ranges::find_if(listed, [this](auto& free) { return !m_spirits || !m_spirits->StandsElsewhere(free.nHeroID); });
+        chosen = std::ranges::find_if(
+            listed, [this](auto& free) { return !m_spirits || !m_spirits->StandsElsewhere(free.nHeroID); });
     m_chosen = chosen == listed.end() ? ItemHeroSelectData{} : *chosen;
     if (m_spirits) m_spirits->Put(m_chosen.nHeroID);
 }
@@ -107,7 +112,8 @@ void ZiVuriPopup_ItemHeroSelect::Draw() {
 
 void ZiVuriPopup_ItemHeroSelect::Fill(SlotSelectHeroCard& card, const ItemHeroSelectData& candidate) {
     card.SetPercentColor(candidate.isFavourite ? "6ee14a" : "b0d2ff");
-    card.SetCardData(candidate.nItemID, candidate.percent, candidate.nSelectID, static_cast<bool>(m_sInventoryData));
+    card.SetCardData(candidate.nItemID, candidate.percent, candidate.nSelectID,
+                     static_cast<bool>(m_sInventoryData));
     card.SetSelect(candidate.nHeroID == m_chosen.nHeroID);
     card.SetSDisable(m_spirits && m_spirits->StandsElsewhere(candidate.nHeroID));
     card.m_ClickHandler = Safe([this, candidate](int) {
@@ -120,13 +126,15 @@ void ZiVuriPopup_ItemHeroSelect::Fill(SlotSelectHeroCard& card, const ItemHeroSe
 void ZiVuriPopup_ItemHeroSelect::DrawHero() {
     SetUI_ActiveSelf(m_Hero, m_chosen.nHeroID != 0);
     SetUI_ActiveSelf(m_OwnedMark, OwnsHeroOfKind(m_chosen.nHeroID));
-    if (m_chosen.nHeroID && std::exchange(m_drawnHero, m_chosen.nHeroID) != m_chosen.nHeroID) m_Hero->Show(HeroShowData::OfKind(m_chosen.nHeroID));
+    if (m_chosen.nHeroID && std::exchange(m_drawnHero, m_chosen.nHeroID) != m_chosen.nHeroID)
+        m_Hero->Show(HeroShowData::OfKind(m_chosen.nHeroID));
 }
 
 void ZiVuriPopup_ItemHeroSelect::DrawSpirits() {
     constexpr int FIVE_STAR_TITLES = 25070, FOUR_STAR_TITLES = 25072;  // light or dark, then the others
     constexpr int NEXT_PLACE = 25074, SAVE = 25075;
-    SetUI_Text(m_Title, GetMsg((m_spirits->Stars() == 5 ? FIVE_STAR_TITLES : FOUR_STAR_TITLES) + (m_spirits->Current() > 0)));
+    SetUI_Text(m_Title, GetMsg((m_spirits->Stars() == 5 ? FIVE_STAR_TITLES : FOUR_STAR_TITLES) +
+                               (m_spirits->Current() > 0)));
     SetUI_ButtonText(m_ChoiceButton, GetMsg(m_spirits->IsComplete() ? SAVE : NEXT_PLACE));
     auto& heroes = m_spirits->Heroes();
     for (size_t i = 0; i < m_lSpiritChoiceSlot.size(); ++i) {
@@ -150,7 +158,8 @@ void ZiVuriPopup_ItemHeroSelect::OnToggle() {
     m_chosen = {};
     m_List->ScrollToTop();
     Redraw();
-    if (UserData::dHeroStorageDatas->Datas.Count() == 0 && !std::exchange(m_bGetHeroStorageData, true)) NetworkManager::SendPacket_GetHeroStorage();
+    if (UserData::dHeroStorageDatas->Datas.Count() == 0 && !std::exchange(m_bGetHeroStorageData, true))
+        NetworkManager::SendPacket_GetHeroStorage();
 }
 
 void ZiVuriPopup_ItemHeroSelect::OnButtonOK() {

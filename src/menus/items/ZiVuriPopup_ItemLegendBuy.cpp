@@ -51,7 +51,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemLegendBuy, MenuScene)
-FIELDS(m_Offers, m_Reveal, m_Offer, PopupTitleText, MoneyAmountText, MoneyIcon, RefreshButton, m_Remain) HANDLERS(OnButtonRefresh) NEEDS(m_Offers, m_Reveal, m_Offer, m_Remain);
+FIELDS(m_Offers, m_Reveal, m_Offer, PopupTitleText, MoneyAmountText, MoneyIcon, RefreshButton, m_Remain)
+HANDLERS(OnButtonRefresh) NEEDS(m_Offers, m_Reveal, m_Offer, m_Remain);
 
 void ZiVuriPopup_ItemLegendBuy::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
@@ -79,7 +80,8 @@ void ZiVuriPopup_ItemLegendBuy::Reveal() {
 
 void ZiVuriPopup_ItemLegendBuy::Draw() {
     constexpr int OTHER_GOODS = 22542;
-    if (auto stored = UserData::dAncientShopGroupDatas->GetData(sAncientShopDatas->nAncientShopID)) sAncientShopDatas = stored;
+    if (auto stored = UserData::dAncientShopGroupDatas->GetData(sAncientShopDatas->nAncientShopID))
+        sAncientShopDatas = stored;
     auto door = RowOf<DataItem_Item>(sAncientShopDatas->nAncientShopID);
     auto row = door ? RowOf<DataItem_ancient_shop>(door->excelData.system_efx_param1) : nullptr;
     if (!row) return;
@@ -87,21 +89,30 @@ void ZiVuriPopup_ItemLegendBuy::Draw() {
     SetUI_Text(PopupTitleText, door->excelData.name);
     m_Remain->Until(sAncientShopDatas->nResetDate);
     SetUI_TextNumber(MoneyAmountText, AmountOwned(shop.price_type));
-    if (auto coin = RowOf<DataItem_Item>(shop.price_type)) SetUI_ImageEnabled(MoneyIcon, ResManager::GetResSprite(coin->excelData.icon));
+    if (auto coin = RowOf<DataItem_Item>(shop.price_type))
+        SetUI_ImageEnabled(MoneyIcon, ResManager::GetResSprite(coin->excelData.icon));
 
     int left = std::max(0, shop.max_reset_count - sAncientShopDatas->nResetCount);
-    SetUI_ButtonText(RefreshButton, Format(left > 0 ? "{0} <color=#FFE682>({1}/{2})</color>" : "{0} ({1}/{2})", GetMsg(OTHER_GOODS), left, shop.max_reset_count));
+    SetUI_ButtonText(RefreshButton,
+                     Format(left > 0 ? "{0} <color=#FFE682>({1}/{2})</color>" : "{0} ({1}/{2})",
+                            GetMsg(OTHER_GOODS), left, shop.max_reset_count));
     SetUI_ButtonInteractable(RefreshButton, left > 0);
     bool isSoldOut = std::ranges::none_of(sAncientShopDatas->Datas, &AncientShopData::nAmount);
-    SetUI_ButtonImage(RefreshButton, ResManager::GetResSprite(isSoldOut && left > 0 ? "RedButton" : "BlueButton"));
+    SetUI_ButtonImage(RefreshButton,
+                      ResManager::GetResSprite(isSoldOut && left > 0 ? "RedButton" : "BlueButton"));
 
-    ShowCells(m_Offers, m_Offer, sAncientShopDatas->Datas, [this](AncientOfferCard& card, auto& offer, int place) {
-        card.SetOffer(offer, [goods = sAncientShopDatas, place] { SSSceneManager::PopUp("ZiVuriPopup_ItemLegendBuyCheck", List{goods, place}); });
-    });
+    ShowCells(m_Offers, m_Offer, sAncientShopDatas->Datas,
+              [this](AncientOfferCard& card, auto& offer, int place) {
+                  card.SetOffer(offer, [goods = sAncientShopDatas, place] {
+                      SSSceneManager::PopUp("ZiVuriPopup_ItemLegendBuyCheck", List{goods, place});
+                  });
+              });
 }
 
 void ZiVuriPopup_ItemLegendBuy::OnButtonRefresh() {
     constexpr int A_NEW_DAY = 21526, REALLY_OTHER_GOODS = 22543;
-    if (sAncientShopDatas->nResetDate < GetNowGmTimeSecond() && CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
-    Ask(this, GetMsg(REALLY_OTHER_GOODS), [this] { NetworkManager::SendPacket_AncientShopRefresh(sAncientShopDatas->nAncientShopID); });
+    if (sAncientShopDatas->nResetDate < GetNowGmTimeSecond() && CheckDailyDataUpdateGotoLobby(A_NEW_DAY))
+        return;
+    Ask(this, GetMsg(REALLY_OTHER_GOODS),
+        [this] { NetworkManager::SendPacket_AncientShopRefresh(sAncientShopDatas->nAncientShopID); });
 }

@@ -28,7 +28,8 @@ public:
         SetUI_ActiveSelf(m_ShortagePanel, !canPay);
         if (!canPay) return;
         SetUI_TextNumber(m_MoneyAmount, offer->nPrice);
-        if (auto coin = RowOf<DataItem_Item>(offer->nResouceItemID)) SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(coin->excelData.icon));
+        if (auto coin = RowOf<DataItem_Item>(offer->nResouceItemID))
+            SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(coin->excelData.icon));
     }
 
 protected:

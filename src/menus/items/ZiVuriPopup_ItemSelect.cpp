@@ -40,7 +40,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemSelect, MenuScene)
-FIELDS(m_SlotItemCard, m_PackageIcon, m_Glow, m_Title, m_Desc, m_Heading, m_List, m_OkButton) HANDLERS(OnButtonOK) NEEDS(m_SlotItemCard, m_Glow, m_List);
+FIELDS(m_SlotItemCard, m_PackageIcon, m_Glow, m_Title, m_Desc, m_Heading, m_List, m_OkButton)
+HANDLERS(OnButtonOK) NEEDS(m_SlotItemCard, m_Glow, m_List);
 
 void ZiVuriPopup_ItemSelect::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -56,7 +57,8 @@ void ZiVuriPopup_ItemSelect::Draw() {
     auto& box = m_sInventoryData->itemBaseData->excelData;
     m_SlotItemCard->SetItem(box.index);
     SetUI_ActiveSelf(m_SlotItemCard, box.package_icon.empty());
-    SetUI_ImageEnabled(m_PackageIcon, box.package_icon.empty() ? nullptr : ResManager::GetResSprite(box.package_icon));
+    SetUI_ImageEnabled(m_PackageIcon,
+                       box.package_icon.empty() ? nullptr : ResManager::GetResSprite(box.package_icon));
     m_Glow->SetColor(box.FX_color > 3 ? RED : box.FX_color == 3 ? PURPLE : BLUE);
     SetUI_Text(m_Title, box.name);
     SetUI_Text(m_Desc, box.desc);
@@ -64,7 +66,9 @@ void ZiVuriPopup_ItemSelect::Draw() {
 
     auto contents = ContentsOfBox(box);
     if (GivesOnlyKnownHeroes(box))
-        std::erase_if(contents, [](auto& content) { return !IsKnownHero(HeroOfCard(content.itemID), *UserData::dHeroBookDatas); });
+        std::erase_if(contents, [](auto& content) {
+            return !IsKnownHero(HeroOfCard(content.itemID), *UserData::dHeroBookDatas);
+        });
     m_List->Show<SlotPackageCard>(contents, [this](SlotPackageCard& card, const BoxContent& content) {
         card.SetContent(content);
         card.SetSelect(IsChoice() && content.selectID == m_SelectID);
@@ -80,6 +84,7 @@ void ZiVuriPopup_ItemSelect::OnButtonOK() {
     if (CheckSceneWaitKey() || !HasRoomToUse(m_sInventoryData->ItemID, 1)) return;
     if (IsChoice() && !m_SelectID) return Tell(ResManagerMessage::GetMsg(CHOOSE_FIRST));
     auto one = SomeOf(*m_sInventoryData, 1);
-    IsChoice() ? NetworkManager::SendPacket_ItemSelect(one, m_SelectID) : NetworkManager::SendPacket_ItemUse(one);
+    IsChoice() ? NetworkManager::SendPacket_ItemSelect(one, m_SelectID)
+               : NetworkManager::SendPacket_ItemUse(one);
     Close();
 }

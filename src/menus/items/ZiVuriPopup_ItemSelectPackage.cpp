@@ -48,7 +48,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemSelectPackage, MenuScene)
-FIELDS(m_Title, m_ItemDescText, m_Count, m_List, m_ItemInfoPanel, m_HeroInfoPanel, m_OkButton) HANDLERS(OnButtonOK) NEEDS(m_List, m_ItemInfoPanel, m_HeroInfoPanel);
+FIELDS(m_Title, m_ItemDescText, m_Count, m_List, m_ItemInfoPanel, m_HeroInfoPanel, m_OkButton)
+HANDLERS(OnButtonOK) NEEDS(m_List, m_ItemInfoPanel, m_HeroInfoPanel);
 
 void ZiVuriPopup_ItemSelectPackage::OnSet(const Value& data) {
     constexpr int PICK_YOURS = 21854, CAN_BE_PICKED = 22638;
@@ -85,7 +86,8 @@ void ZiVuriPopup_ItemSelectPackage::Draw() {
 void ZiVuriPopup_ItemSelectPackage::CallbackClickItem(const BoxContent& entry) {
     if (m_nSelectableCnt == 1) m_checked.clear();
     if (!std::erase(m_checked, entry.selectID)) {
-        if (std::ssize(m_checked) >= m_nSelectableCnt) return UIToastMsg::ShowToolTip(GetMsg("Bag_NoMoreThan", {m_nSelectableCnt}));
+        if (std::ssize(m_checked) >= m_nSelectableCnt)
+            return UIToastMsg::ShowToolTip(GetMsg("Bag_NoMoreThan", {m_nSelectableCnt}));
         m_checked.push_back(entry.selectID);
     }
     m_shown = entry;

@@ -24,7 +24,8 @@ public:
         SetUI_Text(noticeText, Param(data, 3, ResManagerMessage::GetMsg(REALLY_SELL_THESE)));
         m_List->Show<SlotItemCard>(Param<List>(data, 0), [](SlotItemCard& card, const Value& entry) {
             auto item = New<ItemShowData>(entry.As<Ptr<ItemShowData>>());
-            if (item->Is(_tagITEMTYPE::RUNE) || IsRuneGem(*item)) item->slotClickHandler = [](auto& tapped) { ShowRewardDetail(*tapped, true); };
+            if (item->Is(_tagITEMTYPE::RUNE) || IsRuneGem(*item))
+                item->slotClickHandler = [](auto& tapped) { ShowRewardDetail(*tapped, true); };
             card.SetCardData(item);
         });
     }
@@ -50,4 +51,5 @@ private:
     Ptr<CallbackValue<int>> callbackHandler;
 };
 
-COMPONENT(ZiVuriPopup_ItemSellCheck, MenuScene) FIELDS(m_List, noticeText, SellMoney) HANDLERS(OnOkButton, OnCancelButton) NEEDS(m_List);
+COMPONENT(ZiVuriPopup_ItemSellCheck, MenuScene)
+FIELDS(m_List, noticeText, SellMoney) HANDLERS(OnOkButton, OnCancelButton) NEEDS(m_List);

@@ -44,7 +44,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemUse, MenuScene)
-FIELDS(m_Info, m_Selector, m_UseButton, m_SellButton, m_Proceeds) HANDLERS(ShowProceeds, OnUseButton, OnSellButton, OnCloseButton) NEEDS(m_Info, m_Selector);
+FIELDS(m_Info, m_Selector, m_UseButton, m_SellButton, m_Proceeds)
+HANDLERS(ShowProceeds, OnUseButton, OnSellButton, OnCloseButton) NEEDS(m_Info, m_Selector);
 
 void ZiVuriPopup_ItemUse::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -56,7 +57,8 @@ void ZiVuriPopup_ItemUse::OnSet(const Value& data) {
 
 std::optional<int> ZiVuriPopup_ItemUse::MostAtOnce() const {
     if (m_UseType == _tagUSETYPE::SELL) return m_InventoryData->Amount;
-    if (IsEnergyPotion(*m_InventoryData)) return HelpingsOfEnergy(m_InventoryData->itemBaseData->excelData.system_efx_param1);
+    if (IsEnergyPotion(*m_InventoryData))
+        return HelpingsOfEnergy(m_InventoryData->itemBaseData->excelData.system_efx_param1);
     if (m_InventoryData->HasEffect("Cash_random_get")) return Tuning("c_item_scroll_use_max_count");
     return {};
 }
@@ -75,9 +77,12 @@ void ZiVuriPopup_ItemUse::ShowProceeds() {
 }
 
 void ZiVuriPopup_ItemUse::OnUseButton() {
-    if (CheckSceneWaitKey() || !m_InventoryData->itemBaseData || !HasRoomToUse(m_InventoryData->ItemID, m_Selector->Amount())) return;
+    if (CheckSceneWaitKey() || !m_InventoryData->itemBaseData ||
+        !HasRoomToUse(m_InventoryData->ItemID, m_Selector->Amount()))
+        return;
     NetworkManager::SendPacket_ItemUse(SomeOf(*m_InventoryData, m_Selector->Amount()));
-    if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop") && GetUI_ActiveSelf(m_Selector) && m_Selector->IsAtMost())
+    if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop") && GetUI_ActiveSelf(m_Selector) &&
+        m_Selector->IsAtMost())
         --UserData::sIndicatorData->addInvenCount;  // nothing of the purchase is left to be looked at
     Close();
 }
@@ -89,6 +94,8 @@ void ZiVuriPopup_ItemUse::OnSellButton() {
 }
 
 void ZiVuriPopup_ItemUse::OnCloseButton() {
-    if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop") || SSSceneManager::IsSceneActive("ZiVuriPopup_RealTimeArena_Shop")) TellOfWarehouse();
+    if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop") ||
+        SSSceneManager::IsSceneActive("ZiVuriPopup_RealTimeArena_Shop"))
+        TellOfWarehouse();
     Close();
 }

@@ -30,22 +30,29 @@ protected:
 private:
     void OnInventoryChanged(int, const List&) { Redraw(); }
     void DrawChoice();
-    Ptr<InventoryData> ChosenStack() const { return UserData::dInventoryDatas->GetData(m_choice.Chosen()->ISN); }
+    Ptr<InventoryData> ChosenStack() const {
+        return UserData::dInventoryDatas->GetData(m_choice.Chosen()->ISN);
+    }
 
     ItemChoice m_choice;
 };
 
 COMPONENT(ZiVuriScreen_InvenList, MenuScene)
-FIELDS(invenItemList, m_Info, m_UseButton, m_SellButton) HANDLERS(OnUseButton, OnSellButton) NEEDS(invenItemList, m_Info);
+FIELDS(invenItemList, m_Info, m_UseButton, m_SellButton)
+HANDLERS(OnUseButton, OnSellButton) NEEDS(invenItemList, m_Info);
 
 void ZiVuriScreen_InvenList::OnCreate() {
     using enum _tagInventoryItemType;
     MenuScene::OnCreate();
     auto& kinds = invenItemList->sortSet;
-    for (int kind = static_cast<int>(FIRST_USABLE); kind <= static_cast<int>(LAST_USABLE); ++kind) kinds.push_back(kind);
-    for (auto kind : {PACKAGE, SUMMON_BOX, SUMMON_TICKET, ITEM_EVENT, RARE_CRAFT_MATERIAL, CRAFT_MATERIAL, AWAKEN_MATERIAL, PIECE_ITEM, PIECE_HERO})
+    for (int kind = static_cast<int>(FIRST_USABLE); kind <= static_cast<int>(LAST_USABLE); ++kind)
+        kinds.push_back(kind);
+    for (auto kind : {PACKAGE, SUMMON_BOX, SUMMON_TICKET, ITEM_EVENT, RARE_CRAFT_MATERIAL, CRAFT_MATERIAL,
+                      AWAKEN_MATERIAL, PIECE_ITEM, PIECE_HERO})
         kinds.push_back(static_cast<int>(kind));
-    invenItemList->checkIsSkipFilterData = [this](const Ptr<ItemShowData>& item) { return invenItemList->IsOfNoSortedKind(*item); };
+    invenItemList->checkIsSkipFilterData = [this](const Ptr<ItemShowData>& item) {
+        return invenItemList->IsOfNoSortedKind(*item);
+    };
     invenItemList->callbackClickHandler = Safe([this](const Ptr<ItemShowData>& item) {
         m_choice.Choose(item);
         DrawChoice();
@@ -66,7 +73,8 @@ void ZiVuriScreen_InvenList::Draw() {
 
 void ZiVuriScreen_InvenList::DrawChoice() {
     auto& item = m_choice.Chosen();
-    bool isUsable = item && item->itemBaseData->excelData.limitType == static_cast<int>(_tagITEMLIMITTYPE::PERUSE);
+    bool isUsable =
+        item && item->itemBaseData->excelData.limitType == static_cast<int>(_tagITEMLIMITTYPE::PERUSE);
     SetUI_ActiveSelf(m_UseButton, isUsable);
     SetUI_ActiveSelf(m_SellButton, isUsable && item->itemBaseData->excelData.refundPrice > 0);
     SetUI_ActiveSelf(m_Info, static_cast<bool>(item));
@@ -78,5 +86,6 @@ void ZiVuriScreen_InvenList::OnUseButton() {
 }
 
 void ZiVuriScreen_InvenList::OnSellButton() {
-    if (auto stack = ChosenStack()) SSSceneManager::PopUp("ZiVuriPopup_ItemUse", List{stack, _tagUSETYPE::SELL});
+    if (auto stack = ChosenStack())
+        SSSceneManager::PopUp("ZiVuriPopup_ItemUse", List{stack, _tagUSETYPE::SELL});
 }

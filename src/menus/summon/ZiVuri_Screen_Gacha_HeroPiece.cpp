@@ -15,7 +15,9 @@ public:
 
 protected:
     void Draw() override {
-        invenItemList->callbackClickHandler = [](auto& pieces) { SSSceneManager::PopUp("ZiVuriPopup_ItemCraft", pieces); };
+        invenItemList->callbackClickHandler = [](auto& pieces) {
+            SSSceneManager::PopUp("ZiVuriPopup_ItemCraft", pieces);
+        };
         invenItemList->MakeInvenList();
     }
 

@@ -1,5 +1,5 @@
-#include "engine/objects/SceneText.h"
 #include "data/item/ItemID.h"
+#include "engine/objects/SceneText.h"
 #include "framework/settings/UserPrefs.h"
 #include "framework/values/Callback.h"
 #include "menus/items/SelectModeCard.h"
@@ -116,10 +116,13 @@ TEST_F(Inventory, TheBackKeyTurnsThePagesOfRewardsAndLosesNoCompletion) {
     Back();
     EXPECT_FALSE(IsOpen("ZiVuriPopup_GetItems"));
 
-    PopUp("ZiVuriPopup_GetRune", List{RewardToShow(StackOf(GEM, 1), nullptr, YOU_HAVE_RECEIVED), true, Value(), finish});
+    PopUp("ZiVuriPopup_GetRune",
+          List{RewardToShow(StackOf(GEM, 1), nullptr, YOU_HAVE_RECEIVED), true, Value(), finish});
     Back();
     EXPECT_FALSE(IsOpen("ZiVuriPopup_GetRune"));
-    SSSceneManager::PopUp("ZiVuriPopup_GetRune", List{RewardToShow(StackOf(4242, 1), nullptr, YOU_HAVE_RECEIVED), true, Value(), finish});
+    SSSceneManager::PopUp(
+        "ZiVuriPopup_GetRune",
+        List{RewardToShow(StackOf(4242, 1), nullptr, YOU_HAVE_RECEIVED), true, Value(), finish});
     Seconds(2);
     EXPECT_FALSE(IsOpen("ZiVuriPopup_GetRune")) << "There is no such item.";
     EXPECT_EQ(finished, 3);
@@ -140,7 +143,8 @@ TEST_F(Inventory, ARareHeroWaitsForATouchAndACommonOneDoesNot) {
     auto heroes = New<HeroDatas>();
     for (int stars : {3, 5})
         for (auto& [serial, hero] : UserData::dHeroDatas->Datas)
-            if (hero->StarGrade == stars && heroes->Datas.Count() == (stars == 5)) heroes->Datas.Set(serial, hero);
+            if (hero->StarGrade == stars && heroes->Datas.Count() == (stars == 5))
+                heroes->Datas.Set(serial, hero);
     SSSceneManager::AddScreen("ZiVuriScreen_GetHero", List{heroes, -1});
     Seconds(4);
     EXPECT_TRUE(IsShown("HeroName"));

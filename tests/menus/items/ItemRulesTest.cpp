@@ -1,5 +1,3 @@
-#include "tests/GameTest.h"
-#include "net/wire/ReadRecord.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_HeroMix.h"
@@ -10,6 +8,7 @@
 #include "net/requests/shop/AncientShop.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/wire/NumberList.h"
+#include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
@@ -26,6 +25,7 @@
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
+#include "tests/GameTest.h"
 #include "util/item/Boxes.h"
 #include "util/item/UseItem.h"
 #include "util/shop/Purchases.h"
@@ -48,13 +48,15 @@ protected:
         bool isGranted = AwaitReply();
         Seconds(1);
         SSSceneManager::CloseAllPopUp();
-        std::erase_if(log, [](auto& line) { return line.find("ZiVuriPopup_") != line.npos; });  // of other features
+        std::erase_if(
+            log, [](auto& line) { return line.find("ZiVuriPopup_") != line.npos; });  // of other features
         return isGranted;
     }
 
     static int Held(const std::function<bool(const DataItem_Item::Row&)>& counts) {
         int held = 0;
-        for (auto& [serial, stack] : UserData::dInventoryDatas->Datas) held += counts(stack->itemBaseData->excelData) ? stack->Amount : 0;
+        for (auto& [serial, stack] : UserData::dInventoryDatas->Datas)
+            held += counts(stack->itemBaseData->excelData) ? stack->Amount : 0;
         return held;
     }
 };
@@ -67,7 +69,9 @@ TEST_F(ItemRules, EveryKindOfItemDoesWhatItSays) {
     auto now = [&] { return UserData::dHeroDatas->GetData(hero->HSN); };
     auto amountOf = [](int item) { return [=] { return AmountOwned(item); }; };
     auto heroes = [] { return UserData::dHeroDatas->Datas.Count(); };
-    auto ofSetTwo = [](std::string effect) { return [=] { return Held([&](auto& row) { return row.setIndex == 2 && row.system_efx == effect; }); }; };
+    auto ofSetTwo = [](std::string effect) {
+        return [=] { return Held([&](auto& row) { return row.setIndex == 2 && row.system_efx == effect; }); };
+    };
     struct Case {
         int item, amount;
         std::vector<int> choice;
@@ -123,7 +127,9 @@ TEST_F(ItemRules, WhatIsRefusedIsNotUsedUp) {
         [] { SendPacket_ItemSelect(Some(30507), 1); },  // no room
         [] { SendPacket_ItemSelect(Some(30201), 99); },
         [] { SendPacket_ItemSelect(Some(30201, 2), 1); },
-        [] { SendPacket_ItemSelectPackage(Some(30509), {203, 203}); },
+        [] {
+            SendPacket_ItemSelectPackage(Some(30509), {203, 203});
+        },
         [] { SendPacket_ItemUse(Some(30530, 25)); },
         [] { SendPacket_ItemUse(Some(30502, -1)); },
         [] { SendPacket_ItemUse(Some(30540)); },
@@ -142,7 +148,8 @@ TEST_F(ItemRules, WhatIsRefusedIsNotUsedUp) {
 
 TEST_F(ItemRules, MaterialsAreJoinedAndSplitForSilver) {
     LogIn();
-    int small = AmountOwned(600002), middle = AmountOwned(600012), large = AmountOwned(600022), silver = AmountOwned(SILVER);
+    int small = AmountOwned(600002), middle = AmountOwned(600012), large = AmountOwned(600022),
+        silver = AmountOwned(SILVER);
     SendRequest(CI_ItemCompose, 600002, 10);
     EXPECT_TRUE(IsGranted());
     SendRequest(CI_ItemDeCompose, 600022, 1);
@@ -165,7 +172,8 @@ TEST_F(ItemRules, AProductSellsOutAndComesBackWithItsPeriod) {
     EXPECT_FALSE(buy(WEEKLY_THREE, 2));
     EXPECT_FALSE(buy(WEEKLY_THREE, -1));
     EXPECT_TRUE(buy(WEEKLY_THREE, 1) && buy(ONCE, 1) && buy(WITH_BONUS, 1));
-    EXPECT_EQ(std::tuple(AmountOwned(600001), AmountOwned(HONORPOINT), AmountOwned(SILVER)), std::tuple(drops + 30, honour - 300, silver + 115'000));
+    EXPECT_EQ(std::tuple(AmountOwned(600001), AmountOwned(HONORPOINT), AmountOwned(SILVER)),
+              std::tuple(drops + 30, honour - 300, silver + 115'000));
     ExpectFreshLoginAgrees();
 
     PassTime(A_WEEK);
@@ -197,7 +205,8 @@ TEST_F(ItemRules, TheAncientShopSellsTheRuneThatItShowsOnceAndRenewsItself) {
     auto bought = UserData::dInventoryDatas->Datas.begin()->second;
     for (auto& [serial, stack] : UserData::dInventoryDatas->Datas)
         if (stack->sRuneData->ISN > bought->sRuneData->ISN) bought = stack;
-    EXPECT_EQ(std::pair(bought->ItemID, bought->sRuneData->runeMainEffectText), std::pair(shown->ItemID, shown->runeMainEffectText));
+    EXPECT_EQ(std::pair(bought->ItemID, bought->sRuneData->runeMainEffectText),
+              std::pair(shown->ItemID, shown->runeMainEffectText));
     for (bool hasOneLeft : {true, true, true, false}) {
         SendPacket_AncientShopRefresh(DOOR);
         EXPECT_EQ(IsGranted(), hasOneLeft);

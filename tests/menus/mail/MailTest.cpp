@@ -38,7 +38,8 @@ protected:
 TEST_F(Mailbox, TakingAllWithAFullInventoryLosesNothing) {
     constexpr int RUNE = RuneItemID(6, 1, 1, 4), HERO = 31103;
     Open([&](Account& player) {
-        auto runes = std::ranges::count_if(Stacks(player), [](auto& stack) { return stack.second->sRuneData->ISN > 0; });
+        auto runes = std::ranges::count_if(Stacks(player),
+                                           [](auto& stack) { return stack.second->sRuneData->ISN > 0; });
         Character(player).RuneInventorySlotLimitCount = static_cast<int>(runes) + 1;
         for (int item : {RUNE, RUNE, HERO, _tagITEMID::SILVER}) SendMail(player, Friend(), "Yours", item);
         SendMail(player, "From the operators", _tagITEMID::GEM, 5);
@@ -96,7 +97,8 @@ TEST_F(Mailbox, MessagesAreReadByLookingAndThoseOfBlockedPlayersAreNotShown) {
 TEST_F(Mailbox, ALetterNeedsSomebodyElseAndSomethingToSay) {
     Open([](Account&) {});
     Press("MessageTab");
-    for (auto [recipient, answer] : {std::pair{"Rowan", "You cannot write to yourself."}, {"Nobody", "Nobody goes by that name."}}) {
+    for (auto [recipient, answer] :
+         {std::pair{"Rowan", "You cannot write to yourself."}, {"Nobody", "Nobody goes by that name."}}) {
         Press("WriteButton");
         Tap("Recipient");
         Type(recipient);

@@ -129,7 +129,8 @@ bool InvenItemList::IsSkipFilterData(const ItemShowData& item) {
 }
 
 bool InvenItemList::IsOfNoSortedKind(const ItemShowData& item) const {
-    return item.Amount < 1 || !item.itemBaseData || !std::ranges::count(sortSet, item.itemBaseData->excelData.item_type_warehouse);
+    return item.Amount < 1 || !item.itemBaseData ||
+           !std::ranges::count(sortSet, item.itemBaseData->excelData.item_type_warehouse);
 }
 
 bool InvenItemList::CheckBitFilter(int index, int nValue) {

@@ -41,7 +41,8 @@ public:
     void SaveJsonFilter();
     bool IsAutoSave() const { return autoSave; }
     bool IsSkipFilterData(const ItemShowData& item);
-    bool IsOfNoSortedKind(const ItemShowData& item) const;  // for a list that shows the kinds of its `sortSet`
+    bool IsOfNoSortedKind(
+        const ItemShowData& item) const;  // for a list that shows the kinds of its `sortSet`
     /// Whether the bit of that number, from 1, is set; for 0, whether none is.
     static bool CheckBitFilter(int index, int nValue);
 

@@ -15,6 +15,8 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/cells/SlotSkillCard.h"
+#include "menus/shared/heroes/portrait/HeroPortrait.h"
+#include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroStatsRequests.h"
 #include "state/account/AccountStore.h"
@@ -22,8 +24,6 @@
 #include "state/hero/HeroShowData.h"
 #include "util/hero/HeroVoice.h"
 #include "util/stage/StageQueries.h"
-#include "menus/shared/heroes/portrait/HeroPortrait.h"
-#include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
