@@ -11,6 +11,8 @@
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
 #include "state/stage/PreLocalStatus.h"
+#include "state/guild/GuildPVPUserData.h"
+#include "state/guild/GuildStore.h"
 
 using PreLocalStatus::g_SelectStageInfo;
 
@@ -29,6 +31,24 @@ SAMPLE(StartInArena) {
         UserData::sCharacterData->mStageDeckData->GetData(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
     rival.mHeroDatas->Datas = UserData::dHeroDatas->Datas;
     g_SelectStageInfo->nStageIndex = _tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX;
+    SSSceneManager::AddScreen("ZiVuriPopup_Start_Explore");
+}
+
+/// Against the player's own heroes, wounded.
+SAMPLE(StartInGuildWar) {
+    constexpr int WAR_STAGE = 700100, WHAT_AN_ATTACK_MEETS = 70003;
+    GuildPVPUserData& rival = *UserData::sSelectGuildPVPUserData;
+    rival.sUserName = "Odalys";
+    auto own = UserData::dHeroDatas->Datas.begin();
+    for (int health = 99; int& serial : rival.mGuildPVPDeckData->GetData(WHAT_AN_ATTACK_MEETS)->aSlotHeroHSN) {
+        auto defender = New<GuildPVPHeroData>();
+        defender->sHeroData = own->second;
+        defender->nRemainHP = std::exchange(health, health - 33);
+        serial = defender->nHSN = defender->sHeroData->HSN;
+        rival.sHeroData->SetData(defender);
+        ++own;
+    }
+    g_SelectStageInfo->nStageIndex = WAR_STAGE;
     SSSceneManager::AddScreen("ZiVuriPopup_Start_Explore");
 }
 
