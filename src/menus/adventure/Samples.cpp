@@ -8,11 +8,11 @@
 #include "state/account/CharacterData.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/guild/GuildPVPUserData.h"
+#include "state/guild/GuildStore.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
 #include "state/stage/PreLocalStatus.h"
-#include "state/guild/GuildPVPUserData.h"
-#include "state/guild/GuildStore.h"
 
 using PreLocalStatus::g_SelectStageInfo;
 
@@ -40,7 +40,8 @@ SAMPLE(StartInGuildWar) {
     GuildPVPUserData& rival = *UserData::sSelectGuildPVPUserData;
     rival.sUserName = "Odalys";
     auto own = UserData::dHeroDatas->Datas.begin();
-    for (int health = 99; int& serial : rival.mGuildPVPDeckData->GetData(WHAT_AN_ATTACK_MEETS)->aSlotHeroHSN) {
+    for (int health = 99;
+         int& serial : rival.mGuildPVPDeckData->GetData(WHAT_AN_ATTACK_MEETS)->aSlotHeroHSN) {
         auto defender = New<GuildPVPHeroData>();
         defender->sHeroData = own->second;
         defender->nRemainHP = std::exchange(health, health - 33);

@@ -71,7 +71,7 @@ int AreaToOpenOn(int area, bool seeksRewards) {
 
 /// The road winds from left to right; its middle is the origin.
 glm::vec3 PlaceOnRoad(int stage, int stages, glm::vec2 size) {
-    constexpr float HEIGHTS[] = {-0.4f, 0.25f, -0.15f, 0.5f, -0.5f, 0.2f, -0.3f, 0.45f, -0.35f, 0.1f};
+    constexpr float HEIGHTS[] = {-0.4f, 0.25f, -0.15f, 0.5f, -0.25f, 0.3f, -0.25f, 0.45f, -0.35f, 0.1f};
     float share = stages > 1 ? static_cast<float>(stage) / static_cast<float>(stages - 1) : 0.5f;
     return {(share - 0.5f) * size.x, HEIGHTS[stage % std::ssize(HEIGHTS)] * size.y, 0};
 }
