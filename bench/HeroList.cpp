@@ -2,10 +2,8 @@
 // second.
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
+#include "bench/FramesOf.h"
 #include "boot/Content.h"
-#include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
@@ -30,15 +28,6 @@ void OwnManyHeroes(int count) {
         hero->FindBaseData();
         UserData::dHeroDatas->Datas.Set(serial, hero);
     }
-}
-
-/// Processor time of the step and of the frame that shows it.
-template <class Step>
-double FramesOf(Step step) {
-    std::clock_t start = std::clock();
-    step();
-    Frame::Run();
-    return static_cast<double>(std::clock() - start) * 60 / CLOCKS_PER_SEC;
 }
 
 void ListOf500Heroes(benchmark::State& state) {

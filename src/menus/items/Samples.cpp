@@ -40,3 +40,7 @@ SAMPLE(SaleOfRunes) {
     }
     SSSceneManager::PopUp("ZiVuriPopup_ItemSellCheck", List{runes, CallbackOf<int>([](int) {}), price});
 }
+
+SAMPLE(ChoiceOfTheMonth) {
+    SSSceneManager::PopUp("ZiVuriPopup_ItemHeroSelect", List{2, Value(), Value(), 19});
+}

@@ -14,6 +14,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/shared/HeroDetail.h"
+#include "menus/shared/items/RewardDetails.h"
 #include "state/account/AutoWarSettingData.h"
 #include "state/account/IndicatorType.h"
 #include "state/hero/HeroShowData.h"
@@ -33,10 +34,6 @@ FIELDS(minusImage, LockIcon, EventIcon, DisableBG, DisableLock, InactiveBG, sell
        cardCustom, customImage, tooltipItem);
 
 namespace {
-
-bool IsGem(const InventoryData& item) {
-    return item.HasEffect("Cash_rune_amplify") || item.HasEffect("Cash_rune_convert");
-}
 
 /// From 0 to 4. A rune that exists has its own; one of a table has that of its row.
 int ColourOf(const InventoryData& item) {
@@ -63,7 +60,7 @@ Ptr<Sprite> BadgeOf(const InventoryData& item) {
     auto& row = item.itemBaseData->excelData;
     if (row.equipSlot > 0 || item.Is(_tagITEMTYPE::RUNE))
         return ResManager::GetResSprite(Format("i_rune_{0}", row.equipSlot));
-    if (!IsGem(item)) return {};
+    if (!IsRuneGem(item)) return {};
     return ResManager::GetResSprite(
         Format(item.HasEffect("Cash_rune_amplify") ? "i_rune_amplify_{0}" : "i_rune_convert_{0}",
                row.system_efx_param1 > 0 ? row.system_efx_param2 : 0));
@@ -76,7 +73,7 @@ std::string RarityRange(ItemShowData& item) {
     if (item.HasEffect("Cash_random_get") && row.system_efx_param2 > 0) {
         item.nMinRariry = row.system_efx_param2;
         item.nMaxRarity = RAREST;
-    } else if (!IsGem(item) || row.system_efx_param1 != 0 || item.nMaxRarity < 1) {
+    } else if (!IsRuneGem(item) || row.system_efx_param1 != 0 || item.nMaxRarity < 1) {
         return {};
     }
     std::string highest = GetMsg(COMMON + item.nMaxRarity - 1);
