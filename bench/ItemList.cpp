@@ -2,6 +2,7 @@
 // second.
 #include <benchmark/benchmark.h>
 
+#include "bench/BagOfRunes.h"
 #include "bench/FramesOf.h"
 #include "boot/Content.h"
 #include "engine/objects/Lifecycle.h"
@@ -9,21 +10,11 @@
 #include "engine/screen/Screens.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/items/InvenItemList.h"
-#include "sandbox/item/Inventory.h"
-#include "sandbox/item/Runes.h"
-#include "sandbox/player/Chance.h"
-#include "state/item/ItemStore.h"
 
 static void ListOf1000Items(benchmark::State& state) {
     if (!Content::Open()) return state.SkipWithError("the content is not packed");
     Screens::Start(nullptr);
-    Chance dice;
-    for (int serial = 1; serial <= 1000; ++serial) {
-        Ptr<RuneData> rune = RollRune(dice, RuneItemID(1 + serial % 6, 0, 1 + serial % 5, 4));
-        rune->ISN = serial;
-        rune->FindBaseData();
-        UserData::dInventoryDatas->Datas.Set(serial, StackOf(rune));
-    }
+    FillBagWithRunes(1000);
     std::map<std::string, double> frames;
     for (auto _ : state) {
         Ref<InvenItemList> list;

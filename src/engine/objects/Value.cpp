@@ -14,8 +14,10 @@ Value::Value(std::string value) : m_kind(Kind::TEXT), m_text(std::move(value)) {
 Value::Value(std::string_view value) : Value(std::string(value)) {}
 Value::Value(const char* value) : Value(std::string(value)) {}
 Value::Value(List value) : m_kind(Kind::LIST), m_list(std::make_shared<List>(std::move(value))) {}
-Value::Value(Ptr<Record> record) : m_kind(Kind::RECORD), m_record(std::move(record)) {}
-Value::Value(Ref<Component> component) : m_kind(Kind::COMPONENT), m_component(std::move(component)) {}
+// A pointer to nothing travels as none.
+Value::Value(Ptr<Record> record) : m_kind(record ? Kind::RECORD : Kind::NONE), m_record(std::move(record)) {}
+Value::Value(Ref<Component> component)
+    : m_kind(component ? Kind::COMPONENT : Kind::NONE), m_component(std::move(component)) {}
 Value::Value(const std::type_info& type, int value) : m_kind(Kind::ENUM), m_number(value), m_enum(&type) {}
 
 Value::Value(const Value& other) = default;
@@ -39,7 +41,7 @@ std::string Value::Describe() const {
         case Kind::ENUM:
             return "enum " + std::to_string(m_number);
         case Kind::RECORD:
-            return m_record ? "record " + m_record->Class().Name() : "no record";
+            return "record " + m_record->Class().Name();
         case Kind::COMPONENT:
             return m_component ? "component " + m_component->Class().Name() : "no component";
         case Kind::LIST:

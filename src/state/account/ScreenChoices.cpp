@@ -12,6 +12,7 @@ StoredValue<int> selectFriendTab(NO_TAB);
 StoredValue<int> selectHeroInfoTab(NO_TAB);
 StoredValue<int> selectHeroBookTab(NO_TAB);
 StoredValue<int> m_SelectIngameSettingTabMenu(NO_TAB);
+StoredValue<int> curRuneRank(NO_TAB);
 StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 StoredValue<int> nSkillUpType(0), m_SelectHeroMixGroup(0);
 

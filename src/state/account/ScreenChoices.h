@@ -24,4 +24,7 @@ extern StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 extern StoredValue<int> nSkillUpType;          // ZiVuriScreen_HeroSkill: 0 raises any skill, 1 a chosen one
 extern StoredValue<int> m_SelectHeroMixGroup;  // ZiVuriScreen_HeroMix: its recipe; 0: the first
 
+/// Whose runes the statistics of heroes show: 0 or 1. It stays; NO_TAB until it was first decided.
+extern StoredValue<int> curRuneRank;
+
 }  // namespace ScreenChoices

@@ -80,3 +80,31 @@ std::vector<std::pair<_tagQUESTCATEGORY, int>> HeroLevelCounts(const HeroDatas& 
     }
     return counts;
 }
+
+int CountRunes(const HeroData& hero, int leastStars, int leastLevel, int firstSlot) {
+    int count = 0;
+    for (auto& [slot, rune] : hero.dRuneDatas->Datas) {
+        auto item = rune->itemBaseData ? rune->itemBaseData : FindRowOf<DataItem_Item>(rune->ItemID);
+        count += rune->ISN > 0 && (item ? item->excelData.star : 0) >= leastStars &&
+                 rune->RuneLevel >= leastLevel && rune->RuneSlot >= firstSlot;
+    }
+    return count;
+}
+
+std::vector<std::pair<_tagQUESTCATEGORY, int>> WornRuneCounts(const HeroData& hero) {
+    using enum _tagQUESTCATEGORY;
+    struct Milestone {
+        _tagQUESTCATEGORY category;
+        int stars, level, firstSlot, runes;
+    };
+    constexpr Milestone MILESTONES[] = {
+        {RUNE_STARGRADE3_LEVEL6, 3, 6, 0, 6},   {RUNE_STARGRADE4_LEVEL9, 4, 9, 0, 6},
+        {RUNE_STARGRADE5_LEVEL12, 5, 12, 0, 6}, {RUNE_STARGRADE6_LEVEL15, 6, 15, 0, 6},
+        {RUNE_456SLOT_LEVEL9, 0, 9, 4, 3},      {RUNE_456SLOT_LEVEL12, 0, 12, 4, 3},
+        {RUNE_456SLOT_LEVEL15, 0, 15, 4, 3},
+    };
+    std::vector<std::pair<_tagQUESTCATEGORY, int>> reached;
+    for (auto [category, stars, level, firstSlot, runes] : MILESTONES)
+        if (CountRunes(hero, stars, level, firstSlot) == runes) reached.emplace_back(category, runes);
+    return reached;
+}

@@ -20,3 +20,8 @@ void CountDeeds(const std::vector<QuestDeed>& deeds, int count = 1);
 
 /// How many of the heroes have reached each level that quests ask about; fairies do not count.
 std::vector<std::pair<_tagQUESTCATEGORY, int>> HeroLevelCounts(const HeroDatas& heroes);
+
+/// How many runes the hero wears of so many stars and levels or more, from that slot on.
+int CountRunes(const HeroData& hero, int leastStars, int leastLevel = 0, int firstSlot = 0);
+/// The quests about all runes of a hero that these fulfil, each with the number of runes that it asks for.
+std::vector<std::pair<_tagQUESTCATEGORY, int>> WornRuneCounts(const HeroData& hero);

@@ -17,7 +17,7 @@ using ResManagerMessage::GetMsg;
 COMPONENT(RuneOptionRow, Component) FIELDS(rune_desc, rune_up, rune_refresh);
 COMPONENT(RuneDescription, Component)
 FIELDS(slotItemCard, uiItemName, uiItemGrade, uiItemDesc, uiItemDescSub, uiItemSetOp_0, uiItemText,
-       listRuneItems, m_RuneLock, m_RuneUnLock);
+       listRuneItems, m_SetMark, m_RuneLock, m_RuneUnLock);
 COMPONENT(RuneDetailInfoPanel, RuneDescription);
 COMPONENT(RuneInfoPanel, RuneDescription);
 COMPONENT(SlotRuneInfoCard, RuneDescription);
@@ -57,8 +57,10 @@ void RuneDescription::Show(const Ptr<RuneData>& rune) {
     for (int i = 0; i < std::ssize(options); ++i)
         listRuneItems[i]->Show(options[i], shown.RuneConvertSlot == i + 1);
 
-    int set = shown.itemBaseData ? shown.itemBaseData->excelData.setIndex : 0;
-    SetUI_Text(uiItemSetOp_0, RuneSetBonusText(RowOf<DataItem_Item_SetData>(set)));
+    RuneSet set =
+        RowOf<DataItem_Item_SetData>(shown.itemBaseData ? shown.itemBaseData->excelData.setIndex : 0);
+    if (m_SetMark) m_SetMark->Show(set);
+    SetUI_Text(uiItemSetOp_0, RuneSetBonusText(set));
 }
 
 void RuneDescription::ShowItem(const Ptr<InventoryData>& item) {
@@ -79,6 +81,7 @@ void RuneDescription::ShowItem(const Ptr<InventoryData>& item) {
                GetMsg(IN_COLOUR_OF_GRADE + (amplifies || converts ? row.FX_color : row.rarity), {row.name}));
     SetUI_Text(uiItemText, range.empty() ? row.desc : range);
     for (auto& text : {uiItemGrade, uiItemDesc, uiItemDescSub, uiItemSetOp_0}) SetUI_Text(text, "");
+    if (m_SetMark) m_SetMark->Show({});
     for (auto& line : listRuneItems) line->Show({}, false);
     for (auto& mark : {m_RuneLock, m_RuneUnLock}) SetUI_ActiveSelf(mark, false);
 }

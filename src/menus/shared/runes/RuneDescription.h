@@ -3,6 +3,7 @@
 #include "engine/objects/Value.h"
 
 class Label;
+class RuneSetMark;
 class SlotItemCard;
 struct InventoryData;
 struct ItemShowData;
@@ -30,6 +31,7 @@ public:
     Ref<SlotItemCard> slotItemCard;
     Ref<Label> uiItemName, uiItemGrade, uiItemDesc, uiItemDescSub, uiItemSetOp_0;
     Ref<Label> uiItemText;  // of what is no rune
+    Ref<RuneSetMark> m_SetMark;
     std::vector<Ref<RuneOptionRow>> listRuneItems;
     Ref<Object> m_RuneLock, m_RuneUnLock;  // shown while it is locked, and while it is not
 

@@ -6,6 +6,7 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/quest/QuestStore.h"
+#include "util/quest/Deeds.h"
 #include "util/quest/QuestRules.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -14,16 +15,6 @@ using enum PacketProtocol::EINTERCLIENT;
 namespace NetworkManager {
 
 namespace {
-
-int CountRunes(const HeroData& hero, int leastStars, int leastLevel = 0, int firstSlot = 0) {
-    int count = 0;
-    for (auto& [slot, rune] : hero.dRuneDatas->Datas) {
-        int stars = rune->itemBaseData ? rune->itemBaseData->excelData.star : 0;
-        count += rune->ISN > 0 && stars >= leastStars && rune->RuneLevel >= leastLevel &&
-                 rune->RuneSlot >= firstSlot;
-    }
-    return count;
-}
 
 /// The counters to send: those of unfinished quests that have reached what they ask for.
 class RuneReport {
@@ -70,20 +61,7 @@ private:
 }  // namespace
 
 void AddRuneQuestValueData(const HeroData& sHeroData) {
-    using enum _tagQUESTCATEGORY;
-    struct Milestone {
-        _tagQUESTCATEGORY category;
-        int stars, level, firstSlot, runes;
-    };
-    constexpr Milestone MILESTONES[] = {
-        {RUNE_STARGRADE3_LEVEL6, 3, 6, 0, 6},   {RUNE_STARGRADE4_LEVEL9, 4, 9, 0, 6},
-        {RUNE_STARGRADE5_LEVEL12, 5, 12, 0, 6}, {RUNE_STARGRADE6_LEVEL15, 6, 15, 0, 6},
-        {RUNE_456SLOT_LEVEL9, 0, 9, 4, 3},      {RUNE_456SLOT_LEVEL12, 0, 12, 4, 3},
-        {RUNE_456SLOT_LEVEL15, 0, 15, 4, 3},
-    };
-    for (auto [category, stars, level, firstSlot, runes] : MILESTONES)
-        if (CountRunes(sHeroData, stars, level, firstSlot) == runes)
-            AddQuestValueData(category, 0, 0, 0, runes);
+    for (auto [category, runes] : WornRuneCounts(sHeroData)) AddQuestValueData(category, 0, 0, 0, runes);
 }
 
 void UpdateRuneEquipQuest(const HeroData& sHeroData) {
