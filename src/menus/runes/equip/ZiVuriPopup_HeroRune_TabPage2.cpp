@@ -137,6 +137,7 @@ void ZiVuriPopup_HeroRune_TabPage2::UpdateChoice() {
         Entry rune = i < listChoiceRune.size() ? listChoiceRune[i] : nullptr;
         Ptr<HeroShowData> wearer = rune ? rune->GetCustomHeroData() : nullptr;
         listChoiceCard[i]->SetCardData(rune);
+        SetUI_ActiveSelf(listChoiceCard[i]->cardCustom, static_cast<bool>(wearer));
         SetUI_ImageEnabled(listChoiceCard[i]->customImage,
                            wearer ? ResManager::GetResSprite(wearer->GetHeroIcon()) : nullptr);
     }

@@ -25,7 +25,7 @@ protected:
 class RuneDescription : public Component {
 public:
     void Show(const Ptr<RuneData>& rune);  // none changes nothing
-    /// A rune as above; of a gem what it can add, of anything else its text.
+    /// A rune as above; anything else with its text, and a gem with what it can add.
     void ShowItem(const Ptr<InventoryData>& item);
 
     Ref<SlotItemCard> slotItemCard;

@@ -2,6 +2,7 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -14,6 +15,7 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(RuneSetMark, Component)
 FIELDS(imgSlotRuneSet, textSlotRuneSet, m_Bonus, m_Tooltip, objUifxRuneSet2);
+COMPONENT(RuneInfoSetData, RuneSetMark) FIELDS(set_index);
 
 std::vector<RuneSet> AllRuneSets() {
     std::vector<RuneSet> sets;
@@ -45,4 +47,8 @@ void RuneSetMark::Show(const RuneSet& set) {
 
 void RuneSetMark::ShowAll(const std::vector<Ref<RuneSetMark>>& marks, const std::vector<RuneSet>& sets) {
     for (size_t i = 0; i < marks.size(); ++i) marks[i]->Show(i < sets.size() ? sets[i] : nullptr);
+}
+
+void RuneInfoSetData::OnCreate() {
+    Show(FindRowOf<DataItem_Item_SetData>(set_index));
 }

@@ -24,3 +24,12 @@ public:
     Ref<bl_ToolTipItem> m_Tooltip;
     Ref<Object> objUifxRuneSet2;  // left to its screen: lights up when the set is complete
 };
+
+/// The same for a set that its scene file names.
+class RuneInfoSetData : public RuneSetMark {
+public:
+    void OnCreate() override;
+
+protected:
+    int set_index = 0;
+};
