@@ -9,15 +9,21 @@
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/values/Callback.h"
 #include "menus/results/ResultExits.h"
 #include "menus/results/RewardCards.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "menus/shared/items/RuneSale.h"
+#include "menus/shared/runes/InvenRuneList.h"
+#include "net/requests/item/ItemRequests.h"
 #include "net/requests/stage/StageRequests.h"
 #include "state/Defaults.h"
+#include "state/item/ItemStore.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "util/stage/StageEntry.h"
 
 using PreLocalStatus::g_SelectStageInfo;
@@ -25,8 +31,8 @@ using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
 COMPONENT(ZiVuriPopup_RepeatWarRewardList, MenuScene)
-FIELDS(m_ListScroll, m_CurrentRepeatCountText, m_DescText, m_QuickText, m_QuickButton)
-HANDLERS(OnClickQuick) NEEDS(m_ListScroll);
+FIELDS(m_ListScroll, m_CurrentRepeatCountText, m_DescText, m_QuickText, m_QuickButton, m_invenRuneList)
+HANDLERS(OnClickQuick, OnClickFilterButton, OnClickSellButton) NEEDS(m_ListScroll, m_invenRuneList);
 
 static Ptr<const DataStage_AreaBase::groupData> AreaOfRun(int stageIndex) {
     auto stage = FindRowOf<DataStage_StageBase>(stageIndex);
@@ -97,6 +103,32 @@ void ZiVuriPopup_RepeatWarRewardList::Draw() {
     SetUI_Text(m_QuickText, GetMsg(eRewardType == OPEN_RIFT ? TO_THE_RIFT : CHANGE_TEAM));
     auto isOnlyToSee = [hasEnded = HasEnded()] { return !hasEnded; };
     m_ListScroll->Show<SlotItemCard>(RewardCards::Of(lInventoryDatas->Datas, isOnlyToSee), RewardCards::Fill);
+}
+
+void ZiVuriPopup_RepeatWarRewardList::OnClickFilterButton() {
+    constexpr int RUNES_TO_SELL = 22663, SAVE = 22069;
+    SSSceneManager::CheckPopUp("ZiVuriPopup_RuneFilter", List{m_invenRuneList, GetMsg(RUNES_TO_SELL), GetMsg(SAVE), true});
+}
+
+void ZiVuriPopup_RepeatWarRewardList::OnClickSellButton() {
+    constexpr int NONE_PASSES = 22664, SELL_SO_MANY = 22662;
+    if (!m_invenRuneList->HasJsonFilter()) return OnClickFilterButton();
+    std::vector<Ptr<InventoryData>> runes;
+    List cards;
+    auto sold = New<InventoryDatas>();
+    for (auto& reward : lInventoryDatas->Datas) {
+        auto held = UserData::dInventoryDatas->GetData(reward->ISN);
+        if (!held || held->sRuneData->RuneLock > 0 || m_invenRuneList->IsSkipFilterData(*held)) continue;
+        runes.push_back(held);
+        cards.push_back(New<ItemShowData>(held));
+        sold->Datas.Set(held->ISN, held);
+    }
+    if (runes.empty()) return UIToastMsg::ShowToolTip(GetMsg(NONE_PASSES));
+    auto answer = [sold](int nCheck) {
+        if (nCheck > 0) NetworkManager::SendPacket_ItemSellAll(sold);
+    };
+    SSSceneManager::CheckPopUp("ZiVuriPopup_ItemSellCheck", List{cards, CallbackOf<int>(answer), RefundOf(runes),
+        GetMsg(SELL_SO_MANY, {static_cast<int>(runes.size())})});
 }
 
 void ZiVuriPopup_RepeatWarRewardList::OnClickQuick() {

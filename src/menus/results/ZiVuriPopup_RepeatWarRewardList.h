@@ -4,6 +4,7 @@
 #include "state/stage/PreLocalStatus.h"
 
 class CardList;
+class InvenRuneList;
 class Label;
 
 /// What a run of battles has gathered, and why it has ended. It is opened with
@@ -16,10 +17,13 @@ public:
 protected:
     void Draw() override;
     void OnClickQuick();
+    void OnClickFilterButton();
+    void OnClickSellButton();
 
     Ref<CardList> m_ListScroll;
     Ref<Label> m_CurrentRepeatCountText, m_DescText, m_QuickText;
     Ref<Object> m_QuickButton;
+    Ref<InvenRuneList> m_invenRuneList;  // only its filter, which says what is sold
 
 private:
     bool HasEnded() const;

@@ -248,6 +248,18 @@ TEST_F(RuneEquipTest, TheInventoryLocksTheChosenRuneAndKeepsItChosen) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(RuneEquipTest, WhatARunOfBattlesBroughtIsSoldByAFilter) {
+    Begin();
+    auto rewards = New<RepeatWarListInventoryDatas>();
+    rewards->Datas = {InBag(bag[0]), InBag(bag[1]), InBag(bag[3])};
+    PopUp("ZiVuriPopup_RepeatWarRewardList", List{rewards});
+    Do({"SellRunesButton", "DetailTab", "BtnStar_1", "BtnStar_4", "ZiVuriPopup_RuneFilter/OkButton"});
+    Do({"SellRunesButton", "ZiVuriPopup_ItemSellCheck/OkButton"});
+    EXPECT_TRUE(InBag(bag[0]) && InBag(bag[2]));
+    EXPECT_FALSE(InBag(bag[1]) || InBag(bag[3]));
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(RuneEquipTest, TheServerRefusesWhatDoesNotFit) {
     Begin();
     using namespace NetworkManager;
