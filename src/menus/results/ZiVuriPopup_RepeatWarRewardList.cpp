@@ -107,7 +107,8 @@ void ZiVuriPopup_RepeatWarRewardList::Draw() {
 
 void ZiVuriPopup_RepeatWarRewardList::OnClickFilterButton() {
     constexpr int RUNES_TO_SELL = 22663, SAVE = 22069;
-    SSSceneManager::CheckPopUp("ZiVuriPopup_RuneFilter", List{m_invenRuneList, GetMsg(RUNES_TO_SELL), GetMsg(SAVE), true});
+    SSSceneManager::CheckPopUp("ZiVuriPopup_RuneFilter",
+                               List{m_invenRuneList, GetMsg(RUNES_TO_SELL), GetMsg(SAVE), true});
 }
 
 void ZiVuriPopup_RepeatWarRewardList::OnClickSellButton() {
@@ -127,8 +128,9 @@ void ZiVuriPopup_RepeatWarRewardList::OnClickSellButton() {
     auto answer = [sold](int nCheck) {
         if (nCheck > 0) NetworkManager::SendPacket_ItemSellAll(sold);
     };
-    SSSceneManager::CheckPopUp("ZiVuriPopup_ItemSellCheck", List{cards, CallbackOf<int>(answer), RefundOf(runes),
-        GetMsg(SELL_SO_MANY, {static_cast<int>(runes.size())})});
+    SSSceneManager::CheckPopUp("ZiVuriPopup_ItemSellCheck",
+                               List{cards, CallbackOf<int>(answer), RefundOf(runes),
+                                    GetMsg(SELL_SO_MANY, {static_cast<int>(runes.size())})});
 }
 
 void ZiVuriPopup_RepeatWarRewardList::OnClickQuick() {

@@ -35,7 +35,8 @@ TEST_F(RunePanelsTest, APanelShowsNothingOfWhatItShowedBefore) {
     marked->dRuneOptionDatas->GetData(1)->AmplifyValue = 3;
     marked->RuneConvertSlot = 2;
     Get<SlotRuneInfoCard>("Info")->OnSet(List{0, Value(), marked});
-    EXPECT_TRUE(IsShown("Info/Option1/Amplified") && IsShown("Info/Option2/Converted") && IsShown("Info/Option4"));
+    EXPECT_TRUE(IsShown("Info/Option1/Amplified") && IsShown("Info/Option2/Converted") &&
+                IsShown("Info/Option4"));
     EXPECT_FALSE(IsShown("Info/Option1/Converted") || IsShown("Info/Option2/Amplified"));
 
     Get<SlotRuneInfoCard>("Info")->OnSet(List{0, New<ItemShowData>(Rune(1)), marked});
@@ -45,7 +46,8 @@ TEST_F(RunePanelsTest, APanelShowsNothingOfWhatItShowedBefore) {
 
     constexpr int GEM_OF_HEALTH = 3150101;
     Get<SlotRuneInfoCard>("Info")->OnSet(List{0, New<ItemShowData>(GEM_OF_HEALTH, 1)});
-    EXPECT_EQ(Text("Info/MainOption") + " " + Text("Info/Prefix") + Text("Info/SetBonus"), "Health 50 to 112");
+    EXPECT_EQ(Text("Info/MainOption") + Text("Info/Prefix") + Text("Info/SetBonus"), "Health");
+    EXPECT_TRUE(Text("Info/ItemText").ends_with("50 to 112"));
     EXPECT_FALSE(IsShown("Info/Option1"));
 
     Get<RuneInfoPanel>("Offer")->SetData(Rune(2));

@@ -41,6 +41,9 @@ void RuneDescription::Show(const Ptr<RuneData>& rune) {
     if (!rune) return;
     auto copy = New<ItemShowData>(rune);
     RuneData& shown = *copy->sRuneData;
+    // Its texts were made when it arrived, maybe in another language.
+    shown.sRuneSubOptionData->FindBaseData();
+    for (auto& [place, option] : shown.dRuneOptionDatas->Datas) option->FindBaseData();
     shown.FindBaseData();
     ShowCard(copy);
     SetUI_Text(uiItemName, shown.runeNameText);
@@ -73,14 +76,15 @@ void RuneDescription::ShowItem(const Ptr<InventoryData>& item) {
 
     auto& row = copy->itemBaseData->excelData;
     bool amplifies = copy->HasEffect("Cash_rune_amplify"), converts = copy->HasEffect("Cash_rune_convert");
-    Ptr<const GemTables::Option> option = amplifies ? FindRowOf<DataItem_Item_Amplify_SubOp>(row.system_efx_param1)
-        : converts ? FindRowOf<DataItem_Item_Convert_SubOp>(row.system_efx_param1) : nullptr;
+    Ptr<const GemTables::Option> option =
+        amplifies  ? FindRowOf<DataItem_Item_Amplify_SubOp>(row.system_efx_param1)
+        : converts ? FindRowOf<DataItem_Item_Convert_SubOp>(row.system_efx_param1)
+                   : nullptr;
     SetUI_Text(uiItemName,
                GetMsg(IN_COLOUR_OF_GRADE + (amplifies || converts ? row.FX_color : row.rarity), {row.name}));
     SetUI_Text(uiItemDesc, option ? GetMsg(option->excelData.sub_option_fixed_desc) : "");
-    SetUI_Text(uiItemDescSub, option ? option->Range(row.system_efx_param2) : "");
-    SetUI_Text(uiItemText, row.desc);
-    for (auto& text : {uiItemGrade, uiItemSetOp_0}) SetUI_Text(text, "");
+    SetUI_Text(uiItemText, row.desc);  // of a gem, with its range
+    for (auto& text : {uiItemGrade, uiItemDescSub, uiItemSetOp_0}) SetUI_Text(text, "");
     if (m_SetMark) m_SetMark->Show({});
     for (auto& line : listRuneItems) line->Show({}, false);
     for (auto& mark : {m_RuneLock, m_RuneUnLock}) SetUI_ActiveSelf(mark, false);
