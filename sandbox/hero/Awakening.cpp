@@ -13,10 +13,7 @@ void Awaken(Account& player, HeroData& hero) {
     hero.Awaken = 1;
     if (hero.HeroCostume == 0) hero.HeroCostume = HeroData::AWAKENED_LOOK;
     Count(player, HERO_AWAKEN);
-    int needed = 2;
-    for (auto category :
-         {HERO_AWAKEN_STARGRADE2, HERO_AWAKEN_STARGRADE3, HERO_AWAKEN_STARGRADE4, HERO_AWAKEN_STARGRADE5})
-        if (NeedRow<DataHero_HeroBase>(hero.HeroID).stargrade >= needed++) Count(player, category);
+    CountByStars(player, NeedRow<DataHero_HeroBase>(hero.HeroID).stargrade, 2, {HERO_AWAKEN_STARGRADE2, HERO_AWAKEN_STARGRADE3, HERO_AWAKEN_STARGRADE4, HERO_AWAKEN_STARGRADE5});
 }
 
 void Promote(Account& player, HeroData& hero, int stars) {
@@ -29,4 +26,9 @@ void Promote(Account& player, HeroData& hero, int stars) {
     if (hero.HSN == Character(player).EventHeroSN &&
         RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
         CountAtLeast(player, QuestDeed{SELECTHERO_GRADEUP}, stars);
+}
+
+void CountByStars(Account& player, int stars, int firstStars, std::initializer_list<_tagQUESTCATEGORY> categories, int count) {
+    for (auto category : categories)
+        if (stars >= firstStars++) Count(player, category, count);
 }

@@ -14,6 +14,6 @@ StoredValue<int> selectHeroBookTab(NO_TAB);
 StoredValue<int> m_SelectIngameSettingTabMenu(NO_TAB);
 StoredValue<int> curRuneRank(NO_TAB);
 StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
-StoredValue<int> nSkillUpType(0), m_SelectHeroMixGroup(0);
+StoredValue<int> nSkillUpType(0), selectLatentHeroID(0), m_SelectHeroMixGroup(0);
 
 }  // namespace ScreenChoices

@@ -95,6 +95,7 @@ TEST_F(RulesInSkills, NoRowSaysWhatTheRulesWouldPassOver) {
         for (auto& act : skill.listSystemEffect) {
             const stSystemEffect& effect = *act->sSystemEffect;
             std::string key = KeyOf(effect);
+            if (key.starts_with("fairy_")) continue;  // they never fight
             auto* lasting = StructSystemEffect::FindEffectKind(key);
             bool isInstant = std::ranges::count(InstantEffects::All(), key) > 0 || key == "Instant_summon";
             bool isConditional = StructSystemEffect::FindConditionKind(key);

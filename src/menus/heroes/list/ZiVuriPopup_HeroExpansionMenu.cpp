@@ -29,6 +29,7 @@ protected:
     void OnButrton_HeroLatent() { GoTo("ZiVuriScreen_HeroLatentList"); }
     void OnButton_Team();
     void OnButton_HeroMix();
+    void OnButton_HeroTrainning();
     void OnButton_InfoNavi();
 
     Ref<Object> m_contentRoot, m_naviBtn, m_teamAlphaLock, m_heroMixAlphaLock, m_HeroMixIndicator;
@@ -44,7 +45,7 @@ private:
 COMPONENT(ZiVuriPopup_HeroExpansionMenu, MenuScene)
 FIELDS(m_contentRoot, m_naviBtn, m_teamAlphaLock, m_heroMixAlphaLock, m_HeroMixIndicator, m_teamAlpha,
        m_heroMixAlpha)
-HANDLERS(OnButton_HeroList, OnButrton_HeroLatent, OnButton_Team, OnButton_HeroMix, OnButton_InfoNavi)
+HANDLERS(OnButton_HeroList, OnButrton_HeroLatent, OnButton_Team, OnButton_HeroMix, OnButton_HeroTrainning, OnButton_InfoNavi)
 NEEDS(m_contentRoot, m_naviBtn, m_teamAlpha, m_heroMixAlpha);
 
 namespace {
@@ -127,6 +128,10 @@ void ZiVuriPopup_HeroExpansionMenu::OnButton_Team() {
 
 void ZiVuriPopup_HeroExpansionMenu::OnButton_HeroMix() {
     if (CheckGame_StageClear(HeroGates::MIX, 1)) GoTo("ZiVuriScreen_HeroMix");
+}
+
+void ZiVuriPopup_HeroExpansionMenu::OnButton_HeroTrainning() {
+    SSSceneManager::CheckSceneClose(GetObject().Name(), true, [] { SSSceneManager::PopUp("ZiVuriPopup_HeroTrainning"); });
 }
 
 void ZiVuriPopup_HeroExpansionMenu::OnButton_InfoNavi() {

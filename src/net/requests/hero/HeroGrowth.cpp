@@ -26,6 +26,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "util/hero/Feeding.h"
 #include "util/item/GetItemPopups.h"
 #include "util/quest/Deeds.h"
 #include "util/quest/StarQuests.h"
@@ -62,13 +63,6 @@ void SetHeroLevelQuest() {
 void SendPacket_LevelUpHero(int nHSN, const std::vector<Ptr<HeroShowData>>& sSelectHeroData,
                             bool byTutorial) {
     SendRequest(CI_LevelUpHero, nHSN, SerialsOf(sSelectHeroData), byTutorial);
-}
-
-/// A further star begins again at level 1, so the event credits the levels that lay before it.
-static int LevelForEvent(const HeroData& hero) {
-    if (hero.StarGrade == 6) return 60;
-    bool isBehind = (hero.StarGrade == 5 && hero.Level < 50) || (hero.StarGrade == 4 && hero.Level < 40);
-    return isBehind ? 50 : hero.Level;
 }
 
 static void CountLevelUp(const HeroData& hero, int materials) {

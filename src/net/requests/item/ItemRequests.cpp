@@ -88,6 +88,14 @@ Conversion TakeConversion(InPacket& iPacket, int message) {
 
 }  // namespace
 
+void SendPacket_ItemCompose(int nItemID, int nAmount) {
+    SendRequest(CI_ItemCompose, nItemID, nAmount);
+}
+
+void SendPacket_ItemDeCompose(int nItemID, int nAmount) {
+    SendRequest(CI_ItemDeCompose, nItemID, nAmount);
+}
+
 static void OnResponse_ItemCompose(InPacket& iPacket) {
     using enum _tagQUESTCATEGORY;
     constexpr int COMPOSED = 20702;

@@ -10,6 +10,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/hero/Awakening.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/hero/HeroPromotion.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/item/OpenedRift.h"
 #include "net/requests/quest/QuestCounters.h"
@@ -190,15 +191,6 @@ static void OnResponseItemUseCraftItem(InPacket& iPacket, const InventoryData&) 
     hitCheckIndicator(eIndicatorType::Hero_Piece);
 }
 
-static void TakePromotionMissions(InPacket& iPacket) {
-    constexpr int DAYS_OF_GIFTS = 5;
-    UserData::lPromotionMissionData->DecodeData(iPacket);
-    for (auto& mission : UserData::lPromotionMissionData->Datas)
-        if (mission->LoginCount <= DAYS_OF_GIFTS && mission->ExpireTime >= UtilFunction::GetNowGmTimeSecond())
-            m_lAfterLoginPopupDatas->SetData(
-                New<PopupData>("ZiVuriPopup_PromotionMission", List{mission, true}));
-}
-
 static void OnResponseItemUseHeroGradeUp(InPacket& iPacket, const InventoryData&) {
     using enum _tagQUESTCATEGORY;
     auto hero = Read<HeroData>(iPacket);
@@ -212,7 +204,8 @@ static void OnResponseItemUseHeroGradeUp(InPacket& iPacket, const InventoryData&
         for (int stars = std::max(oldStars, 0); stars <= std::min(hero->StarGrade, HeroData::MAX_STARS);
              ++stars)
             SetQuestValueData(SELECTHERO_GRADEUP, 0, 0, 0, stars);
-    TakePromotionMissions(iPacket);
+    UserData::lPromotionMissionData->DecodeData(iPacket);
+    GreetPromotionMissions(*UserData::lPromotionMissionData);
 
     auto slot = New<HeroGradeSlotData>();
     slot->SetInitData(New<HeroShowData>(hero));

@@ -79,7 +79,6 @@ int HeroSkillRow::LevelsToGain() const {
 }
 
 void HeroSkillRow::Select(size_t place) {
-    constexpr int NAME_OVER_TEXT = 20323;
     m_selected = place;
     for (auto& card : listSkillMenu) card->MarkDue();
     auto skill = Selected() ? Selected()->skillData : nullptr;
@@ -93,7 +92,11 @@ void HeroSkillRow::Select(size_t place) {
     SetUI_Text(uiLevelupSkillDesc1, early);
     SetUI_Text(uiLevelupSkillDesc2, describe(false, false, true));
     SetUI_ActiveSelf(EmptyLevelUp_Panel, early.empty());
-    if (!panelBuff || !effectBuff) return;
+    if (panelBuff && effectBuff) ShowSkillEffects(panelBuff, effectBuff, skill);
+}
+
+void ShowSkillEffects(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff, const Ptr<const DataHero_SkillBase::groupData>& skill) {
+    constexpr int NAME_OVER_TEXT = 20323;
     ShowCells(panelBuff, effectBuff, skill ? EffectsWithOwnPicture(*skill) : bl_ToolTipItem::Effects{},
               [](Image& icon, const bl_ToolTipItem::Effects::value_type& effect) {
                   auto& row = effect->excelData;

@@ -28,3 +28,6 @@ private:
 
     size_t m_selected = 0;
 };
+
+/// Fills `panelBuff` with a copy of `effectBuff`, which has a tooltip, for each effect of the skill.
+void ShowSkillEffects(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff, const Ptr<const DataHero_SkillBase::groupData>& skill);

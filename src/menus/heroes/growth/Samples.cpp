@@ -1,0 +1,12 @@
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/Sample.h"
+#include "state/hero/CurrentHero.h"
+#include "state/hero/HeroStore.h"
+
+/// One who has all before him: levels, skills, and an awakening that brings a skill.
+SAMPLE(HeroToRaise) {
+    constexpr int KIND = 1405;
+    for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
+        if (hero->HeroID == KIND && !hero->isMaxLevel()) CurrentHero::Choose(hero);
+    SSSceneManager::AddScreen("ZiVuriScreen_HeroInfo");
+}

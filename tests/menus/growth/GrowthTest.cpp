@@ -1,0 +1,304 @@
+#include "data/RowOf.h"
+#include "engine/base/Format.h"
+#include "data/item/ItemID.h"
+#include "data/main/DataMain_PlayerLv.h"
+#include "engine/screen/Button.h"
+#include "framework/scenes/SSController.h"
+#include "menus/shared/Prices.h"
+#include "menus/shared/heroes/HeroItemList.h"
+#include "net/Tuning.h"
+#include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/hero/HeroPromotion.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/item/Pay.h"
+#include "sandbox/quest/Quests.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/ScreenChoices.h"
+#include "state/hero/CurrentHero.h"
+#include "state/hero/HeroStore.h"
+#include "tests/menus/LobbyTest.h"
+#include "util/hero/Feeding.h"
+#include "util/hero/InstantHero.h"
+#include "util/hero/SkillLevels.h"
+
+namespace {
+
+class GrowthTest : public LobbyTest {
+protected:
+    static constexpr int ARCHER = 1303, TEACHER = 1105, PALADIN = 1401, EXP_FAIRY = 8001, CHOOSING_FAIRY = 8022;
+
+    /// At home with the defenders, and with the heroes that `prepare` adds. The first of those is the current one.
+    void Begin(const OnAccount& prepare) {
+        GoHome("advanced", [&](Account& player) {
+            constexpr int DEFENDERS = 4;
+            HeroMap kept;
+            for (auto& [serial, hero] : Heroes(player))
+                if (kept.Count() < DEFENDERS) kept.Set(serial, hero);
+            Heroes(player) = kept;
+            prepare(player);
+        });
+        CurrentHero::Choose(UserData::dHeroDatas->GetData(added.front()));
+    }
+    HeroData& Add(Account& player, int kind, int stars = 0, int level = 1) {
+        HeroData& hero = *GrantHero(player, kind, stars);
+        SetLevel(hero, level);
+        added.push_back(hero.HSN);
+        return hero;
+    }
+    void Enter(const std::string& screen, const Value& data = {}) {
+        SSSceneManager::AddScreen(screen, data);
+        Seconds(1);
+    }
+    void Choose(std::string_view path, float seconds = 0.7f) {
+        Tap(path);
+        Seconds(seconds);
+    }
+    /// Taps the card of the hero that was added at that place.
+    void Pick(size_t place) {
+        auto list = SSSceneManager::GetController(SSSceneManager::GetTopSceneName())->GetObject().FindIn<HeroItemList>();
+        auto hero = list->Find(added.at(place));
+        ASSERT_TRUE(hero) << place << " is not offered";
+        Choose(Format("{0}/HeroItem_{1:D3}", SSSceneManager::GetTopSceneName(), hero->slotSeqNo));
+    }
+    Ptr<HeroData> Hero(size_t place = 0) { return UserData::dHeroDatas->GetData(added.at(place)); }
+    bool IsOn(std::string_view button) { return Get<Button>(button)->IsInteractable(); }
+    static int Silver() { return AmountOwned(_tagITEMID::SILVER); }
+
+    std::vector<int> added;
+};
+
+TEST_F(GrowthTest, FeedingStopsAtTheHighestLevelAndThenLeavesTheScreen) {
+    Begin([&](Account& player) {
+        Add(player, ARCHER, 1, 19);
+        for (int i = 0; i < 2; ++i) Add(player, EXP_FAIRY);
+    });
+    Enter("ZiVuriScreen_HeroLevel");
+    int silver = Silver() - SilverOfFeeding(*Hero(1));
+    Pick(1);
+    EXPECT_EQ(Text("Exp/Text"), "Lv.20 MAX");
+    EXPECT_NE(Text("Gain").find(Format("+{0:#,0}", Hero()->GetMaxExp() - Hero()->Exp)), std::string::npos);
+    Pick(2);  // it would be wasted
+    Choose("LevelHeroButton", 5);
+    EXPECT_EQ(Hero()->Level, 20);
+    EXPECT_FALSE(Hero(1));
+    EXPECT_TRUE(Hero(2));
+    EXPECT_EQ(Silver(), silver);
+    EXPECT_FALSE(SSSceneManager::IsSceneActive("ZiVuriScreen_HeroLevel"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, FeedingGoesOnAfterARefusalAndForgetsTheLastVisit) {
+    Begin([&](Account& player) {
+        for (int i = 0; i < 3; ++i) Add(player, ARCHER);
+    });
+    Enter("ZiVuriScreen_HeroLevel");
+    Pick(1);
+    OnServer([&](Account& player) { OwnHero(player, added[1]).Lock = 1; });
+    Choose("LevelHeroButton");
+    Choose("OkButton");
+    Pick(1);
+    EXPECT_FALSE(IsOn("LevelHeroButton"));
+
+    Pick(2);
+    Back();
+    Seconds(1);
+    CurrentHero::Choose(Hero(2));
+    Enter("ZiVuriScreen_HeroLevel");
+    EXPECT_FALSE(IsOn("LevelHeroButton"));
+}
+
+TEST_F(GrowthTest, AChosenSkillRisesAndTheOtherModeTakesNoMoreTeachersThanThereAreLevels) {
+    Begin([&](Account& player) {
+        HeroData& pupil = Add(player, ARCHER);
+        for (int& skill : pupil.SkillID) skill += SkillLevelsLeft(pupil, skill);
+        pupil.SkillID[1] -= 3;
+        Add(player, CHOOSING_FAIRY);
+        for (int i = 0; i < 3; ++i) Add(player, ARCHER);
+    });
+    int skill = Hero()->SkillID[1], silver = Silver();
+    ScreenChoices::nSkillUpType = 1;
+    Enter("ZiVuriScreen_HeroSkill");
+    EXPECT_FALSE(IsOn("LevelHeroButton"));
+    EXPECT_FALSE(IsShown("Skill_0/Card"));
+    for (auto button : {"Skill_1/Card", "LevelHeroButton", "YesButton"}) Choose(button);
+    Seconds(2);
+    Choose("CloseButton");
+    EXPECT_EQ(Hero()->SkillID[1], skill + 1);
+    Back();
+    Seconds(1);
+
+    ScreenChoices::nSkillUpType = 0;
+    Enter("ZiVuriScreen_HeroSkill");
+    for (size_t teacher : {2, 3, 4}) Pick(teacher);
+    Choose("LevelHeroButton", 4);
+    EXPECT_EQ(Text("Skill_000/Before") + Text("Skill_000/After"), "Lv.3Lv.5");
+    Choose("CloseButton", 2);
+    EXPECT_EQ(Hero()->SkillID[1], skill + 3);
+    EXPECT_TRUE(Hero(4));
+    EXPECT_EQ(Silver(), silver - 3 * SilverOfSkillLevel(ARCHER));
+    EXPECT_FALSE(SSSceneManager::IsSceneActive("ZiVuriScreen_HeroSkill"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, SkillLinesAreThoseOfTheLevelsBetween) {
+    LogIn();
+    constexpr int SKILL = 140112;
+    std::string line = GetSimpleSkillUpDesc(2, SKILL);
+    EXPECT_EQ(line, "Damage +5%");
+    EXPECT_EQ(GetSkillUpDesc(1, 3, SKILL), line + "\n" + line);
+    EXPECT_EQ(GetSkillUpDesc(3, 3, SKILL), "");
+    EXPECT_NE(GetSkillUpDesc(1, 2, 999990).find("Error Table"), std::string::npos);
+}
+
+TEST_F(GrowthTest, OnlyFullSlotsArePromotedAndFillingSparesWhatIsWorthKeeping) {
+    Begin([&](Account& player) {
+        Add(player, ARCHER, 3, 40);
+        Add(player, ARCHER, 2, 30);
+        Add(player, TEACHER, 3).Lock = 1;
+        Add(player, TEACHER, 3).Awaken = 1;
+        Add(player, TEACHER, 3, 2);
+        Add(player, TEACHER, 2);
+        for (int i = 0; i < 3; ++i) Add(player, TEACHER, 3);
+    });
+    int silver = Silver() - SilverOfPromotion(3);
+    Enter("ZiVuriScreen_Hero_Grade", List{Value(List{New<HeroShowData>(Hero(0)), New<HeroShowData>(Hero(1))})});
+    EXPECT_FALSE(IsOn("GradeUpButton"));
+    Choose("AutoAllButton", 2);
+    for (auto button : {"GradeUpButton", "OkButton", "YesButton"}) Choose(button);
+    Back();  // not while it is presented
+    Seconds(3);
+    Choose("AfterButton");
+    EXPECT_EQ(Hero(0)->StarGrade, 4);
+    EXPECT_EQ(Hero(0)->Level, 1);
+    EXPECT_EQ(Hero(1)->StarGrade, 2);
+    for (size_t place = 2; place < added.size(); ++place) EXPECT_EQ(static_cast<bool>(Hero(place)), place < 6) << place;
+    EXPECT_EQ(Silver(), silver);
+    EXPECT_FALSE(SSSceneManager::IsSceneActive("ZiVuriScreen_Hero_Grade"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, TheServerRefusesAPromotionThatIsNotPaidInFull) {
+    Begin([&](Account& player) {
+        Add(player, ARCHER, 2, 30);
+        for (int stars : {2, 2, 3}) Add(player, TEACHER, stars);
+    });
+    for (auto& materials : std::vector<std::vector<int>>{
+             {added[1]}, {added[1], added[1]}, {added[1], added[3]}, {added[1], added[0]}, {added[1], added[2], added[3]}}) {
+        NetworkManager::SendPacket_HeroGradeUp({added[0]}, materials);
+        EXPECT_FALSE(AwaitReply());
+        SSSceneManager::CloseAllPopUp();
+    }
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, ComposedMaterialsAwakenAHeroWhoThenHasTheNumbersShown) {
+    constexpr int ESSENCE = 600013, HEART = 600023;
+    Begin([&](Account& player) {
+        Add(player, ARCHER);
+        Pay(player, HEART, AmountOf(player, HEART) - 1);
+        Grant(player, ESSENCE, 20);
+    });
+    int essences = AmountOwned(ESSENCE), health = InstantHero(*Hero()).GetBasicHP();
+    Enter("ZiVuriScreen_HeroInfo");
+    Choose("AwakenTab");
+    EXPECT_FALSE(IsOn("AwakenButton"));
+    for (auto button : {"ResourceButton", "Material_008"}) Choose(button);
+    EXPECT_FALSE(IsOn("ComposeButton"));  // there is nothing larger
+    for (auto button : {"Material_007", "PlusButton", "ComposeButton", "ZiVuriPopup_GetRune/CloseButton", "CloseButton"}) Choose(button, 1.5f);
+    EXPECT_EQ(AmountOwned(ESSENCE), essences - 2 * Tuning("c_awake_material_ratio_fragment"));
+
+    std::string promised = Text("TabPage2/Health/After");
+    Choose("AwakenButton", 0.5f);
+    Back();
+    Seconds(1.5f);
+    Choose("ZiVuriPopup_HeroInfo_AwakenResult/CloseButton");
+    EXPECT_GT(InstantHero(*Hero()).GetBasicHP(), health);
+    EXPECT_EQ(Format("{0:#,0}", InstantHero(*Hero()).GetBasicHP()), promised);
+    EXPECT_EQ(AmountOwned(HEART), 0);
+    EXPECT_FALSE(IsShown("AwakenButton"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, ATraineeStaysUntilTheTimeIsOverAndComesBackWiser) {
+    Begin([&](Account& player) { Add(player, ARCHER); });
+    auto& trainer = RowOf<DataMain_PlayerLv>(UserData::sCharacterData->GetPlayerLevel())->excelData;
+    int energy = AmountOwned(_tagITEMID::AP);
+    PopUp("ZiVuriPopup_HeroTrainning");
+    Seconds(1);
+    Pick(0);
+    Choose("InButton");
+    std::string promised = Text("Place_000/Caption");
+    for (auto button : {"StartButton", "YesButton", "Place_000/Hero"}) Choose(button);
+    EXPECT_FALSE(IsOn("OutButton"));
+    EXPECT_EQ(AmountOwned(_tagITEMID::AP), energy - trainer.TrainerAP);
+
+    PassTime(Tuning("c_training_time"));
+    Seconds(1);
+    for (auto button : {"Place_000/Hero", "OutButton"}) Choose(button);
+    ASSERT_TRUE(Hero());
+    EXPECT_EQ(Hero()->Exp, trainer.TrainerEXP);
+    EXPECT_EQ(Format("Lv.{0}", Hero()->Level), promised);
+}
+
+TEST_F(GrowthTest, LatentAbilitiesOpenInTurnAndAResetGivesBackWhatTheyCost) {
+    constexpr int SEAL = 600007;
+    Begin([&](Account& player) {
+        Add(player, PALADIN, 6).Awaken = 1;
+        Add(player, TEACHER, 4);
+        Add(player, TEACHER, 5);
+        Grant(player, SEAL, 50);
+        Count(player, _tagQUESTCATEGORY::EXPLORE_CLEAR_TOTAL, 100);
+    });
+    int seals = AmountOwned(SEAL), health = InstantHero(*Hero()).GetMaxHP(false, false);
+    Enter("ZiVuriScreen_HeroLatent");
+    auto open = [&](int place) {
+        Choose(Format("Ability_{0}/Button", place));
+        Choose("OpenButton", 3);
+    };
+    open(0);
+    EXPECT_EQ(InstantHero(*Hero()).GetMaxHP(false, false), health + 600);
+    open(1);
+    Choose("Ability_2/Button");
+    EXPECT_FALSE(IsOn("OpenButton"));
+    Choose("SubInfo/Material");
+    EXPECT_FALSE(IsShown("HeroItem_001"));  // more stars will not do
+    Pick(1);
+    Choose("OpenButton");
+    Choose("YesButton", 3);
+    EXPECT_FALSE(Hero(1));
+    open(3);
+    Choose("Ability_4/Button");
+    EXPECT_EQ(Text("Progress/Text"), "0/20");  // what was won before does not count
+    EXPECT_TRUE(IsShown("ShortcutButton"));
+
+    for (auto button : {"ResetButton", "YesButton"}) Choose(button, 3);
+    Choose("CloseButton");
+    EXPECT_EQ(AmountOwned(SEAL), seals);
+    EXPECT_EQ(InstantHero(*Hero()).GetMaxHP(false, false), health);
+    for (int place : {0, 1, 2}) open(place);  // the third asks for no second hero
+    EXPECT_EQ(Hero()->dLatentAbilityDatas->Datas.Count(), 3);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {
+    constexpr int MADE = 1202, TWICE = 1205;
+    Begin([&](Account& player) {
+        for (int kind : {1201, 1204, TWICE, TWICE}) Add(player, kind, 5, 60).Awaken = 1;
+        OwnHero(player, added[3]).Lock = 1;
+    });
+    int had = UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count();
+    ScreenChoices::m_SelectHeroMixGroup = MADE;
+    Enter("ZiVuriScreen_HeroMix");
+    Choose("TopMixButton");
+    for (int offer = 0; offer < 4; ++offer) Choose(Format("Offer_{0:D3}/Hero", offer));
+    EXPECT_FALSE(IsOn("Recipe/MixButton"));
+    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero", "Recipe/MixButton", "YesButton"}) Choose(button);
+    for (size_t place = 0; place < added.size(); ++place) EXPECT_FALSE(Hero(place));
+    EXPECT_EQ(UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count(), had + 1);
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));
+    ExpectFreshLoginAgrees();
+}
+
+}  // namespace
