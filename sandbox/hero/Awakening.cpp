@@ -13,7 +13,9 @@ void Awaken(Account& player, HeroData& hero) {
     hero.Awaken = 1;
     if (hero.HeroCostume == 0) hero.HeroCostume = HeroData::AWAKENED_LOOK;
     Count(player, HERO_AWAKEN);
-    CountByStars(player, NeedRow<DataHero_HeroBase>(hero.HeroID).stargrade, 2, {HERO_AWAKEN_STARGRADE2, HERO_AWAKEN_STARGRADE3, HERO_AWAKEN_STARGRADE4, HERO_AWAKEN_STARGRADE5});
+    CountByStars(
+        player, NeedRow<DataHero_HeroBase>(hero.HeroID).stargrade, 2,
+        {HERO_AWAKEN_STARGRADE2, HERO_AWAKEN_STARGRADE3, HERO_AWAKEN_STARGRADE4, HERO_AWAKEN_STARGRADE5});
 }
 
 void Promote(Account& player, HeroData& hero, int stars) {
@@ -28,7 +30,8 @@ void Promote(Account& player, HeroData& hero, int stars) {
         CountAtLeast(player, QuestDeed{SELECTHERO_GRADEUP}, stars);
 }
 
-void CountByStars(Account& player, int stars, int firstStars, std::initializer_list<_tagQUESTCATEGORY> categories, int count) {
+void CountByStars(Account& player, int stars, int firstStars,
+                  std::initializer_list<_tagQUESTCATEGORY> categories, int count) {
     for (auto category : categories)
         if (stars >= firstStars++) Count(player, category, count);
 }

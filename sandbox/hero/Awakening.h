@@ -14,4 +14,5 @@ void Awaken(Account& player, HeroData& hero);
 void Promote(Account& player, HeroData& hero, int stars);
 
 /// Counts each category that so many stars reach: the first asks for `firstStars`, each next for one more.
-void CountByStars(Account& player, int stars, int firstStars, std::initializer_list<_tagQUESTCATEGORY> categories, int count = 1);
+void CountByStars(Account& player, int stars, int firstStars,
+                  std::initializer_list<_tagQUESTCATEGORY> categories, int count = 1);

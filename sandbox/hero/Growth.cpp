@@ -21,10 +21,12 @@
 
 namespace {
 
-constexpr int EXP_FAIRY = 8001, STAR_FAIRY = 8010, SKILL_FAIRY = 8020, SMALL_SKILL_FAIRY = 8021, CHOOSING_FAIRY = 8022;
+constexpr int EXP_FAIRY = 8001, STAR_FAIRY = 8010, SKILL_FAIRY = 8020, SMALL_SKILL_FAIRY = 8021,
+              CHOOSING_FAIRY = 8022;
 
 /// Takes the heroes that are given for the sake of another.
-std::vector<Ptr<HeroData>> PayHeroesFor(Account& player, const HeroData& hero, const std::vector<int>& serials) {
+std::vector<Ptr<HeroData>> PayHeroesFor(Account& player, const HeroData& hero,
+                                        const std::vector<int>& serials) {
     Need(!serials.empty() && std::ranges::count(serials, hero.HSN) == 0);
     std::vector<Ptr<HeroData>> given;
     for (int serial : serials) given.push_back(PayHero(player, serial));
@@ -35,7 +37,8 @@ void CountLevels(Account& player, const HeroData& hero) {
     using enum _tagQUESTCATEGORY;
     if (hero.Level == HighestLevel(hero)) Count(player, QuestDeed{HERO_MAXLEVEL, hero.StarGrade});
     CountAtLeast(player, QuestDeed{HERO_LEVELUP}, hero.Level);
-    if (hero.HSN == Character(player).EventHeroSN && RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
+    if (hero.HSN == Character(player).EventHeroSN &&
+        RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
         CountAtLeast(player, QuestDeed{SELECTHERO_LEVELUP}, LevelForEvent(hero));
 }
 
@@ -56,7 +59,8 @@ void RaiseSkills(Account& player, InPacket& request, OutPacket& reply, bool isCh
         Need(Teaches(*teacher, hero, isChosenSkill));
         std::vector<int*> open;
         for (int& skill : hero.SkillID)
-            if (SkillLevelsLeft(hero, skill) > 0 && (!isChosenSkill || skill == chosen)) open.push_back(&skill);
+            if (SkillLevelsLeft(hero, skill) > 0 && (!isChosenSkill || skill == chosen))
+                open.push_back(&skill);
         Need(!open.empty(), Refusal::LIMIT_REACHED);
         int& skill = *Dice(player).OneOf(open);
         before.push_back(skill);
@@ -92,8 +96,10 @@ ANSWER(CI_LevelUpHero, RESULT) {
     if (!byTutorial && Dice(player).Percent(GREAT_SUCCESS_PERCENT)) AddExp(hero, exp / 2);
 
     Count(player, HERO_LEVELUP_COUNT, fed);
-    CountByStars(player, hero.StarGrade, 2,
-                 {HERO_LEVELUP_STARGRADE2, HERO_LEVELUP_STARGRADE3, HERO_LEVELUP_STARGRADE4, HERO_LEVELUP_STARGRADE5}, fed);
+    CountByStars(
+        player, hero.StarGrade, 2,
+        {HERO_LEVELUP_STARGRADE2, HERO_LEVELUP_STARGRADE3, HERO_LEVELUP_STARGRADE4, HERO_LEVELUP_STARGRADE5},
+        fed);
     if (hero.Level > oldLevel) CountLevels(player, hero);
     reply << hero << Pay(player, _tagITEMID::SILVER, silver) << serials << hero.Exp - expected;
 }

@@ -1,7 +1,7 @@
+#include "net/requests/hero/HeroMix.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_Grade.h"
 #include "data/main/DataMain_HeroMix.h"
-#include "net/requests/hero/HeroMix.h"
 #include "sandbox/hero/Awakening.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -30,8 +30,7 @@ ANSWER(CI_HeroMix, RESULT) {
         Need(fitting != given.end());
         given.erase(fitting);
     }
-    auto fee =
-        Pay(player, _tagITEMID::SILVER, FeeOf(node));
+    auto fee = Pay(player, _tagITEMID::SILVER, FeeOf(node));
     Ptr<HeroData> made = GrantHero(player, NeedRow<DataMain_HeroMix>(group, node).mix_material);
     Count(player, QuestDeed{_tagQUESTCATEGORY::HERO_MIX, made->StarGrade});
     reply << made << fee << serials;

@@ -26,8 +26,10 @@ static void OpenLatent(Account& player, HeroData& hero, const LatentAbility& abi
     MarkLatent(*hero.dLatentAbilityDatas, ability.latent_ability_group_index);
     if (ability.reward_skill > 0) hero.SkillID.at(ability.reward_skill_slot) = LatentSkillOf(hero, ability);
     for (auto& row : LatentAbilitiesOf(hero.HeroID))
-        if (auto& next = row->excelData; next.clear_ability_index == ability.latent_ability_group_index && next.open_condition_quest_id > 0)
-            (next.latent_ability_group_id == 1 ? hero.nLatentAbilityQuestOffSetValue1 : hero.nLatentAbilityQuestOffSetValue2) =
+        if (auto& next = row->excelData; next.clear_ability_index == ability.latent_ability_group_index &&
+                                         next.open_condition_quest_id > 0)
+            (next.latent_ability_group_id == 1 ? hero.nLatentAbilityQuestOffSetValue1
+                                               : hero.nLatentAbilityQuestOffSetValue2) =
                 LatentQuestCounter(player, next);
 }
 
@@ -38,7 +40,8 @@ ANSWER(CI_LatentAbilityHero, RESULT) {
     auto& ability = NeedRow<DataHero_LatentAbility>(hero.HeroID, index);
     int progress = LatentQuestProgress(hero, ability, LatentQuestCounter(player, ability));
     if (int obstacle = LatentObstacleOf(hero, ability, progress)) Refuse(obstacle);
-    Need(StillCostsHero(hero, ability) == (material != 0) && material != hero.HSN, LatentObstacle::LACKS_HERO);
+    Need(StillCostsHero(hero, ability) == (material != 0) && material != hero.HSN,
+         LatentObstacle::LACKS_HERO);
     if (material != 0) {
         Need(FitsAsLatentMaterial(*PayHero(player, material), ability), LatentObstacle::LACKS_HERO);
         MarkLatent(*hero.dCompleteLatentAbilityDatas, index);

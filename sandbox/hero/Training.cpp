@@ -40,7 +40,8 @@ ANSWER(CI_UseHeroTrainning, RESULT) {
         (isIn ? trainees : Heroes(player)).Set(serial, hero);
         moved.Datas.Set(serial, hero);
     }
-    Need(!isIn || trainees.Count() <= NeedRow<DataMain_PlayerLv>(LevelOf(player)).TrainerSlot, Refusal::NO_ROOM);
+    Need(!isIn || trainees.Count() <= NeedRow<DataMain_PlayerLv>(LevelOf(player)).TrainerSlot,
+         Refusal::NO_ROOM);
     reply << direction << moved;
 }
 
@@ -51,5 +52,6 @@ ANSWER(CI_StartHeroTrainning, RESULT) {
     Need(trainees.Count() > 0);
     for (auto& [serial, hero] : trainees) AddExp(*hero, trainer.TrainerEXP);
     int end = Character(player).HeroTrainnigCoolTime = Now() + Tuning("c_training_time");
-    reply << Pay(player, _tagITEMID::AP, trainer.TrainerAP * trainees.Count()) << end << player.Part<TrainingGround>().heroes;
+    reply << Pay(player, _tagITEMID::AP, trainer.TrainerAP * trainees.Count()) << end
+          << player.Part<TrainingGround>().heroes;
 }

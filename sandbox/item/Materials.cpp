@@ -8,7 +8,8 @@
 #include "util/item/MaterialConversion.h"
 
 /// Returns how many were made.
-static int ConvertMaterial(Account& player, OutPacket& reply, int source, int used, const MaterialConversion& conversion) {
+static int ConvertMaterial(Account& player, OutPacket& reply, int source, int used,
+                           const MaterialConversion& conversion) {
     Need(NeedRow<DataItem_Item>(source).type == static_cast<int>(_tagITEMTYPE::AWAKEN_MATERIAL));
     int times = conversion.MostTimes(used);
     Need(times > 0 && times * conversion.uses == used);

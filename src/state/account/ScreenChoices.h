@@ -22,7 +22,7 @@ extern StoredValue<int> m_SelectIngameSettingTabMenu;  // ZiVuriPopup_IngameSett
 extern StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 
 extern StoredValue<int> nSkillUpType;          // ZiVuriScreen_HeroSkill: 0 raises any skill, 1 a chosen one
-extern StoredValue<int> selectLatentHeroID;  // ZiVuriScreen_HeroLatentList: its kind; 0: the first
+extern StoredValue<int> selectLatentHeroID;    // ZiVuriScreen_HeroLatentList: its kind; 0: the first
 extern StoredValue<int> m_SelectHeroMixGroup;  // ZiVuriScreen_HeroMix: its recipe; 0: the first
 
 /// Whose runes the statistics of heroes show: 0 or 1. It stays; NO_TAB until it was first decided.

@@ -10,11 +10,13 @@
 int ExpOfFeeding(const HeroData& material) {
     if (auto kind = RowOf<DataHero_HeroBase>(material.HeroID); FairyOf(kind) == Fairy::EXP)
         return RowOf<DataHero_SkillBase>(kind->excelData.skill1)->excelData.sub_act1_system_efx_param1;
-    return DataMain_HeroGainExp::Instance()->getHeroGainExpInfobyLevelGrade(material.Level, material.StarGrade);
+    return DataMain_HeroGainExp::Instance()->getHeroGainExpInfobyLevelGrade(material.Level,
+                                                                            material.StarGrade);
 }
 
 int SilverOfFeeding(const HeroData& material) {
-    return DataMain_HeroGainExp::Instance()->getHeroGainExpInfobyLevelCostGrade(material.Level, material.StarGrade);
+    return DataMain_HeroGainExp::Instance()->getHeroGainExpInfobyLevelCostGrade(material.Level,
+                                                                                material.StarGrade);
 }
 
 int SilverOfSkillLevel(int heroID) {

@@ -11,8 +11,9 @@ using LatentAbility = StructResource::stDataHero_LatentAbility;
 
 /// Why one cannot be opened: numbers of texts.
 namespace LatentObstacle {
-inline constexpr int NONE = 0, TOO_FEW_STARS = 40206, ASLEEP = 40207, IS_OPEN = 40209, EARLIER_ONE_CLOSED = 40210,
-                     LACKS_ITEMS = 40211, LACKS_HERO = 40212, QUEST_UNDONE = 40213;
+inline constexpr int NONE = 0, TOO_FEW_STARS = 40206, ASLEEP = 40207, IS_OPEN = 40209,
+                     EARLIER_ONE_CLOSED = 40210, LACKS_ITEMS = 40211, LACKS_HERO = 40212,
+                     QUEST_UNDONE = 40213;
 }
 
 std::vector<Ptr<const DataHero_LatentAbility::groupData>> LatentAbilitiesOf(int heroID);  // as on the board

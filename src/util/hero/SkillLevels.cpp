@@ -10,7 +10,8 @@
 
 int SkillLevelsLeft(const HeroData& hero, int skillID) {
     auto skill = RowOf<DataHero_SkillBase>(skillID);
-    if (!skill || skill->excelData.nextskill == skillID || skill->excelData.awakenskill > hero.Awaken) return 0;
+    if (!skill || skill->excelData.nextskill == skillID || skill->excelData.awakenskill > hero.Awaken)
+        return 0;
     return std::max(skill->excelData.skill_maxlv - skill->excelData.skill_lv, 0);
 }
 
@@ -21,8 +22,9 @@ std::string GetSkillUpDesc(int bLevel, int aLevel, int skillId) {
     for (int key = skillId / 10 * 10; walked.insert(key).second; key = before->excelData.nextskill) {
         auto level = FindRowOf<DataHero_SkillBase>(key);
         if (!level)
-            return text + Format("\n<color=red>Error Table DataHero_SkillBase skillNum={0}, nSkillCount={1}</color>", key,
-                                 static_cast<int>(walked.size()) - 1);
+            return text +
+                   Format("\n<color=red>Error Table DataHero_SkillBase skillNum={0}, nSkillCount={1}</color>",
+                          key, static_cast<int>(walked.size()) - 1);
         if (int number = level->excelData.skill_lv; before) {
             std::string line = UtilFunction::SkillLevelChange(*before, *level);
             if (line.empty())

@@ -13,10 +13,12 @@ static int SizeOfMaterial(int itemID) {
 MaterialConversion MaterialConversion::Composing(int itemID) {
     int size = SizeOfMaterial(itemID);
     if (size != SMALL && size != MIDDLE) return {};
-    return {.target = itemID + _tagITEMID::NEXT_SIZE,
-            .uses = Tuning(size == SMALL ? "c_awake_material_ratio_shard" : "c_awake_material_ratio_fragment"),
-            .makes = 1,
-            .price = Tuning(size == SMALL ? "c_awake_material_mixprice_shard" : "c_awake_material_mixprice_fragment")};
+    return {
+        .target = itemID + _tagITEMID::NEXT_SIZE,
+        .uses = Tuning(size == SMALL ? "c_awake_material_ratio_shard" : "c_awake_material_ratio_fragment"),
+        .makes = 1,
+        .price =
+            Tuning(size == SMALL ? "c_awake_material_mixprice_shard" : "c_awake_material_mixprice_fragment")};
 }
 
 MaterialConversion MaterialConversion::Dividing(int itemID) {
@@ -26,7 +28,8 @@ MaterialConversion MaterialConversion::Dividing(int itemID) {
             .uses = 1,
             .makes = Tuning(size == LARGE ? "c_awake_material_divideratio_essense_to_shard"
                                           : "c_awake_material_divideratio_shard_to_fragment"),
-            .price = Tuning(size == LARGE ? "c_awake_material_divideprice_essense" : "c_awake_material_divideprice_shard"),
+            .price = Tuning(size == LARGE ? "c_awake_material_divideprice_essense"
+                                          : "c_awake_material_divideprice_shard"),
             .limit = Tuning("c_awake_material_per_divide_max_count")};
 }
 

@@ -41,7 +41,8 @@ private:
         using enum DataHero_HeroBase::eHeroType;
         std::vector<const DataHero_HeroBase::groupData*> rows;
         for (auto& row : DataHero_HeroBase::Instance()->GetResEnumerator())
-            if ((row.heroType == Player && row.excelData.book > 0) || row.heroType == Monster) rows.push_back(&row);
+            if ((row.heroType == Player && row.excelData.book > 0) || row.heroType == Monster)
+                rows.push_back(&row);
         for (auto& unit : std::exchange(All().m_lPlayers, {})) unit->GetObject().DestroyNow();
         All().CommonEffectsOf(true).clear();
 

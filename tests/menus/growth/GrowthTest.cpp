@@ -1,7 +1,7 @@
 #include "data/RowOf.h"
-#include "engine/base/Format.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_PlayerLv.h"
+#include "engine/base/Format.h"
 #include "engine/screen/Button.h"
 #include "framework/scenes/SSController.h"
 #include "menus/shared/Prices.h"
@@ -27,9 +27,11 @@ namespace {
 
 class GrowthTest : public LobbyTest {
 protected:
-    static constexpr int ARCHER = 1303, TEACHER = 1105, PALADIN = 1401, EXP_FAIRY = 8001, CHOOSING_FAIRY = 8022;
+    static constexpr int ARCHER = 1303, TEACHER = 1105, PALADIN = 1401, EXP_FAIRY = 8001,
+                         CHOOSING_FAIRY = 8022;
 
-    /// At home with the defenders, and with the heroes that `prepare` adds. The first of those is the current one.
+    /// At home with the defenders, and with the heroes that `prepare` adds. The first of those is the current
+    /// one.
     void Begin(const OnAccount& prepare) {
         GoHome("advanced", [&](Account& player) {
             constexpr int DEFENDERS = 4;
@@ -57,7 +59,9 @@ protected:
     }
     /// Taps the card of the hero that was added at that place.
     void Pick(size_t place) {
-        auto list = SSSceneManager::GetController(SSSceneManager::GetTopSceneName())->GetObject().FindIn<HeroItemList>();
+        auto list = SSSceneManager::GetController(SSSceneManager::GetTopSceneName())
+                        ->GetObject()
+                        .FindIn<HeroItemList>();
         auto hero = list->Find(added.at(place));
         ASSERT_TRUE(hero) << place << " is not offered";
         Choose(Format("{0}/HeroItem_{1:D3}", SSSceneManager::GetTopSceneName(), hero->slotSeqNo));
@@ -163,7 +167,8 @@ TEST_F(GrowthTest, OnlyFullSlotsArePromotedAndFillingSparesWhatIsWorthKeeping) {
         for (int i = 0; i < 3; ++i) Add(player, TEACHER, 3);
     });
     int silver = Silver() - SilverOfPromotion(3);
-    Enter("ZiVuriScreen_Hero_Grade", List{Value(List{New<HeroShowData>(Hero(0)), New<HeroShowData>(Hero(1))})});
+    Enter("ZiVuriScreen_Hero_Grade",
+          List{Value(List{New<HeroShowData>(Hero(0)), New<HeroShowData>(Hero(1))})});
     EXPECT_FALSE(IsOn("GradeUpButton"));
     Choose("AutoAllButton", 2);
     for (auto button : {"GradeUpButton", "OkButton", "YesButton"}) Choose(button);
@@ -173,7 +178,8 @@ TEST_F(GrowthTest, OnlyFullSlotsArePromotedAndFillingSparesWhatIsWorthKeeping) {
     EXPECT_EQ(Hero(0)->StarGrade, 4);
     EXPECT_EQ(Hero(0)->Level, 1);
     EXPECT_EQ(Hero(1)->StarGrade, 2);
-    for (size_t place = 2; place < added.size(); ++place) EXPECT_EQ(static_cast<bool>(Hero(place)), place < 6) << place;
+    for (size_t place = 2; place < added.size(); ++place)
+        EXPECT_EQ(static_cast<bool>(Hero(place)), place < 6) << place;
     EXPECT_EQ(Silver(), silver);
     EXPECT_FALSE(SSSceneManager::IsSceneActive("ZiVuriScreen_Hero_Grade"));
     ExpectFreshLoginAgrees();
@@ -184,8 +190,11 @@ TEST_F(GrowthTest, TheServerRefusesAPromotionThatIsNotPaidInFull) {
         Add(player, ARCHER, 2, 30);
         for (int stars : {2, 2, 3}) Add(player, TEACHER, stars);
     });
-    for (auto& materials : std::vector<std::vector<int>>{
-             {added[1]}, {added[1], added[1]}, {added[1], added[3]}, {added[1], added[0]}, {added[1], added[2], added[3]}}) {
+    for (auto& materials : std::vector<std::vector<int>>{{added[1]},
+                                                         {added[1], added[1]},
+                                                         {added[1], added[3]},
+                                                         {added[1], added[0]},
+                                                         {added[1], added[2], added[3]}}) {
         NetworkManager::SendPacket_HeroGradeUp({added[0]}, materials);
         EXPECT_FALSE(AwaitReply());
         SSSceneManager::CloseAllPopUp();
@@ -206,7 +215,9 @@ TEST_F(GrowthTest, ComposedMaterialsAwakenAHeroWhoThenHasTheNumbersShown) {
     EXPECT_FALSE(IsOn("AwakenButton"));
     for (auto button : {"ResourceButton", "Material_008"}) Choose(button);
     EXPECT_FALSE(IsOn("ComposeButton"));  // there is nothing larger
-    for (auto button : {"Material_007", "PlusButton", "ComposeButton", "ZiVuriPopup_GetRune/CloseButton", "CloseButton"}) Choose(button, 1.5f);
+    for (auto button :
+         {"Material_007", "PlusButton", "ComposeButton", "ZiVuriPopup_GetRune/CloseButton", "CloseButton"})
+        Choose(button, 1.5f);
     EXPECT_EQ(AmountOwned(ESSENCE), essences - 2 * Tuning("c_awake_material_ratio_fragment"));
 
     std::string promised = Text("TabPage2/Health/After");
@@ -294,7 +305,8 @@ TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {
     Choose("TopMixButton");
     for (int offer = 0; offer < 4; ++offer) Choose(Format("Offer_{0:D3}/Hero", offer));
     EXPECT_FALSE(IsOn("Recipe/MixButton"));
-    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero", "Recipe/MixButton", "YesButton"}) Choose(button);
+    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero", "Recipe/MixButton", "YesButton"})
+        Choose(button);
     for (size_t place = 0; place < added.size(); ++place) EXPECT_FALSE(Hero(place));
     EXPECT_EQ(UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count(), had + 1);
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));

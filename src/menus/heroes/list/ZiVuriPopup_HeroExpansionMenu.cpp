@@ -45,7 +45,8 @@ private:
 COMPONENT(ZiVuriPopup_HeroExpansionMenu, MenuScene)
 FIELDS(m_contentRoot, m_naviBtn, m_teamAlphaLock, m_heroMixAlphaLock, m_HeroMixIndicator, m_teamAlpha,
        m_heroMixAlpha)
-HANDLERS(OnButton_HeroList, OnButrton_HeroLatent, OnButton_Team, OnButton_HeroMix, OnButton_HeroTrainning, OnButton_InfoNavi)
+HANDLERS(OnButton_HeroList, OnButrton_HeroLatent, OnButton_Team, OnButton_HeroMix, OnButton_HeroTrainning,
+         OnButton_InfoNavi)
 NEEDS(m_contentRoot, m_naviBtn, m_teamAlpha, m_heroMixAlpha);
 
 namespace {
@@ -131,7 +132,8 @@ void ZiVuriPopup_HeroExpansionMenu::OnButton_HeroMix() {
 }
 
 void ZiVuriPopup_HeroExpansionMenu::OnButton_HeroTrainning() {
-    SSSceneManager::CheckSceneClose(GetObject().Name(), true, [] { SSSceneManager::PopUp("ZiVuriPopup_HeroTrainning"); });
+    SSSceneManager::CheckSceneClose(GetObject().Name(), true,
+                                    [] { SSSceneManager::PopUp("ZiVuriPopup_HeroTrainning"); });
 }
 
 void ZiVuriPopup_HeroExpansionMenu::OnButton_InfoNavi() {

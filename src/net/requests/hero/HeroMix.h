@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-/// Four heroes become one. The recipes of a group are a tree: node 1 is made of the nodes 2 to 5, node 2 of 6 to
-/// 9, and so on.
+/// Four heroes become one. The recipes of a group are a tree: node 1 is made of the nodes 2 to 5, node 2 of 6
+/// to 9, and so on.
 namespace HeroMix {
 
 inline constexpr int MATERIALS = 4, RECIPES = 5;

@@ -28,7 +28,8 @@ void GreetPromotionMissions(const PromotionMissionDatas& missions) {
     constexpr int DAYS_OF_GIFTS = 5;
     for (auto& mission : missions.Datas)
         if (mission->LoginCount <= DAYS_OF_GIFTS && mission->ExpireTime >= UtilFunction::GetNowGmTimeSecond())
-            m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriPopup_PromotionMission", List{mission, true}));
+            m_lAfterLoginPopupDatas->SetData(
+                New<PopupData>("ZiVuriPopup_PromotionMission", List{mission, true}));
 }
 
 static void CountPromotion(const HeroData& hero) {
@@ -36,7 +37,8 @@ static void CountPromotion(const HeroData& hero) {
     AddQuestValueData(HERO_GRADEUP_STARGRADE, hero.StarGrade);
     auto sixes = UserData::dOnceQuestValueDatas->GetData(
         GetQuestValueKey(static_cast<int>(HERO_GRADEUP_STARGRADE), 0, HeroData::MAX_STARS, 0, 0));
-    if (hero.StarGrade == HeroData::MAX_STARS && sixes && sixes->Count == 1) SendAttributionEvent("af_First6starHero");
+    if (hero.StarGrade == HeroData::MAX_STARS && sixes && sixes->Count == 1)
+        SendAttributionEvent("af_First6starHero");
     if (IsEventHero(hero.HSN)) SetQuestValueData(SELECTHERO_GRADEUP, 0, 0, 0, hero.StarGrade);
 }
 
@@ -59,6 +61,8 @@ static void OnResponseGradeUpHeroes(InPacket& iPacket) {
     Announce(IC_GradeUpHeroes, nResult);
 }
 
-static const PacketFamily s_heroPromotion([] { AddPacketHandler(IC_GradeUpHeroes, OnResponseGradeUpHeroes); });
+static const PacketFamily s_heroPromotion([] {
+    AddPacketHandler(IC_GradeUpHeroes, OnResponseGradeUpHeroes);
+});
 
 }  // namespace NetworkManager

@@ -1,8 +1,8 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "engine/base/Numbers.h"
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
@@ -52,8 +52,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_AwakenResourceList, MenuScene)
-FIELDS(m_Grid, m_ItemCell, m_SlotItemCardPrev, m_SlotItemCardNext, m_ItemAmountPrev, m_ItemAmountNext, m_ComposeText,
-       m_MoneyAmount, m_ButtonText, m_DescText, m_Arrow, m_Slider, m_ComposeButton)
+FIELDS(m_Grid, m_ItemCell, m_SlotItemCardPrev, m_SlotItemCardNext, m_ItemAmountPrev, m_ItemAmountNext,
+       m_ComposeText, m_MoneyAmount, m_ButtonText, m_DescText, m_Arrow, m_Slider, m_ComposeButton)
 HANDLERS(CheckAvailableCompose, OnButtonStep, OnButtonCompose)
 NEEDS(m_ItemCell, m_SlotItemCardPrev, m_SlotItemCardNext, m_Arrow, m_Slider);
 
@@ -75,17 +75,22 @@ void ZiVuriPopup_AwakenResourceList::Draw() {
     for (int i = 0; i < FAMILIES * SIZES; ++i) {
         int itemID = _tagITEMID::AWAKEN_MATERIALS + 1 + i / SIZES + i % SIZES * _tagITEMID::NEXT_SIZE;
         if (!FindRowOf<DataItem_Item>(itemID)) continue;
-        m_materials.emplace_back(HeldMaterial(itemID))->slotClickHandler = [this, itemID](auto&) { OnButtonSlot(itemID); };
+        m_materials.emplace_back(HeldMaterial(itemID))->slotClickHandler = [this, itemID](auto&) {
+            OnButtonSlot(itemID);
+        };
     }
-    ShowCells(m_Grid, m_ItemCell, m_materials, [](SlotItemCard& card, auto& item) { card.SetCardData(item); });
+    ShowCells(m_Grid, m_ItemCell, m_materials,
+              [](SlotItemCard& card, auto& item) { card.SetCardData(item); });
     SetUI_Text(m_DescText, GetMsg(IsComposing() ? HOW_TO_COMPOSE : HOW_TO_DIVIDE));
     UpdateComposeItem(0, {});
 }
 
 void ZiVuriPopup_AwakenResourceList::OnButtonSlot(int itemID) {
     constexpr int IS_LARGEST = 21764, IS_SMALLEST = 21765;
-    auto conversion = IsComposing() ? MaterialConversion::Composing(itemID) : MaterialConversion::Dividing(itemID);
-    if (conversion.target == 0) return UIToastMsg::ShowToolTip(GetMsg(IsComposing() ? IS_LARGEST : IS_SMALLEST), 1);
+    auto conversion =
+        IsComposing() ? MaterialConversion::Composing(itemID) : MaterialConversion::Dividing(itemID);
+    if (conversion.target == 0)
+        return UIToastMsg::ShowToolTip(GetMsg(IsComposing() ? IS_LARGEST : IS_SMALLEST), 1);
     if (FindRowOf<DataItem_Item>(conversion.target)) UpdateComposeItem(itemID, conversion);
 }
 
@@ -108,10 +113,12 @@ void ZiVuriPopup_AwakenResourceList::CheckAvailableCompose() {
     std::string used = Format(isOn ? "<color=#ffe682>{0}</color><color=#ffffff>/{1}</color>"
                                    : "<color=#c85064>{0}</color><color=#8ca0be>/{1}</color>",
                               times * m_conversion.uses, m_conversion.uses);
-    std::string made = Format(isOn ? "<color=#ffe682>{0}</color>" : "<color=#8ca0be>{0}</color>", times * m_conversion.makes);
+    std::string made = Format(isOn ? "<color=#ffe682>{0}</color>" : "<color=#8ca0be>{0}</color>",
+                              times * m_conversion.makes);
     SetUI_Text(m_ItemAmountPrev, m_SelectItemID ? used : "");
     SetUI_Text(m_ItemAmountNext, m_SelectItemID ? made : "");
-    SetUI_Text(m_ComposeText, Format(isOn ? "<color=#d2e6ff>{0}</color>" : "<color=#8ca0be>{0}</color>", action));
+    SetUI_Text(m_ComposeText,
+               Format(isOn ? "<color=#d2e6ff>{0}</color>" : "<color=#8ca0be>{0}</color>", action));
     m_Arrow->SetColor(*Color::Parse(isOn ? "#6eaaff" : "#36415b"));
     SetUI_Text(m_ButtonText, action);
     SetUI_TextNumber(m_MoneyAmount, price);
@@ -119,6 +126,7 @@ void ZiVuriPopup_AwakenResourceList::CheckAvailableCompose() {
 }
 
 void ZiVuriPopup_AwakenResourceList::OnButtonCompose() {
-    auto send = IsComposing() ? NetworkManager::SendPacket_ItemCompose : NetworkManager::SendPacket_ItemDeCompose;
+    auto send =
+        IsComposing() ? NetworkManager::SendPacket_ItemCompose : NetworkManager::SendPacket_ItemDeCompose;
     send(m_SelectItemID, Times() * m_conversion.uses);
 }

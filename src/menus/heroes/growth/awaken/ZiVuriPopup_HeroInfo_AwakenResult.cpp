@@ -37,7 +37,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_HeroInfo_AwakenResult, MenuScene)
-FIELDS(m_Hero, m_Stats, UIFX_AwakenUnit, m_Glory, m_Result, heroSkillPanel, heroSkillIcon, heroSkillName, heroSkillDesc)
+FIELDS(m_Hero, m_Stats, UIFX_AwakenUnit, m_Glory, m_Result, heroSkillPanel, heroSkillIcon, heroSkillName,
+       heroSkillDesc)
 NEEDS(m_Hero, m_Stats);
 
 void ZiVuriPopup_HeroInfo_AwakenResult::OnSet(const Value& data) {

@@ -58,8 +58,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_HeroInfo_Awaken, HeroInfoPage)
-FIELDS(UpPanel_before, UpPanel_after, awakenSkill, Awaken_ListItem, m_MaterialCell, uiIndicator, m_Asleep, m_Awake,
-       m_Current, m_Stats, slotSkillCard, awakenSkillName, textAfter, sliverCostText, Awaken_Button)
+FIELDS(UpPanel_before, UpPanel_after, awakenSkill, Awaken_ListItem, m_MaterialCell, uiIndicator, m_Asleep,
+       m_Awake, m_Current, m_Stats, slotSkillCard, awakenSkillName, textAfter, sliverCostText, Awaken_Button)
 HANDLERS(OnButton_Awaken, OnButton_AwakenDungeon, OnAwakenResourceClick)
 NEEDS(m_Asleep, m_Awake, m_Current, m_Stats, slotSkillCard);
 
@@ -107,13 +107,15 @@ void ZiVuriScreen_HeroInfo_Awaken::DrawMaterials(const HeroShowData& hero) {
     auto awakening = RowOf<DataMain_Awaken>(hero.heroBaseData->excelData.awaken_id);
     auto materials = awakening ? awakening->listMat : std::vector<DataMain_Awaken::stAwakenMat>();
     auto isHeld = [](auto& need) { return AmountOwned(need.material) >= need.material_count; };
-    ShowCells(Awaken_ListItem, m_MaterialCell, materials, [isHeld](Object& cell, const DataMain_Awaken::stAwakenMat& need) {
-        auto item = New<ItemShowData>(need.material, 0);
-        item->isInactive = !isHeld(need);
-        cell.FindIn<SlotItemCard>()->SetCardData(item);
-        SetUI_Text(cell.Find("countText")->Get<Label>(),
-                   GetMsg(isHeld(need) ? ENOUGH : TOO_FEW, {AmountOwned(need.material), need.material_count}));
-    });
+    ShowCells(Awaken_ListItem, m_MaterialCell, materials,
+              [isHeld](Object& cell, const DataMain_Awaken::stAwakenMat& need) {
+                  auto item = New<ItemShowData>(need.material, 0);
+                  item->isInactive = !isHeld(need);
+                  cell.FindIn<SlotItemCard>()->SetCardData(item);
+                  SetUI_Text(cell.Find("countText")->Get<Label>(),
+                             GetMsg(isHeld(need) ? ENOUGH : TOO_FEW,
+                                    {AmountOwned(need.material), need.material_count}));
+              });
     m_silver = awakening ? awakening->excelData.awaken_silver : 0;
     SetUI_TextNumber(sliverCostText, m_silver);
     SetUI_ButtonInteractable(Awaken_Button, awakening && std::ranges::all_of(materials, isHeld));

@@ -41,7 +41,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Hero_GradeSelect, MenuScene)
-FIELDS(heroItemList, SelectText, OrderBtnImage) HANDLERS(OnButton_Order, OnOkButton) NEEDS(heroItemList, OrderBtnImage);
+FIELDS(heroItemList, SelectText, OrderBtnImage)
+HANDLERS(OnButton_Order, OnOkButton) NEEDS(heroItemList, OrderBtnImage);
 
 void ZiVuriPopup_Hero_GradeSelect::OnCreate() {
     MenuScene::OnCreate();
@@ -74,7 +75,8 @@ void ZiVuriPopup_Hero_GradeSelect::Draw() {
 
 void ZiVuriPopup_Hero_GradeSelect::DrawCount() {
     constexpr int CHOSEN_OF = 21191;
-    UtilFunction::SetUI_Text(SelectText, GetMsg(CHOSEN_OF, {static_cast<int>(m_sSelectHeroData.size()), MOST_PROMOTED_AT_ONCE}));
+    UtilFunction::SetUI_Text(
+        SelectText, GetMsg(CHOSEN_OF, {static_cast<int>(m_sSelectHeroData.size()), MOST_PROMOTED_AT_ONCE}));
 }
 
 void ZiVuriPopup_Hero_GradeSelect::CallbackClickItem(const Hero& hero) {

@@ -57,9 +57,10 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Hero_GradeUp, MenuScene)
-FIELDS(m_HeroCell, UIFX_Hero_GradeUp, listHeroContent, BeforePanel, AfterPanel, m_SkipButton, m_AfterButton, SellMoney,
-       uifx_TextBefore, uifx_TextAfter)
-HANDLERS(OnOkButton, OnAfterButton, OnButtonSkip) NEEDS(m_HeroCell, UIFX_Hero_GradeUp, BeforePanel, AfterPanel);
+FIELDS(m_HeroCell, UIFX_Hero_GradeUp, listHeroContent, BeforePanel, AfterPanel, m_SkipButton, m_AfterButton,
+       SellMoney, uifx_TextBefore, uifx_TextAfter)
+HANDLERS(OnOkButton, OnAfterButton, OnButtonSkip)
+NEEDS(m_HeroCell, UIFX_Hero_GradeUp, BeforePanel, AfterPanel);
 
 void ZiVuriPopup_Hero_GradeUp::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -139,7 +140,8 @@ float ZiVuriPopup_Hero_GradeUp::ShowPromoted(const Hero& hero, int oldStars) {
 
 void ZiVuriPopup_Hero_GradeUp::OnAfterButton() {
     LetVoiceFinish();
-    SSSceneManager::CheckSceneClose(GetObject().Name(), true, [] { SSSceneManager::CheckSceneClose("ZiVuriScreen_Hero_Grade"); });
+    SSSceneManager::CheckSceneClose(GetObject().Name(), true,
+                                    [] { SSSceneManager::CheckSceneClose("ZiVuriScreen_Hero_Grade"); });
 }
 
 void ZiVuriPopup_Hero_GradeUp::OnKeyBack() {

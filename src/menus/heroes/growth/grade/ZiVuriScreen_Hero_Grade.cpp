@@ -36,10 +36,13 @@ void GradeScreen::OnCreate() {
     MenuScene::OnCreate();
     heroItemList->callbackClickHandler = [this](auto& hero) { CallbackClickItem(hero); };
     heroItemList->checkIsSkipFilterData = [this](auto& hero) { return IsSkipFilterData(hero); };
-    heroItemList->slotChoiceHandler = [this](auto& hero) { return static_cast<bool>(SlotThatUses(hero->HSN)); };
+    heroItemList->slotChoiceHandler = [this](auto& hero) {
+        return static_cast<bool>(SlotThatUses(hero->HSN));
+    };
     heroItemList->checkDisableHandler = [this](const Hero& hero) {
         Slot user = SlotThatUses(hero->HSN);
-        return m_selected && (m_selected->beforeData->StarGrade != hero->StarGrade || (user && user != m_selected));
+        return m_selected &&
+               (m_selected->beforeData->StarGrade != hero->StarGrade || (user && user != m_selected));
     };
 }
 
@@ -62,7 +65,8 @@ void GradeScreen::SetGradeSelectHero(const List& heroes) {
     for (const Value& value : heroes) {
         auto hero = value.Is<Hero>() ? UserData::dHeroDatas->GetData(value.As<Hero>()->HSN) : nullptr;
         if (!hero) continue;
-        auto kept = std::ranges::find(before, hero->HSN, [](const Slot& slot) { return slot->beforeData->HSN; });
+        auto kept =
+            std::ranges::find(before, hero->HSN, [](const Slot& slot) { return slot->beforeData->HSN; });
         Slot slot = listHeroGradeData.emplace_back(kept != before.end() ? *kept : New<HeroGradeSlotData>());
         slot->slotSeqNo = static_cast<int>(listHeroGradeData.size()) - 1;
         if (slot->beforeData) continue;
@@ -94,9 +98,10 @@ GradeScreen::Slot GradeScreen::SlotThatUses(int hsn) const {
 
 bool GradeScreen::IsSkipFilterData(const Hero& hero) const {
     hero->isYellowDot = hero->isHighGradeHero(false, true);
-    return hero->StarGrade >= HeroData::MAX_STARS || HeroItemList::IsProtected(*hero) || IsDeckHero(hero, false) ||
-           IsExceptionHero(hero->heroBaseData, false, true, true) ||
-           std::ranges::any_of(listHeroGradeData, [&](auto& slot) { return slot->beforeData->HSN == hero->HSN; });
+    return hero->StarGrade >= HeroData::MAX_STARS || HeroItemList::IsProtected(*hero) ||
+           IsDeckHero(hero, false) || IsExceptionHero(hero->heroBaseData, false, true, true) ||
+           std::ranges::any_of(listHeroGradeData,
+                               [&](auto& slot) { return slot->beforeData->HSN == hero->HSN; });
 }
 
 /// A screen above may have locked a material, or used it up.
@@ -132,7 +137,8 @@ void GradeScreen::CheckNextList(const Slot& from) {
 
 int GradeScreen::Price() const {
     int price = 0;
-    for (auto& slot : listHeroGradeData) price += IsComplete(slot) ? SilverOfPromotion(slot->beforeData->StarGrade) : 0;
+    for (auto& slot : listHeroGradeData)
+        price += IsComplete(slot) ? SilverOfPromotion(slot->beforeData->StarGrade) : 0;
     return price;
 }
 
@@ -153,7 +159,8 @@ void GradeScreen::UpdateGradeCount() {
 void GradeScreen::CallbackClickItem(const Hero& hero) {
     Slot slot = m_selected;
     if (!slot) return;
-    if (std::erase_if(slot->listChoiceHero, [hsn = hero->HSN](const Hero& chosen) { return chosen->HSN == hsn; }))
+    if (std::erase_if(slot->listChoiceHero,
+                      [hsn = hero->HSN](const Hero& chosen) { return chosen->HSN == hsn; }))
         return UpdateGradeCount();
     if (IsComplete(slot) || hero->StarGrade != slot->beforeData->StarGrade || SlotThatUses(hero->HSN)) return;
     AddMaterial(*slot, hero);
@@ -185,8 +192,9 @@ Routine GradeScreen::FillAll() {
 
 void GradeScreen::SlotClickAddHero() {
     SSSceneManager::PopUp("ZiVuriPopup_Hero_GradeSelect", List{this}, {}, Safe([this](SSController& popup) {
-        if (popup.m_paramRetData.Is<List>()) SetGradeSelectHero(popup.m_paramRetData.As<List>());
-    }));
+                              if (popup.m_paramRetData.Is<List>())
+                                  SetGradeSelectHero(popup.m_paramRetData.As<List>());
+                          }));
 }
 
 void GradeScreen::OnButtonGradeUp() {

@@ -7,8 +7,8 @@ class CardList;
 class HeroItemList;
 class Label;
 
-/// Gives heroes a further star; each costs as many heroes of its grade as it has stars. Opened with a list that
-/// holds the list of them, or with nothing for the current hero.
+/// Gives heroes a further star; each costs as many heroes of its grade as it has stars. Opened with a list
+/// that holds the list of them, or with nothing for the current hero.
 class ZiVuriScreen_Hero_Grade : public MenuScene {
 public:
     using Hero = Ptr<HeroShowData>;

@@ -16,7 +16,8 @@
 using namespace UtilFunction;
 
 COMPONENT(LatentCardData, Component)
-FIELDS(info_Image, abilityImage, skillImage, rectOpenEffect, rectCompleteLine, rectDisable, rectIndicatorDot, m_Star)
+FIELDS(info_Image, abilityImage, skillImage, rectOpenEffect, rectCompleteLine, rectDisable, rectIndicatorDot,
+       m_Star)
 HANDLERS(OnClick_ButtonAbility) NEEDS(info_Image, rectOpenEffect, rectCompleteLine);
 
 static int BoardElement(const HeroShowData& hero) {
@@ -39,10 +40,12 @@ void LatentCardData::Show(const HeroShowData& hero, const Row& ability) {
     int condition = CheckOpenCondition(hero, row);
     bool isComplete = condition == LatentObstacle::IS_OPEN, isNext = condition == LatentObstacle::NONE;
     auto quest = RowOf<DataQuest_Achievement>(row.open_condition_quest_id);
-    auto counter = quest ? UserData::dOnceQuestValueDatas->GetData(NetworkManager::GetQuestValueKey(quest)) : nullptr;
+    auto counter =
+        quest ? UserData::dOnceQuestValueDatas->GetData(NetworkManager::GetQuestValueKey(quest)) : nullptr;
     nOpenQuestCount = LatentQuestProgress(hero, row, counter ? counter->Count : 0);
 
-    for (auto& light : {rectOpenEffect, rectCompleteLine}) light->SetColor(*Color::Parse(ELEMENT_COLORS[BoardElement(hero) - 1]));
+    for (auto& light : {rectOpenEffect, rectCompleteLine})
+        light->SetColor(*Color::Parse(ELEMENT_COLORS[BoardElement(hero) - 1]));
     SetUI_ActiveSelf(rectCompleteLine, isComplete);
     SetUI_ActiveSelf(rectOpenEffect, isNext && hero.HSN > 0);
     SetUI_ActiveSelf(rectDisable, !isComplete && !isNext);

@@ -14,7 +14,8 @@ using ResManagerMessage::GetMsg;
 COMPONENT(ZiVuriPopup_HeroLatentList, MenuScene) FIELDS(heroItemList) NEEDS(heroItemList);
 
 bool IsBookFighter(const HeroData& hero) {
-    return hero.heroBaseData && hero.heroBaseData->excelData.book != 0 && !UtilFunction::IsExceptionHero(hero.heroBaseData);
+    return hero.heroBaseData && hero.heroBaseData->excelData.book != 0 &&
+           !UtilFunction::IsExceptionHero(hero.heroBaseData);
 }
 
 void ZiVuriPopup_HeroLatentList::OnCreate() {
@@ -23,7 +24,8 @@ void ZiVuriPopup_HeroLatentList::OnCreate() {
     heroItemList->slotChoiceHandler = [this](auto& hero) { return hero->HSN == paramData->chosenHSN; };
     heroItemList->checkIsSkipFilterData = [this](const Ptr<HeroShowData>& hero) {
         hero->isYellowDot = hero->isHighGradeHero(false, false) || WastesOwnKind(*hero);
-        return !IsBookFighter(*hero) || hero->HSN == paramData->ownerHSN || UtilFunction::IsDeckHero(hero, false) ||
+        return !IsBookFighter(*hero) || hero->HSN == paramData->ownerHSN ||
+               UtilFunction::IsDeckHero(hero, false) ||
                !FitsAsLatentMaterial(*hero, paramData->dataLatentAbility->excelData);
     };
 }
@@ -46,15 +48,19 @@ void ZiVuriPopup_HeroLatentList::Draw() {
 /// Any hero would do, and this one is of the kind that later abilities may ask for.
 bool ZiVuriPopup_HeroLatentList::WastesOwnKind(const HeroData& hero) const {
     auto& ability = paramData->dataLatentAbility->excelData;
-    return hero.HeroID == ability.hero_id && ability.open_condition_hero_grade > 0 && ability.open_condition_hero_id == 0;
+    return hero.HeroID == ability.hero_id && ability.open_condition_hero_grade > 0 &&
+           ability.open_condition_hero_id == 0;
 }
 
 void ZiVuriPopup_HeroLatentList::CallbackClickItem(const Ptr<HeroShowData>& hero) {
     constexpr int UNLOCK_IT = 40238, REALLY_OWN_KIND = 40226;
-    if (hero->Lock > 0) return Ask(this, GetMsg(UNLOCK_IT), [hsn = hero->HSN] { NetworkManager::SendPacket_HeroLock(hsn, 0); });
+    if (hero->Lock > 0)
+        return Ask(this, GetMsg(UNLOCK_IT),
+                   [hsn = hero->HSN] { NetworkManager::SendPacket_HeroLock(hsn, 0); });
     auto pick = [this, hero] {
         paramData->callbackClickHandler(hero);
         Close();
     };
-    WastesOwnKind(*hero) && hero->HSN != paramData->chosenHSN ? Ask(this, GetMsg(REALLY_OWN_KIND), pick) : pick();
+    WastesOwnKind(*hero) && hero->HSN != paramData->chosenHSN ? Ask(this, GetMsg(REALLY_OWN_KIND), pick)
+                                                              : pick();
 }

@@ -48,7 +48,8 @@ protected:
     Ref<HeroSheet> m_Hero;
     Ref<ZiVuriScreen_HeroLatent_SubInfo> script_SubInfo;
     std::vector<Ref<LatentCardData>> listButtonAbility;
-    Ref<Object> move_Ability_Panel, move_InfoPos0, move_InfoPos1, Effect_Select_Panel, Effect_Complete_Panel, Effect_BgWait_Panel, m_StarLight;
+    Ref<Object> move_Ability_Panel, move_InfoPos0, move_InfoPos1, Effect_Select_Panel, Effect_Complete_Panel,
+        Effect_BgWait_Panel, m_StarLight;
     Ref<Object> listInvenItem, ChangeHeroButton;
     Ref<SlotItemCard> m_ItemCell;
     Ref<Button> ResetButton;
@@ -71,10 +72,12 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_HeroLatent, MenuScene)
-FIELDS(m_Hero, script_SubInfo, listButtonAbility, move_Ability_Panel, move_InfoPos0, move_InfoPos1, Effect_Select_Panel, Effect_Complete_Panel,
-       Effect_BgWait_Panel, m_StarLight, listInvenItem, ChangeHeroButton, m_ItemCell, ResetButton)
+FIELDS(m_Hero, script_SubInfo, listButtonAbility, move_Ability_Panel, move_InfoPos0, move_InfoPos1,
+       Effect_Select_Panel, Effect_Complete_Panel, Effect_BgWait_Panel, m_StarLight, listInvenItem,
+       ChangeHeroButton, m_ItemCell, ResetButton)
 HANDLERS(OnButton_BgEmptyAbility, OnClick_ButtonAwaken, OnClick_ButtonReset, OnButton_ChangeHero)
-NEEDS(m_Hero, script_SubInfo, move_Ability_Panel, move_InfoPos0, move_InfoPos1, Effect_Select_Panel, Effect_Complete_Panel, Effect_BgWait_Panel);
+NEEDS(m_Hero, script_SubInfo, move_Ability_Panel, move_InfoPos0, move_InfoPos1, Effect_Select_Panel,
+      Effect_Complete_Panel, Effect_BgWait_Panel);
 
 static bool HasLatentAbilities(const Ptr<HeroData>& hero) {
     return hero && hero->heroBaseData && hero->heroBaseData->excelData.latent_ability > 0;
@@ -102,7 +105,8 @@ void ZiVuriScreen_HeroLatent::OnDisable() {
 
 void ZiVuriScreen_HeroLatent::OnSet(const Value& data) {
     MenuScene::OnSet(data);
-    std::vector<Ptr<HeroData>> candidates = {Param<Hero>(data, 0), UserData::dHeroDatas->GetData(CurrentHero::GetSelectHeroHSN()),
+    std::vector<Ptr<HeroData>> candidates = {Param<Hero>(data, 0),
+                                             UserData::dHeroDatas->GetData(CurrentHero::GetSelectHeroHSN()),
                                              UserData::dHeroDatas->GetData(SelectedHero::Get())};
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) candidates.push_back(hero);
     auto found = std::ranges::find_if(candidates, HasLatentAbilities);
@@ -130,7 +134,8 @@ void ZiVuriScreen_HeroLatent::Draw() {
     abilities.resize(listButtonAbility.size());
     for (size_t i = 0; i < abilities.size(); ++i) listButtonAbility[i]->Show(*heroShowData, abilities[i]);
 
-    std::vector<int> materials = {SEAL, HEART_OF_AETHER, HEARTS + heroShowData->heroBaseData->excelData.elenemt};
+    std::vector<int> materials = {SEAL, HEART_OF_AETHER,
+                                  HEARTS + heroShowData->heroBaseData->excelData.elenemt};
     std::erase_if(materials, [](int itemID) { return !FindRowOf<DataItem_Item>(itemID); });
     ShowCells(listInvenItem, m_ItemCell, materials, [](SlotItemCard& card, int itemID) {
         card.SetItem(itemID, AmountOwned(itemID));
@@ -146,7 +151,9 @@ void ZiVuriScreen_HeroLatent::Set_SubInfo(const Ref<LatentCardData>& card) {
     Ref<LatentCardData> before = script_SubInfo->showLatentData;
     if (card == before) return;
     script_SubInfo->SetLatentInfo(heroShowData, card);
-    AudioController::PlayEffect(!card ? "LATENT_zoom_out" : before ? "LATENT_focus_move" : "LATENT_zoom_in_focus");
+    AudioController::PlayEffect(!card    ? "LATENT_zoom_out"
+                                : before ? "LATENT_focus_move"
+                                         : "LATENT_zoom_in_focus");
     Effect_Select_Panel->SetActive(static_cast<bool>(card));
     glm::vec3 place = move_InfoPos0->Position(), scale = move_InfoPos0->Scale();
     if (card) {
@@ -174,7 +181,8 @@ void ZiVuriScreen_HeroLatent::HoldScreen(bool isHeld) {
 
 void ZiVuriScreen_HeroLatent::HandleOpened(int, const List& listParams) {
     for (auto& card : listButtonAbility)
-        if (card->dataLatentAbility && card->dataLatentAbility->excelData.latent_ability_group_index == listParams.at(0).As<int>()) {
+        if (card->dataLatentAbility &&
+            card->dataLatentAbility->excelData.latent_ability_group_index == listParams.at(0).As<int>()) {
             StartRoutine(WaitLatentAbilityHero(card));
             return;
         }
@@ -206,7 +214,9 @@ void ZiVuriScreen_HeroLatent::OnClick_ButtonReset() {
 void ZiVuriScreen_HeroLatent::OnButton_ChangeHero() {
     auto wanted = New<ZiVuriPopup_HeroRune_Select::stParamData>();
     wanted->before_HeroData = heroShowData;
-    wanted->checkIsSkipFilterData = [](const Hero& hero) { return !IsBookFighter(*hero) || !HasLatentAbilities(hero); };
+    wanted->checkIsSkipFilterData = [](const Hero& hero) {
+        return !IsBookFighter(*hero) || !HasLatentAbilities(hero);
+    };
     wanted->callbackSelectHandler = Safe([this](const Hero& hero) {
         if (!hero || hero->HSN == heroShowData->HSN) return;
         SetMainHero(New<HeroShowData>(hero));

@@ -37,27 +37,33 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_HeroLatentList, MenuScene)
-FIELDS(heroItemList, heroFilter, m_Hero, m_Toggle, m_HeroDescText) HANDLERS(OnButton_HeroLatent)
-NEEDS(heroItemList, heroFilter, m_Hero, m_Toggle);
+FIELDS(heroItemList, heroFilter, m_Hero, m_Toggle, m_HeroDescText)
+HANDLERS(OnButton_HeroLatent) NEEDS(heroItemList, heroFilter, m_Hero, m_Toggle);
 
 /// Of several of one kind, the one for which this is greatest is shown.
 static auto LatentRank(const HeroData& hero) {
     int skillLevels = 0;
     for (int id : hero.SkillID)
         if (auto skill = RowOf<DataHero_SkillBase>(id)) skillLevels += skill->excelData.skill_lv;
-    return std::tuple(hero.nLatentAbilityStarGrade, hero.Awaken, hero.StarGrade, hero.Level, skillLevels, hero.HSN);
+    return std::tuple(hero.nLatentAbilityStarGrade, hero.Awaken, hero.StarGrade, hero.Level, skillLevels,
+                      hero.HSN);
 }
 
 void ZiVuriScreen_HeroLatentList::OnCreate() {
     MenuScene::OnCreate();
     ScreenChoices::selectLatentHeroID = 0;
-    auto isLacking = [](const Ptr<HeroShowData>& hero) { return !UserData::dHeroDatas->GetDataByHeroID(hero->HeroID); };
+    auto isLacking = [](const Ptr<HeroShowData>& hero) {
+        return !UserData::dHeroDatas->GetDataByHeroID(hero->HeroID);
+    };
     heroItemList->customHeroData = [](auto& hero) { hero->isPassDisable = hero->useDisableSelectImg = true; };
     heroItemList->checkDisableHandler = isLacking;
     heroItemList->checkIsSkipFilterData = [this, isLacking](const Ptr<HeroShowData>& hero) {
-        return !IsBookFighter(*hero) || hero->heroBaseData->excelData.latent_ability < 1 || (m_Toggle->IsOn() && isLacking(hero));
+        return !IsBookFighter(*hero) || hero->heroBaseData->excelData.latent_ability < 1 ||
+               (m_Toggle->IsOn() && isLacking(hero));
     };
-    heroItemList->slotChoiceHandler = [this](auto& hero) { return select_HeroData && select_HeroData->HeroID == hero->HeroID; };
+    heroItemList->slotChoiceHandler = [this](auto& hero) {
+        return select_HeroData && select_HeroData->HeroID == hero->HeroID;
+    };
     heroItemList->callbackClickHandler = [this](auto& hero) { Present(hero); };
     heroFilter->Init({heroItemList});
 }
@@ -65,7 +71,8 @@ void ZiVuriScreen_HeroLatentList::OnCreate() {
 void ZiVuriScreen_HeroLatentList::Draw() {
     heroItemList->MakeHeroList();
     for (auto& hero : heroItemList->listHeroShow)
-        if (int wanted = ScreenChoices::selectLatentHeroID; wanted == 0 || wanted == hero->HeroID) return Present(hero);
+        if (int wanted = ScreenChoices::selectLatentHeroID; wanted == 0 || wanted == hero->HeroID)
+            return Present(hero);
 }
 
 void ZiVuriScreen_HeroLatentList::Present(const Ptr<HeroShowData>& hero) {
@@ -75,7 +82,9 @@ void ZiVuriScreen_HeroLatentList::Present(const Ptr<HeroShowData>& hero) {
     heroItemList->updateHeroList();
     m_Hero->Show(hero);
     auto lines = FindRowOf<DataMain_Private>(hero->HeroID);
-    UtilFunction::SetUI_Text(m_HeroDescText, lines && lines->listSpeech.size() > 1 ? lines->listSpeech[1] : ResManagerMessage::GetMsg(USUAL_GREETING));
+    UtilFunction::SetUI_Text(m_HeroDescText, lines && lines->listSpeech.size() > 1
+                                                 ? lines->listSpeech[1]
+                                                 : ResManagerMessage::GetMsg(USUAL_GREETING));
     AudioController::StopLastVoice();
     std::string voice = UtilFunction::GetHeroVoiceAudioID_RandomLobby(hero->HeroID, hero->HeroCostume);
     if (!voice.empty()) UtilFunction::PlayHeroVoice(voice);
@@ -85,6 +94,8 @@ void ZiVuriScreen_HeroLatentList::OnButton_HeroLatent() {
     if (!select_HeroData) return;
     Ptr<HeroData> best;
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
-        if (hero->HeroID == select_HeroData->HeroID && (!best || LatentRank(*hero) > LatentRank(*best))) best = hero;
-    SSSceneManager::AddScreen("ZiVuriScreen_HeroLatent", List{best ? New<HeroShowData>(best) : select_HeroData});
+        if (hero->HeroID == select_HeroData->HeroID && (!best || LatentRank(*hero) > LatentRank(*best)))
+            best = hero;
+    SSSceneManager::AddScreen("ZiVuriScreen_HeroLatent",
+                              List{best ? New<HeroShowData>(best) : select_HeroData});
 }

@@ -31,11 +31,13 @@ using ResManagerMessage::GetMsg;
 using LatentPanel = ZiVuriScreen_HeroLatent_SubInfo;
 
 COMPONENT(ZiVuriScreen_HeroLatent_SubInfo, Component)
-FIELDS(buttonAbility, info_ability_name, openItem_herodesc, slotQuest_TitleText, slotQuest_Value, m_Obstacle, info_Desc_Content,
-       m_RewardLine, openItem_Panel, m_Items, m_ItemCell, openItem_HeroPanel, latent_hero_complete)
-FIELDS(openQuest_Panel, openSkill_Panel, m_SkillLine, openItem_slotHeroCard, openItem_herograde, openItem_heroempty,
-       slotQuest_Gauge, Btn_HeroLatent, Btn_Shortcut)
-HANDLERS(OnButton_HeroLatent, OnButton_DisableLatent, OnButton_Shortcut) NEEDS(buttonAbility, openItem_slotHeroCard);
+FIELDS(buttonAbility, info_ability_name, openItem_herodesc, slotQuest_TitleText, slotQuest_Value, m_Obstacle,
+       info_Desc_Content, m_RewardLine, openItem_Panel, m_Items, m_ItemCell, openItem_HeroPanel,
+       latent_hero_complete)
+FIELDS(openQuest_Panel, openSkill_Panel, m_SkillLine, openItem_slotHeroCard, openItem_herograde,
+       openItem_heroempty, slotQuest_Gauge, Btn_HeroLatent, Btn_Shortcut)
+HANDLERS(OnButton_HeroLatent, OnButton_DisableLatent, OnButton_Shortcut)
+NEEDS(buttonAbility, openItem_slotHeroCard);
 
 void LatentPanel::SetLatentInfo(Ptr<HeroShowData> hero, Ref<LatentCardData> card) {
     m_hero = hero;
@@ -98,10 +100,16 @@ void LatentPanel::Show_SubInfo_Hero() {
     openItem_slotHeroCard->slotClickHandler = [this](auto&) { OnClickAddHero(); };
     openItem_slotHeroCard->emptySlotClickHandler = [this](auto&) { OnClickAddHero(); };
     SetUI_ActiveSelf(latent_hero_complete, isGiven);
-    SetUI_Text(openItem_herodesc, isGiven ? GetMsg(WAS_GIVEN) : kind ? kind->excelData.name : GetMsg(ANY_WITH_STARS, {stars}));
+    SetUI_Text(openItem_herodesc, isGiven ? GetMsg(WAS_GIVEN)
+                                  : kind  ? kind->excelData.name
+                                          : GetMsg(ANY_WITH_STARS, {stars}));
     bool asks = !choiceHeroData && !isGiven;
-    SetUI_ImageEnabled(openItem_heroempty, asks ? ResManager::GetResSprite(kind ? kind->excelData.heroIcon : "latent_i_hero") : nullptr);
-    SetUI_ImageSizeEnabled(openItem_herograde, asks && stars > 0 ? ResManager::GetResSprite(Format("i_star{0}_g", stars)) : nullptr);
+    SetUI_ImageEnabled(
+        openItem_heroempty,
+        asks ? ResManager::GetResSprite(kind ? kind->excelData.heroIcon : "latent_i_hero") : nullptr);
+    SetUI_ImageSizeEnabled(openItem_herograde, asks && stars > 0
+                                                   ? ResManager::GetResSprite(Format("i_star{0}_g", stars))
+                                                   : nullptr);
 }
 
 /// The skill that goes, unless it is gone already, and the one that comes.
@@ -113,34 +121,41 @@ void LatentPanel::Show_SubInfo_Skill() {
     std::vector<int> skills = {m_hero->SkillID.at(row.reward_skill_slot), taught};
     if (CheckOpenCondition(*m_hero, row) == LatentObstacle::IS_OPEN) skills.erase(skills.begin());
     std::erase_if(skills, [](int id) { return !RowOf<DataHero_SkillBase>(id); });
-    ShowCells(openSkill_Panel, m_SkillLine, skills, [taught, wrapper = row.reward_skill_addaccount](Object& line, int id) {
-        auto skill = RowOf<DataHero_SkillBase>(id);
-        std::string text = ShowInfo_SkillDesc(skill, true, false, false);
-        line.FindIn<SlotSkillCard>()->SetSkill(id);
-        SetUI_ActiveSelf(line.FindPath("New"), id == taught);
-        SetUI_Text(line.FindPath("Name")->Get<Label>(), skill->excelData.skillname);
-        SetUI_Text(line.FindPath("Desc")->Get<Label>(), id == taught && !wrapper.empty() ? GetMsg(wrapper, {text}) : text);
-        ShowSkillEffects(line.FindPath("Effects"), line.FindPath("Effects/Effect")->Get<Image>(), skill);
-    });
+    ShowCells(openSkill_Panel, m_SkillLine, skills,
+              [taught, wrapper = row.reward_skill_addaccount](Object& line, int id) {
+                  auto skill = RowOf<DataHero_SkillBase>(id);
+                  std::string text = ShowInfo_SkillDesc(skill, true, false, false);
+                  line.FindIn<SlotSkillCard>()->SetSkill(id);
+                  SetUI_ActiveSelf(line.FindPath("New"), id == taught);
+                  SetUI_Text(line.FindPath("Name")->Get<Label>(), skill->excelData.skillname);
+                  SetUI_Text(line.FindPath("Desc")->Get<Label>(),
+                             id == taught && !wrapper.empty() ? GetMsg(wrapper, {text}) : text);
+                  ShowSkillEffects(line.FindPath("Effects"), line.FindPath("Effects/Effect")->Get<Image>(),
+                                   skill);
+              });
 }
 
 int LatentPanel::Obstacle() const {
     if (int obstacle = LatentObstacleOf(*m_hero, Ability(), showLatentData->nOpenQuestCount)) return obstacle;
     for (auto [itemID, amount] : LatentItemsOf(Ability()))
         if (AmountOwned(itemID) < amount) return LatentObstacle::LACKS_ITEMS;
-    return StillCostsHero(*m_hero, Ability()) && !choiceHeroData ? LatentObstacle::LACKS_HERO : LatentObstacle::NONE;
+    return StillCostsHero(*m_hero, Ability()) && !choiceHeroData ? LatentObstacle::LACKS_HERO
+                                                                 : LatentObstacle::NONE;
 }
 
 void LatentPanel::Show_Button() {
     constexpr int OPEN = 40204, OPENED = 40227;
     int obstacle = Obstacle();
     auto quest = RowOf<DataQuest_Achievement>(Ability().open_condition_quest_id);
-    bool leadsToQuest = obstacle == LatentObstacle::QUEST_UNDONE && quest && !quest->excelData.scene_shortcut.empty();
+    bool leadsToQuest =
+        obstacle == LatentObstacle::QUEST_UNDONE && quest && !quest->excelData.scene_shortcut.empty();
     SetUI_ActiveSelf(Btn_Shortcut, leadsToQuest);
     SetUI_ActiveSelf(Btn_HeroLatent, !leadsToQuest);
     SetUI_ButtonText(Btn_HeroLatent, GetMsg(obstacle == LatentObstacle::IS_OPEN ? OPENED : OPEN));
     SetUI_ButtonInteractable(Btn_HeroLatent, obstacle == LatentObstacle::NONE);
-    SetUI_Text(m_Obstacle, obstacle == LatentObstacle::NONE || obstacle == LatentObstacle::IS_OPEN ? "" : GetMsg(obstacle));
+    SetUI_Text(m_Obstacle, obstacle == LatentObstacle::NONE || obstacle == LatentObstacle::IS_OPEN
+                               ? ""
+                               : GetMsg(obstacle));
 }
 
 void LatentPanel::OnClickAddHero() {
@@ -152,7 +167,8 @@ void LatentPanel::OnClickAddHero() {
     wanted->ownerHSN = m_hero->HSN;
     wanted->chosenHSN = choiceHeroData ? choiceHeroData->HSN : 0;
     wanted->callbackClickHandler = Safe([this](const Ptr<HeroShowData>& hero) {
-        choiceHeroData = choiceHeroData && choiceHeroData->HSN == hero->HSN ? nullptr : New<HeroShowData>(hero);
+        choiceHeroData =
+            choiceHeroData && choiceHeroData->HSN == hero->HSN ? nullptr : New<HeroShowData>(hero);
         SetLatentInfo(m_hero, showLatentData);
     });
     SSSceneManager::CheckPopUp("ZiVuriPopup_HeroLatentList", wanted);
@@ -162,7 +178,8 @@ void LatentPanel::OnButton_HeroLatent() {
     if (SSSceneManager::CheckSceneWaitKey() || Obstacle()) return;
     std::vector<Ptr<HeroShowData>> given;
     if (choiceHeroData) given.push_back(choiceHeroData);
-    auto send = [hsn = m_hero->HSN, index = Ability().latent_ability_group_index, material = choiceHeroData ? choiceHeroData->HSN : 0] {
+    auto send = [hsn = m_hero->HSN, index = Ability().latent_ability_group_index,
+                 material = choiceHeroData ? choiceHeroData->HSN : 0] {
         NetworkManager::SendPacket_HeroLatentAbility(hsn, index, material);
     };
     CheckAction_HeroMessage(true, given, Safe(send));

@@ -21,7 +21,8 @@ protected:
 
     Ref<LatentCardData> buttonAbility;
     Ref<Label> info_ability_name, openItem_herodesc, slotQuest_TitleText, slotQuest_Value, m_Obstacle;
-    Ref<Object> info_Desc_Content, m_RewardLine, openItem_Panel, m_Items, m_ItemCell, openItem_HeroPanel, latent_hero_complete;
+    Ref<Object> info_Desc_Content, m_RewardLine, openItem_Panel, m_Items, m_ItemCell, openItem_HeroPanel,
+        latent_hero_complete;
     Ref<Object> openQuest_Panel, openSkill_Panel, m_SkillLine;
     Ref<SlotHeroCard> openItem_slotHeroCard;
     Ref<Image> openItem_herograde, openItem_heroempty;

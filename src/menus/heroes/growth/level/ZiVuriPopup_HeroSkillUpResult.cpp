@@ -43,8 +43,8 @@ protected:
 
 COMPONENT(SkillRiseCard, Component) FIELDS(m_Icon, m_Name, m_PrevLevel, m_NextLevel, m_Desc);
 
-/// Shows each level that a skill has gained, and then all together. Opened with the hero's kind, its awakening,
-/// and two lists: the skill's ID before each level, and after it.
+/// Shows each level that a skill has gained, and then all together. Opened with the hero's kind, its
+/// awakening, and two lists: the skill's ID before each level, and after it.
 class ZiVuriPopup_HeroSkillUpResult : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -94,7 +94,8 @@ Routine ZiVuriPopup_HeroSkillUpResult::InitDrawUI(Ptr<HeroShowData> hero, List b
         SetUI_ActiveSelf(skillUpPanel, false);
     }
     reusltPanel->SetActive(true);
-    ShowCells(reusltPanel, m_ResultRow, risen, [](SkillRiseCard& row, auto& entry) { row.Show(entry.second); });
+    ShowCells(reusltPanel, m_ResultRow, risen,
+              [](SkillRiseCard& row, auto& entry) { row.Show(entry.second); });
     AudioController::PlayEffect("SKILL_up_result");
     PlayGrowthVoice(hero->HeroID, hero->HeroCostume);
 }

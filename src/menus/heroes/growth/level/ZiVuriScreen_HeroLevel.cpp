@@ -40,7 +40,9 @@ struct LevelProgress {
         needed = row->listGrade[hero.StarGrade].nNeedExp;
         gained = hero.Exp - row->listGrade[hero.StarGrade].nExp;
     }
-    float Share() const { return isHighest ? 1 : static_cast<float>(gained) / static_cast<float>(std::max(needed, 1)); }
+    float Share() const {
+        return isHighest ? 1 : static_cast<float>(gained) / static_cast<float>(std::max(needed, 1));
+    }
     std::string Name() const { return Format(isHighest ? "Lv.{0} MAX" : "Lv.{0}", level); }
 
     int level = 0, gained = 0, needed = 0;
@@ -88,8 +90,9 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_HeroLevel, MenuScene)
-FIELDS(heroItemList, ChoiceMainHero, m_Stats, createChoiceHero, LevelHeroButton, uiExpSlider, LevelPriceText, uiExpText,
-       addExpText, heroLevel_0, heroLevel_1, UI_Content, UIFX_LevelUp_gauge, UIFX_LevelUp_slot, UIFX_LevelUp_BigSuccess)
+FIELDS(heroItemList, ChoiceMainHero, m_Stats, createChoiceHero, LevelHeroButton, uiExpSlider, LevelPriceText,
+       uiExpText, addExpText, heroLevel_0, heroLevel_1, UI_Content, UIFX_LevelUp_gauge, UIFX_LevelUp_slot,
+       UIFX_LevelUp_BigSuccess)
 HANDLERS(OnClickButtonLevelHandler, OnClickGacha) NEEDS(heroItemList, ChoiceMainHero, m_Stats, uiExpSlider);
 
 void ZiVuriScreen_HeroLevel::OnCreate() {
@@ -102,7 +105,9 @@ void ZiVuriScreen_HeroLevel::OnCreate() {
     heroItemList->callbackReload = [this] { CalcChoiceCount(); };
     auto addSlot = [this](Object& cell, int) {
         listChoiceHero.push_back(cell.Get<SlotHeroCard>());
-        listChoiceHero.back()->slotClickHandler = [this](auto& hero) { heroItemList->ListSlotClickHandler(hero); };
+        listChoiceHero.back()->slotClickHandler = [this](auto& hero) {
+            heroItemList->ListSlotClickHandler(hero);
+        };
     };
     Cells::Show(UI_Content, createChoiceHero, heroItemList->maxChoiceCount, addSlot, "SlotHeroSmall_{0}");
 }
@@ -122,7 +127,8 @@ void ZiVuriScreen_HeroLevel::OnDisable() {
 
 void ZiVuriScreen_HeroLevel::BeginChoosing() {
     m_isRising = false;
-    for (auto& effect : {UIFX_LevelUp_gauge, UIFX_LevelUp_slot, UIFX_LevelUp_BigSuccess}) SetUI_ActiveSelf(effect, false);
+    for (auto& effect : {UIFX_LevelUp_gauge, UIFX_LevelUp_slot, UIFX_LevelUp_BigSuccess})
+        SetUI_ActiveSelf(effect, false);
     SetUI_ActiveSelf(LevelHeroButton, true);
     heroItemList->ClearHeroChoice();
     heroItemList->EnableSlotClick(true);
@@ -167,9 +173,10 @@ void ZiVuriScreen_HeroLevel::OnClickButtonLevelHandler() {
     if (!CanPaySilver(m_nChoiceMoney)) return;
     auto materials = heroItemList->listHeroChoice;
     CheckAction_HeroMessage(true, materials, Safe([this, materials] {
-        heroItemList->EnableSlotClick(false);
-        NetworkManager::SendPacket_LevelUpHero(m_hero->HSN, materials, TutorialGate::IsShowTutorial());
-    }));
+                                heroItemList->EnableSlotClick(false);
+                                NetworkManager::SendPacket_LevelUpHero(m_hero->HSN, materials,
+                                                                       TutorialGate::IsShowTutorial());
+                            }));
 }
 
 void ZiVuriScreen_HeroLevel::OnClickGacha() {
@@ -235,5 +242,6 @@ Routine ZiVuriScreen_HeroLevel::Rise(LevelProgress from, LevelProgress to) {
 }
 
 Routine ZiVuriScreen_HeroLevel::Slide(float from, float to, float seconds) {
-    return Animate(0, seconds, [=, gauge = uiExpSlider](float share) { gauge->SetValue(std::lerp(from, to, share)); });
+    return Animate(0, seconds,
+                   [=, gauge = uiExpSlider](float share) { gauge->SetValue(std::lerp(from, to, share)); });
 }

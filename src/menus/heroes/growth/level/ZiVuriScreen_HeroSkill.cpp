@@ -25,8 +25,8 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// Raises skills of the current hero, a level for each teacher. With `ScreenChoices::nSkillUpType` 1 the player
-/// chooses the skill, and pays with a rare fairy; else the server does.
+/// Raises skills of the current hero, a level for each teacher. With `ScreenChoices::nSkillUpType` 1 the
+/// player chooses the skill, and pays with a rare fairy; else the server does.
 class ZiVuriScreen_HeroSkill : public MenuScene {
 public:
     void OnCreate() override;
@@ -44,7 +44,8 @@ protected:
     Ref<Button> LevelHeroButton;
     Ref<Object> SkillUpInfoPanel, m_HintPanel;
     Ref<Image> SelectSkillIcon;
-    Ref<Label> LevelPriceText, SkillUpText, m_ChooseText, SkillNameText, CurSkillLevelText, NextSkillLevelText, SkillDescText;
+    Ref<Label> LevelPriceText, SkillUpText, m_ChooseText, SkillNameText, CurSkillLevelText,
+        NextSkillLevelText, SkillDescText;
 
 private:
     static bool IsChoosing() { return ScreenChoices::nSkillUpType == 1; }
@@ -55,7 +56,9 @@ private:
     void ForgetChoices();
     void HandleSkillUp(int, const List&) { StartRoutine(ReDrawUI()); }
     Routine ReDrawUI();
-    int Price() const { return SilverOfSkillLevel(m_hero->HeroID) * static_cast<int>(heroItemList->listHeroChoice.size()); }
+    int Price() const {
+        return SilverOfSkillLevel(m_hero->HeroID) * static_cast<int>(heroItemList->listHeroChoice.size());
+    }
 
     Ptr<HeroShowData> m_hero;
     int m_selectedSkill = 0;
@@ -63,9 +66,10 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_HeroSkill, MenuScene)
-FIELDS(heroItemList, ChoiceMainHero, listChoiceHero, listNeedResourceHero, listSlotSkill, listSlotSelectSkillEffect,
-       LevelHeroButton, SkillUpInfoPanel, m_HintPanel, SelectSkillIcon, LevelPriceText, SkillUpText, m_ChooseText,
-       SkillNameText, CurSkillLevelText, NextSkillLevelText, SkillDescText)
+FIELDS(heroItemList, ChoiceMainHero, listChoiceHero, listNeedResourceHero, listSlotSkill,
+       listSlotSelectSkillEffect, LevelHeroButton, SkillUpInfoPanel, m_HintPanel, SelectSkillIcon,
+       LevelPriceText, SkillUpText, m_ChooseText, SkillNameText, CurSkillLevelText, NextSkillLevelText,
+       SkillDescText)
 HANDLERS(OnClickButtonLevelHandler) NEEDS(heroItemList, ChoiceMainHero);
 
 void ZiVuriScreen_HeroSkill::OnCreate() {
@@ -76,7 +80,9 @@ void ZiVuriScreen_HeroSkill::OnCreate() {
     for (auto& hint : listNeedResourceHero)
         hint->slotClickHandler = [](auto& hero) { SSSceneManager::PopUp("ZiVuriPopup_HeroTake", hero); };
     for (auto& card : listSlotSkill) {
-        card->slotChoiceHandler = [this](auto& skill) { return skill && skill->skillIndex == m_selectedSkill; };
+        card->slotChoiceHandler = [this](auto& skill) {
+            return skill && skill->skillIndex == m_selectedSkill;
+        };
         card->slotClickHandler = [this](const Ptr<SkillShowData>& skill) {
             if (!IsChoosing() || !skill) return;
             m_selectedSkill = skill->skillIndex;
@@ -111,7 +117,8 @@ void ZiVuriScreen_HeroSkill::Draw() {
     heroItemList->maxChoiceCount = std::min(maxUpgradeCount, slots);
     heroItemList->SetSlotChoice(maxUpgradeCount > 0);
     heroItemList->MakeHeroList();
-    if (IsChoosing() && maxUpgradeCount > 0 && heroItemList->listHeroChoice.empty() && !heroItemList->listHeroShow.empty())
+    if (IsChoosing() && maxUpgradeCount > 0 && heroItemList->listHeroChoice.empty() &&
+        !heroItemList->listHeroShow.empty())
         heroItemList->ListSlotClickHandler(heroItemList->listHeroShow.front());
     CalcChoiceCount();
 }
@@ -119,9 +126,12 @@ void ZiVuriScreen_HeroSkill::Draw() {
 /// The kinds of heroes that can teach this one.
 void ZiVuriScreen_HeroSkill::DrawTeachers() {
     constexpr int SKILL_FAIRY = 8020, SMALL_SKILL_FAIRY = 8021, CHOOSING_FAIRY = 8022;
-    std::vector<int> kinds = IsChoosing() ? std::vector{CHOOSING_FAIRY} : std::vector{m_hero->HeroID, SKILL_FAIRY};
-    if (auto small = FindRowOf<DataHero_HeroBase>(SMALL_SKILL_FAIRY); !IsChoosing() && FairyOf(small) == Fairy::SKILL) {
-        int mostStars = RowOf<DataHero_SkillBase>(small->excelData.skill1)->excelData.sub_act1_system_efx_param2;
+    std::vector<int> kinds =
+        IsChoosing() ? std::vector{CHOOSING_FAIRY} : std::vector{m_hero->HeroID, SKILL_FAIRY};
+    if (auto small = FindRowOf<DataHero_HeroBase>(SMALL_SKILL_FAIRY);
+        !IsChoosing() && FairyOf(small) == Fairy::SKILL) {
+        int mostStars =
+            RowOf<DataHero_SkillBase>(small->excelData.skill1)->excelData.sub_act1_system_efx_param2;
         if (mostStars >= m_hero->heroBaseData->excelData.stargrade) kinds.push_back(SMALL_SKILL_FAIRY);
     }
     for (size_t place = 0; auto& hint : listNeedResourceHero) {

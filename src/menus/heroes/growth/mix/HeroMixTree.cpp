@@ -41,8 +41,8 @@ protected:
 COMPONENT(SlotHeroMixCard, Component) FIELDS(slotHeroCard, amountText, Select) NEEDS(slotHeroCard);
 
 COMPONENT(HeroMixTree, Card)
-FIELDS(change, m_ListContent, m_lSlotHeroCards, m_lResourcePanel, m_lButtonHeroMix, m_lRedDot) HANDLERS(OnButtonHeroMix)
-NEEDS(m_ListContent);
+FIELDS(change, m_ListContent, m_lSlotHeroCards, m_lResourcePanel, m_lButtonHeroMix, m_lRedDot)
+HANDLERS(OnButtonHeroMix) NEEDS(m_ListContent);
 
 void HeroMixTree::OnEnable() {
     OnReply(this, {IC_HeroLock, IC_HeroMix}, &Card::MarkDue);
@@ -73,9 +73,12 @@ static void ShowMixNode(SlotHeroCard& card, int node) {
     auto row = HeroMix::NodeOf(m_SelectHeroMixGroup, node);
     SetUI_ActiveSelf(&card, static_cast<bool>(row));
     if (!row) return;
-    card.SetCardData(node == 1 ? HeroShowData::OfKind(row->excelData.mix_material) : HeroMix::WantedHero(row));
+    card.SetCardData(node == 1 ? HeroShowData::OfKind(row->excelData.mix_material)
+                               : HeroMix::WantedHero(row));
     card.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero, UnownedHero::BOOK); };
-    card.checkDisableHandler = [node](auto& hero) { return node > 1 && !UserData::dHeroDatas->GetDataByHeroID(hero->HeroID); };
+    card.checkDisableHandler = [node](auto& hero) {
+        return node > 1 && !UserData::dHeroDatas->GetDataByHeroID(hero->HeroID);
+    };
 }
 
 void HeroMixTree::MakeContent() {
@@ -84,7 +87,8 @@ void HeroMixTree::MakeContent() {
     size_t card = 0;
     for (int node = 1; node <= RECIPES; ++node) {
         ShowMixNode(*m_lSlotHeroCards.at(card++), node);
-        SetUI_ActiveSelf(m_lButtonHeroMix.at(node - 1)->GetObject().Find("Lacking"), CountOwned(group, node) < MATERIALS);
+        SetUI_ActiveSelf(m_lButtonHeroMix.at(node - 1)->GetObject().Find("Lacking"),
+                         CountOwned(group, node) < MATERIALS);
         SetUI_ActiveSelf(m_lRedDot.at(node - 1), CountReady(group, node) == MATERIALS);
         if (node == 1) continue;
         SetUI_ActiveSelf(m_lResourcePanel.at(node - 2), !MaterialsOf(group, node).empty());
@@ -93,5 +97,6 @@ void HeroMixTree::MakeContent() {
 }
 
 void HeroMixTree::OnButtonHeroMix(int node) {
-    if (CheckGame_StageClear(HeroGates::MIX, 1)) SSSceneManager::PopUp("ZiVuriPopup_HeroMix", List{int{m_SelectHeroMixGroup}, node});
+    if (CheckGame_StageClear(HeroGates::MIX, 1))
+        SSSceneManager::PopUp("ZiVuriPopup_HeroMix", List{int{m_SelectHeroMixGroup}, node});
 }

@@ -35,7 +35,8 @@ int CountReady(int group, int node) {
     int count = 0;
     for (auto& material : MaterialsOf(group, node))
         count += std::ranges::any_of(UserData::dHeroDatas->Datas, [&row = material->excelData](auto& entry) {
-            return entry.second->HeroID == row.mix_material && entry.second->GetPossibleHeroMix(row.mix_need_star);
+            return entry.second->HeroID == row.mix_material &&
+                   entry.second->GetPossibleHeroMix(row.mix_need_star);
         });
     return count;
 }

@@ -35,7 +35,9 @@ public:
         slotHeroCard->slotChoiceHandler = [isChosen](auto&) { return isChosen; };
         slotHeroCard->slotClickHandler = std::move(tapped);
         statusText->SetText(GetMsg(offer.isFit ? FIT : UNFIT));
-        statusText->SetColor(*Color::Parse(offer.isFit ? "#8ca0be" : offer.hero->Lock > 0 ? "#ffa365" : "#c85064"));
+        statusText->SetColor(*Color::Parse(offer.isFit            ? "#8ca0be"
+                                           : offer.hero->Lock > 0 ? "#ffa365"
+                                                                  : "#c85064"));
     }
 
 protected:
@@ -74,7 +76,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_HeroMix, MenuScene)
-FIELDS(m_HeroMixResScrollRect, m_HighGradeHero, m_ResourceHeroes, m_HeroEffectBG, m_DescText, m_HeroMixButton, m_PriceText)
+FIELDS(m_HeroMixResScrollRect, m_HighGradeHero, m_ResourceHeroes, m_HeroEffectBG, m_DescText, m_HeroMixButton,
+       m_PriceText)
 HANDLERS(OnButtonHeroMix) NEEDS(m_HeroMixResScrollRect, m_HighGradeHero);
 
 void ZiVuriPopup_HeroMix::OnSet(const Value& data) {
@@ -91,7 +94,9 @@ void ZiVuriPopup_HeroMix::OnSet(const Value& data) {
 std::vector<MixOffer> ZiVuriPopup_HeroMix::Offers() const {
     std::vector<Ptr<HeroData>> heroes;
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) heroes.push_back(hero);
-    std::ranges::stable_sort(heroes, std::greater(), [](auto& hero) { return std::tuple(hero->StarGrade, hero->Level, hero->HeroID); });
+    std::ranges::stable_sort(heroes, std::greater(), [](auto& hero) {
+        return std::tuple(hero->StarGrade, hero->Level, hero->HeroID);
+    });
     std::vector<MixOffer> offers;
     auto offer = [&](const Ptr<HeroData>& hero, int node, bool isFit) {
         auto shown = New<HeroShowData>(hero);
@@ -101,17 +106,21 @@ std::vector<MixOffer> ZiVuriPopup_HeroMix::Offers() const {
     };
     for (auto& material : m_materials)
         for (auto& row = material->excelData; auto& hero : heroes)
-            if (hero->HeroID == row.mix_material && hero->GetPossibleHeroMix(row.mix_need_star)) offer(hero, row.slot_number, true);
+            if (hero->HeroID == row.mix_material && hero->GetPossibleHeroMix(row.mix_need_star))
+                offer(hero, row.slot_number, true);
     for (auto& hero : heroes) {
-        auto wanted = std::ranges::find(m_materials, hero->HeroID, [](auto& node) { return node->excelData.mix_material; });
-        if (wanted != m_materials.end() && !hero->GetPossibleHeroMix((*wanted)->excelData.mix_need_star)) offer(hero, 0, false);
+        auto wanted = std::ranges::find(m_materials, hero->HeroID,
+                                        [](auto& node) { return node->excelData.mix_material; });
+        if (wanted != m_materials.end() && !hero->GetPossibleHeroMix((*wanted)->excelData.mix_need_star))
+            offer(hero, 0, false);
     }
     return offers;
 }
 
 Ptr<HeroShowData> ZiVuriPopup_HeroMix::ChosenFor(int node) const {
     for (auto& [place, hsn] : m_ResourceHSN)
-        if (auto hero = place == node ? UserData::dHeroDatas->GetData(hsn) : nullptr) return New<HeroShowData>(hero);
+        if (auto hero = place == node ? UserData::dHeroDatas->GetData(hsn) : nullptr)
+            return New<HeroShowData>(hero);
     return {};
 }
 
@@ -120,10 +129,12 @@ void ZiVuriPopup_HeroMix::Draw() {
     m_HighGradeHero->SetCardData(made ? HeroShowData::OfKind(made->excelData.mix_material) : nullptr);
     for (size_t i = 0; i < m_materials.size(); ++i) DrawPlace(*m_ResourceHeroes.at(i), m_materials[i]);
     std::vector<MixOffer> offers = Offers();
-    m_HeroMixResScrollRect->Show<SlotHeroMixResCard>(offers, [this](SlotHeroMixResCard& card, const MixOffer& offer) {
-        auto chosen = ChosenFor(offer.node);
-        card.SetCardData(offer, chosen && chosen->HSN == offer.hero->HSN, [this, offer](auto&) { OnButtonResHero(offer); });
-    });
+    m_HeroMixResScrollRect->Show<SlotHeroMixResCard>(
+        offers, [this](SlotHeroMixResCard& card, const MixOffer& offer) {
+            auto chosen = ChosenFor(offer.node);
+            card.SetCardData(offer, chosen && chosen->HSN == offer.hero->HSN,
+                             [this, offer](auto&) { OnButtonResHero(offer); });
+        });
     bool isFull = m_ResourceHSN.Count() == HeroMix::MATERIALS;
     SetUI_ActiveSelf(m_DescText, !offers.empty());
     SetUI_ActiveSelf(m_HeroEffectBG, isFull);
@@ -154,13 +165,15 @@ void ZiVuriPopup_HeroMix::OnButtonResHero(const MixOffer& offer) {
     if (int duty = IsDeckHero(offer.hero, true)) return SlotHeroCard::ShowDeckHeroToastMsg(duty);
     if (m_ResourceHSN.Has(offer.node))
         m_ResourceHSN.Remove(offer.node);
-    else if (std::ranges::none_of(m_ResourceHSN, [&](auto& place) { return place.second == offer.hero->HSN; }))
+    else if (std::ranges::none_of(m_ResourceHSN,
+                                  [&](auto& place) { return place.second == offer.hero->HSN; }))
         m_ResourceHSN.Set(offer.node, offer.hero->HSN);
     Redraw();
 }
 
 void ZiVuriPopup_HeroMix::ExplainUnfit(const Ptr<HeroShowData>& hero) {
-    constexpr int IS_DEFENDER = 20668, ON_MISSION = 21518, ASLEEP = 20667, TOO_LOW = 20666, UNFIT = 20663, UNLOCK_IT = 21979;
+    constexpr int IS_DEFENDER = 20668, ON_MISSION = 21518, ASLEEP = 20667, TOO_LOW = 20666, UNFIT = 20663,
+                  UNLOCK_IT = 21979;
     int duty = IsDeckHero(hero, false);
     const std::pair<bool, int> reasons[] = {{duty == DeckConflict::DEFENDER, IS_DEFENDER},
                                             {hero->RequestMissionStatus > 0, ON_MISSION},

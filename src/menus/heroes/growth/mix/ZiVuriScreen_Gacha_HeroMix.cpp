@@ -31,20 +31,24 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Gacha_HeroMix, Component)
-FIELDS(m_Hero, m_HeroInfo, m_HeroMessage, m_InfoButton) HANDLERS(FindHeroInfo, OnButtonHeroInfo) NEEDS(m_Hero, m_HeroInfo);
+FIELDS(m_Hero, m_HeroInfo, m_HeroMessage, m_InfoButton)
+HANDLERS(FindHeroInfo, OnButtonHeroInfo) NEEDS(m_Hero, m_HeroInfo);
 
 void ZiVuriScreen_Gacha_HeroMix::FindHeroInfo() {
     auto top = HeroMix::NodeOf(ScreenChoices::m_SelectHeroMixGroup, 1);
-    if (!top || std::exchange(m_nMakeHeroIndex, top->excelData.mix_material) == top->excelData.mix_material) return;
+    if (!top || std::exchange(m_nMakeHeroIndex, top->excelData.mix_material) == top->excelData.mix_material)
+        return;
     auto hero = HeroShowData::OfKind(m_nMakeHeroIndex);
     if (!hero->heroBaseData) return;
     m_Hero->Show(hero);
     SetUI_Text(m_HeroMessage, hero->heroBaseData->excelData.story);
-    if (std::string voice = GetHeroVoiceAudioID_RandomLobby(m_nMakeHeroIndex, 0); !voice.empty()) PlayHeroVoice(voice);
+    if (std::string voice = GetHeroVoiceAudioID_RandomLobby(m_nMakeHeroIndex, 0); !voice.empty())
+        PlayHeroVoice(voice);
 }
 
 void ZiVuriScreen_Gacha_HeroMix::OnButtonHeroInfo() {
     constexpr int SHOW_INFO = 21378, HIDE_INFO = 21379;
     m_HeroInfo->SetActive(!m_HeroInfo->ActiveSelf());
-    SetUI_ButtonText(m_InfoButton, ResManagerMessage::GetMsg(m_HeroInfo->ActiveSelf() ? HIDE_INFO : SHOW_INFO));
+    SetUI_ButtonText(m_InfoButton,
+                     ResManagerMessage::GetMsg(m_HeroInfo->ActiveSelf() ? HIDE_INFO : SHOW_INFO));
 }

@@ -44,7 +44,8 @@ protected:
     void OnButtonStartTrainnig();
 
     Ref<HeroItemList> heroInventoryPanel;
-    Ref<Object> m_Panel, m_Places, m_Place, m_mRemainPanel, m_InventoryCount, m_StorageCount, m_InventoryLamp, m_StorageLamp;
+    Ref<Object> m_Panel, m_Places, m_Place, m_mRemainPanel, m_InventoryCount, m_StorageCount, m_InventoryLamp,
+        m_StorageLamp;
     Ref<Label> m_InventoryAcquestCount, m_AddExpText, m_ApText, m_StartText;
     Ref<Button> m_StartTrainnigButton, m_InventoryToStorageButton, m_StorageToInventoryButton;
     Ref<Countdown> m_mRemainText;
@@ -64,9 +65,9 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_HeroTrainning, MenuScene)
-FIELDS(heroInventoryPanel, m_Panel, m_Places, m_Place, m_mRemainPanel, m_InventoryCount, m_StorageCount, m_InventoryLamp,
-       m_StorageLamp, m_InventoryAcquestCount, m_AddExpText, m_ApText, m_StartText, m_StartTrainnigButton,
-       m_InventoryToStorageButton, m_StorageToInventoryButton, m_mRemainText)
+FIELDS(heroInventoryPanel, m_Panel, m_Places, m_Place, m_mRemainPanel, m_InventoryCount, m_StorageCount,
+       m_InventoryLamp, m_StorageLamp, m_InventoryAcquestCount, m_AddExpText, m_ApText, m_StartText,
+       m_StartTrainnigButton, m_InventoryToStorageButton, m_StorageToInventoryButton, m_mRemainText)
 HANDLERS(OnButtonInventoryToStorage, OnButtonStorageToInventory, OnButtonStartTrainnig)
 NEEDS(heroInventoryPanel, m_Panel, m_mRemainText);
 
@@ -84,7 +85,8 @@ void ZiVuriPopup_HeroTrainning::OnCreate() {
 
 void ZiVuriPopup_HeroTrainning::OnEnable() {
     MenuScene::OnEnable();
-    OnSuccess(this, {IC_GetHeroTrainning, IC_UseHeroTrainning, IC_StartHeroTrainning}, &ZiVuriPopup_HeroTrainning::HandleReply);
+    OnSuccess(this, {IC_GetHeroTrainning, IC_UseHeroTrainning, IC_StartHeroTrainning},
+              &ZiVuriPopup_HeroTrainning::HandleReply);
     Listen(UtilEventManager::checkHeroReached, &ZiVuriPopup_HeroTrainning::HandleHeroChange);
     m_Panel->SetActive(false);
     NetworkManager::SendPacket_GetHeroTrainning();
@@ -107,12 +109,14 @@ void ZiVuriPopup_HeroTrainning::Draw() {
     if (!m_Panel->ActiveSelf()) return;
     heroInventoryPanel->bCoolTime = IsRunning();
     heroInventoryPanel->MakeHeroList();
-    SetUI_Text(m_InventoryAcquestCount, Format("<color=#ffe47f>{0}</color>/{1}", UserData::dHeroDatas->Datas.Count(),
-                                               UserData::sCharacterData->HeroInventorySlotLimitCount));
+    SetUI_Text(m_InventoryAcquestCount,
+               Format("<color=#ffe47f>{0}</color>/{1}", UserData::dHeroDatas->Datas.Count(),
+                      UserData::sCharacterData->HeroInventorySlotLimitCount));
     std::vector<Ptr<HeroData>> heroes;
     for (auto& [serial, hero] : UserData::dHeroTrainningDatas->Datas) heroes.push_back(hero);
     heroes.resize(PLACES);
-    ShowCells(m_Places, m_Place, heroes, [this](Object& place, auto& hero, int index) { DrawPlace(place, index, hero); });
+    ShowCells(m_Places, m_Place, heroes,
+              [this](Object& place, auto& hero, int index) { DrawPlace(place, index, hero); });
 
     SetUI_Text(m_AddExpText, GetMsg(EXP_IN_ALL, {Trainer().TrainerEXP * Trainees()}));
     SetUI_TextNumber(m_ApText, Trainer().TrainerAP * Trainees());
@@ -141,8 +145,10 @@ void ZiVuriPopup_HeroTrainning::DrawPlace(Object& place, int index, const Ptr<He
         card.heroShowData->Level = 0;  // it has its new one already
         caption = GetMsg(IN_TRAINING);
     } else if (hero) {
-        int level = DataMain_HeroExp::Instance()->GetHeroLevelByExp(hero->StarGrade, hero->Exp + Trainer().TrainerEXP);
-        caption = Format(level < hero->GetMaxLevel() ? "Lv.{0}" : "Lv.{0} MAX", std::min(level, hero->GetMaxLevel()));
+        int level = DataMain_HeroExp::Instance()->GetHeroLevelByExp(hero->StarGrade,
+                                                                    hero->Exp + Trainer().TrainerEXP);
+        caption = Format(level < hero->GetMaxLevel() ? "Lv.{0}" : "Lv.{0} MAX",
+                         std::min(level, hero->GetMaxLevel()));
     }
     SetUI_ActiveSelf(place.FindPath("Closed"), isClosed);
     SetUI_Text(place.FindPath("Caption")->Get<Label>(), caption);
@@ -161,21 +167,27 @@ void ZiVuriPopup_HeroTrainning::DrawChoices() {
 void ZiVuriPopup_HeroTrainning::OnButtonInventoryToStorage() {
     if (heroInventoryPanel->remainChoiceCount < 0) return Tell(GetMsg(NO_ROOM));
     HeroDatas heroes;
-    for (auto& hero : heroInventoryPanel->listHeroChoice) heroes.Datas.Set(hero->HSN, UserData::dHeroDatas->GetData(hero->HSN));
+    for (auto& hero : heroInventoryPanel->listHeroChoice)
+        heroes.Datas.Set(hero->HSN, UserData::dHeroDatas->GetData(hero->HSN));
     NetworkManager::SendPacket_UseHeroTrainning(TrainingMove::IN, heroes);
 }
 
 void ZiVuriPopup_HeroTrainning::OnButtonStorageToInventory() {
     HeroDatas heroes;
-    for (int serial : listChoiceTrainningHero) heroes.Datas.Set(serial, UserData::dHeroTrainningDatas->GetData(serial));
-    if (UserData::dHeroDatas->Datas.Count() + heroes.Datas.Count() > UserData::sCharacterData->HeroInventorySlotLimitCount)
+    for (int serial : listChoiceTrainningHero)
+        heroes.Datas.Set(serial, UserData::dHeroTrainningDatas->GetData(serial));
+    if (UserData::dHeroDatas->Datas.Count() + heroes.Datas.Count() >
+        UserData::sCharacterData->HeroInventorySlotLimitCount)
         return Tell(GetMsg(NO_ROOM));
     NetworkManager::SendPacket_UseHeroTrainning(TrainingMove::OUT, heroes);
 }
 
 void ZiVuriPopup_HeroTrainning::OnButtonStartTrainnig() {
     constexpr int ONE_IS_AT_HIGHEST = 21058, REALLY_START = 21062, TO_BUY_ACTION_POINTS = 1;
-    if (AmountOwned(_tagITEMID::AP) < Trainer().TrainerAP * Trainees()) return NetworkManager::SendMailList(TO_BUY_ACTION_POINTS);
-    bool wastes = std::ranges::any_of(UserData::dHeroTrainningDatas->Datas, [](auto& entry) { return entry.second->isMaxLevel(); });
-    Ask(this, GetMsg(wastes ? ONE_IS_AT_HIGHEST : REALLY_START), NetworkManager::SendPacket_StartHeroTrainning);
+    if (AmountOwned(_tagITEMID::AP) < Trainer().TrainerAP * Trainees())
+        return NetworkManager::SendMailList(TO_BUY_ACTION_POINTS);
+    bool wastes = std::ranges::any_of(UserData::dHeroTrainningDatas->Datas,
+                                      [](auto& entry) { return entry.second->isMaxLevel(); });
+    Ask(this, GetMsg(wastes ? ONE_IS_AT_HIGHEST : REALLY_START),
+        NetworkManager::SendPacket_StartHeroTrainning);
 }

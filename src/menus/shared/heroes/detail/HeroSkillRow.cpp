@@ -95,7 +95,8 @@ void HeroSkillRow::Select(size_t place) {
     if (panelBuff && effectBuff) ShowSkillEffects(panelBuff, effectBuff, skill);
 }
 
-void ShowSkillEffects(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff, const Ptr<const DataHero_SkillBase::groupData>& skill) {
+void ShowSkillEffects(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff,
+                      const Ptr<const DataHero_SkillBase::groupData>& skill) {
     constexpr int NAME_OVER_TEXT = 20323;
     ShowCells(panelBuff, effectBuff, skill ? EffectsWithOwnPicture(*skill) : bl_ToolTipItem::Effects{},
               [](Image& icon, const bl_ToolTipItem::Effects::value_type& effect) {
