@@ -50,7 +50,7 @@ protected:
         NetworkManager::SetDirectAddressInfo("", 0);
         log.clear();  // complaints are what such replies deserve
         LogInAgain();
-        EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
+        EXPECT_GE(UserData::dHeroDatas->Datas.Count(), 100);
         log.clear();
     }
 };

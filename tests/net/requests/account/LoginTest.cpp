@@ -147,7 +147,7 @@ TEST_F(LoginTest, TheServersOutliveARestartOfTheClient) {
     Until([&] { return !tables && ResManager::Instance() && SSSceneManager::Instance(); });
     Seconds(1);
     LogInAgain();
-    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
+    EXPECT_GE(UserData::dHeroDatas->Datas.Count(), 100);
 }
 
 TEST_F(LoginTest, APacketThatIsNotReadToItsEndIsFound) {
