@@ -12,6 +12,7 @@
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
+#include "sandbox/player/Chance.h"
 #include "sandbox/quest/Quests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -27,7 +28,7 @@ namespace {
 
 class GrowthTest : public LobbyTest {
 protected:
-    static constexpr int ARCHER = 1303, TEACHER = 1105, PALADIN = 1401, EXP_FAIRY = 8001,
+    static constexpr int PUPIL = 1303, TEACHER = 1105, PALADIN = 1401, EXP_FAIRY = 8001,
                          CHOOSING_FAIRY = 8022;
 
     /// At home with the defenders, and with the heroes that `prepare` adds. The first of those is the current
@@ -75,7 +76,7 @@ protected:
 
 TEST_F(GrowthTest, FeedingStopsAtTheHighestLevelAndThenLeavesTheScreen) {
     Begin([&](Account& player) {
-        Add(player, ARCHER, 1, 19);
+        Add(player, PUPIL, 1, 19);
         for (int i = 0; i < 2; ++i) Add(player, EXP_FAIRY);
     });
     Enter("ZiVuriScreen_HeroLevel");
@@ -93,9 +94,29 @@ TEST_F(GrowthTest, FeedingStopsAtTheHighestLevelAndThenLeavesTheScreen) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(GrowthTest, AGreatSuccessTakesTheGaugeBeyondWhatWasPromised) {
+    Begin([&](Account& player) {
+        Add(player, PUPIL);
+        Add(player, EXP_FAIRY);
+    });
+    Enter("ZiVuriScreen_HeroLevel");
+    Pick(1);
+    int promised = std::stoi(Text("Level/After"));
+    OnServer([](Account& player) {
+        while (!Chance(Dice(player).state).Percent(10)) Dice(player).Below(2);
+    });
+    Tap("LevelHeroButton");
+    Until([&] { return IsShown("BigSuccess"); });
+    EXPECT_EQ(Text("Exp/Text"), Format("Lv.{0}", promised));
+    Back();  // not while it rises
+    Seconds(5);
+    EXPECT_GT(Hero()->Level, promised);
+    EXPECT_EQ(std::stoi(Text("Level/Before")), Hero()->Level);
+}
+
 TEST_F(GrowthTest, FeedingGoesOnAfterARefusalAndForgetsTheLastVisit) {
     Begin([&](Account& player) {
-        for (int i = 0; i < 3; ++i) Add(player, ARCHER);
+        for (int i = 0; i < 3; ++i) Add(player, PUPIL);
     });
     Enter("ZiVuriScreen_HeroLevel");
     Pick(1);
@@ -115,11 +136,11 @@ TEST_F(GrowthTest, FeedingGoesOnAfterARefusalAndForgetsTheLastVisit) {
 
 TEST_F(GrowthTest, AChosenSkillRisesAndTheOtherModeTakesNoMoreTeachersThanThereAreLevels) {
     Begin([&](Account& player) {
-        HeroData& pupil = Add(player, ARCHER);
+        HeroData& pupil = Add(player, PUPIL);
         for (int& skill : pupil.SkillID) skill += SkillLevelsLeft(pupil, skill);
         pupil.SkillID[1] -= 3;
         Add(player, CHOOSING_FAIRY);
-        for (int i = 0; i < 3; ++i) Add(player, ARCHER);
+        for (int i = 0; i < 3; ++i) Add(player, PUPIL);
     });
     int skill = Hero()->SkillID[1], silver = Silver();
     ScreenChoices::nSkillUpType = 1;
@@ -141,7 +162,7 @@ TEST_F(GrowthTest, AChosenSkillRisesAndTheOtherModeTakesNoMoreTeachersThanThereA
     Choose("CloseButton", 2);
     EXPECT_EQ(Hero()->SkillID[1], skill + 3);
     EXPECT_TRUE(Hero(4));
-    EXPECT_EQ(Silver(), silver - 3 * SilverOfSkillLevel(ARCHER));
+    EXPECT_EQ(Silver(), silver - 3 * SilverOfSkillLevel(PUPIL));
     EXPECT_FALSE(SSSceneManager::IsSceneActive("ZiVuriScreen_HeroSkill"));
     ExpectFreshLoginAgrees();
 }
@@ -158,8 +179,8 @@ TEST_F(GrowthTest, SkillLinesAreThoseOfTheLevelsBetween) {
 
 TEST_F(GrowthTest, OnlyFullSlotsArePromotedAndFillingSparesWhatIsWorthKeeping) {
     Begin([&](Account& player) {
-        Add(player, ARCHER, 3, 40);
-        Add(player, ARCHER, 2, 30);
+        Add(player, PUPIL, 3, 40);
+        Add(player, PUPIL, 2, 30);
         Add(player, TEACHER, 3).Lock = 1;
         Add(player, TEACHER, 3).Awaken = 1;
         Add(player, TEACHER, 3, 2);
@@ -187,7 +208,7 @@ TEST_F(GrowthTest, OnlyFullSlotsArePromotedAndFillingSparesWhatIsWorthKeeping) {
 
 TEST_F(GrowthTest, TheServerRefusesAPromotionThatIsNotPaidInFull) {
     Begin([&](Account& player) {
-        Add(player, ARCHER, 2, 30);
+        Add(player, PUPIL, 2, 30);
         for (int stars : {2, 2, 3}) Add(player, TEACHER, stars);
     });
     for (auto& materials : std::vector<std::vector<int>>{{added[1]},
@@ -205,7 +226,7 @@ TEST_F(GrowthTest, TheServerRefusesAPromotionThatIsNotPaidInFull) {
 TEST_F(GrowthTest, ComposedMaterialsAwakenAHeroWhoThenHasTheNumbersShown) {
     constexpr int ESSENCE = 600013, HEART = 600023;
     Begin([&](Account& player) {
-        Add(player, ARCHER);
+        Add(player, PUPIL);
         Pay(player, HEART, AmountOf(player, HEART) - 1);
         Grant(player, ESSENCE, 20);
     });
@@ -233,7 +254,7 @@ TEST_F(GrowthTest, ComposedMaterialsAwakenAHeroWhoThenHasTheNumbersShown) {
 }
 
 TEST_F(GrowthTest, ATraineeStaysUntilTheTimeIsOverAndComesBackWiser) {
-    Begin([&](Account& player) { Add(player, ARCHER); });
+    Begin([&](Account& player) { Add(player, PUPIL); });
     auto& trainer = RowOf<DataMain_PlayerLv>(UserData::sCharacterData->GetPlayerLevel())->excelData;
     int energy = AmountOwned(_tagITEMID::AP);
     PopUp("ZiVuriPopup_HeroTrainning");
@@ -291,6 +312,24 @@ TEST_F(GrowthTest, LatentAbilitiesOpenInTurnAndAResetGivesBackWhatTheyCost) {
     for (int place : {0, 1, 2}) open(place);  // the third asks for no second hero
     EXPECT_EQ(Hero()->dLatentAbilityDatas->Datas.Count(), 3);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, TheLastLatentAbilityReplacesASkillAtItsLevelUntilTheReset) {
+    constexpr int CROWN = 301, CROWN_SKILL = 723010;
+    Begin([&](Account& player) {
+        HeroData& hero = Add(player, PALADIN, 6);
+        hero.Awaken = 1;
+        hero.SkillID[3] += 2;
+        auto earlier = New<HeroLatentAbilityData>();
+        earlier->nLatentAbilityID = 105;
+        hero.dLatentAbilityDatas->Datas.Set(105, earlier);
+    });
+    int own = Hero()->SkillID[3];
+    NetworkManager::SendPacket_HeroLatentAbility(added[0], CROWN, 0);
+    ASSERT_TRUE(AwaitReply());
+    EXPECT_EQ(Hero()->SkillID[3], CROWN_SKILL + 2);
+    NetworkManager::SendPacket_HeroLatentAbilityReset(added[0]);
+    Until([&] { return Hero()->SkillID[3] == own; });
 }
 
 TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {

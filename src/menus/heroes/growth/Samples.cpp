@@ -10,3 +10,9 @@ SAMPLE(HeroToRaise) {
         if (hero->HeroID == KIND && !hero->isMaxLevel()) CurrentHero::Choose(hero);
     SSSceneManager::AddScreen("ZiVuriScreen_HeroInfo");
 }
+
+SAMPLE(FairyToLookAt) {
+    constexpr int EXP_FAIRY = 8001;
+    CurrentHero::Choose(UserData::dHeroDatas->GetDataByHeroID(EXP_FAIRY));
+    SSSceneManager::AddScreen("ZiVuriScreen_HeroInfo");
+}
