@@ -20,6 +20,7 @@
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"
+#include "state/account/ScreenChoices.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "state/hero/SelectedHero.h"
@@ -158,7 +159,10 @@ void ZiVuriPopup_HeroRune::OnButton_HeroSelect() {
     RunePopups::CloseRunePopup();
     auto choice = New<ZiVuriPopup_HeroRune_Select::stParamData>();
     choice->before_HeroData = before_HeroData;
-    choice->callbackSelectHandler = Safe([this](const Ptr<HeroShowData>& hero) { ChooseHero(hero); });
+    choice->callbackSelectHandler = Safe([this](const Ptr<HeroShowData>& hero) {
+        if (hero) ScreenChoices::selectLatentHeroID = hero->HeroID;
+        ChooseHero(hero);
+    });
     SSSceneManager::CheckPopUp("ZiVuriPopup_HeroRune_Select", choice);
 }
 
