@@ -37,6 +37,7 @@ const Ref<ResManager>& ResManager::Instance() {
 void ResManager::OnCreate() {
     if (s_manager) return GetObject().Destroy();
     s_manager = this;
+    GetObject().SetName("ResManager");  // by which a restart finds it
     GetObject().SetParent({});
     Scenes::Keep(GetObject());
     Ref<Object> tables = Object::Make("Tables", &GetObject());

@@ -2,9 +2,13 @@
 
 namespace UtilFunction {
 
+StoredValue<int8_t> retServerStatus, retIosVersionCRC;
 StoredValue<uint16_t> checkNetworkAsyncSocket(1);
-StoredValue<std::string> urlBannerWeb;
-StoredValue<std::string> urlAppStore;
-StoredValue<std::string> urlAppCafe;
+StoredValue<std::string> urlAppCafe, urlAppStore, urlBannerWeb;
+StoredValue<uint16_t> retCheckAvailable;
+StoredSetting<int> checkRecordStep("Setting_checkRecordStep", Log_LumoraELK);
+StoredValue<int> checkRecordDelaySpeed;
+StoredValue<uint16_t> checkRecordDelayTime, checkRecordDelayTryCount, checkWebRequestTimeout, checkMultiLoading;
+StoredValue<bool> IsRegion_VoicePack, IsRegion_AssetBundle;
 
 }  // namespace UtilFunction

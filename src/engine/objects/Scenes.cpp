@@ -110,3 +110,7 @@ Ref<Object> Templates::Make(std::string_view name, Ref<Object> parent) {
     Ref<Object> original = Original(name);
     return original ? Copy(*original, parent) : Ref<Object>();
 }
+
+void Templates::Forget() {
+    s_scenes->templates.clear();
+}

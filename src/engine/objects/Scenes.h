@@ -61,5 +61,7 @@ namespace Templates {
 Ref<Object> Make(std::string_view name, Ref<Object> parent = {});
 /// The template itself, asleep outside of every scene: `Copy` it.
 Ref<Object> Original(std::string_view name);
+/// Their files have changed: whoever asks next gets the new ones.
+void Forget();
 
 }  // namespace Templates

@@ -29,3 +29,22 @@ std::string LoginAccountID() {
             return {};
     }
 }
+
+void SignIns::SignIn(LoginType provider, const std::function<void(Answer)>& done) {
+    if (answer == SILENCE) return;
+    if (answer == SUCCESS) {
+        std::string user = std::to_string(static_cast<int>(provider)) + "-" + Device::Now().id;
+        if (provider == LoginType::APPLE)
+            PlayerPrefManager::Setting_AppleID = user;
+        else
+            (provider == LoginType::FACEBOOK ? facebookUser : gameServiceUser) = user;
+    }
+    done(answer);
+}
+
+void SnsLogout() {
+    s_signIns->facebookUser.clear();
+    s_signIns->gameServiceUser.clear();
+    PlayerPrefManager::Setting_AppleID = "";
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::CHOOSE_AGAIN);
+}

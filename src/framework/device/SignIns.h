@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 /// How the player signs in: `Setting_LoginType`.
@@ -10,7 +11,16 @@ struct SignIns {
     std::string gameServiceUser;
 
     static SignIns& Now();
+
+    /// Shows the provider's dialog. Its stand-in here has none: it knows one user for each device, and says
+    /// `answer` at once; after `SILENCE` nobody hears of it again.
+    enum Answer { SUCCESS, FAILURE, CANCELLED, EMPTY, SILENCE };
+    void SignIn(LoginType provider, const std::function<void(Answer)>& done);
+    Answer answer = SUCCESS;
 };
+
+/// Of all providers: the next login asks the player anew.
+void SnsLogout();
 
 LoginType StoredLoginType();
 /// By which the servers know the player, for the stored type; empty when that sign-in has ended.

@@ -1,7 +1,7 @@
 #include "framework/settings/GameConfig.h"
 
 #include <fstream>
-#include <map>
+#include <sstream>
 #include <optional>
 
 #include "engine/base/Format.h"
@@ -10,6 +10,8 @@
 #include "engine/base/Utf.h"
 #include "framework/Logging.h"
 #include "framework/settings/Region.h"
+#include "framework/settings/IniParser.h"
+#include "framework/time/NetworkTime.h"
 
 namespace {
 
@@ -18,30 +20,12 @@ constexpr char SECTION[] = "Tarrowind";
 Static<UtilFunction::GameConfig> s_config;
 Static<std::optional<bool>> s_scopewell;
 
-std::string Trimmed(const std::string& text) {
-    size_t from = text.find_first_not_of(" \t\r");
-    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(" \t\r") + 1 - from);
-}
-
-/// The client's section of the file. Upper and lower case are the same; of a key that stands twice, the first
-/// counts.
+/// The client's section of the file.
 class Section {
 public:
-    explicit Section(std::istream& file) {
-        bool isOurs = false;
-        for (std::string line; std::getline(file, line);) {
-            line = Trimmed(line);
-            if (line.starts_with("[") && line.ends_with("]"))
-                isOurs = Upper(Trimmed(line.substr(1, line.size() - 2))) == Upper(SECTION);
-            size_t equals = line.find('=');
-            if (isOurs && equals != line.npos)
-                m_values.emplace(Upper(Trimmed(line.substr(0, equals))), Trimmed(line.substr(equals + 1)));
-        }
-    }
-    std::string Text(std::string_view key) const {
-        auto found = m_values.find(Upper(key));
-        return found == m_values.end() ? "" : found->second;
-    }
+    explicit Section(const std::string& path) : m_file(path) {}
+
+    std::string Text(std::string_view key) const { return m_file.GetSetting(SECTION, key).value_or(""); }
     /// 0 when it is no number from 0 to `largest`.
     int Number(std::string_view key, int largest) const {
         int number = ParseInt(Text(key)).value_or(0);
@@ -49,7 +33,7 @@ public:
     }
 
 private:
-    std::map<std::string, std::string> m_values;
+    IniParser m_file;
 };
 
 UtilFunction::GameConfig Read(const Section& section) {
@@ -64,6 +48,9 @@ UtilFunction::GameConfig Read(const Section& section) {
     config.DebugGameServerPort = section.Number("DebugGameServerPort", LARGEST_PORT);
     config.DebugChatServerIp = section.Text("DebugChatServerIp");
     config.DebugChatServerPort = section.Number("DebugChatServerPort", LARGEST_PORT);
+    config.TimeServers = section.Text("TimeServers");
+    config.ReportKey = section.Text("ReportKey");
+    config.ReportIV = section.Text("ReportIV");
     config.isEdit_LocalServer = !config.DebugGameServerIp.empty() || !config.DebugChatServerIp.empty();
     return config;
 }
@@ -81,14 +68,17 @@ void ReadGameConfig(const std::string& folder) {
     GameConfig config{.StepGameConfig = NOT_FOUND};
     std::string path = folder;
     for (int step = 1; step <= 3 && config.StepGameConfig == NOT_FOUND; ++step, path += "/..") {
-        std::ifstream file(path + "/GameConfig.ini");
-        if (!file) continue;
+        std::string file = path + "/GameConfig.ini";
+        if (!std::ifstream(file)) continue;
         Section section(file);
         config = Read(section);
         config.StepGameConfig = step;
         if (!section.Text("DebugCode").empty()) SetUserDebugCode(section.Number("DebugCode", 255));
     }
     *s_config = config;
+    std::istringstream hosts(config.TimeServers);
+    TimeServers().clear();
+    for (std::string host; hosts >> host;) TimeServers().push_back({host});
     Log(
         Format(" ---> DebugLoadTime, name=UtilFunction, ReadGameConfig(), nOpenStep={0}, sectionName={1}, "
                "UserDebugCode={2}",

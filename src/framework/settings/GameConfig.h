@@ -19,6 +19,10 @@ struct GameConfig {
     std::string DebugGameServerIp, DebugChatServerIp;
     int DebugGameServerPort = 0, DebugChatServerPort = 0;
     bool isEdit_LocalServer = false;  // one of them is given: then no region's server is chosen
+
+    // What a deployment brings.
+    std::string TimeServers;          // hosts, with blanks between
+    std::string ReportKey, ReportIV;  // decipher the mail account for error reports; never logged
 };
 const GameConfig& GetGameConfig();
 

@@ -6,6 +6,7 @@
 #include "framework/Logging.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/UserPrefs.h"
+#include "framework/settings/ServerList.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ void Set_Region_Server(const std::string& region) {
                region, ServerType(), s_region->region.value_or(""), MayChoose() ? "True" : "False"));
     s_region->region = region;
     UserPrefs::PreSetString(REGION_KEY, region);
+    SetInitServer();
 }
 
 std::string Region_CountryCode() {

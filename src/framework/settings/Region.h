@@ -11,7 +11,14 @@ inline constexpr int bundleMarketCode = 135;
 inline constexpr const char* bundleVersion = "2.10.000";
 inline constexpr int buildCount = 577;
 inline constexpr int serverVersion = 2000540;  // of the protocol
+/// The folder of the bundles on their server, unless the status file names another.
+inline constexpr const char *assetVersion_DQ_Android = "2.10.000", *assetVersion_Live_Android = "2.10.000";
 }  // namespace UserVersion_kr
+
+/// All regions but "kr" download the content of this edition.
+namespace UserVersion_jp {
+inline constexpr const char *assetVersion_DQ_Android = "2.10.000", *assetVersion_Live_Android = "2.10.000";
+}  // namespace UserVersion_jp
 
 namespace UtilFunction {
 

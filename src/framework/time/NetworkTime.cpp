@@ -10,11 +10,7 @@
 
 namespace {
 
-struct Servers {
-    std::vector<UtilFunction::TimeServer> list{
-        {"time.cloudflare.com"}, {"time.google.com"}, {"time.nist.gov"}};
-};
-Static<Servers> s_servers;
+Static<std::vector<UtilFunction::TimeServer>> s_servers;
 
 /// The server's time, in seconds since 1970. Throws when no useful answer comes.
 int64_t Ask(const UtilFunction::TimeServer& server) {
@@ -43,7 +39,7 @@ int64_t Ask(const UtilFunction::TimeServer& server) {
 namespace UtilFunction {
 
 std::vector<TimeServer>& TimeServers() {
-    return s_servers->list;
+    return *s_servers;
 }
 
 DateTime GetNetworkTime() {

@@ -10,7 +10,7 @@ namespace UtilFunction {
 /// answers. Blocks for up to 3 seconds for each.
 DateTime GetNetworkTime();
 
-/// Those that are asked, in this order.
+/// Those that are asked, in this order; GameConfig.ini names them.
 struct TimeServer {
     std::string host;
     int port = 123;

@@ -3,6 +3,11 @@
 #include "engine/base/Static.h"
 #include "engine/screen/Screens.h"
 #include "framework/UtilEventManager.h"
+#include "engine/objects/Frame.h"
+#include "engine/sound/Music.h"
+#include "engine/sound/Sounds.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/PlayerPrefManager.h"
 
 float UISettingLogic::GetScreenRatio() {
     static Static<glm::vec2> s_known;
@@ -14,4 +19,27 @@ float UISettingLogic::GetScreenRatio() {
 int UISettingLogic::GetScreenHeight() {
     GetScreenRatio();
     return 640;
+}
+
+void UISettingLogic::ApplyFrameRate() {
+    constexpr int RATES[] = {30, 40, 60};
+    int choice = PlayerPrefManager::Setting_FrameRate;
+    if (choice >= 0 && choice < std::ssize(RATES)) Frame::SetRate(RATES[choice]);
+}
+
+void UISettingLogic::SetSoundVolume(float volBGM, float volEFX, float volVoice) {
+    bool isOn = volBGM > 0 || volEFX > 0 || volVoice > 0;
+    PlayerPrefManager::Setting_Sound = isOn;
+    SetSoundGlobal(isOn);
+    if (!isOn) return;
+    Sounds::SetVolume(SoundGroup::MUSIC, volBGM);
+    Sounds::SetVolume(SoundGroup::EFFECT, volEFX);
+    Sounds::SetVolume(SoundGroup::VOICE, volVoice);
+}
+
+void UISettingLogic::SetSoundGlobal(int onOff) {
+    Sounds::SetVolume(SoundGroup::ALL, static_cast<float>(onOff));
+    if (onOff == 0) return Music::Pause();
+    Music::Resume();
+    if (!SSSceneManager::IsSceneActive("ZiVuriPlay02")) SSSceneManager::Audio_PlayMusic("");
 }

@@ -5,7 +5,6 @@
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
-#include "engine/device/Device.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
 #include "framework/time/ServerTime.h"
@@ -22,6 +21,7 @@
 #include "util/event/EventCalendar.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
+#include "framework/sdk/LPPlugController.h"
 
 namespace LocalPush {
 namespace {
@@ -57,11 +57,13 @@ void SetLocalPush(int nPushID, int nSec, const std::string& sContent) {
     if (nSec < 1 || sContent.empty()) return;
     int hour = GetUnixTimeStampToDateTime(static_cast<double>(Clock::DeviceTime() / 1000 + nSec), true).hour;
     if (UserData::sOptionData->PushNight < 1 && (hour >= NIGHT_HOUR || hour < MORNING_HOUR)) return;
-    Device::Notify(nPushID, nSec, ResManagerMessage::GetMsg(GAME_TITLE), sContent);
+    using namespace std::string_literals;
+    std::string body = JSON::ToJson({{"type", "game"s}, {"title", ResManagerMessage::GetMsg(GAME_TITLE)}, {"content", sContent}, {"title_color", "ffffc207"s}, {"content_color", "ffffffff"s}, {"noti_bg_color", "ff1c3655"s}, {"priority", "max"s}});
+    LPPlugController::Instance()->RegisterAlarm(nPushID, int64_t{nSec} * 1000, body);
 }
 
 void CancelLocalPush(int nPushID) {
-    Device::CancelNotice(nPushID);
+    LPPlugController::Instance()->CancelAlarm(nPushID);
 }
 
 void CancelRequestMissionPushes() {
@@ -75,7 +77,9 @@ void CancelAllLocalPush() {
 }
 
 void SetPushAllow() {
-    Device::AllowNotices(UserData::sOptionData->PushAll > 0);
+    bool isAllowed = UserData::sOptionData->PushAll > 0;
+    LPPlugController::Instance()->SetPushAllow(isAllowed);
+    LPPlugController::Instance()->SetLocalPushAllow(isAllowed);
 }
 
 void SetConsecutiveLoginPush() {

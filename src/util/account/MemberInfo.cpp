@@ -10,6 +10,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"
+#include "framework/sdk/LPPlugController.h"
 
 namespace NetworkManager {
 
@@ -101,7 +102,7 @@ void OpenCustomerCenter() {
         Device::OpenUrl(
             Format("mailto:{0}?subject=&body={1}", SUPPORT_MAILBOX, EscapedForUrl(SupportMailBody())));
     else
-        Device::OpenHelpDesk(HelpDeskLanguage(UserData::sOptionData->Language));
+        LPPlugController::Instance()->OpenCustomerCenter(HelpDeskLanguage(UserData::sOptionData->Language), "b");
 }
 
 }  // namespace NetworkManager
