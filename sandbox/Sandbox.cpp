@@ -4,6 +4,9 @@
 #include "engine/base/Clock.h"
 #include "framework/ServerSide.h"
 #include "sandbox/account/Login.h"
+#include "engine/base/Format.h"
+#include "engine/base/RecordJson.h"
+#include "framework/settings/Region.h"
 
 namespace {
 
@@ -17,6 +20,28 @@ private:
     const int64_t m_clientsDifference = Clock::ServerDifference();
 };
 
+constexpr char THIS_MACHINE[] = "127.0.0.1";
+
+Ptr<GameServerDataStatus> StatusOfServers(const Sandbox& servers) {
+    auto entry = New<ServerAddress>();
+    entry->assetVersion = UserVersion_kr::bundleVersion;
+    entry->gameServerIp = entry->chatServerIp = entry->pvpServerIp = THIS_MACHINE;
+    entry->gameServerPort = servers.login.Port();
+    entry->chatServerPort = servers.chat.Port();
+    entry->pvpServerPort = servers.pvp.Port();
+
+    auto status = New<GameServerDataStatus>();
+    status->minVersion = UserVersion_kr::buildCount;
+    status->urlAppCafe = "https://community.tarrowind.example";
+    status->checkNetworkAsyncSocket = 1;
+    status->checkMultiLoading = 16;
+    status->checkRecordDelayTime = 5;
+    status->checkRecordDelaySpeed = 1000;
+    status->checkRecordDelayTryCount = 20;
+    status->listServer_DQ = status->listServer_Live = {entry};
+    return status;
+}
+
 }  // namespace
 
 Sandbox::Sandbox(const Ports& ports, const std::string& webFolder)
@@ -26,6 +51,13 @@ Sandbox::Sandbox(const Ports& ports, const std::string& webFolder)
       pvp(ports.pvp),
       chat(ports.chat, account) {
     SetDirectPort(game.Port());
+    status = StatusOfServers(*this);
+    web.SetPage("/gameserver_android.txt", [this] { return ToJson(*status); });
+    web.AddAlias(Format("/{0}/Android/", UserVersion_kr::bundleVersion));
+}
+
+std::string Sandbox::WebAddress() const {
+    return Format("http://{0}:{1}", THIS_MACHINE, web.Port());
 }
 
 void Sandbox::Poll() {

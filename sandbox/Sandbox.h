@@ -1,4 +1,5 @@
 #pragma once
+#include "boot/patch/GameServerDataStatus.h"
 #include "sandbox/live/ChatServer.h"
 #include "sandbox/live/PvpServer.h"
 #include "sandbox/player/Account.h"
@@ -17,6 +18,11 @@ public:
     /// `webFolder` holds what the client downloads.
     Sandbox(const Ports& ports, const std::string& webFolder);
     Sandbox() : Sandbox(Ports(), "build/content") {}
+
+    /// What the client is told by `--server`: the status file lies there.
+    std::string WebAddress() const;
+    /// As the web server gives it: where these servers are, and how to download from them.
+    Ptr<GameServerDataStatus> status;
 
     void Poll();
     /// Returns when something arrives, or after so many seconds.

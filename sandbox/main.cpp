@@ -1,4 +1,6 @@
 // The stand-in servers in a process of their own, on the ports that the client looks for on this machine.
+#include <fcntl.h>
+#include <sys/file.h>
 #include <sys/prctl.h>
 
 #include <csignal>
@@ -15,13 +17,23 @@
 static const char Help[] =
     "tarrowind_sandbox                        serves the account of whoever plays here\n"
     "tarrowind_sandbox --account SAMPLE       one of its own that began as 'new' or 'advanced'\n"
-    "tarrowind_sandbox --account SAMPLE anew  the same from its beginning\n";
+    "tarrowind_sandbox --account SAMPLE anew  the same from its beginning\n"
+    "tarrowind_sandbox --any-ports …          on ports that are free; its first line is its web address\n";
 
 static volatile std::sig_atomic_t s_isEnding = 0;
+
+/// Until this process ends. Two that played one account would overwrite each other's.
+static void KeepOthersFrom(const std::filesystem::path& file) {
+    std::filesystem::create_directories(file.parent_path());
+    int lock = open((file.string() + ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
+    if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0)
+        throw std::runtime_error("another client plays this account just now");
+}
 
 /// An empty name: the player's own, which begins without a character.
 static void OpenAccount(Sandbox& sandbox, const std::string& sample, bool isAnew) {
     std::string file = DataFolder() + "/sandbox/" + (sample.empty() ? "account" : sample) + ".json";
+    KeepOthersFrom(file);
     if (isAnew && std::filesystem::exists(file)) AccountFile::SetAside(file, "earlier");
     if (sandbox.account.Open(file))
         TakeRegionOf(sandbox.account);
@@ -31,6 +43,7 @@ static void OpenAccount(Sandbox& sandbox, const std::string& sample, bool isAnew
 
 int main(int argc, char** argv) {
     std::vector<std::string> words(argv + 1, argv + argc);
+    bool takesAnyPorts = std::erase(words, "--any-ports") > 0;
     bool isAnew = words.size() == 3 && words[2] == "anew";
     bool hasSample = words.size() == (isAnew ? 3 : 2) && words[0] == "--account" && IsSample(words[1]);
     if (!words.empty() && !hasSample) {
@@ -41,12 +54,11 @@ int main(int argc, char** argv) {
     std::signal(SIGINT, [](int) { s_isEnding = 1; });
     prctl(PR_SET_PDEATHSIG, SIGTERM);  // ends with who started it
     try {
-        // The ports first: who has them has the account's file, too.
-        Sandbox sandbox({.web = 27080, .login = 27001, .game = 27002, .pvp = 30001, .chat = 26001},
-                        Content::Folder());
+        const Sandbox::Ports USUAL{.web = 27080, .login = 27001, .game = 27002, .pvp = 30001, .chat = 26001};
+        Sandbox sandbox(takesAnyPorts ? Sandbox::Ports() : USUAL, Content::Folder());
         if (!Content::Open()) return 1;
         OpenAccount(sandbox, hasSample ? words[1] : "", isAnew);
-        std::puts("The stand-in servers are up: http://127.0.0.1:27080");
+        std::puts(sandbox.WebAddress().c_str());
         std::fflush(stdout);
         while (!s_isEnding) {
             sandbox.Wait(0.1f);

@@ -15,6 +15,8 @@
 #include "state/UserData.h"
 #include "tests/LoginDifferences.h"
 #include "tests/net/Loopback.h"
+#include "boot/Content.h"
+#include "framework/settings/ServerList.h"
 
 using PacketProtocol::EINTERCLIENT;
 
@@ -50,6 +52,9 @@ GameTest::GameTest() {
     };
     NetworkManager::SetAddressInfo(LOOPBACK, line.Port());
     SetDirectPort(line.Port());
+    UtilFunction::ChosenWebBase() = sandbox.WebAddress();  // for when the game begins anew
+    sandbox.status->listServer_Live[0]->gameServerPort = line.Port();
+    sandbox.web.SetFolder(Content::Folder());
 }
 
 void GameTest::PollServers() {

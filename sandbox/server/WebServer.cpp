@@ -92,6 +92,8 @@ void WebServer::Answer(Visit& visit) const {
     std::string_view method = request.substr(0, request.find(' '));
     std::string_view rest = request.substr(std::min(method.size() + 1, request.size()));
     auto path = Path(rest.substr(0, rest.find(' ')));
+    for (const std::string& alias : m_aliases)
+        if (path && path->starts_with(alias)) path->erase(0, alias.size() - 1);
     bool isGet = method == "GET";
     std::error_code missing;
     if (!isGet && method != "HEAD") {

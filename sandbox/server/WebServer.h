@@ -22,6 +22,9 @@ public:
 
     /// `path` begins with a slash; a page hides a file of its name.
     void SetPage(const std::string& path, Page page) { m_pages[path] = std::move(page); }
+    /// The folder's files are also found under this path, which begins and ends with a slash.
+    void AddAlias(std::string path) { m_aliases.push_back(std::move(path)); }
+    void SetFolder(std::string folder) { m_folder = std::move(folder); }
 
 private:
     struct Visit {
@@ -38,5 +41,6 @@ private:
     Socket m_port;
     std::string m_folder;
     std::map<std::string, Page> m_pages;
+    std::vector<std::string> m_aliases;
     std::vector<std::unique_ptr<Visit>> m_visits;
 };

@@ -1,6 +1,7 @@
 #include "boot/Content.h"
 
 #include <filesystem>
+#include <set>
 #include <unordered_map>
 
 #include "data/LoadedBundles.h"
@@ -13,10 +14,13 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Label.h"
 #include "engine/sound/Sounds.h"
+#include "engine/base/Static.h"
 
 namespace fs = std::filesystem;
 
 namespace {
+
+Static<std::set<std::string>> s_openBundles;
 
 /// Scenes are opened by the name of their file, in whichever folder it lies.
 std::string SceneKey(std::string_view path) {
@@ -50,25 +54,49 @@ std::string Content::Folder() {
     return fs::read_symlink("/proc/self/exe", none).parent_path().parent_path() / "content";
 }
 
-bool Content::Open(const std::string& folder) {
+bool Content::OpenBundles(const std::string& folder) {
     std::error_code missing;
     for (auto& file : fs::directory_iterator(folder, missing)) {
         std::string name = file.path().filename();
-        if (name[0] == '.' || file.path().has_extension()) continue;
-        Ptr<Bundle> bundle = Bundle::Open(file.path());
-        if (!bundle) continue;
-        LoadedBundles::Add(name, bundle);
-        Sprites::Add(bundle);
-        Figures::Add(bundle);
-        Sounds::Add(bundle);
+        if (name[0] == '.' || file.path().has_extension() || file.is_directory()) continue;
+        if (Ptr<Bundle> bundle = Bundle::Open(file.path())) Use(name, bundle);
     }
-    Ptr<Bundle> scenes = LoadedBundles::Find("scenes");
-    if (!scenes) {
+    if (!LoadedBundles::Find("scenes")) {
         Log::Error("There is no content in " + folder + "; './run' packs it.");
         return false;
     }
-    SetScenes(scenes);
     Label::SetTranslator(&Translate);
+    return true;
+}
+
+bool Content::Open(const std::string& folder) {
+    if (!OpenBundles(folder)) return false;
     if (!ResManager::Instance()) Object::Make("ResManager")->Add<ResManager>();
     return true;
+}
+
+void Content::Use(const std::string& name, const Ptr<Bundle>& bundle) {
+    Close(name);
+    s_openBundles->insert(name);
+    LoadedBundles::Add(name, bundle);
+    Sprites::Add(bundle);
+    Figures::Add(bundle);
+    Sounds::Add(bundle);
+    if (name != "scenes") return;
+    SetScenes(bundle);
+    Templates::Forget();
+}
+
+void Content::Close(const std::string& name) {
+    Ptr<Bundle> bundle = LoadedBundles::Find(name);
+    if (!bundle) return;
+    s_openBundles->erase(name);
+    LoadedBundles::Remove(name);
+    Sprites::Remove(bundle);
+    Figures::Remove(bundle);
+    Sounds::Remove(bundle);
+}
+
+std::vector<std::string> Content::Names() {
+    return {s_openBundles->begin(), s_openBundles->end()};
 }

@@ -6,7 +6,6 @@
 #include "boot/Content.h"
 #include "data/UICacheTexture.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Numbers.h"
 #include "engine/base/Settings.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
@@ -16,9 +15,11 @@
 #include "engine/sound/Sounds.h"
 #include "framework/Application.h"
 #include "framework/settings/GameConfig.h"
-#include "net/NetworkManager.h"
-
-static constexpr int LOGIN_PORT = 27001;
+#include "boot/ZiVuriManager.h"
+#include "boot/patch/BundleKeeper.h"
+#include "boot/diagnostics/ErrorReports.h"
+#include "boot/diagnostics/LogConsole.h"
+#include "framework/settings/ServerList.h"
 
 /// A frame, and what is left of its time: not every window waits for its screen.
 static void RunFrame() {
@@ -36,12 +37,9 @@ std::string DataFolder() {
     return std::string(home ? home : "") + "/.local/share/tarrowind";
 }
 
-int Play(const std::string& server) {
-    size_t colon = std::min(server.rfind(':'), server.size());
-    std::optional<int> port = LOGIN_PORT;
-    if (colon < server.size()) port = ParseInt(std::string_view(server).substr(colon + 1));
-    if (colon == 0 || !port || *port < 1 || *port > 65535) {
-        std::fprintf(stderr, "'%s' is no server: write HOST or HOST:PORT.\n", server.c_str());
+int Play(const std::string& server, const std::string& page) {
+    if (!server.starts_with("http://") && !server.starts_with("https://")) {
+        std::fprintf(stderr, "'%s' is no web address: name the one under which the status file lies.\n", server.c_str());
         return 2;
     }
     Window window;
@@ -52,12 +50,18 @@ int Play(const std::string& server) {
     Settings::Open(DataFolder());
     UtilFunction::ReadGameConfig(DataFolder());
     UICacheTexture::Open(DataFolder() + "/pictures");
-    if (!Content::Open()) return 1;
-    NetworkManager::SetAddressInfo(server.substr(0, colon), *port);
+    if (!(page.empty() ? Content::OpenBundles() : Content::Open())) return 1;
+    UtilFunction::ChosenWebBase() = server.substr(0, server.find_last_not_of('/') + 1);
+    BundleKeeper::Instance()->SetFolders(Content::Folder(), DataFolder() + "/bundles");
+    ErrorReports::Open(DataFolder());
     Screens::Start(&window);
     Sounds::OpenDevice();
     UtilFunction::WatchApplication();
-    Scenes::Load("ZiVuriIntro");
+    LogConsole::Watch();
+    if (page.empty())
+        Scenes::Load("ZiVuriIntro");
+    else
+        Scenes::Load("ZiVuriManager")->Get<ZiVuriManager>()->BeginWithPage(page);
     while (!Screens::IsQuitAsked()) RunFrame();
     Lifecycle::EndAll();
     Sounds::CloseDevice();

@@ -72,6 +72,13 @@ void OnResponseNewCharacter(InPacket& iPacket) {
     hitCheckPacketResponse(IC_NewCharacter, iPacket.Decode4());
 }
 
+/// The account now belongs to this device, as a guest's does.
+void OnResponseChangeDevice(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
+    hitCheckPacketResponse(IC_ChangeDevice, 0);
+}
+
 /// Of dungeons the server sends only how far the player has come: all stages up to there have three stars.
 void FillDungeonGrades() {
     constexpr int MOST_STAGES = 1000;  // of one area, whatever the server claims
@@ -190,6 +197,7 @@ void OnResponsePostLogin(InPacket& iPacket) {
 const PacketFamily s_loginFamily([] {
     AddPacketHandler(IC_PreLogin, OnResponsePreLogin);
     AddPacketHandler(IC_NewCharacter, OnResponseNewCharacter);
+    AddPacketHandler(IC_ChangeDevice, OnResponseChangeDevice);
     AddPacketHandler(IC_PostLogin, OnResponsePostLogin);
 });
 
