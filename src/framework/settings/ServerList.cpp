@@ -14,10 +14,12 @@ namespace {
 struct KnownServers {
     static constexpr const char* REGIONS[] = {"kr", "gl", "jp", "tw"};
     static constexpr int LOCAL_SERVER = 0, FIRST_TEST = 1, FIRST_LIVE = 5;
+    static constexpr int LOCAL_GAME_PORT = 27'001, LOCAL_CHAT_PORT = 26'001, LOCAL_PVP_PORT = 30'001;
+    static constexpr int GAME_PORT = 38'301, CHAT_PORT = 38'350, PVP_PORT = 38'360;
 
     KnownServers() {
         const std::string testPage = "https://test.tarrowind.example/download";
-        list.push_back({"로컬서버", "127.0.0.1", 27001, "127.0.0.1", 26001, "127.0.0.1", 30001, testPage, testPage});
+        list.push_back({"로컬서버", "127.0.0.1", LOCAL_GAME_PORT, "127.0.0.1", LOCAL_CHAT_PORT, "127.0.0.1", LOCAL_PVP_PORT, testPage, testPage});
         downloads.emplace_back();
         for (std::string type : {"DQ", "Live"})
             for (size_t place = 0; std::string name : {"한국", "글로벌", "일본", "대만"}) {
@@ -25,7 +27,7 @@ struct KnownServers {
                 std::string domain = Format("{0}-{1}.tarrowind.example", region, type == "DQ" ? "dq" : "live");
                 std::string game = "game." + domain, talk = region == "kr" ? game : "talk." + domain;
                 bool isLive = type == "Live";
-                list.push_back({name + type, game, 38301, talk, 38350, talk, 38360,
+                list.push_back({name + type, game, GAME_PORT, talk, CHAT_PORT, talk, PVP_PORT,
                                 isLive ? "market://details?id=example.tarrowind." + edition : testPage + "/" + edition,
                                 isLive ? "https://store.tarrowind.example/ios/" + edition : testPage + "/" + edition});
                 downloads.push_back("https://cdn." + domain);

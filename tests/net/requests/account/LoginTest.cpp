@@ -48,7 +48,7 @@ TEST_F(LoginTest, ACharacterThatIsMadeAnewHasNoSettingsOfTheOld) {
 
 TEST_F(LoginTest, TheAdvancedSampleHasPlayed) {
     LogIn("advanced");
-    EXPECT_GE(UserData::dHeroDatas->Datas.Count(), 100);
+    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
     int runes = 0;
     for (auto& [serial, hero] : UserData::dHeroDatas->Datas) runes += hero->dRuneDatas->Datas.Count();
     for (auto& [serial, stack] : UserData::dInventoryDatas->Datas) runes += stack->sRuneData->ISN > 0;
@@ -144,10 +144,11 @@ TEST_F(LoginTest, TheServersOutliveARestartOfTheClient) {
     LogIn("advanced");
     Ref<ResManager> tables = ResManager::Instance();
     UtilFunction::GameReStart(true);
-    Until([&] { return !tables && ResManager::Instance() && SSSceneManager::Instance(); });
-    Seconds(1);
-    LogInAgain();
-    EXPECT_GE(UserData::dHeroDatas->Datas.Count(), 100);
+    Until([&] { return IsShown("TouchButton"); }, 40);
+    EXPECT_FALSE(tables);
+    Tap("TouchButton");
+    Until([] { return SSSceneManager::IsSceneActive("ZiVuriScreen02"); });
+    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
 }
 
 TEST_F(LoginTest, APacketThatIsNotReadToItsEndIsFound) {

@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "framework/settings/IniParser.h"
+#include "framework/time/NTPClient.h"
+#include "framework/values/SerializationBitArray.h"
+
+namespace {
+
+TEST(SmallFormats, AnIniFileIsReadAsItWasWritten) {
+    std::string path = std::filesystem::temp_directory_path() / ("ini" + std::to_string(getpid()));
+    std::ofstream(path) << "\uFEFFfirst=1\r\n[ a ]\n debugcode = 5 \nDebugCode=6\nA=B=C\nflag\n";
+    ASSERT_TRUE(IniParser(path).SaveSettings());
+    IniParser file(path);
+    std::filesystem::remove(path);
+    EXPECT_EQ(file.GetSetting("root", "First"), "1");
+    EXPECT_EQ(file.GetSetting("A", "DebugCode"), "5");
+    EXPECT_EQ(file.GetSetting("A", "a"), "B=C");
+    EXPECT_FALSE(file.GetSetting("A", "flag"));
+    EXPECT_EQ(file.EnumSection("a"), (std::vector<std::string>{"A", "DEBUGCODE", "FLAG"}));
+}
+
+TEST(SmallFormats, TheFirstBitIsTheLastDigit) {
+    EXPECT_EQ(SerializationBitArray::Of({true, false, true, false}).flags, "0101");
+    EXPECT_EQ(SerializationBitArray{"201"}.ToBitArray(), (std::vector{true, false, false}));
+}
+
+TEST(SmallFormats, ATimeServersAnswerIsDecoded) {
+    NTPClient client("nobody");
+    client.Initialize();
+    EXPECT_FALSE(client.IsResponseValid());
+    client.NTPData = {0x24, 1, 6, 0xEC, 0xFF, 0xFF, 0x80, 0, 0, 0, 0, 0, 'G', 'O', 'E', 'S'};
+    client.NTPData[28] = 0x80;  // sent at 0.5 s
+    client.NTPData[35] = 10;    // arrived at 10 s
+    client.SetTransmitTimestamp(10'250);
+    client.ReceptionTimestamp = 1'000;
+    EXPECT_TRUE(client.IsResponseValid());
+    EXPECT_EQ(client.OriginateTimestamp(), 500);
+    EXPECT_EQ(client.RoundTripDelay(), 250);
+    EXPECT_EQ(client.LocalClockOffset() - (client.ReceiveTimestamp() - 10'000), 9'375);  // whatever the zone
+    EXPECT_NEAR(client.Precision(), 0.000954, 1e-6);
+    EXPECT_NEAR(client.RootDelay(), -500, 1e-6);
+    EXPECT_NE(client.ToString().find("Poll Interval: 64 s\r\nReference ID: GOES\r\n"), std::string::npos);
+}
+
+}  // namespace
