@@ -79,7 +79,8 @@ void IntroNotice::OpenPopup_Upgrade(const std::string& checkVersion) {
 bool IntroNotice::OpenPopup_CheckServer(int8_t serverStatus, DateTime from, DateTime to,
                                         std::function<void(int8_t)> finished, const GameServerDataStatus& dataStatus) {
     using namespace ServerState;
-    std::vector<FormatValue> window{FormatTime("yyyy-MM-dd HH:mm", from), FormatTime("yyyy-MM-dd HH:mm", to)};
+    std::string begin = FormatTime("yyyy-MM-dd HH:mm", from), end = FormatTime("yyyy-MM-dd HH:mm", to);
+    std::vector<FormatValue> window{begin, end};  // which only looks at them
     const std::string& notice = dataStatus.noticeString;
     if (dataStatus.IsBuildTooNew()) UtilFunction::retServerStatus = serverStatus = BUILD_TOO_NEW;
 

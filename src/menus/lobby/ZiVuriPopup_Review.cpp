@@ -11,6 +11,12 @@
 #include "util/ServerStatus.h"
 #include "util/account/MemberInfo.h"
 #include "util/event/EventPopups.h"
+#include "framework/settings/ServerList.h"
+
+static const std::string& StorePage() {
+    const std::string& named = UtilFunction::urlAppStore;
+    return named.empty() ? UtilFunction::Region_UpgradeUrl() : named;
+}
 
 /// Asks whether the player likes the game; then for a rating, or for what is wrong. Who puts the rating off
 /// is asked once more, nobody else.
@@ -37,7 +43,7 @@ protected:
         if (m_nStatus == THANK_YOU) return Close();
         PlayerPrefManager::Setting_Review = NEVER_AGAIN;
         if (m_nStatus == WILL_YOU_RATE)
-            Device::OpenUrl(static_cast<const std::string&>(UtilFunction::urlAppStore));
+            Device::OpenUrl(StorePage());
         else
             NetworkManager::OpenCustomerCenter();
         SetStatus(THANK_YOU);

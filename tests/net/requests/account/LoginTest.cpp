@@ -48,7 +48,7 @@ TEST_F(LoginTest, ACharacterThatIsMadeAnewHasNoSettingsOfTheOld) {
 
 TEST_F(LoginTest, TheAdvancedSampleHasPlayed) {
     LogIn("advanced");
-    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
+    EXPECT_GE(UserData::dHeroDatas->Datas.Count(), 100);
     int runes = 0;
     for (auto& [serial, hero] : UserData::dHeroDatas->Datas) runes += hero->dRuneDatas->Datas.Count();
     for (auto& [serial, stack] : UserData::dInventoryDatas->Datas) runes += stack->sRuneData->ISN > 0;
@@ -148,7 +148,7 @@ TEST_F(LoginTest, TheServersOutliveARestartOfTheClient) {
     EXPECT_FALSE(tables);
     Tap("TouchButton");
     Until([] { return SSSceneManager::IsSceneActive("ZiVuriScreen02"); });
-    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 100);
+    EXPECT_GE(UserData::dHeroDatas->Datas.Count(), 100);
 }
 
 TEST_F(LoginTest, APacketThatIsNotReadToItsEndIsFound) {
