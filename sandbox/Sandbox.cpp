@@ -2,11 +2,11 @@
 
 #include "data/ResManager.h"
 #include "engine/base/Clock.h"
-#include "framework/ServerSide.h"
-#include "sandbox/account/Login.h"
 #include "engine/base/Format.h"
 #include "engine/base/RecordJson.h"
+#include "framework/ServerSide.h"
 #include "framework/settings/Region.h"
+#include "sandbox/account/Login.h"
 
 namespace {
 

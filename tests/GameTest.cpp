@@ -1,11 +1,13 @@
 #include "tests/GameTest.h"
 
+#include "boot/Content.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Worker.h"
 #include "framework/UtilEventManager.h"
 #include "framework/device/SignIns.h"
 #include "framework/overlays/UIWaiter.h"
 #include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/ServerList.h"
 #include "net/NetworkManager.h"
 #include "net/chat/NetworkChatManager.h"
 #include "net/pvp/NetworkPVPManager.h"
@@ -15,8 +17,6 @@
 #include "state/UserData.h"
 #include "tests/LoginDifferences.h"
 #include "tests/net/Loopback.h"
-#include "boot/Content.h"
-#include "framework/settings/ServerList.h"
 
 using PacketProtocol::EINTERCLIENT;
 

@@ -8,13 +8,13 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "engine/base/Log.h"
+#include "engine/base/Static.h"
 #include "engine/draw/Sprites.h"
 #include "engine/motion/Figures.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Label.h"
 #include "engine/sound/Sounds.h"
-#include "engine/base/Static.h"
 
 namespace fs = std::filesystem;
 

@@ -4,6 +4,10 @@
 #include <cstdlib>
 
 #include "boot/Content.h"
+#include "boot/ZiVuriManager.h"
+#include "boot/diagnostics/ErrorReports.h"
+#include "boot/diagnostics/LogConsole.h"
+#include "boot/patch/BundleKeeper.h"
 #include "data/UICacheTexture.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Settings.h"
@@ -15,10 +19,6 @@
 #include "engine/sound/Sounds.h"
 #include "framework/Application.h"
 #include "framework/settings/GameConfig.h"
-#include "boot/ZiVuriManager.h"
-#include "boot/patch/BundleKeeper.h"
-#include "boot/diagnostics/ErrorReports.h"
-#include "boot/diagnostics/LogConsole.h"
 #include "framework/settings/ServerList.h"
 
 /// A frame, and what is left of its time: not every window waits for its screen.
@@ -39,7 +39,8 @@ std::string DataFolder() {
 
 int Play(const std::string& server, const std::string& page) {
     if (!server.starts_with("http://") && !server.starts_with("https://")) {
-        std::fprintf(stderr, "'%s' is no web address: name the one under which the status file lies.\n", server.c_str());
+        std::fprintf(stderr, "'%s' is no web address: name the one under which the status file lies.\n",
+                     server.c_str());
         return 2;
     }
     Window window;

@@ -25,7 +25,8 @@ std::string UserManager::Base64Decoding(std::string_view text) {
 }
 
 void UserManager::Start_LoadData() {
-    if (Device::Now().network == Device::Network::NONE) UtilFunction::LogWarning("*** Error. Check Internet connection! ");
+    if (Device::Now().network == Device::Network::NONE)
+        UtilFunction::LogWarning("*** Error. Check Internet connection! ");
     UtilFunction::Log("***** UserManager Start_LoadData OK #1, ServerType=" + UtilFunction::ServerType());
     for (auto& request : listLoadRequest) request.nLoad_Step = LoadData_Start;
     stepWebLoading = -1;

@@ -10,7 +10,16 @@
 class UserManager : public Component {
 public:
     enum enumLoadStep { LoadData_Start, LoadData_Step1, LoadData_End, SaveData_Start, SaveData_Step1 };
-    enum enumRequestType { NoRequest = -1, Account, UserInfo, StatusData, MailBoxData, OfflineData, SupportTime, LogData };
+    enum enumRequestType {
+        NoRequest = -1,
+        Account,
+        UserInfo,
+        StatusData,
+        MailBoxData,
+        OfflineData,
+        SupportTime,
+        LogData
+    };
     struct stLoadRequest_Base {
         enumLoadStep nLoad_Step = LoadData_Start;
         enumRequestType requestType = NoRequest;

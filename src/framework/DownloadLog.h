@@ -13,7 +13,8 @@ void Vask_SendDownloadLog(VaskDownloadType downType, std::string_view file_name,
 
 /// The bundles of one start are told of together.
 void Vask_SendDownloadLog_Start(int newDownloadCount, int64_t newDownloadTotal);
-void Vask_SendDownloadLog_Add(VaskDownloadType downType, std::string_view file_name, int file_size, float fDeltaTime, bool isDownload);
+void Vask_SendDownloadLog_Add(VaskDownloadType downType, std::string_view file_name, int file_size,
+                              float fDeltaTime, bool isDownload);
 void Vask_SendDownloadLog_Finish(VaskDownloadType downType);
 
 }  // namespace UtilFunction

@@ -57,7 +57,8 @@ void SendDownloads(const char* operation, VaskDownloadType downType, const Downl
             {"down_usn", std::to_string(PlayerPrefManager::Setting_LastLoginUSN.Get())},
             {"deviceuniqueid", Device::Now().id},
         });
-        LPPlugController::Instance()->SendDownloadLog(BuildText(), status, of.count, static_cast<int>(of.size), record);
+        LPPlugController::Instance()->SendDownloadLog(BuildText(), status, of.count,
+                                                      static_cast<int>(of.size), record);
     } catch (const std::exception& error) {
         LogError(Format("*** Error {0}(), Exception={1}", operation, error.what()));
     }
@@ -65,20 +66,24 @@ void SendDownloads(const char* operation, VaskDownloadType downType, const Downl
 
 }  // namespace
 
-void Vask_SendDownloadLog(VaskDownloadType downType, std::string_view file_name, int file_size, float fDeltaTime, bool isDownload) {
+void Vask_SendDownloadLog(VaskDownloadType downType, std::string_view file_name, int file_size,
+                          float fDeltaTime, bool isDownload) {
     if ((checkRecordStep & Log_LumoraELK) && !isDownload) return;
     bool hasFailed = downType == VaskDownloadType::Fail;
     std::string name(file_name);
-    SendDownloads("Vask_SendDownloadLog", VaskDownloadType::Donload, {name, hasFailed ? name : "", !hasFailed, hasFailed, file_size, fDeltaTime});
+    SendDownloads("Vask_SendDownloadLog", VaskDownloadType::Donload,
+                  {name, hasFailed ? name : "", !hasFailed, hasFailed, file_size, fDeltaTime});
     if (checkRecordStep & Log_Analytics) SendAttributionEvent("DownloadStep", "Step", name);
 }
 
 void Vask_SendDownloadLog_Start(int newDownloadCount, int64_t newDownloadTotal) {
     *s_downloadBatch = {};
-    SendDownloads("Vask_SendDownloadLog_Start", VaskDownloadType::Start, {.count = newDownloadCount, .size = newDownloadTotal});
+    SendDownloads("Vask_SendDownloadLog_Start", VaskDownloadType::Start,
+                  {.count = newDownloadCount, .size = newDownloadTotal});
 }
 
-void Vask_SendDownloadLog_Add(VaskDownloadType downType, std::string_view file_name, int file_size, float fDeltaTime, bool isDownload) {
+void Vask_SendDownloadLog_Add(VaskDownloadType downType, std::string_view file_name, int file_size,
+                              float fDeltaTime, bool isDownload) {
     if (!(checkRecordStep & Log_LumoraELK) || !isDownload) return;
     Downloads& batch = *s_downloadBatch;
     if (downType == VaskDownloadType::Complete) {
@@ -90,13 +95,15 @@ void Vask_SendDownloadLog_Add(VaskDownloadType downType, std::string_view file_n
         AppendFileName(batch.failedNames, file_name);
         ++batch.failedCount;
     } else {
-        LogError(Format("*** Error Vask_SendDownloadLog_Add(), downType={0}", downType == VaskDownloadType::Start ? "Start" : "Donload"));
+        LogError(Format("*** Error Vask_SendDownloadLog_Add(), downType={0}",
+                        downType == VaskDownloadType::Start ? "Start" : "Donload"));
     }
 }
 
 void Vask_SendDownloadLog_Finish(VaskDownloadType downType) {
     Downloads batch = std::exchange(*s_downloadBatch, {});
-    SendDownloads("Vask_SendDownloadLog_Finish", batch.failedCount > 0 ? VaskDownloadType::Fail : downType, batch);
+    SendDownloads("Vask_SendDownloadLog_Finish", batch.failedCount > 0 ? VaskDownloadType::Fail : downType,
+                  batch);
 }
 
 }  // namespace UtilFunction

@@ -8,7 +8,8 @@ StoredValue<std::string> urlAppCafe, urlAppStore, urlBannerWeb;
 StoredValue<uint16_t> retCheckAvailable;
 StoredSetting<int> checkRecordStep("Setting_checkRecordStep", Log_LumoraELK);
 StoredValue<int> checkRecordDelaySpeed;
-StoredValue<uint16_t> checkRecordDelayTime, checkRecordDelayTryCount, checkWebRequestTimeout, checkMultiLoading;
+StoredValue<uint16_t> checkRecordDelayTime, checkRecordDelayTryCount, checkWebRequestTimeout,
+    checkMultiLoading;
 StoredValue<bool> IsRegion_VoicePack, IsRegion_AssetBundle;
 
 }  // namespace UtilFunction

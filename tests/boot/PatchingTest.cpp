@@ -7,12 +7,12 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
-#include "state/UserData.h"
-#include "tests/boot/StartTest.h"
 #include "net/requests/account/Options.h"
+#include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/SystemLanguage.h"
+#include "tests/boot/StartTest.h"
 
 namespace {
 
@@ -40,7 +40,8 @@ TEST_F(Patching, ANewPlayerDownloadsNothingAndFindsHisCharacterAfterEachRestart)
     Enter();
     EXPECT_EQ(Downloads(), Names());
     int character = UserData::CSN;
-    for (auto [region, language, name] : {std::tuple{"jp", "Korean", "보린"}, {"gl", "English", "Borin"}, {"kr", "Korean", "보린"}}) {
+    for (auto [region, language, name] :
+         {std::tuple{"jp", "Korean", "보린"}, {"gl", "English", "Borin"}, {"kr", "Korean", "보린"}}) {
         Ref<DataHero_HeroBase> old = DataHero_HeroBase::Instance();
         UserData::sOptionData->Language = LanguageCode(language);  // the account's counts at the login
         NetworkManager::SendPacket_Option();
@@ -124,8 +125,10 @@ TEST_F(Patching, ClosedServersSayWhy) {
     const struct {
         int serverStatus, minVersion;
         const char *noticeString, *words;
-    } cases[] = {{1, BUILD, "", "being maintained"}, {12, BUILD, "Back at {1}", "Back at 2999"},
-                 {12, BUILD, "Back {soon", "Back {soon"}, {0, BUILD + 1, "", "store. [3.0]"}};
+    } cases[] = {{1, BUILD, "", "being maintained"},
+                 {12, BUILD, "Back at {1}", "Back at 2999"},
+                 {12, BUILD, "Back {soon", "Back {soon"},
+                 {0, BUILD + 1, "", "store. [3.0]"}};
     GameServerDataStatus& status = *sandbox.status;
     status.checktimeFrom = "2001-01-01T00:00:00+09:00";
     status.checktimeTo = "2999-06-01 00:00";

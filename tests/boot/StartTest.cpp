@@ -18,7 +18,8 @@ namespace fs = std::filesystem;
 
 StartTest::StartTest() : folder(fs::temp_directory_path() / Format("start-{0}", getpid())) {
     fs::create_directories(folder / "web");
-    for (auto& file : fs::directory_iterator(Content::Folder())) fs::create_symlink(file, folder / "web" / file.path().filename());
+    for (auto& file : fs::directory_iterator(Content::Folder()))
+        fs::create_symlink(file, folder / "web" / file.path().filename());
     std::ifstream versions(folder / "web/Versions.txt");
     published = BundleStore::ReadVersions(std::string(std::istreambuf_iterator<char>(versions), {})).value();
     sandbox.web.SetFolder(folder / "web");
@@ -41,7 +42,8 @@ void StartTest::Start() {
 
 void StartTest::AwaitPlayer() {
     auto isAsked = [&] {
-        for (const char* part : {"Popups/Notice", "Popups/Region", "AgreeAllButton", "GuestButton", "TouchButton", "OpTypedPopup"})
+        for (const char* part : {"Popups/Notice", "Popups/Region", "AgreeAllButton", "GuestButton",
+                                 "TouchButton", "OpTypedPopup"})
             if (IsShown(part)) return true;
         Seconds(0.2f);
         return UtilFunction::isShuttingDown();
@@ -79,7 +81,9 @@ void StartTest::Publish(const std::string& bundle, const std::string& bytes) {
     published.push_back({bundle, Crc32(bytes), Crc32(bytes), static_cast<uint32_t>(bytes.size())});
     std::string list;
     for (auto& [name, version, crc, size] : published)
-        list += (list.empty() ? "{" : ",{") + Format(R"("bundleName":"{0}","version":{1},"crc":{2},"size":{3})", name, version, crc, size) + "}";
+        list += (list.empty() ? "{" : ",{") +
+                Format(R"("bundleName":"{0}","version":{1},"crc":{2},"size":{3})", name, version, crc, size) +
+                "}";
     WriteOnServer("Versions.txt", R"({"bundles":[)" + list + "]}");
 }
 
@@ -90,7 +94,8 @@ std::string StartTest::TextsThatSay(const std::string& caption) {
         std::string table = Inflate(shipped->ReadText(entry.name), 1 << 26).value();
         if (size_t row = table.find("\"Loading_Caption\""); row != table.npos) {
             table.replace(row, 1, "\"Old");
-            table.insert(table.find('[') + 1, R"({"StringKey":"Loading_Caption","English":")" + caption + "\"},");
+            table.insert(table.find('[') + 1,
+                         R"({"StringKey":"Loading_Caption","English":")" + caption + "\"},");
         }
         EXPECT_TRUE(writer.Add(std::string(entry.name), entry.kind, Deflate(table)));
     }

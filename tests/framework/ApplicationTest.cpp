@@ -5,13 +5,14 @@
 #include "engine/screen/Screens.h"
 #include "engine/sound/Sounds.h"
 #include "state/stage/PreLocalStatus.h"
+#include "tests/boot/StartTest.h"
 #include "tests/ui/UiTest.h"
 #include "ui/overlays/UITouchEffect.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 
 namespace {
 
-TEST_F(UiTest, TheGameBeginsAnewFromWhereverItStands) {
+TEST_F(StartTest, TheGameBeginsAnewFromWhereverItStands) {
     UtilFunction::WatchApplication();
     Input::Add({InputEvent::PAUSE});
     Input::Add({InputEvent::RESUME});
@@ -25,17 +26,18 @@ TEST_F(UiTest, TheGameBeginsAnewFromWhereverItStands) {
     SSSceneManager::AddScreen("MotionPage");  // still opens
     UtilFunction::GameReStart();
     UtilFunction::GameReStart();  // a double tap
-    Seconds(2);
+    Until([&] { return IsAtLogin(); });
+    Seconds(0.2f);
     EXPECT_FALSE(manager);
     EXPECT_FALSE(tables);
     EXPECT_TRUE(ResManager::Instance());
-    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "WidgetsPage");
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriLoadData");
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
     EXPECT_FALSE(Sounds::IsMuted(SoundGroup::ALL));
     EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nStageIndex, 0);
     EXPECT_EQ(UtilFunction::nPauseCount(), 1);
-    Tap("Tabs/List");
-    EXPECT_TRUE(IsShown("ListPage"));
+    AwaitPlayer();
+    Enter();
 }
 
 TEST_F(UiTest, WhoComesBackWhileItQuitsEndsIt) {

@@ -27,14 +27,16 @@ protected:
     Ptr<WatchedFacade> facade = New<WatchedFacade>();
     LPPlugController& sdk = *LPPlugController::Instance();
     std::string heard;
-    LPEventHandler handler{[this](auto& param) { heard += "+" + param; }, [this](auto& param) { heard += "-" + param; }};
+    LPEventHandler handler{[this](auto& param) { heard += "+" + param; },
+                           [this](auto& param) { heard += "-" + param; }};
 };
 
 TEST_F(SdkBridge, AnAnswerReachesItsHandlerOnce) {
     sdk.LoginByGlobalGuest(handler);
     std::string key = facade->Text(0);
-    for (const std::string& message : {key + "|onLoginFail|a|b", key + "|onLogin|again", std::string("main|onLogin|c"),
-                                       std::string("main|onLogout|d"), std::string("|onLogin|e"), std::string("main|onLogin")})
+    for (const std::string& message :
+         {key + "|onLoginFail|a|b", key + "|onLogin|again", std::string("main|onLogin|c"),
+          std::string("main|onLogout|d"), std::string("|onLogin|e"), std::string("main|onLogin")})
         sdk.OnEvent(message);
     EXPECT_EQ(heard, "-a|b+c");
     EXPECT_TRUE(log.back().starts_with("LPListener parse error"));
@@ -43,7 +45,8 @@ TEST_F(SdkBridge, AnAnswerReachesItsHandlerOnce) {
 
 TEST_F(SdkBridge, PiecesAreJoinedInTheirOrder) {
     sdk.GetPushGroup(handler);
-    for (const char* piece : {"2|2|b|", "2|2|again", "3|2|beyond", "x|2|", "1|2|a"}) sdk.OnEvent2(facade->Text(0) + "|onPushGroup|" + piece);
+    for (const char* piece : {"2|2|b|", "2|2|again", "3|2|beyond", "x|2|", "1|2|a"})
+        sdk.OnEvent2(facade->Text(0) + "|onPushGroup|" + piece);
     EXPECT_EQ(heard, "+ab|");
     EXPECT_EQ(std::exchange(log, {}).size(), 3u);
 }
@@ -78,23 +81,42 @@ TEST_F(SdkBridge, TheStandInAnswersEveryOperation) {
 }
 
 TEST_F(SdkBridge, PropertiesTravelInOrderAndTheirSecretsStayOutOfTheLog) {
-    std::string properties = PropertyBuilder(7, "KEY", "SECRET").AndroidUseImei(true).ExternalNickname("").ShareUdid(false)
-                                 .ExternalPlatformCode(Constants::PlatformCode::NONE).WsaAppVersion("1").ToJSON();
-    EXPECT_EQ(properties, R"({"app_id":7,"app_key":"KEY","app_secret":"SECRET","share_udid":false,"target_server":0,"log_level":0,)"
-                          R"("android_target_market":0,"android_screen_orientation":0,"android_csboard_orientation":0,"use_imei":true})");
+    std::string properties = PropertyBuilder(7, "KEY", "SECRET")
+                                 .AndroidUseImei(true)
+                                 .ExternalNickname("")
+                                 .ShareUdid(false)
+                                 .ExternalPlatformCode(Constants::PlatformCode::NONE)
+                                 .WsaAppVersion("1")
+                                 .ToJSON();
+    EXPECT_EQ(
+        properties,
+        R"({"app_id":7,"app_key":"KEY","app_secret":"SECRET","share_udid":false,"target_server":0,"log_level":0,)"
+        R"("android_target_market":0,"android_screen_orientation":0,"android_csboard_orientation":0,"use_imei":true})");
     int receiver = Log::AddReceiver([&](Log::Level, const std::string& line) { heard += line; });
     sdk.Initialize(properties);
     Log::RemoveReceiver(receiver);
-    EXPECT_TRUE(heard.find("app_id") != heard.npos && heard.find("KEY") == heard.npos && heard.find("SECRET") == heard.npos);
+    EXPECT_TRUE(heard.find("app_id") != heard.npos && heard.find("KEY") == heard.npos &&
+                heard.find("SECRET") == heard.npos);
     EXPECT_EQ(facade->Text(0), properties);
     EXPECT_EQ(LPUtils::ArrangeJSON("[1,{}]"), "[\n   1,\n   {\n      \n   }\n]");
 }
 
 TEST_F(SdkBridge, ParametersHaveTheirForms) {
     EXPECT_TRUE(LPParams().ToDictionary().empty());
-    EXPECT_EQ(ParamBuilder("1", "", "").LPFriendOnly(true).AppFriendOnly(true).Allow(true).Score(5).ItemTitle("x").Build(),
-              (LPParams::Dictionary{{"app_id", "1"}, {"device_cd", "IPHONE"}, {"locale", "KR"}, {"allow", "True"},
-                                    {"app_friend_only", "1"}, {"lp_friend_only", "Y"}, {"score", "5"}}));
+    EXPECT_EQ(ParamBuilder("1", "", "")
+                  .LPFriendOnly(true)
+                  .AppFriendOnly(true)
+                  .Allow(true)
+                  .Score(5)
+                  .ItemTitle("x")
+                  .Build(),
+              (LPParams::Dictionary{{"app_id", "1"},
+                                    {"device_cd", "IPHONE"},
+                                    {"locale", "KR"},
+                                    {"allow", "True"},
+                                    {"app_friend_only", "1"},
+                                    {"lp_friend_only", "Y"},
+                                    {"score", "5"}}));
     Picture scaled = LPPlugController::ScaleTexture(Picture(1000, 800), 500, 200);
     EXPECT_EQ(scaled.pixels.size(), 300u * 200 * 4);
 }
@@ -107,7 +129,8 @@ TEST_F(SdkBridge, ABatchOfDownloadsWithAFailureIsReportedAsFailed) {
     UtilFunction::Vask_SendDownloadLog_Add(Complete, "at hand", 7, 1, false);
     UtilFunction::Vask_SendDownloadLog_Add(Complete, "b", 400, 0.25f, true);
     UtilFunction::Vask_SendDownloadLog_Finish(Complete);
-    for (const char* name : {"status", "file_name", "failed_file", "file_size", "speed"}) heard += JSON::TextAt(facade->Text(4), name).value() + "|";
+    for (const char* name : {"status", "file_name", "failed_file", "file_size", "speed"})
+        heard += JSON::TextAt(facade->Text(4), name).value() + "|";
     EXPECT_EQ(heard, "2|a,b|a|         1,000|       2000.00|");
 }
 

@@ -23,7 +23,8 @@ struct SubstitutionBoxes {
     SubstitutionBoxes() {
         for (int byte = 0; byte < 256; ++byte) {
             uint8_t inverse = 0;
-            while (byte != 0 && Times(static_cast<uint8_t>(byte), ++inverse) != 1) {}
+            while (byte != 0 && Times(static_cast<uint8_t>(byte), ++inverse) != 1) {
+            }
             uint8_t value = 0x63;
             for (int turn = 0; turn < 5; ++turn) value ^= std::rotl(inverse, turn);
             forth[static_cast<size_t>(byte)] = value;
@@ -39,7 +40,9 @@ public:
     using Block = std::vector<uint8_t>;
 
     Rijndael(std::string_view key, size_t blockSize)
-        : m_size(blockSize), m_rounds(std::max(key.size(), blockSize) / 4 + 6), m_keys(key.begin(), key.end()) {
+        : m_size(blockSize),
+          m_rounds(std::max(key.size(), blockSize) / 4 + 6),
+          m_keys(key.begin(), key.end()) {
         for (uint8_t constant = 1; m_keys.size() < (m_rounds + 1) * m_size;) {
             Block word(m_keys.end() - 4, m_keys.end());
             size_t place = m_keys.size() % key.size();
@@ -109,7 +112,8 @@ void AES::Setting(std::string_view key, std::string_view iv) {
     auto fits = [](const std::string& bytes) { return bytes.size() == 16 || bytes.size() == 32; };
     isKeyCheck = fits(keyBytes) && fits(ivBytes);
     if (!isKeyCheck)
-        return UtilFunction::LogWarning(Format("*** Error AES Size key.Length={0}, iv.Length={1}", keyBytes.size(), ivBytes.size()));
+        return UtilFunction::LogWarning(
+            Format("*** Error AES Size key.Length={0}, iv.Length={1}", keyBytes.size(), ivBytes.size()));
     AES_Key = keyBytes;
     AES_IV = ivBytes;
 }

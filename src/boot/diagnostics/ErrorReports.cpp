@@ -56,28 +56,37 @@ void AddFile(SmtpMail& mail, const std::string& path) {
     constexpr size_t MOST_LINES = 2048;
     std::vector<std::string> lines;
     std::ifstream file(path);
-    for (std::string line; std::getline(file, line);) lines.push_back(line.substr(0, line.find_last_not_of('\r') + 1));
+    for (std::string line; std::getline(file, line);)
+        lines.push_back(line.substr(0, line.find_last_not_of('\r') + 1));
     size_t skip = lines.size() - std::min(lines.size(), MOST_LINES);
-    mail.body += Format("\r\n\r\n... File Start ..., Length={0}, lineLength={1}, skipCounter={2}, logtime={3}\r\n\r\n",
-                        std::filesystem::file_size(path), lines.size(), skip, LogTime());
+    mail.body +=
+        Format("\r\n\r\n... File Start ..., Length={0}, lineLength={1}, skipCounter={2}, logtime={3}\r\n\r\n",
+               std::filesystem::file_size(path), lines.size(), skip, LogTime());
     for (size_t i = skip; i < lines.size(); ++i) mail.body += "\r\n" + lines[i];
-    mail.body += Format("\r\n\r\n... File {0} ..., logtime={1}\r\n", skip == 0 ? "End" : "Attachment", LogTime());
+    mail.body +=
+        Format("\r\n\r\n... File {0} ..., logtime={1}\r\n", skip == 0 ? "End" : "Attachment", LogTime());
     if (skip > 0) mail.attachment = path;
 }
 
 void CreateMessageWithAttachment(const ReportText& text, const std::string& path) {
-    auto read = [](const std::string& setting) { return setting.empty() ? "" : TrimBlanks(DecryptMessage(setting)); };
+    auto read = [](const std::string& setting) {
+        return setting.empty() ? "" : TrimBlanks(DecryptMessage(setting));
+    };
     auto& [from, to, server, id, password] = s_reports->account;
     SmtpMail mail{read(server), read(id), read(password), read(from), read(to), text.subject, text.body};
     for (auto* setting : {&mail.host, &mail.user, &mail.password, &mail.from, &mail.to})
         if (setting->empty())
-            return UtilFunction::LogWarning("*** Error UtilFunction::CreateMessageWithAttachment() #0, empty logmsg_From.");
+            return UtilFunction::LogWarning(
+                "*** Error UtilFunction::CreateMessageWithAttachment() #0, empty logmsg_From.");
     if (HoldsSomething(path)) AddFile(mail, path);
     if (std::string failure = mail.Send(); !failure.empty())
-        return UtilFunction::LogWarning("*** Exception UtilFunction::CreateMessageWithAttachment() #2, " + failure);
+        return UtilFunction::LogWarning("*** Exception UtilFunction::CreateMessageWithAttachment() #2, " +
+                                        failure);
     std::error_code stays;
     std::filesystem::remove(path, stays);
-    if (stays) UtilFunction::LogWarning("*** Exception UtilFunction::::CreateMessageWithAttachment() #3, Message=" + stays.message());
+    if (stays)
+        UtilFunction::LogWarning("*** Exception UtilFunction::::CreateMessageWithAttachment() #3, Message=" +
+                                 stays.message());
 }
 
 void WriteRecord(const ReportKind& kind, const std::string& record) {
@@ -86,21 +95,26 @@ void WriteRecord(const ReportKind& kind, const std::string& record) {
     bool isNew = !HoldsSomething(path);
     if (!isNew && std::filesystem::file_size(path) > LARGEST) return;
     std::ofstream file(path, std::ios::app);
-    if (isNew) file << ReportText::Of(kind.Name(), path, kind.checkName).subject << "\n" << ReportText::WhoPlays() << "\n\n";
+    if (isNew)
+        file << ReportText::Of(kind.Name(), path, kind.checkName).subject << "\n"
+             << ReportText::WhoPlays() << "\n\n";
     file << record << "\n" << std::flush;
-    if (!file) UtilFunction::LogWarning("*** Exception UtilFunction::Setup_LogErrorHandler() cannot write " + path);
+    if (!file)
+        UtilFunction::LogWarning("*** Exception UtilFunction::Setup_LogErrorHandler() cannot write " + path);
 }
 
 void ExceptionHandlerLog(const std::string& line) {
     int count = ++s_reports->m_ExceptionCount;
     if (UtilFunction::retCheckAvailable & UtilFunction::Log_Exception)
-        WriteRecord(EXCEPTIONS, Format("[{0}] Exception: {1}\n\n logtime={2}{3}", count, line, LogTime(), ReportText::WhereItStands()));
+        WriteRecord(EXCEPTIONS, Format("[{0}] Exception: {1}\n\n logtime={2}{3}", count, line, LogTime(),
+                                       ReportText::WhereItStands()));
 }
 
 void Send_LogErrorHandler(const std::string& line) {
     constexpr float PAUSE = 3;  // seconds
     if (!(UtilFunction::retCheckAvailable & UtilFunction::Log_Error)) return;
-    std::string record = Format("[{0}] LogError: {1}\n{2}", ++s_reports->m_LogErrorCount, line, ReportText::WhereItStands());
+    std::string record =
+        Format("[{0}] LogError: {1}\n{2}", ++s_reports->m_LogErrorCount, line, ReportText::WhereItStands());
     WriteRecord(ERRORS, record);
     if (LogTime() <= s_reports->m_LogErrorSendTime) return;
     s_reports->m_LogErrorSendTime = LogTime() + PAUSE;  // errors on the way are only recorded
@@ -115,18 +129,21 @@ void Hear(Log::Level level, const std::string& line) {
     try {
         line.starts_with("*** Exception") ? ExceptionHandlerLog(line) : Send_LogErrorHandler(line);
     } catch (const std::exception& error) {  // must not reach who has logged
-        UtilFunction::LogWarning(Format("*** Exception UtilFunction::Send_LogErrorHandler() {0}", error.what()));
+        UtilFunction::LogWarning(
+            Format("*** Exception UtilFunction::Send_LogErrorHandler() {0}", error.what()));
     }
 }
 
-std::string WithReportKey(std::string (AES::*operation)(std::string_view) const, const char* name, const std::string& strData) {
+std::string WithReportKey(std::string (AES::*operation)(std::string_view) const, const char* name,
+                          const std::string& strData) {
     const UtilFunction::GameConfig& config = UtilFunction::GetGameConfig();
     if (config.ReportKey.empty()) return {};
     try {
         AES cipher(config.ReportKey, config.ReportIV);
         return cipher.isKeyCheck ? (cipher.*operation)(strData) : "";
     } catch (const std::invalid_argument& error) {  // only deciphering throws, so nothing plain is logged
-        UtilFunction::LogError(Format("*** Error {0} strData [{1}] Exception={2}", name, strData, error.what()));
+        UtilFunction::LogError(
+            Format("*** Error {0} strData [{1}] Exception={2}", name, strData, error.what()));
         return {};
     }
 }
@@ -154,7 +171,8 @@ void SendConsoleLog(const std::string& strLogName, const std::string& lines) {
     if (s_reports->folder.empty()) return;
     std::string name = strLogName.empty() ? CONSOLE.Name() : strLogName, path = PathOf(name);
     ReportText text = ReportText::Of(name, path, "");
-    if (!(std::ofstream(path) << "\r\n" << text.body << "\r\n\n" << lines << std::flush)) throw std::runtime_error("cannot write " + path);
+    if (!(std::ofstream(path) << "\r\n" << text.body << "\r\n\n" << lines << std::flush))
+        throw std::runtime_error("cannot write " + path);
     CreateMessageWithAttachment(text, path);
 }
 

@@ -2,8 +2,8 @@
 #include <string>
 
 /// The client tells its operators of its own failures, when the status file asks for that. Errors are written
-/// to a file and mailed at once, at most every 3 seconds; exceptions wait in theirs for the next start. A file
-/// goes only when its mail has been accepted.
+/// to a file and mailed at once, at most every 3 seconds; exceptions wait in theirs for the next start. A
+/// file goes only when its mail has been accepted.
 namespace ErrorReports {
 
 /// As the status file has it: each enciphered with the key of GameConfig.ini.

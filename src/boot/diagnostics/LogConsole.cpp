@@ -26,7 +26,8 @@ void LogConsole::SetDisplayConsole(bool isConsole) {
 }
 
 void LogConsole::OnEnable() {
-    m_receiver = Log::AddReceiver([this](Log::Level type, const std::string& message) { HandleLog(type, message); });
+    m_receiver =
+        Log::AddReceiver([this](Log::Level type, const std::string& message) { HandleLog(type, message); });
 }
 
 void LogConsole::OnDisable() {
@@ -63,6 +64,10 @@ void LogConsole::ClearListLog() {
 void LogConsole::ConsoleSaveLog(const std::string& strLogName) {
     std::string lines;
     for (auto& [message, type] : listlogs)
-        lines += Format("\r\n({0}) {1}\n", type == Log::Level::ERROR ? "Error" : type == Log::Level::WARNING ? "Warning" : "Log", message);
+        lines += Format("\r\n({0}) {1}\n",
+                        type == Log::Level::ERROR     ? "Error"
+                        : type == Log::Level::WARNING ? "Warning"
+                                                      : "Log",
+                        message);
     ErrorReports::SendConsoleLog(strLogName, lines);
 }

@@ -50,7 +50,9 @@ private:
         bool follows = m_List->Position(1) < 0.001f;
         std::string text;
         for (auto line = logs.end() - std::min(std::ssize(logs), dispMaxLogs); line != logs.end(); ++line) {
-            const char* color = line->type == Log::Level::ERROR ? "F54B69" : line->type == Log::Level::WARNING ? "FFDF6B" : "FFFFFF";
+            const char* color = line->type == Log::Level::ERROR     ? "F54B69"
+                                : line->type == Log::Level::WARNING ? "FFDF6B"
+                                                                    : "FFFFFF";
             text += Format("<color=#{0}>{1}</color>\n", color, EscapeMarks(line->message));
         }
         m_Lines->SetText(text);

@@ -17,7 +17,8 @@ namespace UtilFunction {
 static constexpr double MEGABYTE = 1 << 20;
 
 std::string getCurrentMemory() {
-    return Format("Memory={0}, spaceOccupied={1}", GetMemorySize(UsedMemory(), false), GetMemorySize(BundleKeeper::Instance()->Store().Size(), false));
+    return Format("Memory={0}, spaceOccupied={1}", GetMemorySize(UsedMemory(), false),
+                  GetMemorySize(BundleKeeper::Instance()->Store().Size(), false));
 }
 
 std::string getCurrentCount() {
@@ -26,7 +27,8 @@ std::string getCurrentCount() {
     std::ifstream("/proc/stat") >> name >> user >> nice >> system >> idle >> disk;
     double busy = user + nice + system, all = busy + idle + disk;
     double free = static_cast<double>(sysconf(_SC_AVPHYS_PAGES) * sysconf(_SC_PAGESIZE)) / MEGABYTE;
-    return Format("cpu:{0,6:##0.00}%, mem:{1,6:##0.00}MB, phy:{2,6:##0.00}", all > 0 ? busy / all * 100 : -1, free, all > 0 ? disk / all * 100 : -1);
+    return Format("cpu:{0,6:##0.00}%, mem:{1,6:##0.00}MB, phy:{2,6:##0.00}", all > 0 ? busy / all * 100 : -1,
+                  free, all > 0 ? disk / all * 100 : -1);
 }
 
 void LogSceneMemory(int maxCount) {
@@ -35,7 +37,8 @@ void LogSceneMemory(int maxCount) {
     std::vector<std::pair<size_t, std::string>> assets;
     for (const std::string& bundle : Content::Names())
         for (auto& entry : LoadedBundles::Find(bundle)->Entries())
-            if (!entry.name.starts_with("d_")) assets.emplace_back(entry.data.size(), Format("{0} : {1}", bundle, entry.name));
+            if (!entry.name.starts_with("d_"))
+                assets.emplace_back(entry.data.size(), Format("{0} : {1}", bundle, entry.name));
     std::ranges::sort(assets, std::greater());
     size_t count = std::min(assets.size(), maxCount < 1 ? USUAL_COUNT : static_cast<size_t>(maxCount));
     Log(Format("---------- LogSceneMemory... #Start count={0}, maxCount={1}", assets.size(), count));
@@ -43,9 +46,11 @@ void LogSceneMemory(int maxCount) {
     for (size_t i = 0; i < count; ++i) {
         auto& [size, name] = assets[i];
         total += static_cast<int64_t>(size);
-        Log(Format("--- LogSceneMemory #{0}, {1} / Mem : {2:#,0}Bytes / Total : {3}", i + 1, name, size, GetMemorySize(total, false)));
+        Log(Format("--- LogSceneMemory #{0}, {1} / Mem : {2:#,0}Bytes / Total : {3}", i + 1, name, size,
+                   GetMemorySize(total, false)));
     }
-    Log(Format("---------- LogSceneMemory... #End memCount={0}, memTotal={1}", count, GetMemorySize(total, false)));
+    Log(Format("---------- LogSceneMemory... #End memCount={0}, memTotal={1}", count,
+               GetMemorySize(total, false)));
 }
 
 Routine showTotalMemory(Ref<Label> _memText) {

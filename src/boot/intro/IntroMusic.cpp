@@ -35,7 +35,8 @@ Routine IntroMusic::showTooltip() {
     co_await ZiVuriIntro::Instance()->WaitIntroTime(0.5f);
     std::vector<std::string> tips;
     for (int number = 1; number <= tooltip_MaxCount; ++number)
-        if (auto tip = MessageData_StringSystem::Instance()->FindResource(Format("System_Tooltip_{0}", number)))
+        if (auto tip =
+                MessageData_StringSystem::Instance()->FindResource(Format("System_Tooltip_{0}", number)))
             tips.push_back(tip->msgDefault);
     if (tips.empty()) co_return;
     tooltip_Panel->SetActive(true);

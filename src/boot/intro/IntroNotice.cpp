@@ -42,7 +42,8 @@ std::string BracketedSize(int64_t bytes) {
 }  // namespace
 
 void IntroNotice::Prepare(const std::string& message, std::function<void()> onOk) {
-    for (auto& part : {popupNoticeFrame, popupVoicePanel, popupYesButton, popupNoButton, popupStoreButton, popupDebugButton})
+    for (auto& part : {popupNoticeFrame, popupVoicePanel, popupYesButton, popupNoButton, popupStoreButton,
+                       popupDebugButton})
         part->SetActive(false);
     popupOkButton->SetActive(true);
     ShowLine(popupTextContent1, message);
@@ -72,12 +73,14 @@ void IntroNotice::OnStore() {
 void IntroNotice::OpenPopup_Upgrade(const std::string& checkVersion) {
     bool isNetwork = checkVersion.starts_with("CheckServer") || checkVersion.starts_with("Download");
     std::string message = SystemText(isNetwork ? "System_Network_Delay" : "System_Update_Game");
-    if (!checkVersion.empty()) message = Format("{0} [{1}]", message, checkVersion.substr(0, checkVersion.find(' ')));
+    if (!checkVersion.empty())
+        message = Format("{0} [{1}]", message, checkVersion.substr(0, checkVersion.find(' ')));
     Prepare(message, isNetwork ? UtilFunction::AppQuit : UtilFunction::OpenUpgradePage);
 }
 
 bool IntroNotice::OpenPopup_CheckServer(int8_t serverStatus, DateTime from, DateTime to,
-                                        std::function<void(int8_t)> finished, const GameServerDataStatus& dataStatus) {
+                                        std::function<void(int8_t)> finished,
+                                        const GameServerDataStatus& dataStatus) {
     using namespace ServerState;
     std::string begin = FormatTime("yyyy-MM-dd HH:mm", from), end = FormatTime("yyyy-MM-dd HH:mm", to);
     std::vector<FormatValue> window{begin, end};  // which only looks at them
@@ -101,12 +104,14 @@ bool IntroNotice::OpenPopup_CheckServer(int8_t serverStatus, DateTime from, Date
     if (serverStatus == KEYED_NOTICE) message = SystemText(notice, window);
     if (serverStatus >= FREE_NOTICE) message = Format(notice, std::span<const FormatValue>(window));
     if (message.empty()) message = Format("Please try again later. [{0}, {1}]", int{serverStatus}, notice);
-    UtilFunction::LogWarning(Format("ZiVuriIntro::OpenPopup_CheckServer() serverStatus={0}, {1}, {2}", int{serverStatus}, message, hours));
+    UtilFunction::LogWarning(Format("ZiVuriIntro::OpenPopup_CheckServer() serverStatus={0}, {1}, {2}",
+                                    int{serverStatus}, message, hours));
 
     auto goOn = [=] { finished(serverStatus); };
     Prepare(message, serverStatus > OPEN ? std::function(UtilFunction::AppQuit) : goOn);
     ShowLine(popupTextContent2, hours);
-    bool offersStore = serverStatus > OPEN && dataStatus.minVersion > UserVersion_kr::buildCount && !dataStatus.checkVersion.empty();
+    bool offersStore = serverStatus > OPEN && dataStatus.minVersion > UserVersion_kr::buildCount &&
+                       !dataStatus.checkVersion.empty();
     popupStoreButton->SetActive(offersStore);
     popupStoreButton->FindIn<Label>()->SetText(SystemText("System_Popup_Text_4", {dataStatus.checkVersion}));
     popupDebugButton->SetActive(!offersStore);  // for testers: the server then says whether they may play
@@ -117,20 +122,25 @@ bool IntroNotice::OpenPopup_CheckServer(int8_t serverStatus, DateTime from, Date
     return true;
 }
 
-void IntroNotice::OpenPopup_BundlesNotice(int64_t newDownloadTotal, const std::vector<CheckBundle>& listDownloadVoice,
-                                          const std::string& strVoicePack, std::function<void(const std::string&)> call) {
-    Prepare(SystemText(newDownloadTotal != 0 ? "System_Download_File_1" : "System_Download_File_3"), [=, this] {
-        auto chosen = std::ranges::find_if(listTabMenuVoicePack, [](auto& tab) { return tab->IsOn(); });
-        bool wasAsked = popupVoicePanel->ActiveSelf() && chosen != listTabMenuVoicePack.end();
-        call(wasAsked ? (*chosen)->GetObject().Name() : "");
-    });
-    bool haveSizes = !listDownloadVoice.empty() && ShowVoicePacks(newDownloadTotal, listDownloadVoice, strVoicePack);
+void IntroNotice::OpenPopup_BundlesNotice(int64_t newDownloadTotal,
+                                          const std::vector<CheckBundle>& listDownloadVoice,
+                                          const std::string& strVoicePack,
+                                          std::function<void(const std::string&)> call) {
+    Prepare(
+        SystemText(newDownloadTotal != 0 ? "System_Download_File_1" : "System_Download_File_3"), [=, this] {
+            auto chosen = std::ranges::find_if(listTabMenuVoicePack, [](auto& tab) { return tab->IsOn(); });
+            bool wasAsked = popupVoicePanel->ActiveSelf() && chosen != listTabMenuVoicePack.end();
+            call(wasAsked ? (*chosen)->GetObject().Name() : "");
+        });
+    bool haveSizes =
+        !listDownloadVoice.empty() && ShowVoicePacks(newDownloadTotal, listDownloadVoice, strVoicePack);
     if (!haveSizes) ShowLine(popupTextContent2, BracketedSize(newDownloadTotal));
     if (haveSizes || newDownloadTotal != 0) ShowLine(popupTextContent3, SystemText("System_Download_File_2"));
 }
 
 /// False when no pack has anything to download.
-bool IntroNotice::ShowVoicePacks(int64_t newDownloadTotal, const std::vector<CheckBundle>& voices, const std::string& chosen) {
+bool IntroNotice::ShowVoicePacks(int64_t newDownloadTotal, const std::vector<CheckBundle>& voices,
+                                 const std::string& chosen) {
     popupVoicePanel->SetActive(true);
     bool haveSizes = NewBytes(voices) > 0;
     Ref<Toggle> first = listTabMenuVoicePack.front(), preselected = listTabMenuVoicePack.back();
@@ -138,8 +148,11 @@ bool IntroNotice::ShowVoicePacks(int64_t newDownloadTotal, const std::vector<Che
         Object& object = tab->GetObject();
         const std::string& code = object.Name();
         bool isPlain = tab == first && newDownloadTotal != 0;
-        object.Find("ToggleLabel")->Get<Label>()->SetText(SystemText("System_VoicePack_" + (isPlain ? "download" : code)));
-        ShowLine(object.Find("ToggleSize")->Get<Label>(), haveSizes ? BracketedSize(newDownloadTotal + NewBytes(VoicePack(voices, code))) : "");
+        object.Find("ToggleLabel")
+            ->Get<Label>()
+            ->SetText(SystemText("System_VoicePack_" + (isPlain ? "download" : code)));
+        ShowLine(object.Find("ToggleSize")->Get<Label>(),
+                 haveSizes ? BracketedSize(newDownloadTotal + NewBytes(VoicePack(voices, code))) : "");
         if (code == chosen) preselected = tab;
     }
     for (auto& tab : listTabMenuVoicePack) tab->SetOn(tab == preselected);

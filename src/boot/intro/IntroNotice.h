@@ -18,11 +18,12 @@ public:
     void OpenPopup_Upgrade(const std::string& checkVersion);
     /// False when there is nothing to say, because the maintenance is over or far off. Else the popup has the
     /// start in its hand: it goes on only by `finished`.
-    bool OpenPopup_CheckServer(int8_t serverStatus, DateTime from, DateTime to, std::function<void(int8_t)> finished,
-                               const GameServerDataStatus& dataStatus);
+    bool OpenPopup_CheckServer(int8_t serverStatus, DateTime from, DateTime to,
+                               std::function<void(int8_t)> finished, const GameServerDataStatus& dataStatus);
     /// `call` gets the code of the voice pack that was chosen; empty when there was no choice.
     void OpenPopup_BundlesNotice(int64_t newDownloadTotal, const std::vector<CheckBundle>& listDownloadVoice,
-                                 const std::string& strVoicePack, std::function<void(const std::string&)> call);
+                                 const std::string& strVoicePack,
+                                 std::function<void(const std::string&)> call);
     void OpenPopup_MsgYesNo(const std::string& message, std::function<void()> callYes);
 
 protected:
@@ -38,7 +39,8 @@ protected:
 
 private:
     void Prepare(const std::string& message, std::function<void()> onOk);
-    bool ShowVoicePacks(int64_t newDownloadTotal, const std::vector<CheckBundle>& voices, const std::string& chosen);
+    bool ShowVoicePacks(int64_t newDownloadTotal, const std::vector<CheckBundle>& voices,
+                        const std::string& chosen);
     Routine ShowAfterIntro();
     void Answer(std::function<void()> action);
 

@@ -6,13 +6,15 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 
-COMPONENT(IntroRegion, Component) FIELDS(listTabMenuRegionServer) HANDLERS(OnOk) NEEDS(listTabMenuRegionServer);
+COMPONENT(IntroRegion, Component)
+FIELDS(listTabMenuRegionServer) HANDLERS(OnOk) NEEDS(listTabMenuRegionServer);
 
 void IntroRegion::OpenPopup_RegionServer() {
     GetObject().SetActive(true);
     const std::string& language = Device::Now().language;
     std::string region = UtilFunction::Region_Server();
-    if (region.empty()) region = language == "Japanese" ? "jp" : language == "ChineseTraditional" ? "tw" : "gl";
+    if (region.empty())
+        region = language == "Japanese" ? "jp" : language == "ChineseTraditional" ? "tw" : "gl";
     for (auto& tab : listTabMenuRegionServer)
         if (tab->GetObject().Name() == region) tab->SetOn(true);
 }
@@ -27,8 +29,12 @@ void IntroRegion::OnOk() {
 
 bool IntroRegion::CheckLanguge_RegionServer() {
     std::string region = UtilFunction::Region_Server(), language = PlayerPrefManager::Setting_Language;
-    std::string own = region == "kr" ? "Korean" : region == "jp" ? "Japanese" : region == "tw" ? "ChineseTraditional" : "English";
-    if (language == "English" || language == own || (region == "tw" && language == "ChineseSimplified")) return true;
+    std::string own = region == "kr"   ? "Korean"
+                      : region == "jp" ? "Japanese"
+                      : region == "tw" ? "ChineseTraditional"
+                                       : "English";
+    if (language == "English" || language == own || (region == "tw" && language == "ChineseSimplified"))
+        return true;
     PlayerPrefManager::Setting_Language = own;
     return false;
 }

@@ -10,7 +10,8 @@
 #include "framework/Logging.h"
 #include "framework/elements/Hierarchy.h"
 
-COMPONENT(UIOpeningManager, Component) FIELDS(_aniPrefab, _loadingText, _aniName, _dotList) NEEDS(_aniPrefab, _loadingText);
+COMPONENT(UIOpeningManager, Component)
+FIELDS(_aniPrefab, _loadingText, _aniName, _dotList) NEEDS(_aniPrefab, _loadingText);
 
 static Static<Ref<UIOpeningManager>> s_openingManager;
 
@@ -56,6 +57,7 @@ void UIOpeningManager::OnUpdate() {
         _IsFinished = true;
     }
     if (!_loadingText->ActiveSelf()) return;
-    size_t dots = (_dotList.size() + static_cast<size_t>(ToInt(_elapsed / DOT_SECONDS))) % (_dotList.size() + 1);
+    size_t dots =
+        (_dotList.size() + static_cast<size_t>(ToInt(_elapsed / DOT_SECONDS))) % (_dotList.size() + 1);
     for (size_t i = 0; i < _dotList.size(); ++i) _dotList[i]->SetActive(i < dots);
 }

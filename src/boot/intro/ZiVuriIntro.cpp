@@ -81,16 +81,20 @@ void ZiVuriIntro::InitVask() {
 }
 
 bool ZiVuriIntro::CheckPermission() {
-    return LPPlugController::Instance()->HasPermissions({Constants::Android::Permission::GET_ACCOUNTS}).empty();
+    return LPPlugController::Instance()
+        ->HasPermissions({Constants::Android::Permission::GET_ACCOUNTS})
+        .empty();
 }
 
 void ZiVuriIntro::GrantPermissions() {
     auto log = [](const char* outcome) {
         return [=](const std::string& message) {
-            UtilFunction::Log(Format(" ---> DebugLoadTime, name=ZiVuriIntro, Vask GrantPermissions {0}:{1}", outcome, message));
+            UtilFunction::Log(Format(" ---> DebugLoadTime, name=ZiVuriIntro, Vask GrantPermissions {0}:{1}",
+                                     outcome, message));
         };
     };
-    LPPlugController::Instance()->GrantPermissions({Constants::Android::Permission::GET_ACCOUNTS}, {log("Success"), log("Fail")});
+    LPPlugController::Instance()->GrantPermissions({Constants::Android::Permission::GET_ACCOUNTS},
+                                                   {log("Success"), log("Fail")});
 }
 
 Routine ZiVuriIntro::WaitIntroTime(float more) {
@@ -109,7 +113,8 @@ void ZiVuriIntro::CheckCountryCode() {
         LPUtils::Log("GEO IP Request fail: " + message);
         ResponceCountryCode(UNKNOWN_COUNTRY);
     };
-    LPPlugController::Instance()->Request("/geoip/country/code/info", "", "GET", false, {}, {Safe(success), Safe(failure)});
+    LPPlugController::Instance()->Request("/geoip/country/code/info", "", "GET", false, {},
+                                          {Safe(success), Safe(failure)});
 }
 
 void ZiVuriIntro::ResponceCountryCode(const std::string& country) {

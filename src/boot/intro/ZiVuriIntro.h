@@ -42,6 +42,6 @@ private:
     Routine Patch();
     Routine LoadTables();
 
-    float checkIntroTime = 0;  // on the LogTime clock
+    float checkIntroTime = 0;   // on the LogTime clock
     Ref<Object> m_systemTexts;  // its own table of them, until the resource manager brings all tables
 };

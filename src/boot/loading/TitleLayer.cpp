@@ -46,8 +46,10 @@ void TitleLayer::HideFoot() {
 }
 
 void TitleLayer::Indicator_StepText(std::string_view stepString, std::string_view subString) {
-    UtilFunction::Trace(Format(" ---> DebugLoadTime , name={0}, Indicator_StepText(), stepString={1}, subString={2}",
-                               GetObject().Root().Name(), stepString, subString));
+    UtilFunction::Trace(
+        Format(" ---> DebugLoadTime , name={0}, Indicator_StepText(), stepString={1}, subString={2}",
+               GetObject().Root().Name(), stepString, subString));
     bool isKey = MessageData_StringSystem::Instance() && stepString.starts_with("System_");
-    StepText->SetText((isKey ? MessageData_StringSystem::GetSystemMsg(stepString) : std::string(stepString)).append(subString));
+    StepText->SetText((isKey ? MessageData_StringSystem::GetSystemMsg(stepString) : std::string(stepString))
+                          .append(subString));
 }

@@ -25,7 +25,8 @@ using ResManagerMessage::GetMsg;
 using LoginOffer = ZiVuriLoadData::Offer;
 
 COMPONENT(LoginSignIn, Component)
-FIELDS(m_AppleIDButton) HANDLERS(LoginFacebook, LoginGamePlay, LoginAppleID, OnButtonGuestLogin, OnButtonLogout);
+FIELDS(m_AppleIDButton)
+HANDLERS(LoginFacebook, LoginGamePlay, LoginAppleID, OnButtonGuestLogin, OnButtonLogout);
 
 static bool HasAppleSignIn() {
     return UtilFunction::GetiOSVersion() > 12;
@@ -73,11 +74,13 @@ void LoginSignIn::LoginFacebook() {
     m_screen->ShowStep("-211");
     if (!SignIns::Now().facebookUser.empty()) return SignedIn(LoginType::FACEBOOK);
     SignIns::Now().SignIn(LoginType::FACEBOOK, Safe([this](SignIns::Answer answer) {
-        if (answer == SignIns::SUCCESS) return SignedIn(LoginType::FACEBOOK);
-        const char* mark = answer == SignIns::FAILURE ? "-213" : answer == SignIns::CANCELLED ? "-214" : "-216";
-        LPUtils::Log(Format("Facebook has signed nobody in: {0}", mark));
-        Cancelled(mark);
-    }));
+                              if (answer == SignIns::SUCCESS) return SignedIn(LoginType::FACEBOOK);
+                              const char* mark = answer == SignIns::FAILURE     ? "-213"
+                                                 : answer == SignIns::CANCELLED ? "-214"
+                                                                                : "-216";
+                              LPUtils::Log(Format("Facebook has signed nobody in: {0}", mark));
+                              Cancelled(mark);
+                          }));
 }
 
 void LoginSignIn::LoginGamePlay() {
@@ -91,22 +94,25 @@ void LoginSignIn::LoginGamePlay() {
     });
     m_screen->Show(LoginOffer::NOTHING);
     SignIns::Now().SignIn(LoginType::GOOGLE_PLAY, Safe([this](SignIns::Answer answer) {
-        CancelCall("SocialLogin");
-        answer == SignIns::SUCCESS ? SignedIn(LoginType::GOOGLE_PLAY) : Cancelled("-225");
-    }));
+                              CancelCall("SocialLogin");
+                              answer == SignIns::SUCCESS ? SignedIn(LoginType::GOOGLE_PLAY)
+                                                         : Cancelled("-225");
+                          }));
 }
 
 void LoginSignIn::LoginAppleID() {
     if (!HasAppleSignIn()) return m_screen->Show(LoginOffer::PROVIDERS);
     SignIns::Now().SignIn(LoginType::APPLE, Safe([this](SignIns::Answer answer) {
-        if (answer == SignIns::SUCCESS) return SignedIn(LoginType::APPLE);
-        PlayerPrefManager::Setting_AppleID = "";
-        m_screen->Show(LoginOffer::PROVIDERS);
-    }));
+                              if (answer == SignIns::SUCCESS) return SignedIn(LoginType::APPLE);
+                              PlayerPrefManager::Setting_AppleID = "";
+                              m_screen->Show(LoginOffer::PROVIDERS);
+                          }));
 }
 
 void LoginSignIn::OnButtonGuestLogin() {
-    SSSceneManager::PopUp("ZiVuriPopup_SystemDesc", List{GetMsg("System_Guest_Title"), GetMsg("System_Guest_Text"), CallbackOf<>(Safe([this] { LoginGuest(); }))});
+    SSSceneManager::PopUp("ZiVuriPopup_SystemDesc",
+                          List{GetMsg("System_Guest_Title"), GetMsg("System_Guest_Text"),
+                               CallbackOf<>(Safe([this] { LoginGuest(); }))});
 }
 
 void LoginSignIn::LoginGuest() {
@@ -147,8 +153,11 @@ bool LoginSignIn::LoginVaskBySNS(bool isNewCharacter) {
         SetPushAllow();
     };
     auto failure = [this](const std::string& answer) { OnMemberRefused(answer); };
-    LPPlugController::Instance()->LoginByProviderSNS(way->provider, isGuest ? LPText() : LoginAccountID(), {}, {}, {Safe(success), Safe(failure)});
-    UIToastMsg::ShowToolTip(isGuest && isNewCharacter ? GetMsg(WELCOME_GUEST) : GetMsg("System_Login_Complete", {GetMsg(way->name)}), TOAST_SECONDS);
+    LPPlugController::Instance()->LoginByProviderSNS(way->provider, isGuest ? LPText() : LoginAccountID(), {},
+                                                     {}, {Safe(success), Safe(failure)});
+    UIToastMsg::ShowToolTip(isGuest && isNewCharacter ? GetMsg(WELCOME_GUEST)
+                                                      : GetMsg("System_Login_Complete", {GetMsg(way->name)}),
+                            TOAST_SECONDS);
     return true;
 }
 
@@ -157,15 +166,20 @@ void LoginSignIn::OnMemberRefused(const std::string& answer) {
     SnsLogout();
     if (Tuning("c_login_vask_log_send_onoff") < 1) return;
     std::string usn = std::to_string(UserData::USN);
-    UtilFunction::LogError("*** Error, name=ZiVuriLoadDataUSN:" + usn + ", Vask LoginByProviderSNS Fail:" + answer);
+    UtilFunction::LogError("*** Error, name=ZiVuriLoadDataUSN:" + usn +
+                           ", Vask LoginByProviderSNS Fail:" + answer);
     if (UtilFunction::checkRecordStep & UtilFunction::Log_LumoraELK)
-        LPPlugController::Instance()->SendELK("LoginByProviderSNSError", JSON::ToJson({{"app_id", LumoraPlusSettings::Instance().EditionAppId()}, {"USN", usn}, {"msg", answer}}));
+        LPPlugController::Instance()->SendELK(
+            "LoginByProviderSNSError",
+            JSON::ToJson(
+                {{"app_id", LumoraPlusSettings::Instance().EditionAppId()}, {"USN", usn}, {"msg", answer}}));
 }
 
 void LoginSignIn::SetPushAllow() {
     if (!m_isMember || !m_screen->isNetworkLoginSuccess) return;
     const OptionData& options = *UserData::sOptionData;
     if (m_screen->isTermsAgree)
-        LPPlugController::Instance()->SetAdvertisePolicy(true, options.PushNight > 0, options.Language == SystemLanguage::Korean);
+        LPPlugController::Instance()->SetAdvertisePolicy(true, options.PushNight > 0,
+                                                         options.Language == SystemLanguage::Korean);
     UtilFunction::SetPushAllow();
 }

@@ -41,7 +41,8 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriLoadData, SSController)
 FIELDS(_gameloadingUI, m_MainLoginPanel, m_SubLoginPanel, m_ButtonTouchLogin, _loadingText)
-HANDLERS(OnButtonLogin, OnButtonCloseSubLoginPanel, OnButtonTarrowIDLogin, OnButtonTouchLogin, OnGameQuitButton, OnTestButton)
+HANDLERS(OnButtonLogin, OnButtonCloseSubLoginPanel, OnButtonTarrowIDLogin, OnButtonTouchLogin,
+         OnGameQuitButton, OnTestButton)
 NEEDS(_gameloadingUI, m_MainLoginPanel, m_SubLoginPanel, m_ButtonTouchLogin, _loadingText);
 
 /// The client of the chat or of the arena; one from an earlier login stays.
@@ -110,10 +111,13 @@ void ZiVuriLoadData::InitNetworkManager() {
     const stServerUrl& server = UtilFunction::getSelectServerUrl();
     NetworkManager::SetAddressInfo(server._serverIp_Dev, server._serverPort_Dev);
     NetworkManager::SetDirectAddressInfo("", 0);
-    StartLiveClient<NetworkChatManager>("NetworkChatManager", server._chatserverIp_Dev, server._chatserverPort_Dev);
-    StartLiveClient<NetworkPVPManager>("NetworkPVPManager", server._pvpserverIp_Dev, server._pvpserverPort_Dev);
+    StartLiveClient<NetworkChatManager>("NetworkChatManager", server._chatserverIp_Dev,
+                                        server._chatserverPort_Dev);
+    StartLiveClient<NetworkPVPManager>("NetworkPVPManager", server._pvpserverIp_Dev,
+                                       server._pvpserverPort_Dev);
     if (Device::Now().network == Device::Network::NONE) {
-        UtilFunction::LogError("*** Error, name=ZiVuriLoadData, checkInternet(), internetReachability=NotReachable");
+        UtilFunction::LogError(
+            "*** Error, name=ZiVuriLoadData, checkInternet(), internetReachability=NotReachable");
         return LoginFailures::showExitPopup();
     }
     StartRoutine(waitForWebLoading());
@@ -143,7 +147,8 @@ void ZiVuriLoadData::OnButtonTermsAgree(bool push, bool nightPush) {
     isTermsAgree = true;
     bool namesConsent = UtilFunction::Region_Server() == "kr" && (push || nightPush);
     int text = !namesConsent ? AGREED : nightPush ? AGREED_DAY_AND_NIGHT : AGREED_BY_DAY;
-    UIToastMsg::ShowToolTip(GetMsg(text, {FormatTime("yyyy.M.d", DateTime::FromSeconds(UtilFunction::GetNowTimeSecond()))}));
+    UIToastMsg::ShowToolTip(
+        GetMsg(text, {FormatTime("yyyy.M.d", DateTime::FromSeconds(UtilFunction::GetNowTimeSecond()))}));
 }
 
 void ZiVuriLoadData::OnResponseCheckTestDevice(int nResult) {

@@ -45,7 +45,8 @@ protected:
 
     void OnButtonAgree() {
         if (!AreAccepted()) return;
-        if (auto handler = std::exchange(m_CallbackHandler, {})) handler->call(m_PushToggle->IsOn(), m_NightPushToggle->IsOn());
+        if (auto handler = std::exchange(m_CallbackHandler, {}))
+            handler->call(m_PushToggle->IsOn(), m_NightPushToggle->IsOn());
         Close();
     }
 
@@ -69,6 +70,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_EULA, MenuScene)
-FIELDS(m_TermsToggle, m_PrivacyToggle, m_PushToggle, m_NightPushToggle, m_NightPushPanel, gamePopupPanel, m_AgreeButton, m_TermsUrl, m_PrivacyUrl, m_PersonalInformationUrl)
-HANDLERS(OnButtonTerms, OnButtonPrivacy, OnToggleTerms, OnTogglePush, OnToggleNightPush, OnButtonAgree, OnButtonAgreeAll)
+FIELDS(m_TermsToggle, m_PrivacyToggle, m_PushToggle, m_NightPushToggle, m_NightPushPanel, gamePopupPanel,
+       m_AgreeButton, m_TermsUrl, m_PrivacyUrl, m_PersonalInformationUrl)
+HANDLERS(OnButtonTerms, OnButtonPrivacy, OnToggleTerms, OnTogglePush, OnToggleNightPush, OnButtonAgree,
+         OnButtonAgreeAll)
 NEEDS(m_TermsToggle, m_PrivacyToggle, m_PushToggle, m_NightPushToggle, m_NightPushPanel, gamePopupPanel);

@@ -25,4 +25,5 @@ private:
     Ptr<CallbackValue<>> m_CallbackHandler;
 };
 
-COMPONENT(ZiVuriPopup_SystemDesc, MenuScene) FIELDS(m_TitleText, m_DescText) HANDLERS(OnButtonOk) NEEDS(m_TitleText, m_DescText);
+COMPONENT(ZiVuriPopup_SystemDesc, MenuScene)
+FIELDS(m_TitleText, m_DescText) HANDLERS(OnButtonOk) NEEDS(m_TitleText, m_DescText);

@@ -15,11 +15,13 @@ std::vector<CheckBundle> VoicePack(const std::vector<CheckBundle>& voices, const
 }
 
 static bool IsVoiceBundle(const std::string& name) {
-    return name.starts_with("audiovoice01_") || name.starts_with("audiovoice02_") || name.starts_with("audiovoice03_");
+    return name.starts_with("audiovoice01_") || name.starts_with("audiovoice02_") ||
+           name.starts_with("audiovoice03_");
 }
 
-BundleChoice::BundleChoice(const std::vector<std::string>& bundleList, const std::vector<BundleVersion>& versions,
-                           const std::string& voicePack, const std::function<bool(const BundleVersion&)>& isAtHand) {
+BundleChoice::BundleChoice(const std::vector<std::string>& bundleList,
+                           const std::vector<BundleVersion>& versions, const std::string& voicePack,
+                           const std::function<bool(const BundleVersion&)>& isAtHand) {
     for (const std::string& name : bundleList) {
         auto version = std::ranges::find(versions, name, &BundleVersion::name);
         if (version == versions.end()) continue;

@@ -36,20 +36,23 @@ void BundleKeeper::SetFolders(const std::string& shipped, const std::string& dow
     m_shipped.clear();
     // The packer's own version file has their check sums, so no start has to read them through.
     if (std::ifstream file{shipped + "/" + VERSION_FILE})
-        m_shipped = BundleStore::ReadVersions(std::string(std::istreambuf_iterator<char>(file), {})).value_or(m_shipped);
+        m_shipped = BundleStore::ReadVersions(std::string(std::istreambuf_iterator<char>(file), {}))
+                        .value_or(m_shipped);
 }
 
 // Addresses
 
 std::string BundleKeeper::ForRegion(const std::string& base) {
     std::string type = UtilFunction::ServerType();
-    return Format("{0}/region_{1}/{2}", base, UtilFunction::Region_Server() == "kr" ? "kr" : "gl", type == "None" ? "DQ" : type);
+    return Format("{0}/region_{1}/{2}", base, UtilFunction::Region_Server() == "kr" ? "kr" : "gl",
+                  type == "None" ? "DQ" : type);
 }
 
 std::string BundleKeeper::BundlesBaseUrlWeb() const {
     using namespace UtilFunction;
     if (!_bundlesBaseUrlWeb.empty()) return _bundlesBaseUrlWeb;
-    if (IsDebugTime() && !GetGameConfig().DebugBundleBaseWeb.empty()) return GetGameConfig().DebugBundleBaseWeb;
+    if (IsDebugTime() && !GetGameConfig().DebugBundleBaseWeb.empty())
+        return GetGameConfig().DebugBundleBaseWeb;
     return ChosenWebBase().empty() ? ForRegion(Region_BundlesBaseUrlDown()) : ChosenWebBase();
 }
 
@@ -57,7 +60,8 @@ std::string BundleKeeper::BundlesBaseUrlVersions() const {
     if (!_assetVersion.empty()) return _assetVersion;
     bool isKorea = UtilFunction::Region_Server() == "kr";
     if (UtilFunction::ServerType() == "Live")
-        return isKorea ? UserVersion_kr::assetVersion_Live_Android : UserVersion_jp::assetVersion_Live_Android;
+        return isKorea ? UserVersion_kr::assetVersion_Live_Android
+                       : UserVersion_jp::assetVersion_Live_Android;
     return isKorea ? UserVersion_kr::assetVersion_DQ_Android : UserVersion_jp::assetVersion_DQ_Android;
 }
 
@@ -80,10 +84,11 @@ void BundleKeeper::AskPastCaches(WebRequest& request) const {
 
 void BundleKeeper::Prepare(WebRequest& request) const {
     AskPastCaches(request);
-    request.SetHeader("Pragma",  // the delivery network then says where its answer came from
-                      "akamai-x-get-request-id, akamai-x-cache-on, akamai-x-cache-remote-on, akamai-x-check- cacheable, "
-                      "akamai-x-get-cache-key, akamai-x-get-extracted-values, akamai-x-get-nonces, "
-                      "akamai-x-get-true-cache-key, akamai-x-serial-no");
+    request.SetHeader(
+        "Pragma",  // the delivery network then says where its answer came from
+        "akamai-x-get-request-id, akamai-x-cache-on, akamai-x-cache-remote-on, akamai-x-check- cacheable, "
+        "akamai-x-get-cache-key, akamai-x-get-extracted-values, akamai-x-get-nonces, "
+        "akamai-x-get-true-cache-key, akamai-x-serial-no");
     request.SetTimeout(UtilFunction::checkWebRequestTimeout);
 }
 
@@ -102,9 +107,12 @@ void BundleKeeper::DownloadVersions(std::function<void(const std::string&)> fini
         Vask_SendDownloadLog(isFine ? VaskDownloadType::Donload : VaskDownloadType::Fail, VERSION_FILE,
                              isFine ? static_cast<int>(answer.Received()) : 0, LogTime() - start);
         if (!isFine)
-            return fail(Format("*** Error DownloadVersionsCoroutine(),\n wr.error={0}\n wr.url={1}", FailureOf(answer), answer.Url()));
+            return fail(Format("*** Error DownloadVersionsCoroutine(),\n wr.error={0}\n wr.url={1}",
+                               FailureOf(answer), answer.Url()));
         auto versions = BundleStore::ReadVersions(answer.Body());
-        if (!versions) return fail("*** Error BundleKeeper::ReadBundleVersion() Versions.txt Unable to parse version JSON");
+        if (!versions)
+            return fail(
+                "*** Error BundleKeeper::ReadBundleVersion() Versions.txt Unable to parse version JSON");
         BundleVersionData = std::move(*versions);
         finished(answer.Body());
     }));
@@ -130,7 +138,8 @@ bool BundleKeeper::Open(const BundleVersion& bundle, bool isFresh) {
     return true;
 }
 
-Routine BundleKeeper::DownloadBundleTry(CheckBundle bundle, std::function<void()> finished, Failed error, Started started) {
+Routine BundleKeeper::DownloadBundleTry(CheckBundle bundle, std::function<void()> finished, Failed error,
+                                        Started started) {
     using namespace UtilFunction;
     bool isOpen = !bundle.isUpdateData && Open(bundle, false);
     std::string failure;
@@ -145,14 +154,19 @@ Routine BundleKeeper::DownloadBundleTry(CheckBundle bundle, std::function<void()
 
         isOpen = request->IsFine() && Open(bundle, true);
         Vask_SendDownloadLog_Add(isOpen ? VaskDownloadType::Complete : VaskDownloadType::Fail, bundle.name,
-                                 static_cast<int>(bundle.size), LogTime() - progress->beginLogTime, bundle.isUpdateData);
+                                 static_cast<int>(bundle.size), LogTime() - progress->beginLogTime,
+                                 bundle.isUpdateData);
         if (isOpen) break;
-        failure = (request->IsFine() ? "#24, Error loading bundle" : "#23, " + FailureOf(*request)) + "\n wr.url=" + request->Url();
-        LogWarning(Format("*** Error BundleKeeper::DownloadBundleTryCoroutine() #25 bundleName={0}, tryCount={1}, MaxTryCount={2}, {3}",
-                          bundle.name, tryCount, MaxTryCount, failure));
+        failure = (request->IsFine() ? "#24, Error loading bundle" : "#23, " + FailureOf(*request)) +
+                  "\n wr.url=" + request->Url();
+        LogWarning(
+            Format("*** Error BundleKeeper::DownloadBundleTryCoroutine() #25 bundleName={0}, tryCount={1}, "
+                   "MaxTryCount={2}, {3}",
+                   bundle.name, tryCount, MaxTryCount, failure));
     }
     if (!isOpen) {
-        error(Format("Download_error bundle={0}, tryCount={1}, MaxTryCount={1}, error={2}", bundle.name, MaxTryCount, failure));
+        error(Format("Download_error bundle={0}, tryCount={1}, MaxTryCount={1}, error={2}", bundle.name,
+                     MaxTryCount, failure));
         co_return;
     }
     co_await Seconds(0.1f);

@@ -4,7 +4,8 @@
 #include "engine/objects/Component.h"
 
 /// Knows where the bundles are on the web, fetches their version file, and brings each bundle: from beside
-/// the program, from an earlier download, or from the server. The one in use stays until the new one is whole.
+/// the program, from an earlier download, or from the server. The one in use stays until the new one is
+/// whole.
 class BundleKeeper : public Component {
 public:
     enum class _tagResBundleType { WebDown, StreamingAssets, NoResBundle, IncludeResBundle };
@@ -33,7 +34,8 @@ public:
 
     /// Ends when the bundle is in use, or when its last try has failed: one of the two is called by then.
     /// `started` hears of each try that goes to the server.
-    Routine DownloadBundleTry(CheckBundle bundle, std::function<void()> finished, Failed error, Started started);
+    Routine DownloadBundleTry(CheckBundle bundle, std::function<void()> finished, Failed error,
+                              Started started);
     static void UnloadBundle(const std::string& bundleName);
 
     // From the status file; empty: those of the region and the build.

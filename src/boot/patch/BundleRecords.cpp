@@ -10,9 +10,12 @@ BundleRecords::BundleRecords() {
     try {
         auto values = stored.empty() ? nlohmann::json::array() : nlohmann::json::parse(stored).at("values");
         for (auto& value : values)
-            beforeVersionData.push_back({value.at("bundleName"), value.at("version"), value.at("crc"), value.at("size")});
+            beforeVersionData.push_back(
+                {value.at("bundleName"), value.at("version"), value.at("crc"), value.at("size")});
     } catch (const nlohmann::json::exception& error) {
-        UtilFunction::LogWarning(Format("*** Error ZiVuriResAssetBundles::CheckDownloadBundle() FromJson(), strload={0}, Exception={1}", stored, error.what()));
+        UtilFunction::LogWarning(Format(
+            "*** Error ZiVuriResAssetBundles::CheckDownloadBundle() FromJson(), strload={0}, Exception={1}",
+            stored, error.what()));
     }
     std::string lastFile = PlayerPrefManager::Setting_BundlesBeforeVersions;
     if (beforeVersionData.empty() && !lastFile.empty())
@@ -35,8 +38,10 @@ std::vector<std::string> BundleRecords::ForgetRetired() {
     constexpr size_t MOST_OF_EARLY_VERSIONS = 6;  // a device with no more still needs those
     std::vector<std::string> forgotten;
     if (beforeVersionData.size() <= MOST_OF_EARLY_VERSIONS) return forgotten;
-    for (const char* name : {"subscenes", "resaudiomusic", "resaudiosound", "restext", "restext_kr", "restext_jp", "restext_tw", "resmapblock"})
-        if (std::erase_if(beforeVersionData, [&](auto& known) { return known.name == name; })) forgotten.push_back(name);
+    for (const char* name : {"subscenes", "resaudiomusic", "resaudiosound", "restext", "restext_kr",
+                             "restext_jp", "restext_tw", "resmapblock"})
+        if (std::erase_if(beforeVersionData, [&](auto& known) { return known.name == name; }))
+            forgotten.push_back(name);
     if (!forgotten.empty()) Store();
     return forgotten;
 }
@@ -47,5 +52,6 @@ void BundleRecords::Store() const {
         keys.push_back(name);
         values.push_back({{"bundleName", name}, {"version", version}, {"crc", crc}, {"size", size}});
     }
-    PlayerPrefManager::Setting_BundlesDownloadVersionData = nlohmann::ordered_json{{"keys", keys}, {"values", values}}.dump();
+    PlayerPrefManager::Setting_BundlesDownloadVersionData =
+        nlohmann::ordered_json{{"keys", keys}, {"values", values}}.dump();
 }

@@ -10,19 +10,21 @@
 #include "util/ServerStatus.h"
 
 DESCRIBE(ServerAddress, buildCount, serverStatus, checkAvailable, checkDebugCode, noticeTime, iosVersionCRC,
-         checkSRDebugger, upgradeUrl, bundlesType, assetVersion, bundlesBaseWeb_gl, bundlesBaseWeb_jp, bundlesBaseWeb_tw, bundlesBaseWeb_kr,
-         gameServerIp, gameServerIp_kr, gameServerIp_gl, gameServerIp_jp, gameServerIp_tw,
-         gameServerPort, gameServerPort_kr, gameServerPort_gl, gameServerPort_jp, gameServerPort_tw,
-         chatServerIp, chatServerIp_kr, chatServerIp_gl, chatServerIp_jp, chatServerIp_tw,
-         chatServerPort, chatServerPort_kr, chatServerPort_gl, chatServerPort_jp, chatServerPort_tw,
-         pvpServerIp, pvpServerIp_kr, pvpServerIp_gl, pvpServerIp_jp, pvpServerIp_tw,
-         pvpServerPort, pvpServerPort_kr, pvpServerPort_gl, pvpServerPort_jp, pvpServerPort_tw)
+         checkSRDebugger, upgradeUrl, bundlesType, assetVersion, bundlesBaseWeb_gl, bundlesBaseWeb_jp,
+         bundlesBaseWeb_tw, bundlesBaseWeb_kr, gameServerIp, gameServerIp_kr, gameServerIp_gl,
+         gameServerIp_jp, gameServerIp_tw, gameServerPort, gameServerPort_kr, gameServerPort_gl,
+         gameServerPort_jp, gameServerPort_tw, chatServerIp, chatServerIp_kr, chatServerIp_gl,
+         chatServerIp_jp, chatServerIp_tw, chatServerPort, chatServerPort_kr, chatServerPort_gl,
+         chatServerPort_jp, chatServerPort_tw, pvpServerIp, pvpServerIp_kr, pvpServerIp_gl, pvpServerIp_jp,
+         pvpServerIp_tw, pvpServerPort, pvpServerPort_kr, pvpServerPort_gl, pvpServerPort_jp,
+         pvpServerPort_tw)
 DESCRIBE(GameServerDataStatus, minVersion, maxVersion, serverStatus, checkVersion, checktimeFrom, checktimeTo,
          noticeString, noticeTime, checkAvailable, checkDebugCode, iosVersionCRC, urlAppCafe, urlAppCafe_kr,
          urlAppCafe_jp, urlAppCafe_tw, urlAppCafe_gl, urlAppStore, urlBannerWeb, checkRecordStep,
          checkRecordDelayTime, checkRecordDelaySpeed, checkRecordDelayTryCount, checkWebRequestTimeout,
          checkMultiLoading, checkNetworkAsyncSocket, bundlesBaseWeb_gl, bundlesBaseWeb_jp, bundlesBaseWeb_tw,
-         bundlesBaseWeb_kr, logmsg_From, logmsg_To, logmsg_Server, logmsg_ID, logmsg_PW, listServer_DQ, listServer_Live)
+         bundlesBaseWeb_kr, logmsg_From, logmsg_To, logmsg_Server, logmsg_ID, logmsg_PW, listServer_DQ,
+         listServer_Live)
 
 namespace {
 
@@ -107,7 +109,8 @@ bool GameServerDataStatus::IsBuildTooNew() const {
 
 bool GameServerDataStatus::IsBuildAllowed() const {
     constexpr int FARTHEST_AHEAD = 1000;
-    return minVersion <= UserVersion_kr::buildCount && minVersion >= UserVersion_kr::buildCount - FARTHEST_AHEAD;
+    return minVersion <= UserVersion_kr::buildCount &&
+           minVersion >= UserVersion_kr::buildCount - FARTHEST_AHEAD;
 }
 
 void GameServerDataStatus::Apply() {
@@ -121,6 +124,7 @@ void GameServerDataStatus::Apply() {
         if (entry->noticeTime != -1) noticeTime = entry->noticeTime;
     }
     if (!webBase.empty())
-        keeper._bundlesBaseUrlWeb = webBase.find("/region_") == webBase.npos ? BundleKeeper::ForRegion(webBase) : webBase;
+        keeper._bundlesBaseUrlWeb =
+            webBase.find("/region_") == webBase.npos ? BundleKeeper::ForRegion(webBase) : webBase;
     UtilFunction::urlBannerWeb = urlBannerWeb.empty() ? keeper.BundlesBaseUrlWeb() : urlBannerWeb;
 }

@@ -41,8 +41,10 @@ void PatchGauges::OnUpdate() {
 
     Indicator_Bar1->SetValue(progress);
     Indicator_Bar2->SetValue(share);
-    Indicator_Text->SetText(MessageData_StringSystem::GetSystemMsg("System_Download_Size_Text_2", {GetMemorySize(done, true), GetMemorySize(total, true)}));
-    Indicator_Percent->SetText(MessageData_StringSystem::GetSystemMsg("System_Download_Size_Text_1", {share * 100}));
+    Indicator_Text->SetText(MessageData_StringSystem::GetSystemMsg(
+        "System_Download_Size_Text_2", {GetMemorySize(done, true), GetMemorySize(total, true)}));
+    Indicator_Percent->SetText(
+        MessageData_StringSystem::GetSystemMsg("System_Download_Size_Text_1", {share * 100}));
     if (after < NEXT_TO_NOTHING)
         Indicator_Time->SetText("");
     else if (downloaded > NEXT_TO_NOTHING)

@@ -11,8 +11,8 @@
 #include "framework/settings/PlayerPrefManager.h"
 
 COMPONENT(ZP_Opening_Animation, Component)
-FIELDS(uifx_Opening, skipOpeningButton, m_JapanesePanel) HANDLERS(OnSkipOpeningButton, OnButton_ChangeSound)
-NEEDS(uifx_Opening, skipOpeningButton, m_JapanesePanel);
+FIELDS(uifx_Opening, skipOpeningButton, m_JapanesePanel)
+HANDLERS(OnSkipOpeningButton, OnButton_ChangeSound) NEEDS(uifx_Opening, skipOpeningButton, m_JapanesePanel);
 
 static bool HasTwoTunes() {
     return ZiVuriIntro::Instance()->music->audioClip_listIntro.size() > 1;
@@ -57,5 +57,6 @@ void ZP_Opening_Animation::OnButton_ChangeSound() {
         StopAllRoutines();
         StartRoutine(WaitEffectOpening(other));
     };
-    ZiVuriIntro::Instance()->notice->OpenPopup_MsgYesNo(MessageData_StringSystem::GetSystemMsg("System_Intro_Sound_Msg", {name}), Safe(change));
+    ZiVuriIntro::Instance()->notice->OpenPopup_MsgYesNo(
+        MessageData_StringSystem::GetSystemMsg("System_Intro_Sound_Msg", {name}), Safe(change));
 }

@@ -17,7 +17,8 @@
 #include "util/ServerStatus.h"
 
 COMPONENT(ZiVuriResAssetBundles, Component)
-FIELDS(bundleList, ziVuriServerInfo, LoadingIndicator, m_Opening) NEEDS(ziVuriServerInfo, LoadingIndicator, m_Opening);
+FIELDS(bundleList, ziVuriServerInfo, LoadingIndicator, m_Opening)
+NEEDS(ziVuriServerInfo, LoadingIndicator, m_Opening);
 
 namespace {
 
@@ -52,16 +53,22 @@ void ZiVuriResAssetBundles::StartVersion(int8_t retCode) {
     if (checkScopewell()) SetConsoleLog(true);
     ZiVuriIntro::Indicator_StepText(CHECKING_CONTENT, "-1");
     BundleKeeper& keeper = *BundleKeeper::Instance();
-    if (keeper.StatusResBundleType() != BundleKeeper::_tagResBundleType::WebDown) return StartDownloadBundle();
+    if (keeper.StatusResBundleType() != BundleKeeper::_tagResBundleType::WebDown)
+        return StartDownloadBundle();
     std::string version = keeper.BundlesBaseUrlVersions();
     if (!version.starts_with(UserVersion_kr::bundleVersion))
-        LogWarning(Format("*** Warning, BundleKeeper::StartVersion() #1, BundlesBaseUrlVersions={0}, bundleVersion={1}", version, UserVersion_kr::bundleVersion));
+        LogWarning(Format(
+            "*** Warning, BundleKeeper::StartVersion() #1, BundlesBaseUrlVersions={0}, bundleVersion={1}",
+            version, UserVersion_kr::bundleVersion));
     auto finished = [this](const std::string& text) {
         resultVersion = text;
         CheckDownloadBundle();
     };
     auto error = [version](const std::string& text) {
-        LogError(Format("*** Error ZiVuriResAssetBundles::StartVersion(), Ver={0}, can't download versions., Error -> {1}", version, text));
+        LogError(
+            Format("*** Error ZiVuriResAssetBundles::StartVersion(), Ver={0}, can't download versions., "
+                   "Error -> {1}",
+                   version, text));
         NoticeOfIntro().OpenPopup_Upgrade("Versions.txt");
     };
     keeper.DownloadVersions(Safe(finished), Safe(error));
@@ -71,9 +78,10 @@ void ZiVuriResAssetBundles::CheckDownloadBundle() {
     BundleKeeper& keeper = *BundleKeeper::Instance();
     _Setting_VoicePack = UserPrefs::PreGetString(VOICE_PACK_KEY);
     for (const std::string& retired : m_records.emplace().ForgetRetired()) keeper.Store().Remove(retired);
-    m_choice = BundleChoice(bundleList, keeper.BundleVersionData, _Setting_VoicePack, [&](const BundleVersion& bundle) {
-        return keeper.IsShipped(bundle) || (m_records->Knows(bundle) && keeper.Store().Has(bundle));
-    });
+    m_choice = BundleChoice(
+        bundleList, keeper.BundleVersionData, _Setting_VoicePack, [&](const BundleVersion& bundle) {
+            return keeper.IsShipped(bundle) || (m_records->Knows(bundle) && keeper.Store().Has(bundle));
+        });
     int64_t newDownloadTotal = NewBytes(m_choice.listDownloadBundle);
     if (newDownloadTotal == 0 && m_choice.listDownloadVoice.empty()) return StartDownloadBundle();
 
@@ -82,7 +90,8 @@ void ZiVuriResAssetBundles::CheckDownloadBundle() {
         if (!m_choice.listDownloadVoice.empty()) m_choice.AddVoicePack(_Setting_VoicePack = strVoicePack);
         StartDownloadBundle();
     };
-    NoticeOfIntro().OpenPopup_BundlesNotice(newDownloadTotal, m_choice.listDownloadVoice, _Setting_VoicePack, Safe(answer));
+    NoticeOfIntro().OpenPopup_BundlesNotice(newDownloadTotal, m_choice.listDownloadVoice, _Setting_VoicePack,
+                                            Safe(answer));
 }
 
 void ZiVuriResAssetBundles::StartDownloadBundle() {
@@ -122,9 +131,13 @@ Routine ZiVuriResAssetBundles::LoadBundles() {
         std::function loaded = [&] {
             bundle.loadState = CheckBundle::Loaded;
             m_records->Note(bundle);
-            if (std::ranges::count(bundles, CheckBundle::Loaded, &CheckBundle::loadState) == std::ssize(bundles)) Complete();
+            if (std::ranges::count(bundles, CheckBundle::Loaded, &CheckBundle::loadState) ==
+                std::ssize(bundles))
+                Complete();
         };
-        std::function started = [&](Ptr<DownloadProgress> progress) { LoadingIndicator->Follow(place, progress); };
+        std::function started = [&](Ptr<DownloadProgress> progress) {
+            LoadingIndicator->Follow(place, progress);
+        };
         Routine loading = BundleKeeper::Instance()->DownloadBundleTry(bundle, loaded, failed, started);
         co_await std::move(loading);
     }

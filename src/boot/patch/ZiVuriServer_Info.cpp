@@ -34,9 +34,10 @@ Ptr<GameServerDataStatus> ReadStatus(const WebRequest& request, const ZiVuriServ
     bool looksRight = body.find("\"minVersion\"") != body.npos;
     if (looksRight && FromJson(*status, body)) return status;
     ShowCheckStep(looksRight ? "-4" : "-5");
-    std::string text = Format("*** Error ZiVuriServer_Info::CheckGameServer() {0}{1}\n wr.url={2}",
-                              looksRight ? "#2 Exception=no JSON object, result=" : "#3 Unable to parse version JSON: ",
-                              body.substr(0, QUOTED), request.Url());
+    std::string text =
+        Format("*** Error ZiVuriServer_Info::CheckGameServer() {0}{1}\n wr.url={2}",
+               looksRight ? "#2 Exception=no JSON object, result=" : "#3 Unable to parse version JSON: ",
+               body.substr(0, QUOTED), request.Url());
     looksRight ? UtilFunction::LogError(text) : UtilFunction::LogWarning(text);
     error(text);
     return {};
@@ -76,7 +77,8 @@ Routine ZiVuriServer_Info::Check(Finished finished, Failed error) {
     constexpr float LONGEST_WAIT = 15;
     ShowCheckStep("-2");
     float start = LogTime();
-    Ptr<WebRequest> request = WebRequest::Get(BundleKeeper::Instance()->BundlesBaseUrlWeb() + "/" + STATUS_FILE);
+    Ptr<WebRequest> request =
+        WebRequest::Get(BundleKeeper::Instance()->BundlesBaseUrlWeb() + "/" + STATUS_FILE);
     BundleKeeper::Instance()->AskPastCaches(*request);
     request->SetTimeout(LONGEST_WAIT);
     request->Send();
@@ -87,7 +89,8 @@ Routine ZiVuriServer_Info::Check(Finished finished, Failed error) {
         co_return;
     }
     retServerStatus = static_cast<int8_t>(GetGameConfig().DebugServerStatus);
-    Vask_SendDownloadLog(VaskDownloadType::Donload, STATUS_FILE, static_cast<int>(request->Received()), LogTime() - start);
+    Vask_SendDownloadLog(VaskDownloadType::Donload, STATUS_FILE, static_cast<int>(request->Received()),
+                         LogTime() - start);
     Ptr<GameServerDataStatus> file = ReadStatus(*request, error);
     if (!file) co_return;
     NoteAssetVersion();
@@ -102,7 +105,8 @@ Routine ZiVuriServer_Info::Check(Finished finished, Failed error) {
         ShowCheckStep("-8");
         auto from = ReadWindowTime(file->checktimeFrom), to = ReadWindowTime(file->checktimeTo);
         if (status < 0 || !from || !to) {
-            error(Format("serverStatus={0}, checktimeFrom={1}, checktimeTo={2}", int{status}, file->checktimeFrom, file->checktimeTo));
+            error(Format("serverStatus={0}, checktimeFrom={1}, checktimeTo={2}", int{status},
+                         file->checktimeFrom, file->checktimeTo));
             co_return;
         }
         bool isTold = notice.OpenPopup_CheckServer(status, *from, *to, finished, *file);
@@ -115,7 +119,8 @@ Routine ZiVuriServer_Info::Check(Finished finished, Failed error) {
         finished(ServerState::OPEN);
         co_return;
     }
-    LogWarning(Format("*** Warning ZiVuriServer_Info, minVersion={0}, buildCount={1}", file->minVersion, UserVersion_kr::buildCount));
+    LogWarning(Format("*** Warning ZiVuriServer_Info, minVersion={0}, buildCount={1}", file->minVersion,
+                      UserVersion_kr::buildCount));
     retServerStatus = ServerState::MUST_UPGRADE;
     notice.OpenPopup_Upgrade(file->checkVersion);
 }

@@ -15,7 +15,8 @@ void SmtpMail::SendThrough(std::function<std::string(const SmtpMail&)> take) {
 
 std::string SmtpMail::Send() const {
     constexpr long LONGEST = 10;  // seconds
-    if ((from + to + host).find_first_of("\r\n<>") != std::string::npos || host.find_first_of("/@?#") != host.npos)
+    if ((from + to + host).find_first_of("\r\n<>") != std::string::npos ||
+        host.find_first_of("/@?#") != host.npos)
         return "an address has signs that none may have";
     if (*s_taker) return (*s_taker)(*this);
 
@@ -32,7 +33,8 @@ std::string SmtpMail::Send() const {
         curl_mime_encoder(file, "base64");
     }
     curl_slist *recipients = curl_slist_append(nullptr, to.c_str()), *headers = nullptr;
-    for (const std::string& header : {"From: <" + from + ">", "To: <" + to + ">", "Subject: =?utf-8?B?" + ToBase64(subject) + "?="})
+    for (const std::string& header :
+         {"From: <" + from + ">", "To: <" + to + ">", "Subject: =?utf-8?B?" + ToBase64(subject) + "?="})
         headers = curl_slist_append(headers, header.c_str());
 
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };

@@ -33,22 +33,36 @@ enum class ServiceProvider { facebook, google, naver, kakao, lumoraplus, bbm, ga
 enum class SnsCd {};  // 0 to 20, as the platform numbers its partners
 
 namespace Android {
-enum class Market { GOOGLEPLAY, TSTORE_deprecate, OLLEHMARKET_deprecate, OZSTORE_deprecate, NSTORE_deprecate, ONESTORE };
+enum class Market {
+    GOOGLEPLAY,
+    TSTORE_deprecate,
+    OLLEHMARKET_deprecate,
+    OZSTORE_deprecate,
+    NSTORE_deprecate,
+    ONESTORE
+};
 enum class ScreenOrientation { LANDSCAPE, PORTRAIT, SENSOR_LANDSCAPE };
 
-#define LP_PERMISSIONS(X) \
-    X(READ_CALENDAR) X(WRITE_CALENDAR) X(CAMERA) X(READ_CONTACTS) X(WRITE_CONTACTS) X(GET_ACCOUNTS) \
-    X(ACCESS_FINE_LOCATION) X(ACCESS_COARSE_LOCATION) X(RECORD_AUDIO) X(READ_PHONE_STATE) X(CALL_PHONE) \
-    X(READ_CALL_LOG) X(WRITE_CALL_LOG) X(ADD_VOICEMAIL) X(USE_SIP) X(PROCESS_OUTGOING_CALLS) X(BODY_SENSORS) \
-    X(SEND_SMS) X(RECEIVE_SMS) X(READ_SMS) X(RECEIVE_WAP_PUSH) X(RECEIVE_MMS) X(READ_EXTERNAL_STORAGE) \
-    X(WRITE_EXTERNAL_STORAGE)
+#define LP_PERMISSIONS(X)                                                                                  \
+    X(READ_CALENDAR)                                                                                       \
+    X(WRITE_CALENDAR) X(CAMERA) X(READ_CONTACTS) X(WRITE_CONTACTS) X(GET_ACCOUNTS) X(ACCESS_FINE_LOCATION) \
+        X(ACCESS_COARSE_LOCATION) X(RECORD_AUDIO) X(READ_PHONE_STATE) X(CALL_PHONE) X(READ_CALL_LOG)       \
+            X(WRITE_CALL_LOG) X(ADD_VOICEMAIL) X(USE_SIP) X(PROCESS_OUTGOING_CALLS) X(BODY_SENSORS)        \
+                X(SEND_SMS) X(RECEIVE_SMS) X(READ_SMS) X(RECEIVE_WAP_PUSH) X(RECEIVE_MMS)                  \
+                    X(READ_EXTERNAL_STORAGE) X(WRITE_EXTERNAL_STORAGE)
 #define LP_ENUMERATOR(name) name,
 enum class Permission { LP_PERMISSIONS(LP_ENUMERATOR) };
 #undef LP_ENUMERATOR
 }  // namespace Android
 
 namespace iOS {
-enum class SupportedScreenOrientation { PORTRAIT = 1, PORTRAITUPSIDEDOWN = 2, LANDSCAPELEFT = 4, LANDSCAPERIGHT = 8, ALL = 15 };
+enum class SupportedScreenOrientation {
+    PORTRAIT = 1,
+    PORTRAITUPSIDEDOWN = 2,
+    LANDSCAPELEFT = 4,
+    LANDSCAPERIGHT = 8,
+    ALL = 15
+};
 }
 
 }  // namespace Constants

@@ -31,8 +31,9 @@ LPValue LPFacade::Call(const std::string& method, const Arguments& arguments) {
     auto text = [&](size_t place) { return std::get<std::string>(arguments.at(place)); };
     auto flag = [&](size_t place) { return std::get<bool>(arguments.at(place)); };
     static const std::set<std::string> ONLY_TOLD{
-        "initialize", "setProperties", "openTermsAndPolicy", "setPublisherPolicy", "logTrackingEvent",
-        "sendelk", "sendDownloadLog", "LogoutByProviderSNS", "checkInspection", "vibrateCancel", "openMergeToLumoraID"};
+        "initialize",       "setProperties", "openTermsAndPolicy", "setPublisherPolicy",
+        "logTrackingEvent", "sendelk",       "sendDownloadLog",    "LogoutByProviderSNS",
+        "checkInspection",  "vibrateCancel", "openMergeToLumoraID"};
     if (ONLY_TOLD.contains(method)) return {};
 
     if (method == "getAdvertisingID") return Format("{0:x8}", Crc32("advertising" + Device::Now().id));
@@ -56,14 +57,16 @@ LPValue LPFacade::Call(const std::string& method, const Arguments& arguments) {
         Device::AllowNotices(m_consents["local"] = flag(0));
     } else if (method == "registerAlarm") {
         Device::Notify(std::get<int32_t>(arguments.at(0)), std::get<int64_t>(arguments.at(1)) / 1000,
-                       JSON::TextAt(text(2), "title").value_or(""), JSON::TextAt(text(2), "content").value_or(""));
+                       JSON::TextAt(text(2), "title").value_or(""),
+                       JSON::TextAt(text(2), "content").value_or(""));
     } else if (method == "cancelAlarm") {
         Device::CancelNotice(std::get<int32_t>(arguments.at(0)));
     } else if (method == "vibrateDevice") {
         Device::Vibrate();
     } else if (method == "request") {
         LPValue value = text(0).starts_with("/geoip/") ? LPValue(std::string(CountryOfDevice())) : LPValue();
-        Answer(arguments.at(5), "onRequest", JSON::ToJson({{"response_code", 0}, {"path", text(0)}, {"value", value}}));
+        Answer(arguments.at(5), "onRequest",
+               JSON::ToJson({{"response_code", 0}, {"path", text(0)}, {"value", value}}));
     } else if (method == "LoginByProviderSNS") {
         auto* user = std::get_if<std::string>(&arguments.at(2));
         Answer(arguments[0], "onLogin", Member(text(1) + (user ? *user : Device::Now().id)));

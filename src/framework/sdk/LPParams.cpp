@@ -5,7 +5,8 @@ namespace {
 constexpr const char* DEVICES[] = {"IPHONE", "IPAD", "ANDROID", "WEB", "WP", "WINDOWS", "WINPC"};
 constexpr const char* LOCALS[] = {"KOR", "JPN", "CHN", "GLOBAL"};
 constexpr const char* LOCALES[] = {"KR", "EN", "JP"};
-constexpr const char* PROVIDERS[] = {"facebook", "google", "naver", "kakao", "lumoraplus", "bbm", "gamecenter"};
+constexpr const char* PROVIDERS[] = {"facebook",   "google", "naver",     "kakao",
+                                     "lumoraplus", "bbm",    "gamecenter"};
 
 std::string Flag(std::optional<bool> flag, const char* yes, const char* no) {
     return !flag ? "" : *flag ? yes : no;

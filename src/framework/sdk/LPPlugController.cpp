@@ -90,11 +90,16 @@ void LPPlugController::OnEvent(Text msg) {
 
 void LPPlugController::OnMainEvent(Text method, Text param) {
     const std::pair<std::string, LPEventHandler*> slots[] = {
-        {"onLogin", &OnLogin}, {"onLogout", &OnLogout}, {"onRequest", &OnRequest},
-        {"onCheckPublisherPolicy", &OnCheckPublisherPolicy}, {"onConflict", &OnConflict}};
+        {"onLogin", &OnLogin},
+        {"onLogout", &OnLogout},
+        {"onRequest", &OnRequest},
+        {"onCheckPublisherPolicy", &OnCheckPublisherPolicy},
+        {"onConflict", &OnConflict}};
     const std::pair<const char*, Event<const std::string&>*> events[] = {
-        {"onViewClose", &OnViewClose}, {"onViewError", &OnViewError},
-        {"onReceiveNotification", &OnReceiveNotification}, {"onForceClose", &OnForceClose},
+        {"onViewClose", &OnViewClose},
+        {"onViewError", &OnViewError},
+        {"onReceiveNotification", &OnReceiveNotification},
+        {"onForceClose", &OnForceClose},
         {"onInspection", &OnInspection}};
     for (auto& [name, handler] : slots)
         if (method == name || method == name + "Fail") return invokeCallback(method, param, *handler);
@@ -111,7 +116,8 @@ void LPPlugController::OnEvent2(Text msg) {
         int index = ParseInt(fields[2]).value_or(0), count = ParseInt(fields[3]).value_or(0);
         if (index < 1 || index > count) throw std::invalid_argument("there is no such piece");
         auto& pieces = splitMsgsMap[key + method];
-        if (!pieces.emplace(index - 1, fields[4]).second) throw std::invalid_argument("this piece came before");
+        if (!pieces.emplace(index - 1, fields[4]).second)
+            throw std::invalid_argument("this piece came before");
         if (std::ssize(pieces) != count) return;
         std::string whole = key + "|" + method + "|";
         for (auto& [place, chunk] : pieces) whole += chunk;

@@ -30,7 +30,8 @@ public:
     // The platform.
     void Initialize(Text jsonString);
     void SetProperties(Text jsonString);
-    void Request(Text path, Text jsonParam, Text method, bool requireAccessToken, const LPText& extraInfo, Handler handler);
+    void Request(Text path, Text jsonParam, Text method, bool requireAccessToken, const LPText& extraInfo,
+                 Handler handler);
     void CheckInspection();
     int CheckNetworkStatus();
     std::string GetAdvertisingID();

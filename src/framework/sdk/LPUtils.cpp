@@ -14,9 +14,11 @@ std::string JSON::ToJson(const Members& members) {
     auto object = OrderedJson::object();
     for (auto& [name, value] : members) {
         OrderedJson& member = object[name];
-        std::visit([&]<class T>(const T& held) {
-            if constexpr (!std::is_same_v<T, std::monostate>) member = held;
-        }, value);
+        std::visit(
+            [&]<class T>(const T& held) {
+                if constexpr (!std::is_same_v<T, std::monostate>) member = held;
+            },
+            value);
     }
     return Compact(object);
 }

@@ -26,7 +26,10 @@ LumoraPlusSettings& LumoraPlusSettings::Instance() {
 }
 
 bool LumoraPlusSettings::IsValid() const {
-    const char* missing = LumoraAppId < 1 ? "ID" : LumoraAppKey.empty() ? "Key" : LumoraAppSecret.empty() ? "Secret" : nullptr;
+    const char* missing = LumoraAppId < 1           ? "ID"
+                          : LumoraAppKey.empty()    ? "Key"
+                          : LumoraAppSecret.empty() ? "Secret"
+                                                    : nullptr;
     if (missing) Log::Error(std::string("You didn't specify a LumoraPlus App ") + missing + ".");
     return !missing;
 }

@@ -23,7 +23,8 @@ public:
     int AndroidMarket = 0, AndroidScreenOrientation = 0, AndroidCSBoardOrientation = 0;
     int iOSScreenOrientation = 15, iOSCSBoardOrientation = 15;
     bool iOSAnalytics = true;
-    std::string iOSAnalyticsDescription = "Your data will be used to provide you a better and personalized ad experience.";
+    std::string iOSAnalyticsDescription =
+        "Your data will be used to provide you a better and personalized ad experience.";
     std::string WsaAppVersion;
     int WindowsBrowserHeight = 640, WindowsBrowserWidth = 480;
 };

@@ -44,8 +44,12 @@ public:
     ParamBuilder& Provider(Constants::ServiceProvider value) { return Set(m_params.provider, value); }
     ParamBuilder& ProviderClientId(std::string value) { return Set(m_params.provider_client_id, value); }
     ParamBuilder& ProviderUserSrl(std::string value) { return Set(m_params.provider_user_srl, value); }
-    ParamBuilder& ProviderAccessToken(std::string value) { return Set(m_params.provider_access_token, value); }
-    ParamBuilder& ProviderRefershToken(std::string value) { return Set(m_params.provider_refresh_token, value); }
+    ParamBuilder& ProviderAccessToken(std::string value) {
+        return Set(m_params.provider_access_token, value);
+    }
+    ParamBuilder& ProviderRefershToken(std::string value) {
+        return Set(m_params.provider_refresh_token, value);
+    }
     ParamBuilder& Ci(std::string value) { return Set(m_params.ci, value); }
     ParamBuilder& CiIssueDate(std::string value) { return Set(m_params.ci_issue_date, value); }
     ParamBuilder& Ad(bool value) { return Set(m_params.ad_yn, value); }

@@ -1,16 +1,16 @@
 #include "framework/settings/GameConfig.h"
 
 #include <fstream>
-#include <sstream>
 #include <optional>
+#include <sstream>
 
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Static.h"
 #include "engine/base/Utf.h"
 #include "framework/Logging.h"
-#include "framework/settings/Region.h"
 #include "framework/settings/IniParser.h"
+#include "framework/settings/Region.h"
 #include "framework/time/NetworkTime.h"
 
 namespace {

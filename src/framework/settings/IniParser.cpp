@@ -29,7 +29,8 @@ IniParser::IniParser(std::string iniPath) : iniFilePath(std::move(iniPath)) {
     }
 }
 
-std::optional<std::string> IniParser::GetSetting(std::string_view sectionName, std::string_view settingName) const {
+std::optional<std::string> IniParser::GetSetting(std::string_view sectionName,
+                                                 std::string_view settingName) const {
     auto found = keyPairs.find({Upper(sectionName), Upper(settingName)});
     return found == keyPairs.end() ? std::nullopt : found->second;
 }
@@ -41,7 +42,8 @@ std::vector<std::string> IniParser::EnumSection(std::string_view sectionName) co
     return keys;
 }
 
-void IniParser::AddSetting(std::string_view sectionName, std::string_view settingName, std::optional<std::string> settingValue) {
+void IniParser::AddSetting(std::string_view sectionName, std::string_view settingName,
+                           std::optional<std::string> settingValue) {
     keyPairs[{Upper(sectionName), Upper(settingName)}] = std::move(settingValue);
 }
 
@@ -51,7 +53,8 @@ void IniParser::DeleteSetting(std::string_view sectionName, std::string_view set
 
 bool IniParser::SaveSettings(const std::string& newFilePath) const {
     std::map<std::string, std::string> sections;
-    for (auto& [pair, value] : keyPairs) sections[pair.first] += pair.second + (value ? "=" + *value : "") + "\r\n";
+    for (auto& [pair, value] : keyPairs)
+        sections[pair.first] += pair.second + (value ? "=" + *value : "") + "\r\n";
     std::string text;
     for (auto& [name, lines] : sections) text += "[" + name + "]\r\n" + lines + "\r\n";
     NewFile file(newFilePath);

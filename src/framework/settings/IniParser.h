@@ -12,7 +12,8 @@ public:
 
     std::optional<std::string> GetSetting(std::string_view sectionName, std::string_view settingName) const;
     std::vector<std::string> EnumSection(std::string_view sectionName) const;
-    void AddSetting(std::string_view sectionName, std::string_view settingName, std::optional<std::string> settingValue = {});
+    void AddSetting(std::string_view sectionName, std::string_view settingName,
+                    std::optional<std::string> settingValue = {});
     void DeleteSetting(std::string_view sectionName, std::string_view settingName);
 
     // False when it cannot be written.

@@ -5,8 +5,8 @@
 #include "engine/device/Device.h"
 #include "framework/Logging.h"
 #include "framework/settings/PlayerPrefManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "framework/settings/ServerList.h"
+#include "framework/settings/UserPrefs.h"
 
 namespace {
 

@@ -19,17 +19,20 @@ struct KnownServers {
 
     KnownServers() {
         const std::string testPage = "https://test.tarrowind.example/download";
-        list.push_back({"로컬서버", "127.0.0.1", LOCAL_GAME_PORT, "127.0.0.1", LOCAL_CHAT_PORT, "127.0.0.1", LOCAL_PVP_PORT, testPage, testPage});
+        list.push_back({"로컬서버", "127.0.0.1", LOCAL_GAME_PORT, "127.0.0.1", LOCAL_CHAT_PORT, "127.0.0.1",
+                        LOCAL_PVP_PORT, testPage, testPage});
         downloads.emplace_back();
         for (std::string type : {"DQ", "Live"})
             for (size_t place = 0; std::string name : {"한국", "글로벌", "일본", "대만"}) {
                 std::string region = REGIONS[place++], edition = region == "kr" ? "kr" : "global";
-                std::string domain = Format("{0}-{1}.tarrowind.example", region, type == "DQ" ? "dq" : "live");
+                std::string domain =
+                    Format("{0}-{1}.tarrowind.example", region, type == "DQ" ? "dq" : "live");
                 std::string game = "game." + domain, talk = region == "kr" ? game : "talk." + domain;
                 bool isLive = type == "Live";
-                list.push_back({name + type, game, GAME_PORT, talk, CHAT_PORT, talk, PVP_PORT,
-                                isLive ? "market://details?id=example.tarrowind." + edition : testPage + "/" + edition,
-                                isLive ? "https://store.tarrowind.example/ios/" + edition : testPage + "/" + edition});
+                list.push_back(
+                    {name + type, game, GAME_PORT, talk, CHAT_PORT, talk, PVP_PORT,
+                     isLive ? "market://details?id=example.tarrowind." + edition : testPage + "/" + edition,
+                     isLive ? "https://store.tarrowind.example/ios/" + edition : testPage + "/" + edition});
                 downloads.push_back("https://cdn." + domain);
             }
     }
@@ -60,10 +63,13 @@ stServerUrl& getSelectServerUrl() {
     KnownServers& known = *s_knownServers;
     const GameConfig& config = GetGameConfig();
     if (known.selected < 0)
-        known.selected = config.isEdit_LocalServer ? KnownServers::LOCAL_SERVER : KnownServers::PlaceOfRegion();
+        known.selected =
+            config.isEdit_LocalServer ? KnownServers::LOCAL_SERVER : KnownServers::PlaceOfRegion();
     stServerUrl& server = known.list[static_cast<size_t>(known.selected)];
-    TakeDebugAddress(server._serverIp_Dev, server._serverPort_Dev, config.DebugGameServerIp, config.DebugGameServerPort);
-    TakeDebugAddress(server._chatserverIp_Dev, server._chatserverPort_Dev, config.DebugChatServerIp, config.DebugChatServerPort);
+    TakeDebugAddress(server._serverIp_Dev, server._serverPort_Dev, config.DebugGameServerIp,
+                     config.DebugGameServerPort);
+    TakeDebugAddress(server._chatserverIp_Dev, server._chatserverPort_Dev, config.DebugChatServerIp,
+                     config.DebugChatServerPort);
     return server;
 }
 
@@ -88,7 +94,8 @@ std::string& ChosenWebBase() {
 }
 
 std::string strBuildCount() {
-    std::string tag = std::to_string(UserVersion_kr::buildCount) + ServerType()[0] + (Region_Server() + " ")[0] + PLATFORM_NAME[0];
+    std::string tag = std::to_string(UserVersion_kr::buildCount) + ServerType()[0] +
+                      (Region_Server() + " ")[0] + PLATFORM_NAME[0];
     return isConsoleLog() ? Format("{0}_{1}", tag, GetDebugGameServerNo()) : tag;
 }
 

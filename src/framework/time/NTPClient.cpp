@@ -38,9 +38,11 @@ void NTPClient::Connect(bool UpdateSystemTime) {
     Initialize();
     socket.Write(NTPData);
     int length = -1;
-    for (float end = Clock::LogTime() + LONGEST_WAIT; (length = socket.Read(NTPData)) < 0; Clock::Sleep(0.01f))
+    for (float end = Clock::LogTime() + LONGEST_WAIT; (length = socket.Read(NTPData)) < 0;
+         Clock::Sleep(0.01f))
         if (Clock::LogTime() >= end) throw std::runtime_error("No response from " + TimeServer);
-    if (length < std::ssize(NTPData) || !IsResponseValid()) throw std::runtime_error("Invalid response from " + TimeServer);
+    if (length < std::ssize(NTPData) || !IsResponseValid())
+        throw std::runtime_error("Invalid response from " + TimeServer);
     ReceptionTimestamp = WallClock();
     if (UpdateSystemTime) SetTime();
 }
@@ -78,9 +80,15 @@ uint32_t NTPClient::PollInterval() const {
     return power < 0 ? 0 : 1u << std::min(power, 31);
 }
 
-double NTPClient::Precision() const { return std::ldexp(1000.0, static_cast<int8_t>(NTPData[3])); }
-double NTPClient::RootDelay() const { return static_cast<int32_t>(Word(offRootDelay)) / 65.536; }
-double NTPClient::RootDispersion() const { return Word(offRootDispersion) / 65.536; }
+double NTPClient::Precision() const {
+    return std::ldexp(1000.0, static_cast<int8_t>(NTPData[3]));
+}
+double NTPClient::RootDelay() const {
+    return static_cast<int32_t>(Word(offRootDelay)) / 65.536;
+}
+double NTPClient::RootDispersion() const {
+    return Word(offRootDispersion) / 65.536;
+}
 
 std::string NTPClient::ReferenceID() const {
     const uint8_t* id = &NTPData[offReferenceID];
@@ -89,30 +97,42 @@ std::string NTPClient::ReferenceID() const {
     if (VersionNumber() == 4) return Format("{0:x8}", Word(offReferenceID));
     sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(Word(offReferenceID))}};
     char host[NI_MAXHOST];
-    if (VersionNumber() != 3 || getnameinfo(reinterpret_cast<sockaddr*>(&address), sizeof address, host, sizeof host, nullptr, 0, NI_NAMEREQD) != 0)
+    if (VersionNumber() != 3 || getnameinfo(reinterpret_cast<sockaddr*>(&address), sizeof address, host,
+                                            sizeof host, nullptr, 0, NI_NAMEREQD) != 0)
         return "N/A";
     return Format("{0} ({1}.{2}.{3}.{4})", std::string(host), int{id[0]}, int{id[1]}, int{id[2]}, int{id[3]});
 }
 
-int64_t NTPClient::ReferenceTimestamp() const { return Stamp(offReferenceTimestamp) + ZoneMilliseconds(); }
+int64_t NTPClient::ReferenceTimestamp() const {
+    return Stamp(offReferenceTimestamp) + ZoneMilliseconds();
+}
 int64_t NTPClient::OriginateTimestamp() const {
     return Stamp(offOriginateTimestamp);  // the question's own, which was local
 }
-int64_t NTPClient::ReceiveTimestamp() const { return Stamp(offReceiveTimestamp) + ZoneMilliseconds(); }
-int64_t NTPClient::TransmitTimestamp() const { return Stamp(offTransmitTimestamp) + ZoneMilliseconds(); }
+int64_t NTPClient::ReceiveTimestamp() const {
+    return Stamp(offReceiveTimestamp) + ZoneMilliseconds();
+}
+int64_t NTPClient::TransmitTimestamp() const {
+    return Stamp(offTransmitTimestamp) + ZoneMilliseconds();
+}
 
 int NTPClient::RoundTripDelay() const {
-    return static_cast<int>(ReceiveTimestamp() - OriginateTimestamp() + (ReceptionTimestamp - TransmitTimestamp()));
+    return static_cast<int>(ReceiveTimestamp() - OriginateTimestamp() +
+                            (ReceptionTimestamp - TransmitTimestamp()));
 }
 
 int NTPClient::LocalClockOffset() const {
-    return static_cast<int>((ReceiveTimestamp() - OriginateTimestamp() - (ReceptionTimestamp - TransmitTimestamp())) / 2);
+    return static_cast<int>(
+        (ReceiveTimestamp() - OriginateTimestamp() - (ReceptionTimestamp - TransmitTimestamp())) / 2);
 }
 
 std::string NTPClient::ToString() const {
-    constexpr const char* LEAPS[] = {"No warning", "Last minute has 61 seconds", "Last minute has 59 seconds", "Alarm Condition (clock not synchronized)"};
-    constexpr const char* MODES[] = {"Symmetric Active", "Symmetric Pasive", "Client", "Server", "Broadcast", "Unknown"};
-    constexpr const char* STRATA[] = {"Unspecified", "Primary Reference", "Secondary Reference", "Unspecified"};
+    constexpr const char* LEAPS[] = {"No warning", "Last minute has 61 seconds", "Last minute has 59 seconds",
+                                     "Alarm Condition (clock not synchronized)"};
+    constexpr const char* MODES[] = {"Symmetric Active", "Symmetric Pasive", "Client",
+                                     "Server",           "Broadcast",        "Unknown"};
+    constexpr const char* STRATA[] = {"Unspecified", "Primary Reference", "Secondary Reference",
+                                      "Unspecified"};
     DateTime time = DateTime::FromSeconds(TransmitTimestamp() / 1000 - SECONDS_BEFORE_1970);
     return Format(
         "Leap Indicator: {0}\r\nVersion number: {1}\r\nMode: {2}\r\nStratum: {3}\r\nLocal time: {4}\r\n"

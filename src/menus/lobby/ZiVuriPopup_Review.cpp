@@ -6,12 +6,12 @@
 #include "framework/AppState.h"
 #include "framework/elements/UiElements.h"
 #include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/ServerList.h"
 #include "menus/shared/MenuScene.h"
 #include "state/account/SessionChoices.h"
 #include "util/ServerStatus.h"
 #include "util/account/MemberInfo.h"
 #include "util/event/EventPopups.h"
-#include "framework/settings/ServerList.h"
 
 static const std::string& StorePage() {
     const std::string& named = UtilFunction::urlAppStore;

@@ -1,11 +1,11 @@
 #include "ui/canvas/UISettingLogic.h"
 
 #include "engine/base/Static.h"
-#include "engine/screen/Screens.h"
-#include "framework/UtilEventManager.h"
 #include "engine/objects/Frame.h"
+#include "engine/screen/Screens.h"
 #include "engine/sound/Music.h"
 #include "engine/sound/Sounds.h"
+#include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 

@@ -5,6 +5,7 @@
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
+#include "framework/sdk/LPPlugController.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
 #include "framework/time/ServerTime.h"
@@ -21,7 +22,6 @@
 #include "util/event/EventCalendar.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
-#include "framework/sdk/LPPlugController.h"
 
 namespace LocalPush {
 namespace {
@@ -58,7 +58,13 @@ void SetLocalPush(int nPushID, int nSec, const std::string& sContent) {
     int hour = GetUnixTimeStampToDateTime(static_cast<double>(Clock::DeviceTime() / 1000 + nSec), true).hour;
     if (UserData::sOptionData->PushNight < 1 && (hour >= NIGHT_HOUR || hour < MORNING_HOUR)) return;
     using namespace std::string_literals;
-    std::string body = JSON::ToJson({{"type", "game"s}, {"title", ResManagerMessage::GetMsg(GAME_TITLE)}, {"content", sContent}, {"title_color", "ffffc207"s}, {"content_color", "ffffffff"s}, {"noti_bg_color", "ff1c3655"s}, {"priority", "max"s}});
+    std::string body = JSON::ToJson({{"type", "game"s},
+                                     {"title", ResManagerMessage::GetMsg(GAME_TITLE)},
+                                     {"content", sContent},
+                                     {"title_color", "ffffc207"s},
+                                     {"content_color", "ffffffff"s},
+                                     {"noti_bg_color", "ff1c3655"s},
+                                     {"priority", "max"s}});
     LPPlugController::Instance()->RegisterAlarm(nPushID, int64_t{nSec} * 1000, body);
 }
 

@@ -4,13 +4,13 @@
 
 #include "engine/device/Device.h"
 #include "framework/Logging.h"
+#include "framework/sdk/LPPlugController.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"
-#include "framework/sdk/LPPlugController.h"
 
 namespace NetworkManager {
 
@@ -102,7 +102,8 @@ void OpenCustomerCenter() {
         Device::OpenUrl(
             Format("mailto:{0}?subject=&body={1}", SUPPORT_MAILBOX, EscapedForUrl(SupportMailBody())));
     else
-        LPPlugController::Instance()->OpenCustomerCenter(HelpDeskLanguage(UserData::sOptionData->Language), "b");
+        LPPlugController::Instance()->OpenCustomerCenter(HelpDeskLanguage(UserData::sOptionData->Language),
+                                                         "b");
 }
 
 }  // namespace NetworkManager
