@@ -12,6 +12,7 @@
 #include "framework/AppState.h"
 #include "framework/Application.h"
 #include "framework/Logging.h"
+#include "framework/Memory.h"
 #include "framework/device/Attribution.h"
 #include "framework/overlays/UILoading.h"
 #include "framework/overlays/UIWaiter.h"
@@ -239,6 +240,8 @@ Routine ZiVuriLoadData::StartGame(int nDailyGMTInit, bool isFirstLogin) {
     co_await Seconds(0.5f);
     NetworkManager::SetEventPopup(nDailyGMTInit);
     SSSceneManager::Screen(HOME);
+    SSSceneManager::Instance()->CallLater("ForgetTitle", 1,
+                                          UtilFunction::ClearMemory);  // when this one is gone
 }
 
 // Leaving
