@@ -1,13 +1,12 @@
 #include "net/requests/hero/HeroMix.h"
 
-#include "framework/overlays/UILoadScene.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/requests/shop/Summons.h"
 #include "net/wire/NumberList.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
@@ -34,13 +33,9 @@ static void OnResponseHeroMix(InPacket& iPacket) {
     CurrentHero::Choose(hero);
     AddQuestValueData(_tagQUESTCATEGORY::HERO_MIX, hero->StarGrade);
 
-    if (SSSceneManager::IsSceneActive("ZiVuriScreen_GetHeroList")) {
-        UILoadScene::ShowWaiter("ZiVuriScreen_GetHero");
-        SSSceneManager::CheckSceneClose("ZiVuriScreen_GetHeroList");
-    }
     auto made = New<HeroDatas>();
     made->Datas.Set(hero->HSN, hero);
-    SSSceneManager::AddScreen("ZiVuriScreen_GetHero", List{made, NO_SUMMON, Value()}, true);
+    ShowNewHeroes(made, NO_SUMMON, nullptr);
     SetHeroLevelQuest();
     Announce(IC_HeroMix);
 }

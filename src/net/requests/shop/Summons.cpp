@@ -2,12 +2,14 @@
 
 #include "data/RowOf.h"
 #include "framework/UtilEventManager.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
+#include "net/requests/quest/QuestCounters.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/guild/GuildData.h"
@@ -16,6 +18,7 @@
 #include "state/shop/LimitPeriod.h"
 #include "state/shop/ShopStore.h"
 #include "util/account/LocalPush.h"
+#include "util/hero/SummonRules.h"
 #include "util/item/GetItemPopups.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -25,6 +28,30 @@ namespace NetworkManager {
 
 void SendPacket_HeroGacha(int nDrawID, int nCount, bool isPassScroll, int nChoiceHeroID, bool isFree) {
     SendRequest(CI_HeroGacha, nDrawID, nCount, int{isPassScroll}, nChoiceHeroID, int{isFree});
+}
+
+static void OnResponseHeroGacha(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    int drawID = iPacket.Decode4();
+    auto heroes = TakeHeroes(iPacket);
+    TakeCost(iPacket);
+    if (iPacket.Decode4() > 0) UserData::dHeroDrawResetDatas->SetData(Read<HeroDrawResetData>(iPacket));
+    auto mileageItem = FindRowOf<DataItem_Item>(iPacket.Decode4());
+    auto mileage = mileageItem ? TakeGoods(iPacket, *mileageItem).entry : New<InventoryData>();
+    for (auto& entry : heroes->Datas)
+        for (auto& [category, value0] : SummonRules::CountsOf(entry.second->HeroID))
+            AddQuestValueData(category, value0);
+
+    ShowNewHeroes(heroes, drawID, mileage);
+    Announce(IC_HeroGacha);
+}
+
+void ShowNewHeroes(const Ptr<HeroDatas>& heroes, int drawID, const Ptr<InventoryData>& mileage) {
+    if (SSSceneManager::IsSceneActive("ZiVuriScreen_GetHeroList")) {
+        UILoadScene::ShowWaiter("ZiVuriScreen_GetHero");
+        SSSceneManager::CheckSceneClose("ZiVuriScreen_GetHeroList");
+    }
+    SSSceneManager::AddScreen("ZiVuriScreen_GetHero", List{heroes, drawID, mileage}, true);
 }
 
 void SendPacket_ItemGacha(int nSelectID, int nCount, int nItemGachaTicket, int nSelectRuneType,
@@ -88,6 +115,7 @@ static void OnResponseChoiceSpiritGachaResetHeroList(InPacket& iPacket) {
 }
 
 static const PacketFamily s_summons([] {
+    AddPacketHandler(IC_HeroGacha, OnResponseHeroGacha);
     AddPacketHandler(IC_ItemGacha, OnResponse_ItemGacha);
     AddPacketHandler(IC_ChoiceSpiritGachaSetHeroList, OnResponseChoiceSpiritGachaSetHeroList);
     AddPacketHandler(IC_ChoiceSpiritGachaResetHeroList, OnResponseChoiceSpiritGachaResetHeroList);

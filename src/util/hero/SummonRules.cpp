@@ -1,0 +1,48 @@
+#include "util/hero/SummonRules.h"
+
+#include "data/RowOf.h"
+#include "data/hero/DataHero_HeroBase.h"
+#include "data/main/DataMain_SummonRotation.h"
+#include "net/requests/shop/Summons.h"
+#include "util/item/Boxes.h"
+
+namespace SummonRules {
+
+std::vector<GradeLine> LinesOf(const Summon& summon) {
+    int type = summon.Type, total = 0;
+    auto& rotation = *DataMain_SummonRotation::Instance();
+    if (type != SPIRIT_CHOICE_DRAW_ID && rotation.GetOrderCount(summon.ID) > 0)
+        if (auto now = rotation.GetResource(summon.ID)) type = now->excelData.Type;
+
+    std::vector<GradeLine> lines;
+    for (auto& row : DataHero_DrawRate::Instance()->GetResources(type)) {
+        GradeLine& line = lines.emplace_back();
+        line.rate = row->excelData;
+        total += line.rate.Rate;
+        for (auto& content : ContentsOfDrop(line.rate.reward_group))
+            if (int hero = HeroOfCard(content.itemID); FindRowOf<DataHero_HeroBase>(hero))
+                line.heroes.push_back(hero);
+    }
+    for (auto& line : lines) line.percent = total > 0 ? 100.f * line.rate.Rate / total : 0;
+    return lines;
+}
+
+bool IsPlainHeroSummon(const Summon& summon) {
+    return summon.OnSale && summon.reward_item_type != 1 && summon.ID != MONTHLY_CHOICE_DRAW_ID &&
+           summon.ID != SPIRIT_CHOICE_DRAW_ID;
+}
+
+std::vector<std::pair<_tagQUESTCATEGORY, int>> CountsOf(int heroID) {
+    using enum _tagQUESTCATEGORY;
+    std::vector<std::pair<_tagQUESTCATEGORY, int>> deeds{{HERO_GACHA, 0}};
+    auto hero = FindRowOf<DataHero_HeroBase>(heroID);
+    if (!hero) return deeds;
+    deeds.push_back({HERO_GACHA_ELEMENT, hero->excelData.elenemt});
+    int stars = 2;
+    for (auto grade :
+         {HERO_GACHA_STARGRADE2, HERO_GACHA_STARGRADE3, HERO_GACHA_STARGRADE4, HERO_GACHA_STARGRADE5})
+        if (hero->excelData.stargrade >= stars++) deeds.push_back({grade, 0});
+    return deeds;
+}
+
+}  // namespace SummonRules
