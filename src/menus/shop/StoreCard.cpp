@@ -1,0 +1,41 @@
+#include "menus/shop/StoreCard.h"
+
+#include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "engine/screen/Image.h"
+#include "menus/shared/cells/SlotItemCard.h"
+
+using namespace UtilFunction;
+
+COMPONENT(StoreCard, Card)
+FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, PricePanel, CompletePanel, LockPanel, SelectImage, Tag)
+HANDLERS(OnButton) NEEDS(sSlotItemCard);
+
+void StoreCard::SetCardData(const StoreSlot& slot, bool isSelected, std::function<void()> clicked) {
+    m_slot = slot;
+    m_isSelected = isSelected;
+    m_ClickHandler = std::move(clicked);
+    MarkDue();
+}
+
+void StoreCard::Draw() {
+    auto item = RowOf<DataItem_Item>(m_slot.itemID), money = RowOf<DataItem_Item>(m_slot.moneyID);
+    sSlotItemCard->SetItem(m_slot.itemID, m_slot.amount);
+    SetUI_Text(NameText, item ? item->excelData.name : "");
+    SetUI_ActiveSelf(PricePanel, money && !m_slot.isSold);
+    if (money) SetUI_ImageEnabled(PriceIcon, ResManager::GetResSprite(money->excelData.icon));
+    SetUI_TextNumber(PriceText, m_slot.price);
+    SetUI_ActiveSelf(CompletePanel, m_slot.isSold);
+    SetUI_ActiveSelf(LockPanel, m_slot.isLocked);
+    SetUI_ActiveSelf(SelectImage, m_isSelected);
+    SetUI_ActiveSelf(Tag, m_slot.tag && !m_slot.isSold);
+    if (m_slot.tag) SetUI_Text(TagText, ResManagerMessage::GetMsg(m_slot.tag));
+}
+
+void StoreCard::OnButton() {
+    if (auto clicked = m_ClickHandler) clicked();
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <functional>
+
+#include "menus/shared/Card.h"
+
+class Image;
+class Label;
+class SlotItemCard;
+
+/// A place in the silver store or the crystal store. Its goods are sold once.
+struct StoreSlot {
+    int id = 0, itemID = 0, amount = 0;
+    int moneyID = 0, price = 0;  // of a locked one: what opens it, if it is the next
+    bool isSold = false, isLocked = false;
+    const char* tag = nullptr;  // a text
+};
+
+class StoreCard : public Card {
+public:
+    void SetCardData(const StoreSlot& slot, bool isSelected, std::function<void()> clicked);
+
+protected:
+    void Draw() override;
+    void OnButton();
+
+    Ref<SlotItemCard> sSlotItemCard;
+    Ref<Label> NameText, PriceText, TagText;
+    Ref<Image> PriceIcon;
+    Ref<Object> PricePanel, CompletePanel, LockPanel, SelectImage, Tag;
+
+private:
+    StoreSlot m_slot;
+    bool m_isSelected = false;
+    std::function<void()> m_ClickHandler;
+};

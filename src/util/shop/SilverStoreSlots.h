@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+#include "net/Tuning.h"
+
+inline constexpr int FIRST_SILVER_STORE_SLOTS = 4, FURTHER_SILVER_STORE_SLOTS = 8;
+
+struct SilverStoreSlotPrice {
+    int itemID = 0, amount = 0;
+};
+
+/// What the next place costs when so many were bought; no item when there is no further one.
+inline SilverStoreSlotPrice GetOpenSlotItemData(int bought) {
+    if (bought < 0 || bought >= FURTHER_SILVER_STORE_SLOTS) return {};
+    std::string number = std::to_string(bought + 1);
+    return {Tuning(std::string("c_silverstore_slotopen_item") + number), Tuning(std::string("c_silverstore_slotopen_count") + number)};
+}
