@@ -46,7 +46,8 @@ ANSWER(CI_SilverStoreList, RESULT) {
 ANSWER(CI_SilverStoreBuy, RESULT) {
     auto& store = player.Part<SilverStoreDatas>();
     auto goods = Need(store.GetData(request.Decode4()));
-    Need(std::ranges::find(store.Datas, goods) - store.Datas.begin() < FIRST_SILVER_STORE_SLOTS + store.OpenSlot);
+    Need(std::ranges::find(store.Datas, goods) - store.Datas.begin() <
+         FIRST_SILVER_STORE_SLOTS + store.OpenSlot);
     Need(Now() < store.ResetDate, Refusal::NOT_NOW);
     int amount = Need(std::exchange(goods->nAmount, 0), Refusal::ALREADY_DONE);
     reply << store << Pay(player, _tagITEMID::SILVER, goods->nPrice) << goods->nItemID;

@@ -3,40 +3,39 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/guild/DataGuild_Guild_Level.h"
+#include "data/item/ItemID.h"
+#include "data/stage/DataStage_Arena_Rank_Reward.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
-#include "data/guild/DataGuild_Guild_Level.h"
-#include "data/item/ItemID.h"
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
-#include "engine/screen/Button.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/TooSoon.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/arena/ArenaRequests.h"
+#include "net/requests/shop/AncientShop.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
-#include "state/account/AccountStore.h"
-#include "state/social/FriendData.h"
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopStore.h"
+#include "state/social/FriendData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/shop/Purchases.h"
-#include "net/requests/shop/AncientShop.h"
-#include "state/account/AccountStore.h"
-#include "state/account/UserInfoData.h"
-#include "state/account/UserInfo.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotShopCard, Card)
-FIELDS(ItemCard, Icon, MoneyIcon, EffectPanel, Name, Amount, Price, LimitDesc, LockDesc, AranaRankText, NewMaker, HotMaker, CompletePanel, DetailButton, BuyButton)
+FIELDS(ItemCard, Icon, MoneyIcon, EffectPanel, Name, AmountText, Price, LimitDesc, LockDesc, AranaRankText,
+       NewMaker, HotMaker, CompletePanel, DetailButton, BuyButton)
 HANDLERS(OnButtonItemBuy) NEEDS(ItemCard, BuyButton);
 
 static Ptr<const DataItem_Item::groupData> ItemOfOffer(const Ptr<ShopData>& offer) {
@@ -89,7 +88,8 @@ void OpenOffer(const Ptr<ShopData>& offer) {
         return NetworkManager::SendPacket_AncientShopList(item->excelData.index, 0);
     }
     bool isBox = effect == "Cash_package" || effect == "Cash_select";
-    SSSceneManager::PopUp(isBox ? "ZiVuriPopup_ItemBuyPackage" : "ZiVuriPopup_ItemBuy", List{offer, true, "ZiVuriScreen_Shop"});
+    SSSceneManager::PopUp(isBox ? "ZiVuriPopup_ItemBuyPackage" : "ZiVuriPopup_ItemBuy",
+                          List{offer, true, "ZiVuriScreen_Shop"});
 }
 
 void SlotShopCard::SetCardData(const Ptr<ShopData>& data) {
@@ -111,21 +111,23 @@ void SlotShopCard::Draw() {
     SetUI_ImageEnabled(Icon, product.icon.empty() ? nullptr : ResManager::GetResSprite(product.icon));
     std::string amount = product.Count > 1 ? Format("× {0:#,0}", product.Count) : "";
     if (product.bonus_count > 0) amount += Format(" <color=#8fe07a>+{0:#,0}</color>", product.bonus_count);
-    SetUI_Text(Amount, amount);
+    SetUI_Text(AmountText, amount);
     SetUI_TextNumber(Price, product.price);
     if (auto money = RowOf<DataItem_Item>(product.money_type))
         SetUI_ImageEnabled(MoneyIcon, ResManager::GetResSprite(money->excelData.icon));
 
     std::string limit = LimitTextOf(product), lock = GuildLockOf(product);
     if (m_ShopData->ExpireTime > 0)
-        limit += (limit.empty() ? "" : ", ") + GetRemainTimeStr(std::max(GetRemainTime(m_ShopData->ExpireTime), 0));
+        limit += (limit.empty() ? "" : ", ") +
+                 GetRemainTimeStr(std::max(GetRemainTime(m_ShopData->ExpireTime), 0));
     SetUI_Text(LimitDesc, lock.empty() ? limit : "");
     SetUI_Text(LockDesc, lock);
     int needed = product.buy_condition_arena_rank_index;
     auto rank = needed > 0 ? RowOf<DataStage_Arena_Rank_Reward>(needed) : nullptr;
     SetUI_Text(AranaRankText, rank ? GetMsg(FROM_RANK, {GetMsg(rank->excelData.rank_text)}) : "");
 
-    bool isSold = PurchasesLeft(product).value_or(1) < 1 || (item.system_efx == "Cash_costume" && AmountOwned(item.index) > 0);
+    bool isSold = PurchasesLeft(product).value_or(1) < 1 ||
+                  (item.system_efx == "Cash_costume" && AmountOwned(item.index) > 0);
     auto marker = isSold ? _tagSHOPMARKER::NONE : static_cast<_tagSHOPMARKER>(product.effect_marker);
     SetUI_ActiveSelf(HotMaker, marker == _tagSHOPMARKER::HOT);
     SetUI_ActiveSelf(NewMaker, marker == _tagSHOPMARKER::NEW);

@@ -19,7 +19,7 @@ protected:
 
     Ref<SlotItemCard> ItemCard;
     Ref<Image> Icon, MoneyIcon, EffectPanel;
-    Ref<Label> Name, Amount, Price, LimitDesc, LockDesc, AranaRankText;
+    Ref<Label> Name, AmountText, Price, LimitDesc, LockDesc, AranaRankText;
     Ref<Object> NewMaker, HotMaker, CompletePanel, DetailButton;
     Ref<Button> BuyButton;
 

@@ -4,15 +4,16 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "engine/screen/Image.h"
 #include "menus/shared/cells/SlotItemCard.h"
 
 using namespace UtilFunction;
 
 COMPONENT(StoreCard, Card)
-FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, PricePanel, CompletePanel, LockPanel, SelectImage, Tag)
+FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, PricePanel, CompletePanel, LockPanel,
+       SelectImage, Tag)
 HANDLERS(OnButton) NEEDS(sSlotItemCard);
 
 void StoreCard::SetCardData(const StoreSlot& slot, bool isSelected, std::function<void()> clicked) {
@@ -24,7 +25,9 @@ void StoreCard::SetCardData(const StoreSlot& slot, bool isSelected, std::functio
 
 void StoreCard::Draw() {
     auto item = RowOf<DataItem_Item>(m_slot.itemID), money = RowOf<DataItem_Item>(m_slot.moneyID);
-    sSlotItemCard->SetItem(m_slot.itemID, m_slot.amount);
+    auto shown = New<ItemShowData>(m_slot.itemID, m_slot.amount);
+    shown->slotClickHandler = Safe([this](const Ptr<ItemShowData>&) { OnButton(); });
+    sSlotItemCard->SetCardData(shown);
     SetUI_Text(NameText, item ? item->excelData.name : "");
     SetUI_ActiveSelf(PricePanel, money && !m_slot.isSold);
     if (money) SetUI_ImageEnabled(PriceIcon, ResManager::GetResSprite(money->excelData.icon));

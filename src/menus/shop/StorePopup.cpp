@@ -20,10 +20,10 @@ void StorePopup::OnEnable() {
 void StorePopup::ShowSlots(const std::vector<StoreSlot>& slots, int moneyID) {
     m_List->Show<StoreCard>(slots, [this](StoreCard& card, const StoreSlot& slot) {
         card.SetCardData(slot, slot.id == m_selected.id, Safe([this, slot] {
-            if (slot.isLocked) return Unlock(slot);
-            m_selected = slot.id == m_selected.id ? StoreSlot{} : slot;
-            Redraw();
-        }));
+                             if (slot.isLocked) return Unlock(slot);
+                             m_selected = slot.id == m_selected.id ? StoreSlot{} : slot;
+                             Redraw();
+                         }));
     });
     bool hasChosen = m_selected.id > 0;
     SetUI_ActiveSelf(m_Keeper, !hasChosen);

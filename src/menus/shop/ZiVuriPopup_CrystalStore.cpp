@@ -1,20 +1,20 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/item/DataItem_CrystalLimitedShop.h"
+#include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "data/item/ItemID.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Countdown.h"
 #include "menus/shared/Typewriter.h"
 #include "menus/shop/StorePopup.h"
-#include "state/shop/ShopStore.h"
-#include "data/item/DataItem_CrystalLimitedShop.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "state/shop/ShopData.h"
+#include "state/shop/ShopStore.h"
 
 /// Sells each of the goods that the running event names once, for crystals.
 class ZiVuriPopup_CrystalStore : public StorePopup {
@@ -41,7 +41,8 @@ static Ptr<GMEventData> CrystalStoreEvent() {
 
 void ZiVuriPopup_CrystalStore::OnCreate() {
     StorePopup::OnCreate();
-    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_CrystalStoreBuy, &ZiVuriPopup_CrystalStore::OnButtonCancel);
+    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_CrystalStoreBuy,
+              &ZiVuriPopup_CrystalStore::OnButtonCancel);
 }
 
 void ZiVuriPopup_CrystalStore::OnSet(const Value& data) {
@@ -68,7 +69,9 @@ void ZiVuriPopup_CrystalStore::Draw() {
         auto bought = UserData::dShopBuyDatas->GetDataByCrystalStore(goods.ID);
         bool isTagged = goods.effect_marker > 0 && goods.effect_marker < std::ssize(TAGS);
         if (slots.size() < MOST_SLOTS)
-            slots.push_back({goods.ID, goods.item_idx, goods.item_count, _tagITEMID::GEM, goods.Price, bought && bought->nBuyAmount > 0, false, isTagged ? TAGS[goods.effect_marker] : nullptr});
+            slots.push_back({goods.ID, goods.item_idx, goods.item_count, _tagITEMID::GEM, goods.Price,
+                             bought && bought->nBuyAmount > 0, false,
+                             isTagged ? TAGS[goods.effect_marker] : nullptr});
     }
     ShowSlots(slots, _tagITEMID::GEM);
     m_RemainTime->Until(event->nEndDate);

@@ -1,19 +1,19 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/item/DataItem_SilverStore.h"
+#include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "data/item/ItemID.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Countdown.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/Typewriter.h"
 #include "menus/shop/StorePopup.h"
-#include "state/shop/ShopStore.h"
-#include "data/item/DataItem_SilverStore.h"
-#include "menus/shared/Prices.h"
 #include "net/Tuning.h"
 #include "net/requests/shop/SilverStore.h"
+#include "state/shop/ShopStore.h"
 #include "state/shop/SilverStoreData.h"
 #include "util/shop/SilverStoreSlots.h"
 
@@ -43,13 +43,15 @@ FIELDS(m_List, m_ItemInfoPanel, m_Keeper, m_Balloon, m_RemainTime, m_Balance, m_
 HANDLERS(OnButtonBuy, OnButtonRefresh) NEEDS(m_List, m_ItemInfoPanel, m_Balloon, m_RemainTime);
 
 static bool IsSilverStoreStocked() {
-    return !UserData::lSilverStoreDatas->Datas.empty() && GetRemainTime(UserData::lSilverStoreDatas->ResetDate) > 0;
+    return !UserData::lSilverStoreDatas->Datas.empty() &&
+           GetRemainTime(UserData::lSilverStoreDatas->ResetDate) > 0;
 }
 
 void ZiVuriPopup_SilverStore::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
     StorePopup::OnCreate();
-    OnSuccess(this, {IC_SilverStoreList, IC_SilverStoreBuy, IC_SilverStoreOpenSlot}, &ZiVuriPopup_SilverStore::OnButtonCancel);
+    OnSuccess(this, {IC_SilverStoreList, IC_SilverStoreBuy, IC_SilverStoreOpenSlot},
+              &ZiVuriPopup_SilverStore::OnButtonCancel);
 }
 
 void ZiVuriPopup_SilverStore::OnSet(const Value& data) {
@@ -65,9 +67,11 @@ void ZiVuriPopup_SilverStore::Draw() {
     std::vector<StoreSlot> slots;
     for (auto& goods : store.Datas) {
         if (!RowOf<DataItem_SilverStore>(goods->nID)) continue;
-        StoreSlot slot{goods->nID, goods->nItemID, goods->nAmount, _tagITEMID::SILVER, goods->nPrice, goods->nAmount == 0, std::ssize(slots) >= open};
+        StoreSlot slot{goods->nID,    goods->nItemID,      goods->nAmount,           _tagITEMID::SILVER,
+                       goods->nPrice, goods->nAmount == 0, std::ssize(slots) >= open};
         if (slot.isLocked) {
-            auto price = std::ssize(slots) == open ? GetOpenSlotItemData(store.OpenSlot) : SilverStoreSlotPrice{};
+            auto price =
+                std::ssize(slots) == open ? GetOpenSlotItemData(store.OpenSlot) : SilverStoreSlotPrice{};
             slot.moneyID = price.itemID;
             slot.price = price.amount;
         }
@@ -93,14 +97,16 @@ void ZiVuriPopup_SilverStore::Greet() {
 void ZiVuriPopup_SilverStore::Unlock(const StoreSlot& slot) {
     constexpr int OPEN_THE_SLOT = 21222;
     if (slot.moneyID > 0 && slot.price > 0)
-        AskPrice(this, GetMsg(OPEN_THE_SLOT), slot.moneyID, slot.price, NetworkManager::SendPacket_SilverStoreOpenSlot);
+        AskPrice(this, GetMsg(OPEN_THE_SLOT), slot.moneyID, slot.price,
+                 NetworkManager::SendPacket_SilverStoreOpenSlot);
 }
 
 void ZiVuriPopup_SilverStore::OnButtonRefresh() {
     constexpr int NEW_GOODS_NOW = 21531;
     if (CheckSceneWaitKey()) return;
-    AskPrice(this, GetMsg(NEW_GOODS_NOW), Tuning("c_silverstore_refresh_item"), Tuning("c_silverstore_refresh_count"), [this] {
-        m_hasGreeted = false;
-        NetworkManager::SendPacket_SilverStoreList(1);
-    });
+    AskPrice(this, GetMsg(NEW_GOODS_NOW), Tuning("c_silverstore_refresh_item"),
+             Tuning("c_silverstore_refresh_count"), [this] {
+                 m_hasGreeted = false;
+                 NetworkManager::SendPacket_SilverStoreList(1);
+             });
 }

@@ -1,15 +1,15 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/item/DataItem_Time_Limit_Shop.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/Toggle.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
-#include "data/item/DataItem_Time_Limit_Shop.h"
-#include "engine/screen/Toggle.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
@@ -66,7 +66,8 @@ Ptr<const DataItem_Time_Limit_Shop::groupData> OpenShopSeason() {
 std::vector<ShopShelf> ShelvesOfTab(int tab) {
     std::vector<ShopShelf> shelves;
     for (auto& shelf : SHOP_SHELVES)
-        if (shelf.tab == tab && (shelf.type != _tagSHOPTYPE::TIMELIMITSHOP || OpenShopSeason())) shelves.push_back(shelf);
+        if (shelf.tab == tab && (shelf.type != _tagSHOPTYPE::TIMELIMITSHOP || OpenShopSeason()))
+            shelves.push_back(shelf);
     return shelves;
 }
 
@@ -143,12 +144,14 @@ void ZiVuriScreen_Shop::ResetShopTabFocus(_tagSHOPTYPE type) {
 }
 
 void ZiVuriScreen_Shop::OnTab(int tab) {
-    if (!m_isDrawingTabs && m_TabMenu[tab]->IsOn() && tab != Shelf().tab) ResetShopTabFocus(ShelvesOfTab(tab).front().type);
+    if (!m_isDrawingTabs && m_TabMenu[tab]->IsOn() && tab != Shelf().tab)
+        ResetShopTabFocus(ShelvesOfTab(tab).front().type);
 }
 
 void ZiVuriScreen_Shop::OnShelf(int index) {
     auto shelves = ShelvesOfTab(Shelf().tab);
-    if (!m_isDrawingTabs && m_2DepthTabMenuList[index]->IsOn() && index < std::ssize(shelves)) ResetShopTabFocus(shelves[index].type);
+    if (!m_isDrawingTabs && m_2DepthTabMenuList[index]->IsOn() && index < std::ssize(shelves))
+        ResetShopTabFocus(shelves[index].type);
 }
 
 void ZiVuriScreen_Shop::OnArenaData(int, const List& listParams) {
@@ -162,7 +165,8 @@ void ZiVuriScreen_Shop::DrawTabs() {
     if (Shelf().tab >= 0) m_TabMenu[Shelf().tab]->SetOn(true);
     auto shelves = ShelvesOfTab(Shelf().tab);
     if (shelves.size() < 2) shelves.clear();
-    for (size_t i = 0; i < m_2DepthTabMenuList.size(); ++i) SetUI_ActiveSelf(m_2DepthTabMenuList[i], i < shelves.size());
+    for (size_t i = 0; i < m_2DepthTabMenuList.size(); ++i)
+        SetUI_ActiveSelf(m_2DepthTabMenuList[i], i < shelves.size());
     for (size_t i = 0; i < shelves.size(); ++i) {
         SetUI_Text(m_2DepthLabels[i], GetMsg(shelves[i].label));
         if (shelves[i].type == m_SelectTabMenu) m_2DepthTabMenuList[i]->SetOn(true);
@@ -175,7 +179,8 @@ void ZiVuriScreen_Shop::Draw() {
     ShowTopBar(Shelf().topBar);
     SetUI_Text(m_ShopDescText, GetMsg(Shelf().description));
     if (auto season = m_SelectTabMenu == _tagSHOPTYPE::TIMELIMITSHOP ? OpenShopSeason() : nullptr)
-        m_TimeLimit->Until(GetTimeLimitShopEndTime(season->excelData.date_from, season->excelData.date_until), Safe([this] { Redraw(); }));
+        m_TimeLimit->Until(GetTimeLimitShopEndTime(season->excelData.date_from, season->excelData.date_until),
+                           Safe([this] { Redraw(); }));
     else
         m_TimeLimit->Stop();
 

@@ -1,6 +1,5 @@
 #pragma once
-#include <string>
-
+#include "engine/base/Format.h"
 #include "net/Tuning.h"
 
 inline constexpr int FIRST_SILVER_STORE_SLOTS = 4, FURTHER_SILVER_STORE_SLOTS = 8;
@@ -12,6 +11,6 @@ struct SilverStoreSlotPrice {
 /// What the next place costs when so many were bought; no item when there is no further one.
 inline SilverStoreSlotPrice GetOpenSlotItemData(int bought) {
     if (bought < 0 || bought >= FURTHER_SILVER_STORE_SLOTS) return {};
-    std::string number = std::to_string(bought + 1);
-    return {Tuning(std::string("c_silverstore_slotopen_item") + number), Tuning(std::string("c_silverstore_slotopen_count") + number)};
+    return {Tuning(Format("c_silverstore_slotopen_item{0}", bought + 1)),
+            Tuning(Format("c_silverstore_slotopen_count{0}", bought + 1))};
 }

@@ -46,7 +46,8 @@ static void OnResponse_SilverStoreBuy(InPacket& iPacket) {
     if (!item) return;
     TakeGoods(iPacket, *item);
     AddQuestValueData(_tagQUESTCATEGORY::BUY_ITEM_SILVERSTORE);
-    if (item->excelData.type == static_cast<int>(_tagITEMTYPE::RUNE)) AddQuestValueData(_tagQUESTCATEGORY::BUY_ITEM_SILVERSTORE_RUNE);
+    if (item->excelData.type == static_cast<int>(_tagITEMTYPE::RUNE))
+        AddQuestValueData(_tagQUESTCATEGORY::BUY_ITEM_SILVERSTORE_RUNE);
     Announce(IC_SilverStoreBuy);
     UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(PURCHASE_DONE));
 }
