@@ -10,6 +10,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
+#include "state/shop/ShopStore.h"
 #include "util/hero/SummonRules.h"
 
 using namespace UtilFunction;
@@ -68,7 +69,8 @@ protected:
         if (!summon) return;
         SetUI_Text(m_TitleText, summon->excelData.name);
         std::vector<SlotGachaRateInfoCard::Line> lines;
-        for (auto& grade : SummonRules::LinesOf(summon->excelData)) {
+        for (auto& grade :
+             SummonRules::LinesOf(summon->excelData, *UserData::sHeroDrawChoiceSpiritGachaData)) {
             lines.push_back(SlotGachaRateInfoCard::Of(grade));
             if (!m_listsHeroes) continue;
             for (int id : grade.heroes) {

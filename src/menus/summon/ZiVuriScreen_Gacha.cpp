@@ -13,6 +13,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
+#include "menus/summon/SpiritPanel.h"
 #include "net/Tuning.h"
 #include "net/requests/shop/Summons.h"
 #include "state/account/ScreenChoices.h"
@@ -69,12 +70,21 @@ COMPONENT(SlotGachaCard, Component) FIELDS(TitleText, ResourceIcon, Select, RedD
 /// The summons of heroes, and the pages of pieces and mixes. `ScreenChoices` says with which it begins.
 class ZiVuriScreen_Gacha : public MenuScene {
 protected:
+    void OnCreate() override {
+        MenuScene::OnCreate();
+        OnReply(this,
+                {PacketProtocol::EINTERCLIENT::IC_ChoiceSpiritGachaSetHeroList,
+                 PacketProtocol::EINTERCLIENT::IC_ChoiceSpiritGachaResetHeroList},
+                &MenuScene::Redraw);
+    }
     void Draw() override;
     void OnButtonGacha(int count);
     void OnButtonHelp();
 
     Ref<CardList> m_GachaScrollList;
-    Ref<Button> m_GachaButton10;
+    Ref<Button> m_GachaButton01, m_GachaButton10;
+    Ref<SpiritPanel> m_SpiritGachaPanel;
+    Ref<Object> m_HeroSpineBase;
     Ref<Label> m_NameText, m_StarsText, m_TicketAmount, m_CountText10, m_PriceText1, m_PriceText10;
     Ref<Image> m_TicketIcon, m_PriceIcon1, m_PriceIcon10;
 
@@ -84,9 +94,10 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Gacha, MenuScene)
-FIELDS(m_GachaScrollList, m_GachaButton10, m_NameText, m_StarsText, m_TicketAmount, m_CountText10,
-       m_PriceText1, m_PriceText10, m_TicketIcon, m_PriceIcon1, m_PriceIcon10)
-HANDLERS(OnButtonGacha, OnButtonHelp) NEEDS(m_GachaScrollList);
+FIELDS(m_GachaScrollList, m_GachaButton01, m_SpiritGachaPanel, m_HeroSpineBase, m_GachaButton10, m_NameText,
+       m_StarsText, m_TicketAmount, m_CountText10, m_PriceText1, m_PriceText10, m_TicketIcon, m_PriceIcon1,
+       m_PriceIcon10)
+HANDLERS(OnButtonGacha, OnButtonHelp) NEEDS(m_GachaScrollList, m_SpiritGachaPanel);
 
 static auto SelectedSummon() {
     return FindRowOf<DataMain_DrawStructure>(int{ScreenChoices::m_selectGachaID});
@@ -117,8 +128,7 @@ void ZiVuriScreen_Gacha::MakeGachaList() {
     std::vector<Summon> summons;
     for (auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
         const Summon& summon = row.excelData;
-        if (SummonRules::IsPlainHeroSummon(summon) &&
-            (!summon.prev_stage || IsStageCleared(summon.prev_stage)) &&
+        if (SummonRules::IsHeroSummon(summon) && (!summon.prev_stage || IsStageCleared(summon.prev_stage)) &&
             (summon.always_on == 1 || (summon.always_on == 0 && AmountOwned(summon.resource1) > 0)))
             summons.push_back(summon);
     }
@@ -143,7 +153,12 @@ void ZiVuriScreen_Gacha::UpdateGachaButton(const Summon& summon) {
     SetUI_Text(m_TicketAmount, GetMsg(OWNED, {AmountOwned(summon.resource1)}));
     ShowSummonMoney(m_PriceIcon1, summon.resource1);
     SetUI_Text(m_PriceText1, Format("{0:#,0}", summon.count));
-    SetUI_ActiveSelf(m_GachaButton10, many > 1);
+    bool isSpirit = summon.ID == SPIRIT_CHOICE_DRAW_ID, isReady = !isSpirit || SpiritPanel::IsConfirmed();
+    SetUI_ActiveSelf(m_SpiritGachaPanel, isSpirit);
+    SetUI_ActiveSelf(m_HeroSpineBase, !isSpirit);
+    if (isSpirit) m_SpiritGachaPanel->Draw();
+    SetUI_ActiveSelf(m_GachaButton01, isReady);
+    SetUI_ActiveSelf(m_GachaButton10, isReady && many > 1);
     SetUI_Text(m_CountText10, GetMsg(SUMMON_SO_MANY, {many}));
     ShowSummonMoney(m_PriceIcon10, byScroll ? _tagITEMID::PASS_SCROLL : summon.resource1);
     SetUI_Text(m_PriceText10, Format("{0:#,0}", byScroll ? 1 : summon.count * many));
@@ -161,7 +176,8 @@ void ZiVuriScreen_Gacha::OnButtonGacha(int count) {
     if (!money) return;
     if (!byScroll) {
         if (!CanPay(summon.resource1, summon.count * count)) return;
-        bool mayOverfill = summon.resource1 == _tagITEMID::GEM;
+        bool mayOverfill =
+            summon.resource1 == _tagITEMID::GEM || summon.resource1 == _tagITEMID::SPIRIT_STONE;
         if (!mayOverfill && CheckMaxHeroInventory(0, count, 1)) return;
     }
     Ask(this,

@@ -4,6 +4,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/UserPrefs.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "net/requests/Reply.h"
@@ -91,6 +92,7 @@ static void TakeSpiritChoice(InPacket& iPacket) {
     Ptr<HeroDrawChoiceSpiritGachaData> choice = UserData::sHeroDrawChoiceSpiritGachaData;
     choice->DecodeData(iPacket);
     UserData::sTempHeroDrawChoiceSpiritGachaData = CopyDeep(choice);
+    UserPrefs::PreSetString(CHOSEN_SPIRITS_KEY, choice->strHeroIDList);
 }
 
 void SendPacket_ChoiceSpiritGachaSetHeroList(int nDrawID, const std::string& sHeroList) {
