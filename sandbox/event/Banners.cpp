@@ -6,14 +6,17 @@ AT_LOGIN(Banners) {
     const struct {
         const char *picture, *target;
         int daysLeft;
+        _tagBANNERTYPE type = _tagBANNERTYPE::MAIN;
     } banners[] = {{"Banner_Summon", "ZiVuriScreen_Gacha", 4},
                    {"Banner_Events", "ZiVuriPopup_Event", 10},
-                   {"Banner_Costumes", "ZiVuriScreen_CostumeShop", 20}};
+                   {"Banner_Costumes", "ZiVuriScreen_CostumeShop", 20},
+                   {"Banner_Community", "https://community.tarrowind.example", 30, _tagBANNERTYPE::LINK},
+                   {"Banner_Guides", "https://guides.tarrowind.example", 30, _tagBANNERTYPE::LINK}};
     int midnight = Now() / A_DAY * A_DAY;
-    for (const auto& [picture, target, daysLeft] : banners) {
+    for (const auto& [picture, target, daysLeft, type] : banners) {
         auto banner = New<BannerData>();
         banner->nIndex = static_cast<int>(login.lBannerDatas->Datas.size()) + 1;
-        banner->nType = _tagBANNERTYPE::MAIN;
+        banner->nType = type;
         banner->nStartDate = midnight - A_DAY;
         banner->nEndDate = midnight + daysLeft * A_DAY;
         banner->sImage = picture;

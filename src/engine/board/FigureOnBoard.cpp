@@ -5,6 +5,7 @@
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardContents.h"
 #include "engine/motion/Figure.h"
+#include "engine/draw/Quality.h"
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(FigureOnBoard, BoardPart) FIELDS(m_PixelsPerUnit, m_HasShadow, lean, stretch);
@@ -72,7 +73,7 @@ Ptr<MeshData> FigureOnBoard::Mesh() {
 
 void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) {
     if (!Mesh()) return;
-    if (m_HasShadow) {
+    if (m_HasShadow && Quality::HasShadows()) {
         static const Ptr<Material> material = New<Material>("board");
         glm::mat4 place(glm::length(GetObject().ToWorld()[0]));
         place[3] = glm::vec4(GetObject().WorldPosition() + glm::vec3(0, 0.02f, 0), 1);

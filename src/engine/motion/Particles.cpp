@@ -1,6 +1,7 @@
 #include "engine/motion/Particles.h"
 
 #include "engine/base/Random.h"
+#include "engine/draw/Quality.h"
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(Particles, Graphic) FIELDS(m_Effect, m_StartColor, m_RealTime, ended);
@@ -80,17 +81,20 @@ void Particles::Simulate(float seconds) {
     float duration = values.loop ? std::max(values.duration, SHORTEST_LOOP) : values.duration;
     for (Flying& flying : m_flying) flying.age += seconds;
 
+    float rate = values.rate * Quality::ParticleShare();
+    // A burst of one or two is a shape, not a crowd.
+    int burst = values.burst <= 2 ? values.burst : static_cast<int>(std::ceil(static_cast<float>(values.burst) * Quality::ParticleShare()));
     float left = seconds;
     while (!m_isStopped) {
         if (m_time >= duration && values.loop) m_time = 0, m_hasBegun = false;
         if (!std::exchange(m_hasBegun, true))
-            for (int i = 0; i < std::min<int>(values.burst, MOST); ++i) Emit(m_time, left);
+            for (int i = 0; i < std::min<int>(burst, MOST); ++i) Emit(m_time, left);
         float part = std::min(left, duration - m_time);
         if (part <= 0) break;
         // Those that came within the frame have already flown a while, so that streams have no gaps.
-        m_due += part * values.rate;
+        m_due += part * rate;
         for (; m_due >= 1 && m_flying.size() < MOST; --m_due) {
-            float ago = (m_due - 1) / values.rate;
+            float ago = (m_due - 1) / rate;
             Emit(m_time + part - ago, left - part + ago);
         }
         if (m_due >= 1) m_due = 0;

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/hero/DataHero_Costume.h"
+#include "data/hero/DataHero_HeroFaceSpine.h"
 #include "data/main/DataMain_Private.h"
 #include "data/voice/DataVoice_HeroVoice.h"
 #include "engine/base/Random.h"
@@ -107,7 +108,8 @@ void LobbyHero::FindHeroSpine() {
     hero->heroBaseData = storyHeroBase;
     UtilFunction::FindHeroSpine(m_HeroSpineBase, hero);
     SetUI_Text(m_HeroName, storyHeroBase ? storyHeroBase->excelData.name : "");
-    m_Faces->Offer(m_HeroSpineBase, storyHeroBase ? hero->GetHeroSpine() : "");
+    bool hasFaces = storyHeroBase && FindRowOf<DataHero_HeroFaceSpine>(hero->GetHeroSpine());
+    m_Faces->Offer(hasFaces ? &*m_HeroSpineBase : nullptr);
 }
 
 void LobbyHero::Change_StoryText() {

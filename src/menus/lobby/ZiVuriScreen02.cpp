@@ -24,6 +24,7 @@
 #include "framework/settings/Region.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/lobby/LobbyGates.h"
+#include "menus/lobby/LobbyHero.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
@@ -184,7 +185,9 @@ void ZiVuriScreen02::GotoStage(int stageID) {
 
 void ZiVuriScreen02::OnKeyBack() {
     if (CheckSceneWaitKey()) return;
-    SSSceneManager::GetPopUpCount() > 0 ? MenuScene::OnKeyBack() : OnGameQuitButton();
+    if (SSSceneManager::GetPopUpCount() > 0) return MenuScene::OnKeyBack();
+    auto hero = GetObject().Get<LobbyHero>();
+    hero->IsListOpen() ? hero->OnButton_ListClose() : OnGameQuitButton();
 }
 
 void ZiVuriScreen02::OnGameQuitButton() {

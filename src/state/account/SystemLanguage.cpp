@@ -1,23 +1,19 @@
 #include "state/account/SystemLanguage.h"
 
-#include <utility>
+#include <algorithm>
 
-static constexpr std::pair<int, std::string_view> LANGUAGES[] = {
-    {SystemLanguage::English, "English"},
-    {SystemLanguage::Japanese, "Japanese"},
-    {SystemLanguage::Korean, "Korean"},
-    {SystemLanguage::ChineseSimplified, "ChineseSimplified"},
-    {SystemLanguage::ChineseTraditional, "ChineseTraditional"},
-};
+static constexpr int CLIENT_LANGUAGES[] = {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean, SystemLanguage::ChineseSimplified, SystemLanguage::ChineseTraditional};
+
+std::string_view SystemLanguageName(int code) {
+    constexpr std::string_view NAMES[] = {"Afrikaans", "Arabic", "Basque", "Belarusian", "Bulgarian", "Catalan", "Chinese", "Czech", "Danish", "Dutch", "English", "Estonian", "Faroese", "Finnish", "French", "German", "Greek", "Hebrew", "Hungarian", "Icelandic", "Indonesian", "Italian", "Japanese", "Korean", "Latvian", "Lithuanian", "Norwegian", "Polish", "Portuguese", "Romanian", "Russian", "SerboCroatian", "Slovak", "Slovenian", "Spanish", "Swedish", "Thai", "Turkish", "Ukrainian", "Vietnamese", "ChineseSimplified", "ChineseTraditional"};
+    return code >= 0 && code < std::ssize(NAMES) ? NAMES[code] : "Unknown";
+}
 
 int LanguageCode(std::string_view name) {
-    for (auto [code, known] : LANGUAGES)
-        if (known == name) return code;
-    return SystemLanguage::English;
+    auto known = std::ranges::find(CLIENT_LANGUAGES, name, SystemLanguageName);
+    return known == std::end(CLIENT_LANGUAGES) ? SystemLanguage::English : *known;
 }
 
 std::string_view LanguageName(int code) {
-    for (auto [known, name] : LANGUAGES)
-        if (known == code) return name;
-    return {};
+    return std::ranges::count(CLIENT_LANGUAGES, code) ? SystemLanguageName(code) : "";
 }

@@ -1,31 +1,33 @@
 #include "ui/overlays/UISleepBlack.h"
 
-#include "data/ResManagerMessage.h"
-#include "data/gameui/DataGameUI_SceneMenu.h"
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Frame.h"
+#include "engine/screen/Image.h"
 #include "engine/screen/Input.h"
-#include "engine/screen/Label.h"
 #include "engine/screen/Slider.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
+#include "framework/overlays/UILoading.h"
 #include "framework/scenes/SSMenuController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/Region.h"
 #include "ui/overlays/UITouchSlider.h"
 
 using namespace UtilFunction;
 
 COMPONENT(UISleepBlack, Component)
-FIELDS(blackPanel, touchSlider, screenText, check_sliderValue, m_MaxAniTime)
+FIELDS(blackPanel, listSleepmodeLogo, touchSlider, check_sliderValue, m_MaxAniTime)
 NEEDS(blackPanel, touchSlider);
 
 void UISleepBlack::OnCreate() {
     SetUI_ActiveSelf(blackPanel, false);
     touchSlider->m_ClickHandler = Safe([this](Slider& slider) { Slider_OnChange(slider); });
+    if (Region_Server() == "tw")
+        for (auto& logo : listSleepmodeLogo) SetUI_SetImage(logo, "sleepmode_logo_tw");
     Set_SleepMode();
 }
 
@@ -58,7 +60,9 @@ bool UISleepBlack::IsKeptAwake() const {
 void UISleepBlack::OnUpdate() {
     if (!Input::Events().empty()) m_touchTime = LogTime();
     if (!IsDue()) return;
-    if (IsKeptAwake())
+    if (UILoading::IsShowingLoading())
+        m_touchTime += 1;
+    else if (IsKeptAwake())
         m_touchTime = LogTime();
     else
         SetBlackScreen(true, false);
@@ -77,7 +81,6 @@ void UISleepBlack::SetBlackScreen(bool isBack, bool isDirect) {
     m_isSleeping = isBack;
     m_touchTime = LogTime();
     SetUI_ActiveSelf(blackPanel, true);
-    if (isBack) SetSceenMenuName();
     Sounds::SetMuted(SoundGroup::ALL, isBack);
     if (!isBack) SetSlow(false);
     SetUI_StopCoroutine(m_sliding);
@@ -105,10 +108,4 @@ void UISleepBlack::SetSlow(bool isSlow) {
         m_awakeRate = Frame::Rate();
         Frame::SetRate(rate);
     }
-}
-
-void UISleepBlack::SetSceenMenuName() {
-    auto table = DataGameUI_SceneMenu::Instance();
-    auto row = table ? table->FindResource(SSSceneManager::GetTopSceneName()) : nullptr;
-    SetUI_Text(screenText, row ? ResManagerMessage::GetMsg(row->excelData.screen_guard_name) : "");
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/objects/Component.h"
 
-class Label;
+class Image;
 class Slider;
 class UITouchSlider;
 
 /// The power-saving screen: after a while without a touch it comes down over everything, silences the game
-/// and has it draw less often. It says what lies below it. The player wakes the game by drawing a slider to
+/// and has it draw less often. `SleepTexts` says what lies below it. The player wakes the game by drawing a slider to
 /// its end. `UITouchEffect` holds it.
 class UISleepBlack : public Component {
 public:
@@ -20,14 +20,13 @@ public:
 protected:
     bool IsDue() const;
     bool IsKeptAwake() const;
-    void SetSceenMenuName();
     void SetSlow(bool isSlow);
     void Slider_OnChange(Slider& slider);
     Routine Slide(bool isBack, float seconds);
 
     Ref<Object> blackPanel;
     Ref<UITouchSlider> touchSlider;
-    Ref<Label> screenText;           // what lies below it
+    std::vector<Ref<Image>> listSleepmodeLogo;
     float check_sliderValue = 0.8f;  // beyond it the game wakes
     float m_MaxAniTime = 1;          // seconds of its motion
 

@@ -1,0 +1,94 @@
+// Which notices the player wants: a page of the options, and a popup with the first eight switches.
+#include "data/ResManagerMessage.h"
+#include "engine/device/Device.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Toggle.h"
+#include "framework/elements/UiElements.h"
+#include "framework/sdk/LPPlugController.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/Region.h"
+#include "menus/options/OptionPage.h"
+#include "menus/options/PushRules.h"
+#include "net/Tuning.h"
+#include "net/requests/account/Options.h"
+#include "state/account/AccountStore.h"
+#include "state/account/OptionData.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "util/account/LocalPush.h"
+
+using namespace UtilFunction;
+
+/// One switch; its place in the page's list is its `PushRow`.
+class SlotPushSetting : public Choice {
+public:
+    void MakeList(PushRow row) {
+        const OptionData& options = *UserData::sOptionData;
+        Show(IsPushOn(options, row));
+        SetUI_ToggleInteractable(m_toggles.front(), row == PushRow::ALL || options.PushAll > 0);
+    }
+};
+COMPONENT(SlotPushSetting, Choice);
+
+/// Every change goes to the server at once.
+class ZiVuriScreen_Option_Push : public OptionPage {
+public:
+    void OnCreate() override {
+        for (int row = 0; row < std::ssize(m_PushSettingList); ++row)
+            m_PushSettingList[row]->choose.Add(Safe([this, row](int isOn) { OnButtonPush(static_cast<PushRow>(row), isOn); }));
+        OnReply(this, PacketProtocol::EINTERCLIENT::IC_Option, &ZiVuriScreen_Option_Push::OnConfirmed);
+    }
+
+    void ShowRow(PushRow row, bool isShown) { SetUI_ActiveSelf(m_PushSettingList[static_cast<int>(row)], isShown); }
+
+protected:
+    void DrawItem() override {
+        if (m_Vibrate) m_Vibrate->Show(PlayerPrefManager::Setting_Vibrate);
+        for (int row = 0; row < std::ssize(m_PushSettingList); ++row) m_PushSettingList[row]->MakeList(static_cast<PushRow>(row));
+    }
+
+    void OnButtonPush(PushRow row, bool isOn) {
+        Redraw();
+        if (isPushChange) return;
+        OptionData& options = *UserData::sOptionData;
+        int masterBefore = options.PushAll;
+        isPushChange = SwitchPush(options, row, isOn, static_cast<int>(m_PushSettingList.size()));
+        if (options.PushAll != masterBefore) SetEndArenaPush();
+        NetworkManager::SendPacket_Option();
+    }
+
+    void OnConfirmed() {
+        constexpr int CHANGED = 20254;
+        const OptionData& options = *UserData::sOptionData;
+        if (std::exchange(isPushChange, false))
+            LPPlugController::Instance()->SetAdvertisePolicy(options.PushAll > 0, options.PushNight > 0,
+                                                             options.Language == SystemLanguage::Korean);
+        else
+            UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(CHANGED));
+        Redraw();
+        SetFullAPPush();
+    }
+
+    void OnButton_Vibrate(int isOn) {
+        PlayerPrefManager::Setting_Vibrate = isOn;
+        if (isOn) Device::Vibrate();
+    }
+
+    std::vector<Ref<SlotPushSetting>> m_PushSettingList;
+    Ref<Choice> m_Vibrate;
+
+private:
+    bool isPushChange = false;  // a change of consent waits for the server's word; nothing else changes until then
+};
+COMPONENT(ZiVuriScreen_Option_Push, OptionPage) FIELDS(m_PushSettingList, m_Vibrate) HANDLERS(OnButton_Vibrate);
+
+class ZiVuriPopup_Push : public MenuScene {
+protected:
+    void Draw() override {
+        bool isKorea = Region_Server() == "kr";
+        m_page->ShowRow(PushRow::NIGHT, isKorea);
+        m_page->ShowRow(PushRow::GUILD_WAR, isKorea || Tuning("c_lock_guild_war") == 0);
+    }
+
+    Ref<ZiVuriScreen_Option_Push> m_page;
+};
+COMPONENT(ZiVuriPopup_Push, MenuScene) FIELDS(m_page) NEEDS(m_page);

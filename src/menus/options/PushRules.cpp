@@ -1,0 +1,53 @@
+#include "menus/options/PushRules.h"
+
+#include <algorithm>
+
+#include "framework/settings/Region.h"
+#include "state/account/OptionData.h"
+#include "util/account/LocalPush.h"
+
+namespace {
+
+constexpr int OptionData::*PUSH_FIELDS[] = {
+    &OptionData::PushAll,       &OptionData::PushNight,           &OptionData::PushFriend,
+    &OptionData::PushRift,      &OptionData::PushSpecialDungeon,  &OptionData::PushGuildWar,
+    &OptionData::PushHappyGift, &OptionData::PushTrainingCenter,  &OptionData::PushGuildJoin,
+    &OptionData::PushLabyrinthTicket, &OptionData::PushItemGacha};
+
+void CancelRemindersOf(PushRow row) {
+    using namespace UtilFunction;
+    constexpr int FIRST_DISPATCH = 696, LAST_DISPATCH = 704;
+    if (row == PushRow::HAPPY_GIFT) CancelLocalPush(LocalPush::ITEM_DRAW);
+    if (row == PushRow::LABYRINTH) CancelLocalPush(LocalPush::LABYRINTH_TICKETS);
+    if (row == PushRow::FREE_SUMMON) CancelLocalPush(LocalPush::FREE_SUMMON);
+    if (row != PushRow::TRAINING) return;
+    CancelLocalPush(LocalPush::TRAINING);
+    for (int id = FIRST_DISPATCH; id <= LAST_DISPATCH; ++id) CancelLocalPush(id);
+}
+
+/// Only some of the switches keep the master on.
+bool IsAnyPushWanted(const OptionData& options) {
+    using enum PushRow;
+    if (UtilFunction::Region_Server() == "kr" && IsPushOn(options, NIGHT)) return true;
+    auto isOn = [&](PushRow row) { return IsPushOn(options, row); };
+    return std::ranges::any_of(std::array{FRIEND, RIFT, GUILD_WAR, HAPPY_GIFT, TRAINING}, isOn);
+}
+
+}  // namespace
+
+bool IsPushOn(const OptionData& options, PushRow row) {
+    return row >= PushRow::ALL && row < PushRow::ROWS && options.*PUSH_FIELDS[static_cast<int>(row)] > 0;
+}
+
+bool SwitchPush(OptionData& options, PushRow row, bool isOn, int rows) {
+    bool isConsent = row == PushRow::ALL || row == PushRow::NIGHT;
+    for (int i = 0; i < std::min<int>(rows, std::size(PUSH_FIELDS)); ++i) {
+        auto other = static_cast<PushRow>(i);
+        if (other == row || (row == PushRow::ALL && other != PushRow::SPECIAL_DUNGEON)) options.*PUSH_FIELDS[i] = isOn;
+        // What is planned already may fall into the night.
+        if (!isOn && (other == row || isConsent)) CancelRemindersOf(other);
+    }
+    if (options.PushAll != 1 || IsAnyPushWanted(options)) return isConsent;
+    options.PushAll = 0;
+    return true;
+}

@@ -1,0 +1,5 @@
+#pragma once
+#include <string>
+
+/// Where the player stands in the labyrinth: the floor, and its entrance, its boss or a hall. Empty outside.
+std::string LabyrinthPlace();
