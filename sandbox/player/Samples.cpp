@@ -96,7 +96,6 @@ void MakeAdvanced(Account& player) {
     character.RegDate -= SAMPLE_DAYS * A_DAY;
     character.PlayerExp = (ExpOfPlayerLevel(SAMPLE_LEVEL) + ExpOfPlayerLevel(SAMPLE_LEVEL + 1)) / 2;
     character.HeroInventorySlotLimitCount = SAMPLE_HERO_SLOTS;
-    player.Part<OptionData>().ChangeName = 1;
     FillTickets(player);
     GrantSampleHeroes(player);
     GrantSampleItems(player);

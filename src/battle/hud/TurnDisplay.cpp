@@ -5,9 +5,9 @@
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/ScreenCues.h"
 #include "data/ResManagerMessage.h"
-#include "data/labyrinth/DataLabyrinth_Labyrinth_Area.h"
 #include "data/stage/DataStage_Tower_Floor.h"
 #include "engine/base/Clock.h"
+#include "util/stage/LabyrinthPlace.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -25,8 +25,6 @@
 #include "state/account/SessionChoices.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"
-#include "state/labyrinth/LabyrinthData.h"
-#include "state/labyrinth/LabyrinthStore.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
@@ -56,20 +54,6 @@ struct TurnWarning {
         return {Tuning("c_arena_show_draw_turn"), *Color::Parse("#ffb30e"), DRAW_IN_TURNS};
     }
 };
-
-std::string LabyrinthPlace() {
-    constexpr int ENTRANCE = 1, BOSS = 9, FLOOR_AND_HALL = 40337, FLOORS_ENTRANCE = 40338,
-                  FLOORS_BOSS = 40339;
-    const LabyrinthData& run = *UserData::sLabyrinthData;
-    auto board = DataLabyrinth_Labyrinth_Area::Instance()->FindResource(run.nLabyrintMapIndex,
-                                                                        run.nCurrentlocationTileIndex);
-    if (!board) return {};
-    int group = board->excelData.board_group;
-    return GetMsg(group == BOSS       ? FLOORS_BOSS
-                  : group == ENTRANCE ? FLOORS_ENTRANCE
-                                      : FLOOR_AND_HALL,
-                  {run.nLabyrinthFloor, group});
-}
 
 }  // namespace
 

@@ -42,6 +42,7 @@ UtilFunction::GameConfig Read(const Section& section) {
     config.DebugServerStatus = section.Number("DebugServerStatus", 127);
     float shake = ParseFloat(section.Text("DebugShakeAcceleration")).value_or(0);
     if (shake > 0) config.DebugShakeAcceleration = shake;
+    config.RegionRulesUrl = section.Text("RegionRulesUrl");
     config.DebugLoginID = section.Text("DebugLoginID");
     config.DebugBundleBaseWeb = section.Text("DebugBundleBaseWeb");
     config.DebugGameServerIp = section.Text("DebugGameServerIp");

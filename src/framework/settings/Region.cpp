@@ -21,13 +21,6 @@ struct State {
 };
 Static<State> s_region;
 
-/// Whether players of the other editions may choose any region.
-bool MayChoose() {
-    if (regionServer == std::string_view("kr") || !MessageData_StringSystem::Instance()) return false;
-    std::string onOff = MessageData_StringSystem::GetSystemMsg("System_Server_Select_onoff");
-    return onOff == "1";
-}
-
 void TraceRegion(std::string_view what) {
     UtilFunction::Trace(
         Format(" ---> DebugLoadTime , name=UtilFunction.Region_Server{0}, regionServer={1}, "
@@ -40,11 +33,17 @@ void TraceRegion(std::string_view what) {
 
 namespace UtilFunction {
 
+bool isRegion_SelectServer() {
+    if (regionServer == std::string_view("kr") || !MessageData_StringSystem::Instance()) return false;
+    std::string onOff = MessageData_StringSystem::GetSystemMsg("System_Server_Select_onoff");
+    return onOff == "1";
+}
+
 std::string Region_Server() {
     if (!s_region->region) {
         std::string chosen = UserPrefs::PreGetString(REGION_KEY);
         TraceRegion(Format(" PreGetString, getValue={0}", chosen));
-        Set_Region_Server(FirstRegion(regionServer, chosen, MayChoose(), Region_CountryCode(),
+        Set_Region_Server(FirstRegion(regionServer, chosen, isRegion_SelectServer(), Region_CountryCode(),
                                       PlayerPrefManager::Setting_Language.Get()));
     }
     return *s_region->region;
@@ -54,7 +53,7 @@ void Set_Region_Server(const std::string& region) {
     TraceRegion(
         Format(", <color=yellow><b>[{0}]</b></color>, ServerType={1}, newValue={0}, oldValue={2}, "
                "isServerSelect={3}",
-               region, ServerType(), s_region->region.value_or(""), MayChoose() ? "True" : "False"));
+               region, ServerType(), s_region->region.value_or(""), isRegion_SelectServer() ? "True" : "False"));
     s_region->region = region;
     UserPrefs::PreSetString(REGION_KEY, region);
     SetInitServer();

@@ -25,6 +25,8 @@ namespace UtilFunction {
 /// "kr", "jp", "tw" or "gl". Empty while the player still has to choose one.
 std::string Region_Server();
 void Set_Region_Server(const std::string& region);
+/// Whether players may move to another region: in the editions but "kr", while their texts say so.
+bool isRegion_SelectServer();
 /// The player's country, such as "jp"; empty while it is not known.
 std::string Region_CountryCode();
 void Set_Region_CountryCode(const std::string& country);

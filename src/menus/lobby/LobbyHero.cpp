@@ -26,6 +26,7 @@
 #include "state/hero/SelectedHero.h"
 #include "util/HeroSpine.h"
 #include "util/hero/HeroVoice.h"
+#include "engine/sound/Sound.h"
 
 using namespace UtilFunction;
 
@@ -108,7 +109,7 @@ void LobbyHero::FindHeroSpine() {
     hero->heroBaseData = storyHeroBase;
     UtilFunction::FindHeroSpine(m_HeroSpineBase, hero);
     SetUI_Text(m_HeroName, storyHeroBase ? storyHeroBase->excelData.name : "");
-    bool hasFaces = storyHeroBase && FindRowOf<DataHero_HeroFaceSpine>(hero->GetHeroSpine());
+    bool hasFaces = storyHeroBase && DataHero_HeroFaceSpine::Instance()->FindResource(hero->GetHeroSpine());
     m_Faces->Offer(hasFaces ? &*m_HeroSpineBase : nullptr);
 }
 

@@ -15,6 +15,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "util/stage/LabyrinthPlace.h"
+#include "state/account/SessionChoices.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;

@@ -3,7 +3,7 @@
 
 #include "battle/field/GameManager.h"
 #include "battle/flow/BattleOptions.h"
-#include "battle/hud/controls/AutoPlayButtons.h"
+#include "battle/flow/ScreenCues.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
@@ -92,8 +92,7 @@ void ZiVuriPopup_IngameSetting_Ingame::OnDisable() {
     if (!m_targets || isShuttingDown()) return;
     PreLocalStatus::g_SelectStageInfo->SaveIngameSetting(m_targets->Chosen(), Percent());
     m_targets = nullptr;
-    if (auto game = GameManager::GetInstance())
-        if (auto buttons = game->GetObject().Root().FindIn<AutoPlayButtons>()) buttons->updateAutoTargetBtn();
+    if (GameManager::GetInstance()) g_Screen->ReloadAutoInfo(true);
 }
 
 /// The settings of the menus, with the camera and the vibration.

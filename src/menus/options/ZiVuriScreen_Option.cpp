@@ -11,6 +11,7 @@
 #include "state/account/BannerData.h"
 #include "state/account/OptionData.h"
 #include "state/account/ScreenChoices.h"
+#include "state/account/LobbyStore.h"
 
 class ZiVuriScreen_Option : public OptionTabs {
 public:

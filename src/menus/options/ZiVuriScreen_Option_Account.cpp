@@ -27,6 +27,7 @@
 #include "ui/popups/Ask.h"
 #include "ui/popups/ZiVuriPopup_InputText.h"
 #include "util/account/PlayerName.h"
+#include "framework/settings/ServerList.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;

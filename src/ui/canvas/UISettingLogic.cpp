@@ -1,6 +1,7 @@
 #include "ui/canvas/UISettingLogic.h"
 
 #include "engine/base/Static.h"
+#include "engine/draw/Quality.h"
 #include "engine/objects/Frame.h"
 #include "engine/screen/Screens.h"
 #include "engine/sound/Music.h"
@@ -25,6 +26,11 @@ void UISettingLogic::ApplyFrameRate() {
     constexpr int RATES[] = {30, 40, 60};
     int choice = PlayerPrefManager::Setting_FrameRate;
     if (choice >= 0 && choice < std::ssize(RATES)) Frame::SetRate(RATES[choice]);
+}
+
+void UISettingLogic::ApplyGraphicQuaility() {
+    int level = PlayerPrefManager::Setting_GraphicQuality;
+    if (level >= 0 && level < Quality::LEVELS) Quality::Set(static_cast<Quality::Level>(level));
 }
 
 void UISettingLogic::SetSoundVolume(float volBGM, float volEFX, float volVoice) {

@@ -11,7 +11,7 @@ public:
 
 private:
     Routine Repeat() {
-        while (m_button->IsPressed()) {
+        while (m_button->IsHeld()) {
             m_button->Click();
             co_await RealSeconds(0.1f);
         }

@@ -15,10 +15,10 @@
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/OptionData.h"
-#include "state/account/SessionChoices.h"
 #include "ui/popups/Ask.h"
 #include "util/account/LocalPush.h"
 #include "util/account/MemberInfo.h"
+#include "state/UserData.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;

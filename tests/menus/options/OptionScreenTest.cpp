@@ -1,0 +1,213 @@
+#include "engine/device/Device.h"
+#include "engine/draw/Quality.h"
+#include "engine/objects/Frame.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Slider.h"
+#include "framework/Logging.h"
+#include "framework/device/SignIns.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/Region.h"
+#include "menus/options/PushRules.h"
+#include "menus/options/SettingsPage.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/account/Mailbox.h"
+#include "state/account/AccountStore.h"
+#include "state/account/OptionData.h"
+#include "state/account/ScreenChoices.h"
+#include "state/stage/PreLocalStatus.h"
+#include "tests/battle/flow/BattleTest.h"
+#include "tests/menus/LobbyTest.h"
+#include "ui/overlays/UITouchEffect.h"
+#include "util/account/LocalPush.h"
+#include "util/account/PlayerName.h"
+
+class OptionScreenTest : public LobbyTest {
+protected:
+    enum Tab { ACCOUNT, SETTINGS, PUSH };
+
+    void Open(Tab tab) {
+        GoHome();
+        ScreenChoices::m_SelectOptionTabMenu = tab;
+        Screen("ZiVuriScreen_Option");
+    }
+    void Press(std::string_view path) {
+        Tap(path);
+        Seconds(0.6f);
+    }
+    void Enter(std::string_view field, std::string_view text) {
+        Tap(field);
+        Type(text);
+        Frames(2);
+    }
+    bool CanPress(std::string_view path) { return Get<Button>(path)->IsInteractable(); }
+};
+
+TEST_F(OptionScreenTest, ANameIsCheckedAndChangedOnceForFree) {
+    Open(ACCOUNT);
+    for (auto name : {"a", "ab cd", "!!!", "theADMIN"}) EXPECT_NE(FaultOfPlayerName(name), "") << name;
+    for (auto name : {"ab", "!a!", "바람"}) EXPECT_EQ(FaultOfPlayerName(name), "") << name;
+
+    Press("ChangeNameButton");
+    Type("Windrider");
+    Tap("OkButton");
+    EXPECT_TRUE(AwaitReply());
+    Seconds(0.5f);
+    EXPECT_EQ(Text("Profile/Name"), "Windrider");
+    EXPECT_FALSE(IsShown("ChangeNameButton"));
+    EXPECT_FALSE(IsShown("NameDot"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(OptionScreenTest, APasswordIsLongEnoughTypedTwiceAndNotKeptInTheClear) {
+    Open(ACCOUNT);
+    Press("PasswordButton");
+    Enter("PopupFrame/Password", "west wind!");
+    Enter("Repeat", "westwin");
+    EXPECT_FALSE(CanPress("OkButton"));
+    Type("D");
+    Frames(2);
+    Press("OkButton");
+    EXPECT_TRUE(IsOpen("OpTypedPopup")) << "one letter is in another case";
+    Back();
+    Seconds(0.6f);
+    Tap("Repeat");
+    LobbyTest::Press(Key::BACKSPACE);
+    Type("d");
+    Frames(2);
+    Tap("OkButton");
+    EXPECT_TRUE(AwaitReply());
+    const std::string& hash = UserData::sCharacterData->HashPassword;
+    EXPECT_FALSE(hash.empty());
+    EXPECT_EQ(hash.find("westwind"), hash.npos);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(OptionScreenTest, ACouponPaysOnce) {
+    Open(ACCOUNT);
+    size_t before = 0;
+    OnServer([&](Account& player) { before = Mails(player).size(); });
+    for (auto code : {"welcome", "WELCOME", "nonsense"}) {
+        Press("CouponButton");
+        Type(code);
+        Tap("OkButton");
+        Until([] { return SSSceneManager::IsSceneActive("OpTypedPopup"); });
+        Seconds(1.5f);
+        Back();
+        Seconds(1);
+    }
+    OnServer([&](Account& player) { EXPECT_EQ(Mails(player).size(), before + 1); });
+}
+
+TEST_F(OptionScreenTest, OnlyTheTypedWordDeletesTheAccount) {
+    GoHome();
+    PopUp("ZiVuriPopup_Resign");
+    Enter("InputField", "DELET");
+    EXPECT_FALSE(CanPress("OkButton"));
+    Type("E");
+    Frames(2);
+    Tap("OkButton");
+    Until([] { return StoredLoginType() == LoginType::CHOOSE_AGAIN; });
+    OnServer([](Account& player) { EXPECT_FALSE(HasCharacter(player)); });
+}
+
+TEST_F(OptionScreenTest, SettingsAreStoredAndApplyAtOnce) {
+    Open(SETTINGS);
+    Tap("Quality/Low");
+    Tap("Rate30");
+    EXPECT_EQ(Quality::Now(), Quality::LOW);
+    EXPECT_EQ(Frame::Rate(), 30);
+    Tap("SleepMode_Type/Off");
+    Frames(2);
+    EXPECT_FALSE(IsShown("SleepMode_Time"));
+
+    for (auto slider : {"BGM/Slider", "EFX/Slider"}) Drag(slider, {-300, 0});
+    EXPECT_EQ(PlayerPrefManager::Setting_Sound.Get(), 1);
+    Drag("Voice/Slider", {-300, 0});
+    EXPECT_EQ(PlayerPrefManager::Setting_Sound.Get(), 0);
+}
+
+TEST_F(OptionScreenTest, TimeZonesAndLanguagesHaveTheirNames) {
+    for (auto [offset, text] : {std::pair{32400, "GMT +9"}, {-18000, "GMT -5"}, {0, "GMT 0"}, {19800, "GMT +5"}, {-1800, "GMT 0"}})
+        EXPECT_EQ(SettingsPage::TimeZoneText(offset), text);
+    for (auto [code, text] : {std::pair{22, "日本語"}, {14, "Français"}, {36, "Thai"}, {77, "Unknown"}})
+        EXPECT_EQ(SettingsPage::LanguageText(code), text);
+}
+
+TEST_F(OptionScreenTest, ALanguageGoesToTheServerAndOffersTheRestart) {
+    Open(SETTINGS);
+    UtilFunction::Set_ServerType("Live");
+    UtilFunction::SetUserDebugCode(0);
+    Get<Button>("LanguageButton")->Click();
+    Seconds(1);
+    EXPECT_FALSE(IsShown("Languages/Japanese"));
+    Tap("Languages/Korean");
+    Tap("OkButton");
+    Until([] { return SSSceneManager::IsSceneActive("OpTypedPopup"); });
+    EXPECT_EQ(PlayerPrefManager::Setting_Language.Get(), "Korean");
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {
+    Open(PUSH);
+    Device::Notify(LocalPush::OfRequestSlot(5), 600, "", "");
+    Tap("All/Switch");
+    EXPECT_TRUE(AwaitReply());
+    const OptionData& options = *UserData::sOptionData;
+    EXPECT_EQ(options.PushFriend + options.PushItemGacha + options.PushNight, 0);
+    EXPECT_EQ(options.PushSpecialDungeon, 1);
+    EXPECT_FALSE(Device::PlannedNotice(LocalPush::OfRequestSlot(5)));
+    Frames(2);
+    EXPECT_FALSE(Get<Selectable>("Friend/Switch")->IsInteractable());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(OptionScreenTest, TheMasterGoesOffWithTheLastSwitchThatCounts) {
+    using enum PushRow;
+    for (std::string region : {"gl", "kr"}) {
+        UtilFunction::Set_Region_Server(region);
+        OptionData options;
+        for (PushRow row : {FRIEND, RIFT, GUILD_WAR, HAPPY_GIFT}) EXPECT_FALSE(SwitchPush(options, row, false, 11));
+        EXPECT_EQ(SwitchPush(options, TRAINING, false, 11), region == "gl");
+        EXPECT_EQ(options.PushAll, region == "kr") << "there the night counts, too";
+    }
+}
+
+using BattleSettingsTest = BattleTest;
+
+TEST_F(BattleSettingsTest, TheChoicesOfTheAutomaticPlayAreSavedWhenThePageGoes) {
+    LogIn();
+    auto& choice = *PreLocalStatus::g_SelectStageInfo;
+    choice.nStageIndex = 100101;
+    PopUp("ZiVuriPopup_IngameSetting");
+    EXPECT_EQ(Text("Percent"), "75%");
+    Tap("3Set/Boss");
+    Hold("PlusButton", 4);
+    EXPECT_EQ(Text("Percent"), "100%");
+    Tap("MinusButton");
+    Tap("SettingTab");
+    EXPECT_EQ(choice.GetIngameSetting_Target(), 3);
+    EXPECT_EQ(choice.GetIngameSetting_UseSkillHPPecent(), 99);
+
+    Tap("BattleTab");
+    Seconds(0.5f);
+    Tap("ResetButton");
+    Back();
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_IngameSetting"));
+    EXPECT_EQ(choice.GetIngameSetting_Target(), 0);
+    EXPECT_EQ(choice.GetIngameSetting_UseSkillHPPecent(), 75);
+}
+
+TEST_F(BattleSettingsTest, ThePowerSavingScreenKeepsTellingOfARun) {
+    LogIn();
+    Enter(100101);
+    AutoWarSettingData& run = *PreLocalStatus::g_SelectStageInfo->sRepeatWarSettingData;
+    run.nAutoWarStatus = _tagREPEATWAR_STATUS_TYPE::AUTO;
+    run.nRemainRepeatWarCount = 7;
+    UITouchEffect::SetBlackScreen(true, true);
+    Frames(2);
+    EXPECT_TRUE(Text("BlackPanel/Screen").starts_with("Fighting: ")) << Text("BlackPanel/Screen");
+    EXPECT_EQ(Text("BlackPanel/Repeat"), "Battles to go: 7");
+    run.nRemainRepeatWarCount = 6;
+    Seconds(2.2f);
+    EXPECT_EQ(Text("BlackPanel/Repeat"), "Battles to go: 6");
+}
