@@ -148,6 +148,7 @@ Routine ZiVuriIntro::updateLoad() {
         while (!forceLandscape->isLandscape) co_await NextFrame();
     }
     UISettingLogic::ApplyFrameRate();
+    UISettingLogic::ApplyGraphicQuaility();
     co_await Patch();
     co_await LoadTables();
     Indicator_StepText(MANAGER_SCENE);

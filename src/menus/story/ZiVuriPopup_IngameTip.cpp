@@ -42,9 +42,9 @@ protected:
 
     static std::vector<HelpEntry> EntriesOf(int tab, AreaModeType mode) {
         std::vector<HelpEntry> entries;
-        for (HelpEntry entry : DataQuest_HelpBE::Instance()->GetResEnumerator())
-            if (entry->excelData.Help_tab_no == tab && (tab == COMMON_TIP || entry->excelData.Mode_index == static_cast<int>(mode)))
-                entries.push_back(entry);
+        for (auto& entry : DataQuest_HelpBE::Instance()->GetResEnumerator())
+            if (entry.excelData.Help_tab_no == tab && (tab == COMMON_TIP || entry.excelData.Mode_index == static_cast<int>(mode)))
+                entries.emplace_back(&entry);
         return entries;
     }
 

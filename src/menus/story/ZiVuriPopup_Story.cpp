@@ -91,6 +91,8 @@ void ZiVuriPopup_Story::OnSet(const Value& data) {
     m_isInGame = Param(data, 1, true);
     m_ClickHandler = Param(data, 2, Ptr<CallbackValue<>>());
     m_stage = FindRowOf<DataStage_StageBase>(Param(data, 3, 0));
+    SetUI_ImageEnabled(m_MainBG, nullptr);
+    for (auto& panel : {m_TitlePanel, m_StageNameBG}) panel->SetActive(false);
     m_isFinish = false;
     m_isWait = m_isFirstTalk = true;
     for (auto& side : {m_Left, m_Right}) side->Clear();

@@ -45,6 +45,7 @@ protected:
     /// Lets the heroes fight, and says yes to all that is asked, until that is so.
     void GoOnUntil(const std::function<bool()>& isSo) {
         UserData::m_bSaveIngameAuto = true;
+        std::string topBefore;
         for (double end = Clock::RealTime() + 900, nextTap = 0; !isSo(); Frame::Run()) {
             ASSERT_LT(Clock::RealTime(), end) << "It hangs on " << SSSceneManager::GetTopSceneName();
             Clock::Advance(0.1);
@@ -53,6 +54,7 @@ protected:
             if (IsShown("Message/Lock") || (IsShown("LevelUp/Medal") && !IsShown("LvUpTourch"))) continue;
             UITouchEffect::SetBlackScreen(false, true);  // a long battle lets the screen sleep
             std::string top = SSSceneManager::GetTopSceneName();
+            if (std::exchange(topBefore, top) != top) continue;  // it may still be fading in
             for (std::string button : {"YesButton", "CloseButton", "LvUpTourch", "Touch"})
                 if (IsShown(top + "/" + button)) {
                     Tap(top + "/" + button);
