@@ -7,7 +7,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/stage/DataStage_Tower_Floor.h"
 #include "engine/base/Clock.h"
-#include "util/stage/LabyrinthPlace.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -29,6 +28,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "util/stage/LabyrinthPlace.h"
 
 COMPONENT(TurnDisplay, Component)
 FIELDS(m_shown, m_tfTurnPanel, m_RemainTurnPanel, PlayTimePanel, m_AutoChangeTimer, m_sTextObject, m_curRound,

@@ -4,8 +4,8 @@
 
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardContents.h"
-#include "engine/motion/Figure.h"
 #include "engine/draw/Quality.h"
+#include "engine/motion/Figure.h"
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(FigureOnBoard, BoardPart) FIELDS(m_PixelsPerUnit, m_HasShadow, lean, stretch);

@@ -83,7 +83,10 @@ void Particles::Simulate(float seconds) {
 
     float rate = values.rate * Quality::ParticleShare();
     // A burst of one or two is a shape, not a crowd.
-    int burst = values.burst <= 2 ? values.burst : static_cast<int>(std::ceil(static_cast<float>(values.burst) * Quality::ParticleShare()));
+    int burst =
+        values.burst <= 2
+            ? values.burst
+            : static_cast<int>(std::ceil(static_cast<float>(values.burst) * Quality::ParticleShare()));
     float left = seconds;
     while (!m_isStopped) {
         if (m_time >= duration && values.loop) m_time = 0, m_hasBegun = false;

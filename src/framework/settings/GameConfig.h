@@ -21,7 +21,7 @@ struct GameConfig {
     bool isEdit_LocalServer = false;  // one of them is given: then no region's server is chosen
 
     // What a deployment brings.
-    std::string RegionRulesUrl;  // the page of the rules that Japan asks for
+    std::string RegionRulesUrl;       // the page of the rules that Japan asks for
     std::string TimeServers;          // hosts, with blanks between
     std::string ReportKey, ReportIV;  // decipher the mail account for error reports; never logged
 };

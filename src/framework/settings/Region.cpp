@@ -50,10 +50,10 @@ std::string Region_Server() {
 }
 void Set_Region_Server(const std::string& region) {
     if (s_region->region == region) return;
-    TraceRegion(
-        Format(", <color=yellow><b>[{0}]</b></color>, ServerType={1}, newValue={0}, oldValue={2}, "
-               "isServerSelect={3}",
-               region, ServerType(), s_region->region.value_or(""), isRegion_SelectServer() ? "True" : "False"));
+    TraceRegion(Format(
+        ", <color=yellow><b>[{0}]</b></color>, ServerType={1}, newValue={0}, oldValue={2}, "
+        "isServerSelect={3}",
+        region, ServerType(), s_region->region.value_or(""), isRegion_SelectServer() ? "True" : "False"));
     s_region->region = region;
     UserPrefs::PreSetString(REGION_KEY, region);
     SetInitServer();

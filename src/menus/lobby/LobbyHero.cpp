@@ -9,6 +9,7 @@
 #include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
+#include "engine/sound/Sound.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -26,19 +27,19 @@
 #include "state/hero/SelectedHero.h"
 #include "util/HeroSpine.h"
 #include "util/hero/HeroVoice.h"
-#include "engine/sound/Sound.h"
 
 using namespace UtilFunction;
 
 COMPONENT(LobbyHero, Component)
-FIELDS(m_HeroSpineBase, m_ListPanel, m_BehindList, m_HeroName, m_Balloon, m_Faces, heroItemList, m_CostumeCheck,
-       m_FaceCheck)
+FIELDS(m_HeroSpineBase, m_ListPanel, m_BehindList, m_HeroName, m_Balloon, m_Faces, heroItemList,
+       m_CostumeCheck, m_FaceCheck)
 HANDLERS(OnClick_Home_Charactor, OnButton_ListClose, OnButton_HeroListToggle)
 NEEDS(m_HeroSpineBase, m_ListPanel, m_Balloon, m_Faces, heroItemList);
 
 namespace {
 
-constexpr char LOBBY_HERO_KEY[] = "UserPrefs_LobbyHeroIndex", LOBBY_COSTUME_KEY[] = "UserPrefs_LobbyHeroCostume";
+constexpr char LOBBY_HERO_KEY[] = "UserPrefs_LobbyHeroIndex",
+               LOBBY_COSTUME_KEY[] = "UserPrefs_LobbyHeroCostume";
 constexpr char LOBBY_SERIAL_KEY[] = "UserPrefs_LobbyHero";  // of older clients
 
 int KindOfOwnHero(int hsn) {
@@ -60,7 +61,8 @@ void LobbyHero::OnCreate() {
     Load_LobbyHero();
     heroItemList->nCustomListValue1 = m_LobbyHeroCostume > 0 ? TOGGLE_COSTUME : TOGGLE_NONE;
     heroItemList->maxChoiceCount = 1;
-    heroItemList->callbackClickHandler = Safe([this](const Ptr<HeroShowData>& hero) { CallbackClickItem(hero); });
+    heroItemList->callbackClickHandler =
+        Safe([this](const Ptr<HeroShowData>& hero) { CallbackClickItem(hero); });
 }
 
 void LobbyHero::OnEnable() {
@@ -83,7 +85,8 @@ void LobbyHero::Load_LobbyHero() {
         m_LobbyHeroIndex = KindOfOwnHero(hsn);
         UserPrefs::PreDeleteKey(LOBBY_SERIAL_KEY);
     }
-    if (!FindRowOf<DataHero_HeroBase>(m_LobbyHeroIndex)) m_LobbyHeroIndex = KindOfOwnHero(SelectedHero::Get());
+    if (!FindRowOf<DataHero_HeroBase>(m_LobbyHeroIndex))
+        m_LobbyHeroIndex = KindOfOwnHero(SelectedHero::Get());
     UserPrefs::PreSetInt(LOBBY_HERO_KEY, m_LobbyHeroIndex);
 }
 
@@ -125,7 +128,8 @@ void LobbyHero::Change_StoryText() {
         int line = Random::Range(0, count);
         if (count > 1 && own->listSpeech[line] == heroStorySpeech) continue;
         heroStorySpeech = own->listSpeech[line];
-        int voice = static_cast<int>(DataVoice_HeroVoice::HeroVoiceType::lobby01) + std::min(line, VOICES - 1);
+        int voice =
+            static_cast<int>(DataVoice_HeroVoice::HeroVoiceType::lobby01) + std::min(line, VOICES - 1);
         PlayHeroVoice(GetHeroVoiceAudioID(heroID, m_LobbyHeroCostume, voice));
         break;
     }

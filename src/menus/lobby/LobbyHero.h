@@ -8,8 +8,8 @@ class Label;
 class Toggle;
 class Typewriter;
 
-/// The hero in the middle of the home screen: who it is, what it says, and the list from which the player picks
-/// another. The choice is kept in the character's settings.
+/// The hero in the middle of the home screen: who it is, what it says, and the list from which the player
+/// picks another. The choice is kept in the character's settings.
 class LobbyHero : public Component {
 public:
     bool IsListOpen() const;
@@ -45,7 +45,8 @@ private:
     void CallbackClickItem(const Ptr<HeroShowData>& heroData);
 
     int m_LobbyHeroIndex = 0, m_LobbyHeroCostume = 0;
-    Ptr<const DataHero_HeroBase::groupData> storyHeroBase;  // who is shown: a stand-in, when there is no choice
+    Ptr<const DataHero_HeroBase::groupData>
+        storyHeroBase;  // who is shown: a stand-in, when there is no choice
     std::string heroStorySpeech;
     bool isSendQuestPacket = false;  // a quest counts the first change
 };

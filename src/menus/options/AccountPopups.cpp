@@ -21,7 +21,8 @@ using ResManagerMessage::GetMsg;
 
 static void KeepLettersAndDigits(InputField& field) {
     std::string text = field.GetText();
-    if (std::erase_if(text, [](unsigned char c) { return c > 127 || !std::isalnum(c); }) > 0) field.SetText(text);
+    if (std::erase_if(text, [](unsigned char c) { return c > 127 || !std::isalnum(c); }) > 0)
+        field.SetText(text);
 }
 
 /// Sets the password with which the account moves to another device.
@@ -41,14 +42,16 @@ protected:
     void OnButtonOk() {
         constexpr int THEY_DIFFER = 21852;
         if (!AreLongEnough() || CheckSceneWaitKey()) return;
-        if (m_PasswordInputField->GetText() != m_RemindPasswordInputField->GetText()) return Tell(GetMsg(THEY_DIFFER));
+        if (m_PasswordInputField->GetText() != m_RemindPasswordInputField->GetText())
+            return Tell(GetMsg(THEY_DIFFER));
         NetworkManager::SendPacket_ChangePassword(m_PasswordInputField->GetText());
         Close();
     }
 
     bool AreLongEnough() const {
         constexpr size_t SHORTEST = 8;
-        return m_PasswordInputField->GetText().size() >= SHORTEST && m_RemindPasswordInputField->GetText().size() >= SHORTEST;
+        return m_PasswordInputField->GetText().size() >= SHORTEST &&
+               m_RemindPasswordInputField->GetText().size() >= SHORTEST;
     }
 
     Ref<Label> m_IdInputField;
@@ -81,7 +84,8 @@ protected:
     Ref<InputField> m_InputField;
     Ref<Button> m_OkButton;
 };
-COMPONENT(ZiVuriPopup_Resign, MenuScene) FIELDS(m_Request, m_InputField, m_OkButton) HANDLERS(OnButtonOk) NEEDS(m_InputField);
+COMPONENT(ZiVuriPopup_Resign, MenuScene)
+FIELDS(m_Request, m_InputField, m_OkButton) HANDLERS(OnButtonOk) NEEDS(m_InputField);
 
 /// Brings an account to this device, by its number and its password.
 class ZiVuriPopup_ChangeDevice : public MenuScene {

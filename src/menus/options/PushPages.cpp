@@ -34,16 +34,20 @@ class ZiVuriScreen_Option_Push : public OptionPage {
 public:
     void OnCreate() override {
         for (int row = 0; row < std::ssize(m_PushSettingList); ++row)
-            m_PushSettingList[row]->choose.Add(Safe([this, row](int isOn) { OnButtonPush(static_cast<PushRow>(row), isOn); }));
+            m_PushSettingList[row]->choose.Add(
+                Safe([this, row](int isOn) { OnButtonPush(static_cast<PushRow>(row), isOn); }));
         OnReply(this, PacketProtocol::EINTERCLIENT::IC_Option, &ZiVuriScreen_Option_Push::OnConfirmed);
     }
 
-    void ShowRow(PushRow row, bool isShown) { SetUI_ActiveSelf(m_PushSettingList[static_cast<int>(row)], isShown); }
+    void ShowRow(PushRow row, bool isShown) {
+        SetUI_ActiveSelf(m_PushSettingList[static_cast<int>(row)], isShown);
+    }
 
 protected:
     void DrawItem() override {
         if (m_Vibrate) m_Vibrate->Show(PlayerPrefManager::Setting_Vibrate);
-        for (int row = 0; row < std::ssize(m_PushSettingList); ++row) m_PushSettingList[row]->MakeList(static_cast<PushRow>(row));
+        for (int row = 0; row < std::ssize(m_PushSettingList); ++row)
+            m_PushSettingList[row]->MakeList(static_cast<PushRow>(row));
     }
 
     void OnButtonPush(PushRow row, bool isOn) {
@@ -77,9 +81,11 @@ protected:
     Ref<Choice> m_Vibrate;
 
 private:
-    bool isPushChange = false;  // a change of consent waits for the server's word; nothing else changes until then
+    bool isPushChange =
+        false;  // a change of consent waits for the server's word; nothing else changes until then
 };
-COMPONENT(ZiVuriScreen_Option_Push, OptionPage) FIELDS(m_PushSettingList, m_Vibrate) HANDLERS(OnButton_Vibrate);
+COMPONENT(ZiVuriScreen_Option_Push, OptionPage)
+FIELDS(m_PushSettingList, m_Vibrate) HANDLERS(OnButton_Vibrate);
 
 class ZiVuriPopup_Push : public MenuScene {
 protected:

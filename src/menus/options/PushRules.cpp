@@ -8,11 +8,17 @@
 
 namespace {
 
-constexpr int OptionData::*PUSH_FIELDS[] = {
-    &OptionData::PushAll,       &OptionData::PushNight,           &OptionData::PushFriend,
-    &OptionData::PushRift,      &OptionData::PushSpecialDungeon,  &OptionData::PushGuildWar,
-    &OptionData::PushHappyGift, &OptionData::PushTrainingCenter,  &OptionData::PushGuildJoin,
-    &OptionData::PushLabyrinthTicket, &OptionData::PushItemGacha};
+constexpr int OptionData::*PUSH_FIELDS[] = {&OptionData::PushAll,
+                                            &OptionData::PushNight,
+                                            &OptionData::PushFriend,
+                                            &OptionData::PushRift,
+                                            &OptionData::PushSpecialDungeon,
+                                            &OptionData::PushGuildWar,
+                                            &OptionData::PushHappyGift,
+                                            &OptionData::PushTrainingCenter,
+                                            &OptionData::PushGuildJoin,
+                                            &OptionData::PushLabyrinthTicket,
+                                            &OptionData::PushItemGacha};
 
 void CancelRemindersOf(PushRow row) {
     using namespace UtilFunction;
@@ -43,7 +49,8 @@ bool SwitchPush(OptionData& options, PushRow row, bool isOn, int rows) {
     bool isConsent = row == PushRow::ALL || row == PushRow::NIGHT;
     for (int i = 0; i < std::min<int>(rows, std::size(PUSH_FIELDS)); ++i) {
         auto other = static_cast<PushRow>(i);
-        if (other == row || (row == PushRow::ALL && other != PushRow::SPECIAL_DUNGEON)) options.*PUSH_FIELDS[i] = isOn;
+        if (other == row || (row == PushRow::ALL && other != PushRow::SPECIAL_DUNGEON))
+            options.*PUSH_FIELDS[i] = isOn;
         // What is planned already may fall into the night.
         if (!isOn && (other == row || isConsent)) CancelRemindersOf(other);
     }

@@ -32,10 +32,11 @@ using ResManagerMessage::GetMsg;
 COMPONENT(SettingsPage, OptionPage)
 FIELDS(m_BGMSlider, m_EFXSlider, m_VoiceSlider, m_Quality, m_FrameRate, m_SleepMode_Type, m_SleepMode_Time,
        m_RaidAni_Type, m_TimeZone, m_Language)
-HANDLERS(OnSlider_BGM, OnSlider_EFX, OnSlider_Voice, OnButton_Quality, OnButton_FrameRate, OnButton_SleepMode_Type,
-         OnButton_SleepMode_Time, OnButton_RaidAni_Type, OnButton_Language, OnButton_TimeZone, OnButton_Push,
-         OnButton_Resign)
-NEEDS(m_BGMSlider, m_EFXSlider, m_VoiceSlider, m_Quality, m_FrameRate, m_SleepMode_Type, m_SleepMode_Time, m_RaidAni_Type);
+HANDLERS(OnSlider_BGM, OnSlider_EFX, OnSlider_Voice, OnButton_Quality, OnButton_FrameRate,
+         OnButton_SleepMode_Type, OnButton_SleepMode_Time, OnButton_RaidAni_Type, OnButton_Language,
+         OnButton_TimeZone, OnButton_Push, OnButton_Resign)
+NEEDS(m_BGMSlider, m_EFXSlider, m_VoiceSlider, m_Quality, m_FrameRate, m_SleepMode_Type, m_SleepMode_Time,
+      m_RaidAni_Type);
 
 void SettingsPage::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
@@ -48,12 +49,15 @@ std::string SettingsPage::TimeZoneText(int secondsAheadOfGmt) {
 
 std::string SettingsPage::LanguageText(int language) {
     constexpr int FIRST_NAME = 20270;
-    constexpr std::string_view NAMED[] = {"English", "Korean",  "Japanese", "ChineseSimplified", "ChineseTraditional", "French",
-                                          "Estonian", "German", "Italian",  "Turkish", "Russian", "Danish", "Dutch", "Norwegian",
-                                          "Portuguese", "Swedish", "Polish"};
+    constexpr std::string_view NAMED[] = {
+        "English", "Korean",   "Japanese", "ChineseSimplified", "ChineseTraditional",
+        "French",  "Estonian", "German",   "Italian",           "Turkish",
+        "Russian", "Danish",   "Dutch",    "Norwegian",         "Portuguese",
+        "Swedish", "Polish"};
     std::string_view name = SystemLanguageName(language);
     auto named = std::ranges::find(NAMED, name);
-    return named == std::end(NAMED) ? std::string(name) : GetMsg(FIRST_NAME + static_cast<int>(named - NAMED));
+    return named == std::end(NAMED) ? std::string(name)
+                                    : GetMsg(FIRST_NAME + static_cast<int>(named - NAMED));
 }
 
 void SettingsPage::DrawItem() {
@@ -175,4 +179,5 @@ protected:
     Ref<Object> m_VoicePackPanel;
     Ref<Button> m_VoicePackButton;
 };
-COMPONENT(ZiVuriScreen_Option_Setting, SettingsPage) FIELDS(m_VoicePackPanel, m_VoicePackButton) HANDLERS(OnButton_VoicePack);
+COMPONENT(ZiVuriScreen_Option_Setting, SettingsPage)
+FIELDS(m_VoicePackPanel, m_VoicePackButton) HANDLERS(OnButton_VoicePack);

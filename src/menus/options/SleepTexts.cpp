@@ -11,11 +11,11 @@
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "util/stage/LabyrinthPlace.h"
-#include "state/account/SessionChoices.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -41,12 +41,13 @@ COMPONENT(SleepTexts, Component) FIELDS(screenText, repeatText);
 namespace {
 
 bool IsAnyActive(std::initializer_list<const char*> scenes) {
-    return std::ranges::any_of(scenes, [](const char* scene) { return SSSceneManager::IsSceneActive(scene); });
+    return std::ranges::any_of(scenes,
+                               [](const char* scene) { return SSSceneManager::IsSceneActive(scene); });
 }
 
 bool IsResultShown() {
-    return IsAnyActive({"ZiVuriPopup_BattleResult", "ZiVuriPopup_Guild_Dungeon_BattleResult", "ZiVuriPopup_GuildPVP_Result",
-                        "ZiVuriPopup_BossRaid_BattleResult"});
+    return IsAnyActive({"ZiVuriPopup_BattleResult", "ZiVuriPopup_Guild_Dungeon_BattleResult",
+                        "ZiVuriPopup_GuildPVP_Result", "ZiVuriPopup_BossRaid_BattleResult"});
 }
 
 std::string BattleName(const DataStage_StageBase::Row& stage, const DataStage_AreaBase::groupData& area) {
@@ -58,7 +59,8 @@ std::string BattleName(const DataStage_StageBase::Row& stage, const DataStage_Ar
             if (!difficulty) break;
             auto story = FindRowOf<DataMain_Story>(stage.story_in);
             std::string title = story ? GetMsg(story->excelData.L_Script) : "";
-            return GetMsg(STAGE_TITLE_DIFFICULTY, {stage.stagename, title, difficulty->excelData.difficulty_name});
+            return GetMsg(STAGE_TITLE_DIFFICULTY,
+                          {stage.stagename, title, difficulty->excelData.difficulty_name});
         }
         case AreaModeType::TowerDungeon:
         case AreaModeType::PVPDungeon:
@@ -85,7 +87,8 @@ void SleepTexts::OnEnable() {
     }
     using namespace _tagREPEATWAR_STATUS_TYPE;
     const AutoWarSettingData& run = *PreLocalStatus::g_SelectStageInfo->sRepeatWarSettingData;
-    isSleep_GameRepeat = (run.nAutoWarStatus == AUTO || run.nAutoWarStatus == STOP_BEFORE_REWARD) && run.nRemainRepeatWarCount > 0;
+    isSleep_GameRepeat = (run.nAutoWarStatus == AUTO || run.nAutoWarStatus == STOP_BEFORE_REWARD) &&
+                         run.nRemainRepeatWarCount > 0;
     DrawBattle();
 }
 
@@ -102,14 +105,19 @@ void SleepTexts::DrawBattle() {
     auto is = [&](AreaModeType mode) { return area && area->eAreaModeType == mode; };
     int left = choice.sRepeatWarSettingData->nRemainRepeatWarCount;
 
-    if (IsResultShown() && left < 1 && IsAnyActive({"ZiVuriPopup_RepeatWarRewardList"})) isSleep_GameRepeat = false;
+    if (IsResultShown() && left < 1 && IsAnyActive({"ZiVuriPopup_RepeatWarRewardList"}))
+        isSleep_GameRepeat = false;
     bool isOver = IsResultShown() ? !isSleep_GameRepeat
                                   : is(AreaModeType::LabyrinthDungeon) &&
-                                        IsAnyActive({"ZiVuriScreen_Labyrinth_HeroDeck", "ZiVuriScreen_Labyrinth_Lobby", "ZiVuriPopup_GetItems"});
-    SetUI_Text(screenText, isOver ? GetMsg(IS_OVER) : area ? GetMsg(FIGHTING_IN, {BattleName(stage->excelData, *area)}) : "");
+                                        IsAnyActive({"ZiVuriScreen_Labyrinth_HeroDeck",
+                                                     "ZiVuriScreen_Labyrinth_Lobby", "ZiVuriPopup_GetItems"});
+    SetUI_Text(screenText, isOver ? GetMsg(IS_OVER)
+                           : area ? GetMsg(FIGHTING_IN, {BattleName(stage->excelData, *area)})
+                                  : "");
 
     SetUI_ActiveSelf(repeatText, isSleep_GameRepeat);
     if (!is(AreaModeType::TowerDungeon)) return SetUI_Text(repeatText, GetMsg(BATTLES_LEFT, {left}));
-    auto floor = DataStage_Tower_Floor::Instance()->GetResourceByStage(*area, UserData::sTowerStageData->nTowerCurrentMonth, choice.nStageIndex);
+    auto floor = DataStage_Tower_Floor::Instance()->GetResourceByStage(
+        *area, UserData::sTowerStageData->nTowerCurrentMonth, choice.nStageIndex);
     SetUI_Text(repeatText, GetMsg(ON_FLOOR, {floor ? floor->excelData.floor : left}));
 }

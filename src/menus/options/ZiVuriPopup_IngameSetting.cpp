@@ -62,14 +62,16 @@ NEEDS(m_HPSlider, m_3Set_Panel, m_4Set_Panel);
 void ZiVuriPopup_IngameSetting_Ingame::DrawItem() {
     constexpr int FIRST_ABOUT_BOSSES = 2;
     const auto& choice = *PreLocalStatus::g_SelectStageInfo;
-    auto area = choice.tableStageBase ? FindRowOf<DataStage_AreaBase>(choice.tableStageBase->excelData.area) : nullptr;
+    auto area = choice.tableStageBase ? FindRowOf<DataStage_AreaBase>(choice.tableStageBase->excelData.area)
+                                      : nullptr;
     auto is = [&](AreaModeType mode) { return area && area->eAreaModeType == mode; };
 
     m_targets = is(AreaModeType::BossRaidDungeon) ? m_4Set_Panel : m_3Set_Panel;
     for (auto& panel : {m_3Set_Panel, m_4Set_Panel}) SetUI_ActiveSelf(panel, panel == m_targets);
     m_targets->Show(choice.GetIngameSetting_Target());
     if (is(AreaModeType::PVPDungeon) || is(AreaModeType::Guild_PVP_Dungeon))
-        for (auto& toggle : m_targets->Toggles() | std::views::drop(FIRST_ABOUT_BOSSES)) SetUI_ToggleInteractable(toggle, false);
+        for (auto& toggle : m_targets->Toggles() | std::views::drop(FIRST_ABOUT_BOSSES))
+            SetUI_ToggleInteractable(toggle, false);
     m_HPSlider->SetValue(static_cast<float>(choice.GetIngameSetting_UseSkillHPPecent()));
     SetUI_Text(m_ModeText, choice.GetIngameSettingAreaName());
     OnButtonTarget();
@@ -110,7 +112,8 @@ protected:
         SettingsPage::DrawItem();
         m_Vibrate->Show(PlayerPrefManager::Setting_Vibrate);
         if (auto game = GameManager::GetInstance())
-            m_cameraMoving->Show(static_cast<int>(std::ranges::find(CAMERAS, game->m_eCameraMoving, &CameraChoice::type) - CAMERAS));
+            m_cameraMoving->Show(static_cast<int>(
+                std::ranges::find(CAMERAS, game->m_eCameraMoving, &CameraChoice::type) - CAMERAS));
     }
 
     void OnButton_Vibrate(int isOn) {

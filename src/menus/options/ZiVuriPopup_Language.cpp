@@ -21,7 +21,8 @@ using namespace UtilFunction;
 
 namespace {
 
-using SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean, SystemLanguage::ChineseTraditional, SystemLanguage::ChineseSimplified;
+using SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean,
+    SystemLanguage::ChineseTraditional, SystemLanguage::ChineseSimplified;
 constexpr int LANGUAGE_TABS[] = {English, Japanese, Korean, ChineseTraditional, ChineseSimplified};
 
 int TabOfLanguage(int language) {
@@ -51,8 +52,8 @@ std::vector<std::string> InstalledFonts(const std::string& list) {
 
 }  // namespace
 
-/// Lets the player choose a language, and for some a font. It is opened with `List{language, CallbackValue<int>}`;
-/// what becomes of the language is the opener's affair.
+/// Lets the player choose a language, and for some a font. It is opened with `List{language,
+/// CallbackValue<int>}`; what becomes of the language is the opener's affair.
 class ZiVuriPopup_Language : public MenuScene {
 public:
     void OnCreate() override;
@@ -73,7 +74,8 @@ protected:
     Ref<Choice> listToggleMenu;
     Ref<Object> m_TestFontPanel;
     Ref<DropDownList> dropDownList;
-    std::string listFonts_Japanese, listFonts_Taiwanese, listFonts_English, listFonts_Korean;  // with commas between
+    std::string listFonts_Japanese, listFonts_Taiwanese, listFonts_English,
+        listFonts_Korean;  // with commas between
 
 private:
     int sLanguage = English;
@@ -82,7 +84,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Language, MenuScene)
-FIELDS(listToggleMenu, m_TestFontPanel, dropDownList, listFonts_Japanese, listFonts_Taiwanese, listFonts_English, listFonts_Korean)
+FIELDS(listToggleMenu, m_TestFontPanel, dropDownList, listFonts_Japanese, listFonts_Taiwanese,
+       listFonts_English, listFonts_Korean)
 HANDLERS(OnTabValueChanged, OnButtonOk)
 NEEDS(listToggleMenu, dropDownList);
 
@@ -90,7 +93,9 @@ void ZiVuriPopup_Language::OnCreate() {
     MenuScene::OnCreate();
     std::string region = Region_Server();
     bool showsAll = IsDebugLog() || ServerType() == "DQ";
-    auto tabOf = [this](int language) -> Object& { return listToggleMenu->Toggles().at(TabOfLanguage(language))->GetObject(); };
+    auto tabOf = [this](int language) -> Object& {
+        return listToggleMenu->Toggles().at(TabOfLanguage(language))->GetObject();
+    };
     for (int language : LANGUAGE_TABS) {
         if (IsLanguageOffered(language, region)) continue;
         tabOf(language).SetActive(showsAll);
@@ -110,13 +115,16 @@ ZiVuriPopup_Language::FontChoice ZiVuriPopup_Language::FontsOf(int language) con
     using namespace PlayerPrefManager;
     switch (language) {
         case English:
-            return {&Setting_EnglishFont, InstalledFonts(listFonts_English), Tuning("c_font_englishfont") > 0};
+            return {&Setting_EnglishFont, InstalledFonts(listFonts_English),
+                    Tuning("c_font_englishfont") > 0};
         case Japanese:
-            return {&Setting_JapaneseFont, InstalledFonts(listFonts_Japanese), Tuning("c_font_japanesefont") > 0};
+            return {&Setting_JapaneseFont, InstalledFonts(listFonts_Japanese),
+                    Tuning("c_font_japanesefont") > 0};
         case Korean:
             return {&Setting_KoreanFont, InstalledFonts(listFonts_Korean), Tuning("c_font_koreanfont") > 0};
         case ChineseTraditional:
-            return {&Setting_TaiwaneseFont, InstalledFonts(listFonts_Taiwanese), Tuning("c_font_taiwanesefont") > 0 && isRegion_SelectServer()};
+            return {&Setting_TaiwaneseFont, InstalledFonts(listFonts_Taiwanese),
+                    Tuning("c_font_taiwanesefont") > 0 && isRegion_SelectServer()};
         default:
             return {};
     }
@@ -133,7 +141,8 @@ void ZiVuriPopup_Language::Draw() {
     for (const std::string& name : m_fonts.names) dropDownList->Items.push_back(New<DropDownListItem>(name));
     dropDownList->RebuildPanel();
     auto stored = std::ranges::find(m_fonts.names, m_fonts.setting->Get());
-    dropDownList->SetItemIndex(stored == m_fonts.names.end() ? 0 : static_cast<int>(stored - m_fonts.names.begin()));
+    dropDownList->SetItemIndex(
+        stored == m_fonts.names.end() ? 0 : static_cast<int>(stored - m_fonts.names.begin()));
 }
 
 void ZiVuriPopup_Language::OnTabValueChanged(int tab) {
@@ -148,7 +157,8 @@ void ZiVuriPopup_Language::OnButtonOk() {
         std::string before = m_fonts.setting->Get().empty() ? m_fonts.names.front() : m_fonts.setting->Get();
         std::string selectDropFont = dropDownList->SelectedItem()->Caption();
         *m_fonts.setting = selectDropFont;
-        if (selectDropFont != before && sLanguage == UserData::sOptionData->Language) NetworkManager::OfferRestart();
+        if (selectDropFont != before && sLanguage == UserData::sOptionData->Language)
+            NetworkManager::OfferRestart();
     }
     if (m_CallbackHandler) m_CallbackHandler->call(sLanguage);
     Close();
@@ -159,10 +169,14 @@ class UISettingLanguage : public Choice {
 public:
     void OnCreate() override {
         Choice::OnCreate();
-        choose.Add(Safe([this](int index) { PlayerPrefManager::Setting_Language = m_toggles[index]->GetObject().Name(); }));
+        choose.Add(Safe([this](int index) {
+            PlayerPrefManager::Setting_Language = m_toggles[index]->GetObject().Name();
+        }));
     }
     void OnEnable() override {
-        auto isStored = [](const Ref<Toggle>& toggle) { return PlayerPrefManager::Setting_Language == toggle->GetObject().Name(); };
+        auto isStored = [](const Ref<Toggle>& toggle) {
+            return PlayerPrefManager::Setting_Language == toggle->GetObject().Name();
+        };
         Show(0);
         Show(static_cast<int>(std::ranges::find_if(m_toggles, isStored) - m_toggles.begin()));
     }

@@ -9,9 +9,9 @@
 #include "menus/shared/CardList.h"
 #include "state/account/AccountStore.h"
 #include "state/account/BannerData.h"
+#include "state/account/LobbyStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/ScreenChoices.h"
-#include "state/account/LobbyStore.h"
 
 class ZiVuriScreen_Option : public OptionTabs {
 public:
@@ -48,7 +48,8 @@ protected:
         empty->SetActive(!banner);
         if (banner) return card->Get<SlotBannerCard>()->SetCardData(banner);
         bool isTaiwan = UtilFunction::Region_Server() == "tw";
-        UtilFunction::SetUI_SetImage(empty->Find("Image")->Get<Image>(), isTaiwan ? "bg_banner_non_tw" : "bg_banner_non");
+        UtilFunction::SetUI_SetImage(empty->Find("Image")->Get<Image>(),
+                                     isTaiwan ? "bg_banner_non_tw" : "bg_banner_non");
     }
 
     Ref<CardList> m_BannerScrollRect;

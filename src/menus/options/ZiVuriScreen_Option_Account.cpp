@@ -13,6 +13,7 @@
 #include "framework/settings/GameConfig.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
+#include "framework/settings/ServerList.h"
 #include "menus/lobby/LobbyProfile.h"
 #include "menus/options/OptionPage.h"
 #include "net/requests/account/AccountRequests.h"
@@ -27,7 +28,6 @@
 #include "ui/popups/Ask.h"
 #include "ui/popups/ZiVuriPopup_InputText.h"
 #include "util/account/PlayerName.h"
-#include "framework/settings/ServerList.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
@@ -36,7 +36,9 @@ using ResManagerMessage::GetMsg;
 /// Who the player is, with whom he signs in, and the ways to support, to another server and out of the game.
 class ZiVuriScreen_Option_Account : public OptionPage {
 public:
-    void OnCreate() override { OnReply(this, {IC_ChangeName, IC_ChangePassword, IC_BindSNS}, &OptionPage::Redraw); }
+    void OnCreate() override {
+        OnReply(this, {IC_ChangeName, IC_ChangePassword, IC_BindSNS}, &OptionPage::Redraw);
+    }
 
 protected:
     void DrawItem() override;
@@ -70,12 +72,12 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Option_Account, OptionPage)
-FIELDS(m_Profile, m_AccountIDText, m_PasswordText, m_BuildCount, VersionText, m_RegionServerText, m_ChangeNameButton,
-       m_ChangePasswordRedDot, m_Region_JP_Panel, m_RegionServerPanel, m_FacebookButton, m_GoogleButton,
-       m_GameCenterButton, m_AppleButton, m_EditorConsole)
-HANDLERS(OnButton_ChangeName, OnButton_ChangePassword, OnButton_Coupon, OnButton_CustomerCenter, OnButton_USNCopy,
-         OnButton_AccountIDCopy, OnButton_Facebook, OnButton_GamePlay, OnButton_AppleID, OnButton_Logout,
-         OnButton_Resign, OnButton_ChangeServer, OnButton_RegionJP, OnToggle_EditorConsole)
+FIELDS(m_Profile, m_AccountIDText, m_PasswordText, m_BuildCount, VersionText, m_RegionServerText,
+       m_ChangeNameButton, m_ChangePasswordRedDot, m_Region_JP_Panel, m_RegionServerPanel, m_FacebookButton,
+       m_GoogleButton, m_GameCenterButton, m_AppleButton, m_EditorConsole)
+HANDLERS(OnButton_ChangeName, OnButton_ChangePassword, OnButton_Coupon, OnButton_CustomerCenter,
+         OnButton_USNCopy, OnButton_AccountIDCopy, OnButton_Facebook, OnButton_GamePlay, OnButton_AppleID,
+         OnButton_Logout, OnButton_Resign, OnButton_ChangeServer, OnButton_RegionJP, OnToggle_EditorConsole)
 NEEDS(m_Profile, m_EditorConsole);
 
 void ZiVuriScreen_Option_Account::DrawItem() {
@@ -85,7 +87,8 @@ void ZiVuriScreen_Option_Account::DrawItem() {
     SetUI_Text(m_AccountIDText, Format("{0}", character.USN));
     SetUI_Text(m_PasswordText, character.HashPassword.empty() ? "" : GetMsg(PASSWORD_IS_SET));
     SetUI_ActiveSelf(m_ChangeNameButton, UserData::sOptionData->ChangeName < 1);
-    std::string passwordChanges = NetworkManager::GetQuestValueKey(static_cast<int>(_tagQUESTCATEGORY::CHANGE_PASSWORD), 0, 0, 0, 0);
+    std::string passwordChanges =
+        NetworkManager::GetQuestValueKey(static_cast<int>(_tagQUESTCATEGORY::CHANGE_PASSWORD), 0, 0, 0, 0);
     SetUI_ActiveSelf(m_ChangePasswordRedDot, UserData::dOnceQuestValueDatas->GetCount(passwordChanges) < 1);
     SetUI_Text(VersionText, GetMsg(VERSION, {UserVersion_kr::bundleVersion}));
     SetUI_Text(m_BuildCount, strBuildCount());
@@ -163,10 +166,11 @@ static std::string SignedInWith(LoginType provider) {
 
 void ZiVuriScreen_Option_Account::Bind(LoginType provider, const std::string& code) {
     if (std::string user = SignedInWith(provider); !user.empty()) return LoginVaskBySNS(code, user);
-    SignIns::Now().SignIn(provider, Safe([=, this](SignIns::Answer answer) {
-        if (answer == SignIns::SUCCESS) return LoginVaskBySNS(code, SignedInWith(provider));
-        Log(Format("The sign-in with {0} has ended with {1}", code, static_cast<int>(answer)));
-    }));
+    SignIns::Now().SignIn(
+        provider, Safe([=, this](SignIns::Answer answer) {
+            if (answer == SignIns::SUCCESS) return LoginVaskBySNS(code, SignedInWith(provider));
+            Log(Format("The sign-in with {0} has ended with {1}", code, static_cast<int>(answer)));
+        }));
 }
 
 void ZiVuriScreen_Option_Account::LoginVaskBySNS(const std::string& provider, const std::string& userId) {

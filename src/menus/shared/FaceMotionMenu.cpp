@@ -53,7 +53,8 @@ void FaceMotionMenu::Offer(Object* place) {
 void FaceMotionMenu::OnButton_FaceMotion() {
     UI_FaceMotionPanel->SetActive(!UI_FaceMotionPanel->ActiveSelf());
     for (auto& cell : FaceContentPanel->FindAllIn<SlotFaceMotion>())
-        UtilFunction::SetUI_ActiveSelf(cell->m_sSelectImage, cell->sp_animation == buttonFaceMotion->sp_animation);
+        UtilFunction::SetUI_ActiveSelf(cell->m_sSelectImage,
+                                       cell->sp_animation == buttonFaceMotion->sp_animation);
 }
 
 void FaceMotionMenu::OnButtonFaceMotion(SP_AnimationSetupp motion) {

@@ -90,7 +90,8 @@ std::optional<glm::vec2> LessonPopup::PlaceOf(int hero, int skill, const std::st
         auto unit = units->GetHeroBySlot(hero < 10, hero % 10);
         if (!unit) return {};
         Object& screen = *m_MaskPosition->Parent();
-        return WorldToCanvasPosition(&screen, unit->GetObject().WorldPosition()) + screen.Size() / 2.f + FEET_TO_CHEST;
+        return WorldToCanvasPosition(&screen, unit->GetObject().WorldPosition()) + screen.Size() / 2.f +
+               FEET_TO_CHEST;
     }
     Ref<Object> target;
     if (Ref<Object> skills = battle->Find("SkillList"); skills && skill >= 0)
@@ -125,7 +126,8 @@ protected:
         if (page.BE_tuto_cur_page != 1 && page.BE_pop_image_name == m_illustration) return;
         DestroyChild(m_CenterPanel);
         m_illustration = page.BE_pop_image_name;
-        if (Ref<Object> made = m_illustration.empty() ? nullptr : Templates::Make(m_illustration, m_CenterPanel))
+        if (Ref<Object> made =
+                m_illustration.empty() ? nullptr : Templates::Make(m_illustration, m_CenterPanel))
             m_PlayText = made->Find("PlayText");
     }
 

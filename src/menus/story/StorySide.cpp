@@ -16,13 +16,15 @@
 using namespace UtilFunction;
 
 COMPONENT(StorySide, Component)
-FIELDS(m_Hero, m_Portrait, m_HeroNameBG, m_StoryPanel, m_Emphasis, m_StoryTail, m_HeroName, m_Story, m_outwards)
+FIELDS(m_Hero, m_Portrait, m_HeroNameBG, m_StoryPanel, m_Emphasis, m_StoryTail, m_HeroName, m_Story,
+       m_outwards)
 NEEDS(m_Hero, m_Portrait, m_HeroNameBG, m_StoryPanel, m_Story);
 
 static constexpr float SLIDE_WIDTH = 850, SLIDE_SECONDS = 0.4f;
 
 static void TintSpeaker(Object& hero, float light) {
-    for (auto& picture : hero.FindAllIn<Graphic>()) picture->SetColor({light, light, light, picture->GetColor().a});
+    for (auto& picture : hero.FindAllIn<Graphic>())
+        picture->SetColor({light, light, light, picture->GetColor().a});
 }
 
 void StorySide::Clear() {
@@ -107,5 +109,6 @@ void StorySide::Step(float delay, bool isForward) {
 
 void StorySide::Move(float delay, float seconds, glm::vec2 from, glm::vec2 to) {
     SetUI_StopCoroutine(m_moving);
-    m_moving = StartRoutine(MoveRoutine(delay, seconds, m_Hero, to.x - from.x, to.y - from.y, from.x, from.y));
+    m_moving =
+        StartRoutine(MoveRoutine(delay, seconds, m_Hero, to.x - from.x, to.y - from.y, from.x, from.y));
 }

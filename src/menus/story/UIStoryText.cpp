@@ -16,8 +16,8 @@ struct BubbleSide {
     std::string_view name;
     glm::vec2 way;
 };
-const BubbleSide BUBBLE_SIDES[] = {{"Center", {0, 0}},   {"Left", {-1, 0}},   {"Right", {1, 0}},
-                                   {"Top", {0, 1}},      {"Bottom", {0, -1}}, {"TopLeft", {-1, 1}},
+const BubbleSide BUBBLE_SIDES[] = {{"Center", {0, 0}},   {"Left", {-1, 0}},        {"Right", {1, 0}},
+                                   {"Top", {0, 1}},      {"Bottom", {0, -1}},      {"TopLeft", {-1, 1}},
                                    {"TopRight", {1, 1}}, {"BottomLeft", {-1, -1}}, {"BottomRight", {1, -1}}};
 
 glm::vec2 RoomOfText(const Label& label, const std::string& text, glm::vec2 most) {
@@ -34,7 +34,8 @@ arrow_pointing_direction PointingDirectionOf(std::string_view name) {
 }
 
 COMPONENT(UIStoryText, Component)
-FIELDS(m_typing, ui_StoryText, ui_StoryName, ui_StoryImage, m_speaker, ui_StoryArrow, panelMinSize, panelMaxSize, offsetArrow, offsetScreen)
+FIELDS(m_typing, ui_StoryText, ui_StoryName, ui_StoryImage, m_speaker, ui_StoryArrow, panelMinSize,
+       panelMaxSize, offsetArrow, offsetScreen)
 NEEDS(m_typing, ui_StoryText);
 
 void UIStoryText::SetStoryText(const std::string& strText) {
@@ -55,13 +56,15 @@ void UIStoryText::SetStoryPanelSize() {
     GetObject().SetSize(glm::max(text + margins, panelMinSize));
 }
 
-void UIStoryText::SetStoryPosition(const Ref<Object>& target, arrow_pointing_direction pointDirection, bool isSameArrow) {
+void UIStoryText::SetStoryPosition(const Ref<Object>& target, arrow_pointing_direction pointDirection,
+                                   bool isSameArrow) {
     constexpr float GAP = 5;
     glm::vec2 way = BUBBLE_SIDES[static_cast<int>(pointDirection)].way;
     glm::vec2 screen = GetObject().Parent()->Size(), half = GetObject().Size() / 2.f;
     glm::vec2 middle = screen / 2.f * (way + 1.f);
     if (target && pointDirection != arrow_pointing_direction::Center)
-        middle = CalcPointWorldToScreen(target, true) + way * ((isSameArrow ? offsetArrow : target->Size() / 2.f + GAP) + half);
+        middle = CalcPointWorldToScreen(target, true) +
+                 way * ((isSameArrow ? offsetArrow : target->Size() / 2.f + GAP) + half);
     middle = glm::max(glm::min(middle, screen - offsetScreen - half), offsetScreen + half);
     GetObject().SetWorldPosition(CalcPointScreenToWorld(&GetObject(), middle));
 }

@@ -8,7 +8,17 @@ class Label;
 class Typewriter;
 
 /// On which side of its target a bubble stands; without a target, at which edge of the screen.
-enum class arrow_pointing_direction { Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight };
+enum class arrow_pointing_direction {
+    Center,
+    Left,
+    Right,
+    Top,
+    Bottom,
+    TopLeft,
+    TopRight,
+    BottomLeft,
+    BottomRight
+};
 arrow_pointing_direction PointingDirectionOf(std::string_view name);  // Center for any other
 
 /// The bubble in which somebody explains something: the kit's `StoryText`, in a parent that fills the screen.
@@ -19,7 +29,8 @@ public:
     void SetStoryImage(const std::string& strImage, const std::string& strName, bool isArrow);
     void SetStoryPanelSize();
     /// `isSameArrow`: `offsetArrow` away from the target's middle, however large that is.
-    void SetStoryPosition(const Ref<Object>& target, arrow_pointing_direction pointDirection, bool isSameArrow);
+    void SetStoryPosition(const Ref<Object>& target, arrow_pointing_direction pointDirection,
+                          bool isSameArrow);
 
 protected:
     Ref<Typewriter> m_typing;

@@ -43,7 +43,8 @@ protected:
     static std::vector<HelpEntry> EntriesOf(int tab, AreaModeType mode) {
         std::vector<HelpEntry> entries;
         for (auto& entry : DataQuest_HelpBE::Instance()->GetResEnumerator())
-            if (entry.excelData.Help_tab_no == tab && (tab == COMMON_TIP || entry.excelData.Mode_index == static_cast<int>(mode)))
+            if (entry.excelData.Help_tab_no == tab &&
+                (tab == COMMON_TIP || entry.excelData.Mode_index == static_cast<int>(mode)))
                 entries.emplace_back(&entry);
         return entries;
     }
@@ -58,7 +59,8 @@ protected:
         m_ModeTab->SetActive(hasOwnTips);
         if (hasOwnTips)
             for (auto& text : m_ModeTab->FindAllIn<Label>()) text->SetText(root->excelData.areaname);
-        UI_Content->Show<SlotIngameTipCard>(EntriesOf(GetObject().Get<UITabControl>()->Selected(), mode), &SlotIngameTipCard::SetCardData);
+        UI_Content->Show<SlotIngameTipCard>(EntriesOf(GetObject().Get<UITabControl>()->Selected(), mode),
+                                            &SlotIngameTipCard::SetCardData);
         UI_Content->ScrollToTop();
     }
 

@@ -65,8 +65,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Story, MenuScene)
-FIELDS(m_Left, m_Right, m_MainBG, m_CutScene, m_TitlePanel, m_CutScenePanel, m_fadeInOutPanel, m_StageNameBG, m_Caption,
-       m_fadeInOutText, m_ChapterText, m_TitleText, m_StageNameText)
+FIELDS(m_Left, m_Right, m_MainBG, m_CutScene, m_TitlePanel, m_CutScenePanel, m_fadeInOutPanel, m_StageNameBG,
+       m_Caption, m_fadeInOutText, m_ChapterText, m_TitleText, m_StageNameText)
 HANDLERS(OnClickNext, OnSkipButton)
 NEEDS(m_Left, m_Right, m_MainBG, m_TitlePanel, m_CutScenePanel, m_fadeInOutPanel, m_StageNameBG);
 
@@ -98,7 +98,8 @@ void ZiVuriPopup_Story::OnSet(const Value& data) {
     for (auto& side : {m_Left, m_Right}) side->Clear();
 
     if (auto first = FindRowOf<DataMain_Story>(index)) {
-        if (m_stage && first->excelData.L_Script > 0) SetUI_Text(m_StageNameText, GetMsg(first->excelData.L_Script));
+        if (m_stage && first->excelData.L_Script > 0)
+            SetUI_Text(m_StageNameText, GetMsg(first->excelData.L_Script));
         if (first->excelData.type == REDIRECT) index = first->excelData.link;
     }
     SetUI_StopCoroutine(m_playing);
@@ -122,8 +123,7 @@ Routine ZiVuriPopup_Story::Play(int index) {
         m_isWait = IsTitle(row);
         while (!m_isWait) co_await NextFrame();
         if (!row.image.empty() || row.type == FADING_TEXT) {
-            for (auto& shown : Overlays())
-                StartRoutine(FadeOutRoutine(0, STORY_FADE_SECONDS, shown));
+            for (auto& shown : Overlays()) StartRoutine(FadeOutRoutine(0, STORY_FADE_SECONDS, shown));
             co_await Seconds(STORY_FADE_SECONDS);
         }
         if (row.link == index) break;
@@ -168,7 +168,8 @@ void ZiVuriPopup_Story::DrawLine(const Row& row, float delay) {
     bool isLeft = row.L_Script > 0;
     if (!isLeft && row.R_Script < 1) return;
     m_isFirstTalk = false;
-    StorySide::Line line{isLeft ? row.L_Script : row.R_Script, isLeft ? row.L_face : row.R_face, row.type == EMPHASISED, row.type != CAPTION};
+    StorySide::Line line{isLeft ? row.L_Script : row.R_Script, isLeft ? row.L_face : row.R_face,
+                         row.type == EMPHASISED, row.type != CAPTION};
     (isLeft ? m_Right : m_Left)->FallSilent(delay);
     (isLeft ? m_Left : m_Right)->Speak(line, delay);
 }
@@ -177,7 +178,8 @@ void ZiVuriPopup_Story::DrawTitle(const Row& row) {
     constexpr int CHAPTER = 90099;
     auto area = m_stage ? FindRowOf<DataStage_AreaBase>(m_stage->excelData.area) : nullptr;
     SetUI_ActiveSelf(m_ChapterText, static_cast<bool>(area));
-    if (area) SetUI_Text(m_ChapterText, GetMsg(CHAPTER, {area->excelData.ui_area_id, m_stage->excelData.stage}));
+    if (area)
+        SetUI_Text(m_ChapterText, GetMsg(CHAPTER, {area->excelData.ui_area_id, m_stage->excelData.stage}));
     SetUI_Text(m_TitleText, GetMsg(row.L_Script));
     m_TitlePanel->SetActive(true);  // its tweens play whenever it is shown
 }
@@ -194,9 +196,9 @@ void ZiVuriPopup_Story::DrawOverlays(const Row& row) {
     SetUI_ActiveSelf(m_Caption, hasCaption);
 
     if (hasPicture) SetUI_ImageEnabled(m_CutScene, ResManager::GetResSprite(row.image));
-    if (hasCaption || hasFadingText) SetUI_Text(hasCaption ? m_Caption : m_fadeInOutText, GetMsg(row.L_Script));
-    for (auto& shown : Overlays())
-        StartRoutine(FadeInRoutine(0, STORY_FADE_SECONDS, shown));
+    if (hasCaption || hasFadingText)
+        SetUI_Text(hasCaption ? m_Caption : m_fadeInOutText, GetMsg(row.L_Script));
+    for (auto& shown : Overlays()) StartRoutine(FadeInRoutine(0, STORY_FADE_SECONDS, shown));
 }
 
 Routine ZiVuriPopup_Story::FinishStory() {

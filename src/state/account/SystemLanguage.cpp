@@ -2,10 +2,53 @@
 
 #include <algorithm>
 
-static constexpr int CLIENT_LANGUAGES[] = {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean, SystemLanguage::ChineseSimplified, SystemLanguage::ChineseTraditional};
+static constexpr int CLIENT_LANGUAGES[] = {SystemLanguage::English, SystemLanguage::Japanese,
+                                           SystemLanguage::Korean, SystemLanguage::ChineseSimplified,
+                                           SystemLanguage::ChineseTraditional};
 
 std::string_view SystemLanguageName(int code) {
-    constexpr std::string_view NAMES[] = {"Afrikaans", "Arabic", "Basque", "Belarusian", "Bulgarian", "Catalan", "Chinese", "Czech", "Danish", "Dutch", "English", "Estonian", "Faroese", "Finnish", "French", "German", "Greek", "Hebrew", "Hungarian", "Icelandic", "Indonesian", "Italian", "Japanese", "Korean", "Latvian", "Lithuanian", "Norwegian", "Polish", "Portuguese", "Romanian", "Russian", "SerboCroatian", "Slovak", "Slovenian", "Spanish", "Swedish", "Thai", "Turkish", "Ukrainian", "Vietnamese", "ChineseSimplified", "ChineseTraditional"};
+    constexpr std::string_view NAMES[] = {"Afrikaans",
+                                          "Arabic",
+                                          "Basque",
+                                          "Belarusian",
+                                          "Bulgarian",
+                                          "Catalan",
+                                          "Chinese",
+                                          "Czech",
+                                          "Danish",
+                                          "Dutch",
+                                          "English",
+                                          "Estonian",
+                                          "Faroese",
+                                          "Finnish",
+                                          "French",
+                                          "German",
+                                          "Greek",
+                                          "Hebrew",
+                                          "Hungarian",
+                                          "Icelandic",
+                                          "Indonesian",
+                                          "Italian",
+                                          "Japanese",
+                                          "Korean",
+                                          "Latvian",
+                                          "Lithuanian",
+                                          "Norwegian",
+                                          "Polish",
+                                          "Portuguese",
+                                          "Romanian",
+                                          "Russian",
+                                          "SerboCroatian",
+                                          "Slovak",
+                                          "Slovenian",
+                                          "Spanish",
+                                          "Swedish",
+                                          "Thai",
+                                          "Turkish",
+                                          "Ukrainian",
+                                          "Vietnamese",
+                                          "ChineseSimplified",
+                                          "ChineseTraditional"};
     return code >= 0 && code < std::ssize(NAMES) ? NAMES[code] : "Unknown";
 }
 

@@ -6,8 +6,8 @@ class Slider;
 class UITouchSlider;
 
 /// The power-saving screen: after a while without a touch it comes down over everything, silences the game
-/// and has it draw less often. `SleepTexts` says what lies below it. The player wakes the game by drawing a slider to
-/// its end. `UITouchEffect` holds it.
+/// and has it draw less often. `SleepTexts` says what lies below it. The player wakes the game by drawing a
+/// slider to its end. `UITouchEffect` holds it.
 class UISleepBlack : public Component {
 public:
     void Set_SleepMode();                             // reads the player's settings anew

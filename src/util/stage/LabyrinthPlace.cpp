@@ -13,8 +13,8 @@ std::string LabyrinthPlace() {
                                                                         run.nCurrentlocationTileIndex);
     if (!board) return {};
     int group = board->excelData.board_group;
-    return ResManagerMessage::GetMsg(group == BOSS || group == LAST_BOARD       ? FLOORS_BOSS
-                  : group == ENTRANCE ? FLOORS_ENTRANCE
-                                      : FLOOR_AND_HALL,
-                  {run.nLabyrinthFloor, group});
+    return ResManagerMessage::GetMsg(group == BOSS || group == LAST_BOARD ? FLOORS_BOSS
+                                     : group == ENTRANCE                  ? FLOORS_ENTRANCE
+                                                                          : FLOOR_AND_HALL,
+                                     {run.nLabyrinthFloor, group});
 }

@@ -127,7 +127,8 @@ TEST_F(OptionScreenTest, SettingsAreStoredAndApplyAtOnce) {
 }
 
 TEST_F(OptionScreenTest, TimeZonesAndLanguagesHaveTheirNames) {
-    for (auto [offset, text] : {std::pair{32400, "GMT +9"}, {-18000, "GMT -5"}, {0, "GMT 0"}, {19800, "GMT +5"}, {-1800, "GMT 0"}})
+    for (auto [offset, text] :
+         {std::pair{32400, "GMT +9"}, {-18000, "GMT -5"}, {0, "GMT 0"}, {19800, "GMT +5"}, {-1800, "GMT 0"}})
         EXPECT_EQ(SettingsPage::TimeZoneText(offset), text);
     for (auto [code, text] : {std::pair{22, "日本語"}, {14, "Français"}, {36, "Thai"}, {77, "Unknown"}})
         EXPECT_EQ(SettingsPage::LanguageText(code), text);
@@ -166,7 +167,8 @@ TEST_F(OptionScreenTest, TheMasterGoesOffWithTheLastSwitchThatCounts) {
     for (std::string region : {"gl", "kr"}) {
         UtilFunction::Set_Region_Server(region);
         OptionData options;
-        for (PushRow row : {FRIEND, RIFT, GUILD_WAR, HAPPY_GIFT}) EXPECT_FALSE(SwitchPush(options, row, false, 11));
+        for (PushRow row : {FRIEND, RIFT, GUILD_WAR, HAPPY_GIFT})
+            EXPECT_FALSE(SwitchPush(options, row, false, 11));
         EXPECT_EQ(SwitchPush(options, TRAINING, false, 11), region == "gl");
         EXPECT_EQ(options.PushAll, region == "kr") << "there the night counts, too";
     }

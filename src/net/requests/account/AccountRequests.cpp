@@ -11,6 +11,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorType.h"
@@ -18,7 +19,6 @@
 #include "ui/popups/Ask.h"
 #include "util/account/LocalPush.h"
 #include "util/account/MemberInfo.h"
-#include "state/UserData.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-/// Name, password, language and the end of the account. Two of these carry passwords: their bodies belong in no
-/// log.
+/// Name, password, language and the end of the account. Two of these carry passwords: their bodies belong in
+/// no log.
 namespace NetworkManager {
 
 /// The one change that is free.
