@@ -22,12 +22,19 @@ COMPONENT(UITextOverlayManager, Component)
 FIELDS(textOverlayList, m_numberSize, font_damage, font_BuffDamage, font_DeBuffDamage, StartPosDamageOffsetY,
        StartPosHealTextOffsetY, startPosDotDamageOffsetY, startPosDotDamageTextOffsetY, StartPosBuffOffsetY,
        startPosHitTypeOffsetY, startPosUseSkillNameOffsetY)
+// clang-format off
 TEXT_SIZE(startFontSizePlayerSkillName)
 TEXT_SIZE(startFontSizeDamage)
 TEXT_SIZE(startFontSizeHeal)
-TEXT_SIZE(startFontSizeHitType) TEXT_SIZE(startFontSizeBuff) TEXT_SIZE(startFontSizeDebuff)
-    TEXT_SIZE(startFontSizeImmune) TEXT_SIZE(startFontSizeDebuff_Damage) TEXT_SIZE(startFontSizeBuffHeal)
-        TEXT_SIZE(startFontSizeDebuff_Damage_Text) NEEDS(textOverlayList);
+TEXT_SIZE(startFontSizeHitType)
+TEXT_SIZE(startFontSizeBuff)
+TEXT_SIZE(startFontSizeDebuff)
+TEXT_SIZE(startFontSizeImmune)
+TEXT_SIZE(startFontSizeDebuff_Damage)
+TEXT_SIZE(startFontSizeBuffHeal)
+TEXT_SIZE(startFontSizeDebuff_Damage_Text)
+NEEDS(textOverlayList);
+// clang-format on
 
 void TextOverlay::OnLateUpdate() {
     TextMotion motion = TextMotion::At(m_eTextType, m_age, m_firstScale);
