@@ -14,8 +14,8 @@ using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(WorldArrow, Component)
-FIELDS(sScollRect, button_WorldArrow, m_arrowMark, fSpeed_scrollContent) HANDLERS(OnButton_WorldArrow)
-    NEEDS(sScollRect, button_WorldArrow, m_arrowMark);
+FIELDS(sScollRect, button_WorldArrow, m_arrowMark, fSpeed_scrollContent)
+HANDLERS(OnButton_WorldArrow) NEEDS(sScollRect, button_WorldArrow, m_arrowMark);
 
 static constexpr char MOVE_WAIT_NAME[] = "ZiVuriScreen_Area.WaitMoveWorldArrow";
 

@@ -26,8 +26,8 @@ using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
 
 COMPONENT(ZiVuriPopup_StageClearHeroDeckStats, MenuScene)
-FIELDS(m_DungeonStageList, m_DungeonList, dropDownList, m_infoButton) HANDLERS(OnClickDungeonInfo)
-    NEEDS(m_DungeonStageList, m_DungeonList, dropDownList);
+FIELDS(m_DungeonStageList, m_DungeonList, dropDownList, m_infoButton)
+HANDLERS(OnClickDungeonInfo) NEEDS(m_DungeonStageList, m_DungeonList, dropDownList);
 
 /// This month's; 0 when there is none.
 static int StageOnFloor(int floorIndex) {

@@ -46,7 +46,7 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(EnemyLineUp, Component)
 FIELDS(listEnemyHero, weaknessPointPanel, weaknessPointCard, weaknessPointDesc, m_goal)
-    NEEDS(weaknessPointCard);
+NEEDS(weaknessPointCard);
 
 using enum AreaModeType;
 

@@ -15,8 +15,8 @@
 using namespace UtilFunction;
 
 COMPONENT(SlotQuestGaugeCard, Card)
-FIELDS(m_Panel, Complete, Line, RecieveButton, slotItemCard, CountText) HANDLERS(OnButtonReceive)
-    NEEDS(slotItemCard, CountText);
+FIELDS(m_Panel, Complete, Line, RecieveButton, slotItemCard, CountText)
+HANDLERS(OnButtonReceive) NEEDS(slotItemCard, CountText);
 
 void SlotQuestGaugeCard::SetCardData(int nQuestIndex, _tagQUESTSTATUS eStatus, bool isDrawLine,
                                      const std::string& sCountText) {
