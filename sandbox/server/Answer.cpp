@@ -12,9 +12,13 @@ Answer::Answer(ECLIENTINTER id, Shape shape, Function function)
     Answers().emplace(id, this);
 }
 
+Answer::~Answer() {
+    std::erase_if(Answers(), [this](auto& entry) { return entry.second == this; });
+}
+
 const Answer* Answer::Find(ECLIENTINTER id) {
-    auto found = Answers().find(id);
-    return found == Answers().end() ? nullptr : found->second;
+    auto [first, end] = Answers().equal_range(id);
+    return first == end ? nullptr : std::prev(end)->second;
 }
 const std::multimap<ECLIENTINTER, const Answer*>& Answer::All() {
     return Answers();

@@ -35,7 +35,10 @@ public:
     };
     using Function = std::function<void(Account& player, InPacket& request, OutPacket& reply)>;
 
+    /// One that a test makes takes the place of the usual one, as long as it lives.
     Answer(PacketProtocol::ECLIENTINTER id, Shape shape, Function function);
+    Answer(const Answer&) = delete;
+    ~Answer();
 
     static const Answer* Find(PacketProtocol::ECLIENTINTER id);  // null when nobody answers that yet
     static const std::multimap<PacketProtocol::ECLIENTINTER, const Answer*>& All();

@@ -55,6 +55,11 @@ void AddStageResult(OutPacket& packet, bool isEscape) {
     AddSlotOrder(packet);
 }
 
+int PlayTime() {
+    const BattleResultData& result = *GameManager::GetInstance()->m_sBattleResultData;
+    return result.nRecordStartTime != 0 ? result.nRecordEndTime - result.nRecordStartTime : 0;
+}
+
 static Routine SendWhenFree(OutPacket packet) {
     while (NetworkManager::GetSendingPacket()) co_await NextFrame();
     NetworkManager::SendPacket(packet);
@@ -77,6 +82,13 @@ bool IsRefused(InPacket& packet) {
     return true;
 }
 
+bool IsRefused(InPacket& packet, const std::string& screen) {
+    ForgetLastBattle();
+    if (packet.Decode1() != 0) return false;
+    NetworkManager::ShowResultAndLeave(packet.Decode4(), screen);
+    return true;
+}
+
 void ShowRefusal(int message) {
     ShowResultPopup(message, [](SSController&) {
         SSSceneManager::CheckSceneClose("OpTypedPopup");
@@ -86,31 +98,36 @@ void ShowRefusal(int message) {
 
 void LeaveToWorldMap() {
     SSSceneManager::CheckSceneClose(InGamePlay03::SCENE);
-    SSSceneManager::Screen("ZiVuriScreen02");
+    SSSceneManager::Screen(HOME);
     SSSceneManager::AddScreen("ZiVuriScreen_Area", {}, true);
 }
 
-Ptr<BattleResultData> ReadResult(InPacket& packet) {
+void Buzz() {
     if (PlayerPrefManager::Setting_Vibrate == 1 && !GameManager::IsRepeatRun()) Device::Vibrate();
+}
+
+Ptr<BattleResultData> ReadResult(InPacket& packet) {
+    Buzz();
     return Read<BattleResultData>(packet);
 }
 
 void CountDeeds(const std::vector<CountedDeed>& deeds) {
     for (const auto& [deed, count, isLevel] : deeds) {
         if (isLevel)
-            NetworkManager::SetQuestValueData(deed.category, deed.value0, 0, 0, count);
+            NetworkManager::SetQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count, deed.valueHigh);
         else
-            NetworkManager::AddQuestValueData(deed.category, deed.value0, 0, 0, count);
+            NetworkManager::AddQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count, deed.valueHigh);
     }
 }
 
-void ReadHeroes(InPacket& packet) {
+Ptr<HeroDatas> ReadHeroes(InPacket& packet) {
     auto heroes = Read<HeroDatas>(packet);
     UserData::dHeroDatas->SetDatas(*heroes, true);
     bool hasEvent = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR) != nullptr;
     for (auto& [hsn, hero] : heroes->Datas)
         if (hero->isLevelUp)
             CountDeeds(DeedsOfNewLevel(*hero, hasEvent && UserData::sCharacterData->EventHeroSN == hsn));
+    return heroes;
 }
 
 bool ReadPlayerExp(InPacket& packet, BattleResultData& result) {

@@ -4,9 +4,12 @@
 
 struct BattleResultData;
 struct CountedDeed;
+struct HeroDatas;
 
 /// What the result requests of all modes are made of, and how their replies begin.
 namespace ResultRequest {
+
+inline constexpr char HOME[] = "ZiVuriScreen02";
 
 void AddResult(OutPacket& packet);  // with the time of sending
 void AddQuestCounters(OutPacket& packet);
@@ -14,6 +17,7 @@ void AddFlags(OutPacket& packet, bool isEscape);  // that, whether it was contin
 void AddSlotOrder(OutPacket& packet);
 /// These four, as stages and raids begin.
 void AddStageResult(OutPacket& packet, bool isEscape);
+int PlayTime();  // milliseconds; 0 when the player has left before the first turn
 /// A result must not get lost: while another request is under way it waits.
 void Send(const OutPacket& packet);
 
@@ -21,12 +25,15 @@ void Send(const OutPacket& packet);
 void ForgetLastBattle();
 /// Reads the success flag. After a refusal the player is told why, and led to the world map.
 bool IsRefused(InPacket& packet);
+/// The same, but he is led to that screen.
+bool IsRefused(InPacket& packet, const std::string& screen);
 void ShowRefusal(int message);
 void LeaveToWorldMap();
-/// Reads the result as the server has judged it, and buzzes unless battles are being repeated.
+void Buzz();  // unless battles are being repeated
+/// Reads the result as the server has judged it, and buzzes.
 Ptr<BattleResultData> ReadResult(InPacket& packet);
 /// Reads the heroes that have gained experience, and counts their new levels for quests.
-void ReadHeroes(InPacket& packet);
+Ptr<HeroDatas> ReadHeroes(InPacket& packet);
 /// Reads the player's experience; true when his level has changed.
 bool ReadPlayerExp(InPacket& packet, BattleResultData& result);
 void CountDeeds(const std::vector<CountedDeed>& deeds);

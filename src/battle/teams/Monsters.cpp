@@ -10,6 +10,8 @@
 #include "battle/teams/Teams.h"
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
 #include "data/hero/DataHero_TargetRange.h"
+#include "data/raid/DataRaid_RaidBoss_Config.h"
+#include "engine/base/Numbers.h"
 #include "data/stage/DataStage_Roundgroup.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
@@ -152,11 +154,11 @@ void CreateSummonMonster(PlayerBase& sAttacker, const DataHero_SkillBase::groupD
     if (hasSummoned) uses++;
 }
 
-void CreateBigHeroDummy(PlayerBase& bigUnit) {
+/// The parts are of the hero after the big one; the one at `weakPoint` is of the hero after that.
+static void CreateParts(PlayerBase& bigUnit, std::optional<std::pair<int, int>> weakPoint) {
     constexpr int FOOTPRINT = 10201, PART_HSN = 1000;
     auto footprint = DataHero_TargetRange::Instance()->GetResource(FOOTPRINT, 0, 0);
-    auto row = Teams::FindHeroRow(bigUnit.HeroID() + 1, "*** Warning PlayerManager #21 no data heroIndex=");
-    if (!footprint || !row) return;
+    if (!footprint) return;
 
     HeroUnitData monster;
     monster.nUnitLevel = bigUnit.m_sInstantHero->GetLevel();
@@ -164,14 +166,28 @@ void CreateBigHeroDummy(PlayerBase& bigUnit) {
     for (auto [columns, rows] : footprint->listTargetOffset) {
         Ref<Hex> hex = PlayerBase::HexBeside(*bigUnit.m_sCurHex, columns, rows);
         if (!hex || hex == bigUnit.m_sCurHex) continue;
+        bool isWeak = weakPoint == std::pair(columns, rows);
+        auto row = Teams::FindHeroRow(bigUnit.HeroID() + (isWeak ? 2 : 1), "*** Warning PlayerManager #21 no data heroIndex=");
+        if (!row) return;
         Ptr<HeroData> hero = Teams::MakeHero(*row, PART_HSN, monster.nUnitLevel, 1);
         Ref<PlayerBase> part = Teams::MakeUnit(*hero, "*** Warning PlayerManager #22 no Prefa heroIndex=");
         if (!part) return;
         part->SetCurHex(hex, true);
         part->SetDummyHexOffset(columns, rows);
-        UnitSetUp::SetInitDummyValue(*part, *hero, false, slot++, &bigUnit, nullptr, &monster, false);
+        UnitSetUp::SetInitDummyValue(*part, *hero, false, slot++, &bigUnit, nullptr, &monster, isWeak);
         Teams::Enter(*part, hex);
     }
+}
+
+void CreateBigHeroDummy(PlayerBase& bigUnit) {
+    CreateParts(bigUnit, {});
+}
+
+void CreateBossRaidDummy(PlayerBase& sBossRaid) {
+    auto tuned = [](const char* key) {
+        return ToInt(DataRaid_RaidBoss_Config::Instance()->GetResource(key, GameManager::GetInstance()->m_nBossRaidWeekStage));
+    };
+    CreateParts(sBossRaid, std::pair(tuned("weakpoint_x"), tuned("weakpoint_y")));
 }
 
 }  // namespace Monsters

@@ -10,5 +10,6 @@ void CreateMonsterHero();
 void CreateSummonMonster(PlayerBase& sAttacker, const DataHero_SkillBase::groupData& skill);
 /// Gives a big unit its parts on the fields around it.
 void CreateBigHeroDummy(PlayerBase& bigUnit);
+void CreateBossRaidDummy(PlayerBase& sBossRaid);  // one of its parts is weak
 
 }  // namespace Monsters

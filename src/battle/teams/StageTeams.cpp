@@ -45,7 +45,7 @@ Ptr<LabyrinthUseHeroData> LabyrinthRecord(bool playerTeam, int key) {
 }
 
 void KeepLabyrinthHealth(PlayerBase& unit, const Ptr<LabyrinthUseHeroData>& record) {
-    if (record) unit.m_sInstantHero->SetH_Final_maxhp_up_mul(static_cast<float>(record->nRemainHP - 100));
+    if (record) Teams::KeepWounds(unit, record->nRemainHP);
 }
 
 /// A scene that a developer runs by itself has a deck of its own.
@@ -118,6 +118,7 @@ Ref<PlayerBase> PlaceMonster(int slot, const HeroUnitData& monster, bool isFirst
     if (unit->m_bBoss && UnitFigure::Of(*unit).PlayEntrance()) game.m_nCreateBossAniDelay = ENTRANCE_SECONDS;
     if (isFirstRound && row->heroType == DataHero_HeroBase::eHeroType::BigHero)
         Monsters::CreateBigHeroDummy(*unit);
+    if (row->heroType == DataHero_HeroBase::eHeroType::BossRaid) Monsters::CreateBossRaidDummy(*unit);
     return unit;
 }
 

@@ -100,11 +100,35 @@ Ref<PlayerBase> PlaceUnit(const Placing& placing) {
                                                    : "*** Warning PlayerManager #22 no Prefa heroIndex=");
     if (!unit) return {};
     unit->SetCurHex(placing.hex, true);
+    unit->m_sInstantHero->m_nBossRaidWeekStage = GameManager::GetInstance()->m_nBossRaidWeekStage;
     UnitSetUp::SetInitValue(*unit, *placing.hero, placing.leader, placing.playerTeam, placing.slot,
                             &PlayerManager::GetInstance()->CommonEffectsOf(placing.playerTeam),
                             placing.monster, placing.minStarGrade);
     Enter(*unit, placing.hex);
     return unit;
+}
+
+Ref<PlayerBase> PlaceOwnedHero(const Placing& placing) {
+    const char* warning = placing.playerTeam ? "*** Warning ArenaCreateHero #11 no data heroIndex="
+                                             : "*** Warning PlayerManager #21 no data heroIndex=";
+    if (!placing.hero || !FindHeroRow(placing.hero->HeroID, warning)) return {};
+    Ref<PlayerBase> unit = PlaceUnit(placing);
+    if (!unit) return {};
+    EndGameHeroUnitData& record = AddResultRecord(*unit);
+    record.nHSN = placing.hero->HSN;
+    record.nUnitExp = placing.hero->Exp;
+    record.nLeader = placing.playerTeam && placing.slot == 0;
+    return unit;
+}
+
+void KeepWounds(PlayerBase& unit, int percentLeft) {
+    unit.m_sInstantHero->SetH_Final_maxhp_up_mul(static_cast<float>(percentLeft - 100));
+}
+
+Ptr<HeroData> FindAttacker(HeroDatas& heroes, int hsn) {
+    Ptr<HeroData> hero = heroes.GetData(hsn);
+    if (!hero && hsn > 0) UtilFunction::LogWarning("*** Warning ArenaCreateHero #11 no data=" + std::to_string(hsn));
+    return hero;
 }
 
 Ref<Hex> OwnStartingHex(int number) {

@@ -4,6 +4,7 @@
 #include "data/stage/AreaModeType.h"
 
 struct EndGameHeroUnitData;
+struct HeroDatas;
 struct HeroUnitData;
 
 /// Makes both teams of a mode that is no ordinary stage. Its file defines one:
@@ -46,6 +47,12 @@ struct Placing {
 };
 /// All of that for a hero or a monster. Empty without a field or a figure.
 Ref<PlayerBase> PlaceUnit(const Placing& placing);
+/// The same for a hero that somebody owns, with its entry in the result. Empty also without a hero or its row.
+Ref<PlayerBase> PlaceOwnedHero(const Placing& placing);
+/// It begins with so much of its health, and can regain no more.
+void KeepWounds(PlayerBase& unit, int percentLeft);
+/// Empty for a free slot; with a warning for a hero that is gone.
+Ptr<HeroData> FindAttacker(HeroDatas& heroes, int hsn);
 /// The starting place with that number, or else the first.
 Ref<Hex> OwnStartingHex(int number);
 

@@ -4,3 +4,6 @@
 /// Tells the service that measures advertising how far a player has come. Here it is a line in the log.
 void SendAttributionEvent(std::string_view event, std::string_view key = "Status",
                           std::string_view value = "Complete");
+
+/// The same for the service that counts what players get. `values` are "name = number", side by side.
+void SendAnalyticsEvent(std::string_view event, std::string_view values);

@@ -46,6 +46,10 @@ bool SendPacket_ArenaResultList() {
     return true;
 }
 
+void ForgetArenaBattleLogTime() {
+    m_SendUpdateTime_ArenaBattleLogList = 0;
+}
+
 bool SendPacket_ArenaBattleLog() {
     if (IsRecent(m_SendUpdateTime_ArenaBattleLogList, ARENA_LOG_FRESH_SECONDS)) return false;
     m_SendUpdateTime_ArenaBattleLogList = UtilFunction::GetNowGmTimeSecond();

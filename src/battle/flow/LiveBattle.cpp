@@ -1,0 +1,79 @@
+#include "battle/flow/LiveBattle.h"
+
+#include "battle/end/BattleEnd.h"
+#include "battle/end/LiveArenaResult.h"
+#include "battle/field/MapManager.h"
+#include "battle/field/TurnManager.h"
+#include "battle/flow/BattleParts.h"
+#include "battle/flow/BattleStart.h"
+#include "battle/flow/TurnFlow.h"
+#include "battle/hud/controls/SkillManager.h"
+#include "battle/terrain/HexOrders.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/AudioController.h"
+#include "net/pvp/NetworkPVPManager.h"
+
+COMPONENT(LiveBattle, Component);
+
+/// An action that cannot be carried out must not hold up the other player.
+static void SkipLiveAction() {
+    if (auto live = LiveSession()) live->SendPacket_RealTimeActionComplete();
+}
+
+static Ref<PlayerBase> UnitThatAwaitsAction() {
+    Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
+    return unit && unit->IsAwaitingOrders() ? unit : nullptr;
+}
+
+void LiveBattle::OnCreate() {
+    using enum PacketProtocol::EINTERCLIENT;
+    RealTimeBattle::OnCreate();
+    if (auto live = LiveSession())
+        for (auto reply : {IC_PVP_ResultStage, IC_PVPDisconnectLose})
+            live->AddPacketHandler(reply, LiveArenaResult::OnResponsePVP_ResultStage);
+}
+
+void LiveBattle::StartGame() {
+    BattleStart::GetInstance()->StartGame();
+}
+
+void LiveBattle::EndGameByEscape() {
+    BattleEnd::EndGame(_tagGAME_RESULT_TYPE::WIN, true);
+}
+
+int LiveBattle::GetRemainTurn() const {
+    return TurnManager::GetInstance()->GetRemainTurn();
+}
+
+int LiveBattle::CurrentHeroID() const {
+    Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
+    return unit ? unit->HeroID() : 0;
+}
+
+bool LiveBattle::IsOwnUnit(const Ref<Component>& unit) const {
+    return unit.As<PlayerBase>() && unit.As<PlayerBase>()->m_bPlayerTeam;
+}
+
+void LiveBattle::ShowDisconnectionTime(float seconds) {
+    TurnManager::GetInstance()->m_nDisconnectionTime = seconds;
+}
+
+void LiveBattle::TouchHex(const MapPoint& point) {
+    Ref<Hex> hex = MapManager::GetInstance()->GetHex(point);
+    hex && UnitThatAwaitsAction() ? HexOrders::OnReceivePVPAction(hex) : SkipLiveAction();
+}
+
+void LiveBattle::ApplyAbility(int slot) {
+    SkillManager::GetInstance()->ApplyAbility(slot);
+}
+
+void LiveBattle::PassTurn() {
+    Ref<PlayerBase> unit = UnitThatAwaitsAction();
+    if (!unit) return SkipLiveAction();
+    AudioController::PlayEffect("CLICK_passturn");
+    unit->SetPlayerAction(ACT::PASS);
+}
+
+void LiveBattle::RealTimeTurnOver(bool bAttackerDead) {
+    TurnFlow::GetInstance()->RealTimeTurnOver(bAttackerDead);
+}
