@@ -3,6 +3,7 @@
 
 #include "sandbox/server/Answer.h"
 #include "tests/battle/flow/BattleTest.h"
+#include "state/item/InventoryData.h"
 
 /// Battles whose lobby, server and result screen the test plays itself.
 class ModeTest : public BattleTest {

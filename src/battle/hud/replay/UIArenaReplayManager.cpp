@@ -99,9 +99,9 @@ void UIArenaReplayManager::ShowPaused(bool isPaused) {
 }
 
 void UIArenaReplayManager::AddKillLog(Ref<PlayerBase> sAttackerHero, Ref<PlayerBase> sDefenderHero) {
-    Ref<Object> card = UtilFunction::AddChild(m_content, m_SlotItemCard);
-    card->SetActive(true);
-    m_lKillLogCard.push_back(card->Get<SlotReplayKillLogCard>());
+    auto card = UtilFunction::AddChild(m_content, m_SlotItemCard);
+    card->GetObject().SetActive(true);
+    m_lKillLogCard.push_back(card);
     m_lKillLogCard.back()->SetCardData(*sAttackerHero, *sDefenderHero);
     AudioController::PlayEffect("ARENA_replay_slide_popup");
 }
