@@ -12,7 +12,7 @@ using Action = _tagRealTimePVPAction;
 namespace {
 
 constexpr int HEROES[] = {  // more than it needs, for the other side may have some
-    1101, 1102, 1103, 1104, 1105, 1106, 1107, 1108, 1109, 1110};
+    1101, 1102, 1103, 1104, 1105, 1106, 1201, 1202, 1203, 1204};
 constexpr int PAUSE = 1;  // seconds between two things that it does
 
 }  // namespace

@@ -35,6 +35,7 @@ Ptr<const DataStage_StageMonsterGroupBase::groupData> MonstersOf(const StageRow&
         return {};
     }
     int group = round->excelData.monstergroup_id;
+    if (group == 0) return {};  // the enemies are other players' heroes
     auto monsters = DataStage_StageMonsterGroupBase::Instance()->GetResource(group);
     if (!monsters)
         LogError(Format("*** Error UtilFunction::MonstersOf() #3, nStageIndex={0}, monstergroup_id={1}",

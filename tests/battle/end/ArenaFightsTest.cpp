@@ -89,6 +89,16 @@ protected:
             return result->nRecordEndTime != 0;
         });
         AwaitTop("ZiVuriPopup_BattleResult");
+        fight = AsTheClientReadsIt(*fight);
+    }
+
+    /// What the server has read knows no table rows.
+    static Ptr<ReplayData> AsTheClientReadsIt(const ReplayData& record) {
+        OutPacket written(0);
+        size_t head = written.Body().size();
+        record.EncodeData(written);
+        InPacket packet({written.Body().begin() + static_cast<ptrdiff_t>(head), written.Body().end()});
+        return Read<ReplayData>(packet);
     }
 
     void BeginReplay() {

@@ -135,7 +135,7 @@ TEST_F(ModeBattles, ARaidBossHasPartsAndItsScoreIsReported) {
     Choose(RAID);
     Begin();
     Units parts = All().PartsOf(*All().GetBossRaid());
-    EXPECT_EQ(parts.size(), 6u);
+    EXPECT_EQ(parts.size(), 2u) << "it stands on three fields";
     EXPECT_EQ(std::ranges::count_if(parts, [](auto& part) { return part->m_sInstantHero->m_bWeakDummy; }), 1);
     EXPECT_EQ(Game().m_nBossRaidWeekStage, 1);
     EXPECT_TRUE(g_SelectStageInfo->checkBossIntroSkipStageIndex(RAID));
@@ -269,7 +269,7 @@ protected:
     using State = _tagRealTimeStateType;
 
     LiveBattles() {
-        StandIn({"ZiVuriPopup_RealTimeArena_Result"});
+        StandIn({"ZiVuriPopup_RealTimeArena_Result", "ZiVuriScreen_RealTimeArena_Lobby", "ZiVuriScreen_RealTimeArena_Deck"});
         Screen("ZiVuriScreen02");
         StartLiveClients();
         Live().SendPacket_PostPVPLogin();

@@ -6,6 +6,7 @@
 #include "framework/scenes/SSController.h"
 #include "state/account/SessionChoices.h"
 #include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
 
 class StandInScene : public SSController {
 public:
@@ -13,6 +14,9 @@ public:
     Value given;
 };
 COMPONENT(StandInScene, SSController);
+
+/// Of the player's stacks, by item: an answer cannot look into the client's bag.
+static std::map<int, int> s_serials;
 
 ModeTest::ModeTest() {
     StandIn({"ZiVuriScreen_Area", "ZiVuriScreen02"});
@@ -35,6 +39,8 @@ List ModeTest::Given(const std::string& scene) {
 }
 
 void ModeTest::Begin(bool isAuto) {
+    s_serials.clear();
+    for (auto& [isn, stack] : UserData::dInventoryDatas->Datas) s_serials[stack->ItemID] = isn;
     UserData::m_bSaveIngameAuto = isAuto;
     SSSceneManager::Screen("ZiVuriLoadingTip");
     Until([] { return PlayerManager::GetAllUnit().empty(); });
@@ -48,7 +54,8 @@ Ptr<ListInventoryDatas> ModeTest::Items(std::initializer_list<std::pair<int, int
     auto items = New<ListInventoryDatas>();
     for (auto [id, amount] : amounts) {
         InventoryData& item = *items->Datas.emplace_back(New<InventoryData>());
-        item.ISN = item.ItemID = id;
+        item.ItemID = id;
+        item.ISN = s_serials.contains(id) ? s_serials[id] : 1'000'000 + id;
         item.Amount = amount;
     }
     return items;
