@@ -223,7 +223,8 @@ void PvpRoom::OnAction(PvpPlayer& player, InPacket& packet) {
     RealTimePVPActionData action;
     action.DecodeData(packet);
     if (m_state != State::Ingame || m_waiting || action.nPVPActiontNum != m_number) return;
-    if (action.eActionType == _tagRealTimePVPAction::START)
+    // Nobody announces the battle's first turn: it is his who acts first.
+    if (action.eActionType == _tagRealTimePVPAction::START || (m_number == 0 && !m_onTurn))
         m_onTurn = &player;
     else if (m_onTurn != &player)
         return Log::Warning("An action of a player who is not on turn is refused");

@@ -111,7 +111,8 @@ protected:
     }
 
     void AwaitTop(const std::string& scene) {
-        PlayUntil([&] { return SSSceneManager::GetTopSceneName() == scene && !SSSceneManager::CheckSceneWaitKey(); });
+        PlayUntil([&] { return IsReady(scene); });
+        Seconds(0.6f);
     }
 
     void EndAs(_tagGAME_RESULT_TYPE outcome) {

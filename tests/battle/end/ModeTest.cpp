@@ -33,7 +33,8 @@ void ModeTest::StandIn(std::initializer_list<std::string> scenes) {
 }
 
 List ModeTest::Given(const std::string& scene) {
-    Until([&] { return SSSceneManager::GetTopSceneName() == scene && !SSSceneManager::CheckSceneWaitKey(); });
+    Until([&] { return IsReady(scene); });
+    Frames(2);
     const Value& given = SSSceneManager::GetController(scene).As<StandInScene>()->given;
     return given.Is<List>() ? given.As<List>() : List();
 }

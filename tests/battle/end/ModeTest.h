@@ -15,6 +15,10 @@ protected:
                    const std::function<void(InPacket& request, OutPacket& reply)>& answer);
     /// Empty scenes take the place of these, and keep what they are opened with.
     static void StandIn(std::initializer_list<std::string> scenes);
+    /// A scene counts as the topmost already while it is loaded.
+    static bool IsReady(const std::string& scene) {
+        return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) && SSSceneManager::GetController(scene) && !SSSceneManager::CheckSceneWaitKey();
+    }
     /// Waits until that stand-in is on top.
     List Given(const std::string& scene);
     static void CloseTop() { SSSceneManager::CheckSceneClose(SSSceneManager::GetTopSceneName()); }
