@@ -1,23 +1,21 @@
 // The end of a fight in the arena: it is reported with its record, or not at all when it was a test.
 
 #include "battle/end/BattleEnd.h"
-#include "battle/end/ResultRequest.h"
-#include "battle/field/GameManager.h"
-#include "framework/scenes/SSSceneManager.h"
-#include "net/NetworkManager.h"
-#include "net/requests/Reply.h"
-#include "net/requests/item/Gains.h"
-#include "state/item/InventoryData.h"
-#include "state/stage/BattleResultData.h"
 #include "battle/end/BattleRewards.h"
 #include "battle/end/ReplayManager.h"
+#include "battle/end/ResultRequest.h"
+#include "battle/field/GameManager.h"
 #include "battle/field/PlayerManager.h"
 #include "data/item/ItemID.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "engine/base/Format.h"
 #include "framework/device/Attribution.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "net/NetworkManager.h"
+#include "net/requests/Reply.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -28,10 +26,12 @@
 #include "state/arena/ArenaReportData.h"
 #include "state/arena/ArenaResultData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "state/quest/QuestData.h"
 #include "state/quest/QuestStore.h"
 #include "state/social/OtherUserData.h"
+#include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "util/arena/ArenaDeeds.h"
 #include "util/quest/QuestRequire.h"
@@ -55,7 +55,8 @@ void Report(bool isEscape) {
     GameManager& game = *GameManager::GetInstance();
     const ArenaMatchUserData& opponent = *UserData::sCurrentBattleMatchUserData;
     const PlayerManager& units = *PlayerManager::GetInstance();
-    game.m_sArenaReportData->aRemainHeroCount = {units.GetReaminHeroCount(true), units.GetReaminHeroCount(false)};
+    game.m_sArenaReportData->aRemainHeroCount = {units.GetReaminHeroCount(true),
+                                                 units.GetReaminHeroCount(false)};
     game.m_sBattleResultData->nMonsterExp = opponent.nPlayerExp;
     if (game.IsDefenseTest()) return OnArenaDefenseTestResult(game);
 
@@ -101,7 +102,8 @@ void ReadRevenge(InPacket& iPacket, bool isWin) {
 void ReadPrizes(InPacket& iPacket, BattleRewards& rewards, bool isWin) {
     UserData::sCurrentBattleMatchUserData->isAlive = 0;
     rewards.lListFirstClearRewardDatas = TakeGains(iPacket);
-    if (!rewards.lListFirstClearRewardDatas->Datas.empty()) AddQuestValueData(_tagQUESTCATEGORY::PVP_GET_REWARDBOX);
+    if (!rewards.lListFirstClearRewardDatas->Datas.empty())
+        AddQuestValueData(_tagQUESTCATEGORY::PVP_GET_REWARDBOX);
     rewards.dFirstClearRewardAddHeroDatas = TakeHeroes(iPacket);
     UserData::sTicketData->DecodeData(iPacket);
     if (isWin) rewards.m_nRewardArenaStar = iPacket.Decode4();
@@ -113,8 +115,9 @@ void MeasureConsolation(const InventoryData& item, int stage) {
     if (!isSilver && !item.Is(_tagITEMTYPE::RUNE)) return;
     const OptionData& options = *UserData::sOptionData;
     SendAnalyticsEvent(isSilver ? "Silver" : "Rune",
-                       Format("Stage = {0}, Get = {1}, {2} = 1, {3} = 1", isSilver ? stage : item.itemBaseData->excelData.star,
-                              item.Amount, LanguageName(options.Language), options.Country));
+                       Format("Stage = {0}, Get = {1}, {2} = 1, {3} = 1",
+                              isSilver ? stage : item.itemBaseData->excelData.star, item.Amount,
+                              LanguageName(options.Language), options.Country));
 }
 
 /// A streak that has met its quest is kept.
@@ -145,7 +148,8 @@ void OnResponseArenaResult(InPacket& iPacket) {
     if (isWin || result.eResult == DRAW) {
         ReadPrizes(iPacket, *rewards, isWin);
     } else {
-        for (auto& item : rewards->lListStageResultRewardDatas->Datas) MeasureConsolation(*item, result.nStageIndex);
+        for (auto& item : rewards->lListStageResultRewardDatas->Datas)
+            MeasureConsolation(*item, result.nStageIndex);
         EndWinningStreak();
     }
     UserData::sCharacterData->sMinGameData->nMiniGameRewardID = 0;
@@ -154,7 +158,9 @@ void OnResponseArenaResult(InPacket& iPacket) {
 }
 
 const ModeEnd s_end(AreaModeType::PVPDungeon, Report);
-const PacketFamily s_reply([] { AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_Arena_Result, OnResponseArenaResult); });
+const PacketFamily s_reply([] {
+    AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_Arena_Result, OnResponseArenaResult);
+});
 
 }  // namespace
 }  // namespace ArenaResult

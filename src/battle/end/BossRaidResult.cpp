@@ -6,11 +6,11 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
 #include "net/requests/Reply.h"
+#include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
 #include "state/item/InventoryData.h"
-#include "state/stage/BattleResultData.h"
-#include "net/requests/hero/HeroGrowth.h"
 #include "state/stage/BattleReportData.h"
+#include "state/stage/BattleResultData.h"
 #include "state/stage/BossRaidData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
@@ -49,13 +49,16 @@ void OnResponseBossRaidResult(InPacket& iPacket) {
     UtilFunction::SendGetRareItem(_tagChatItemGetType::AREAMODE_BOSS_RAID, {rewards});
     TakeHeroes(iPacket);
     UserData::dBossRaidDungeonDatas->DecodeData(iPacket);
-    ResultRequest::CountDeeds(DeedsOfBossRaid(result->nStageIndex, *Read<BossRaidResultData>(iPacket), *team));
+    ResultRequest::CountDeeds(
+        DeedsOfBossRaid(result->nStageIndex, *Read<BossRaidResultData>(iPacket), *team));
     SetHeroLevelQuest();
     GoBossRaidBattleResult(result, rewards);
 }
 
 const ModeEnd s_end(AreaModeType::BossRaidDungeon, Report);
-const PacketFamily s_reply([] { AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_BossRaid_Result, OnResponseBossRaidResult); });
+const PacketFamily s_reply([] {
+    AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_BossRaid_Result, OnResponseBossRaidResult);
+});
 
 }  // namespace
 }  // namespace BossRaidResult

@@ -6,15 +6,15 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
 #include "net/requests/Reply.h"
-#include "net/requests/item/Gains.h"
-#include "state/item/InventoryData.h"
-#include "state/stage/BattleResultData.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/item/Gains.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildDungeonData.h"
 #include "state/guild/GuildStore.h"
+#include "state/item/InventoryData.h"
+#include "state/stage/BattleResultData.h"
 #include "util/social/ChatNotices.h"
 #include "util/stage/RaidDeeds.h"
 
@@ -56,7 +56,8 @@ void OnResponseGuildDungeonResult(InPacket& iPacket) {
     bool hasClosed = iPacket.Decode1() != 0;
     ResultRequest::CountDeeds(DeedsOfGuildDungeon(result->nStageIndex));
     SetHeroLevelQuest();
-    SSSceneManager::PopUp("ZiVuriPopup_Guild_Dungeon_BattleResult", List{result, rewards, boxes, bNewRecord, hasClosed});
+    SSSceneManager::PopUp("ZiVuriPopup_Guild_Dungeon_BattleResult",
+                          List{result, rewards, boxes, bNewRecord, hasClosed});
 }
 
 const ModeEnd s_end(AreaModeType::GuildDungeon, Report);

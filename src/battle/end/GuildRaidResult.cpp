@@ -6,14 +6,14 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
 #include "net/requests/Reply.h"
-#include "net/requests/item/Gains.h"
-#include "state/item/InventoryData.h"
-#include "state/stage/BattleResultData.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/item/Gains.h"
 #include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildRaidResultData.h"
 #include "state/guild/GuildStore.h"
+#include "state/item/InventoryData.h"
 #include "state/stage/BattleReportData.h"
+#include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
 
 namespace GuildRaidResult {
@@ -23,7 +23,8 @@ using namespace NetworkManager;
 
 /// How the guild stood on that stage before this fight.
 struct RaidBefore {
-    explicit RaidBefore(int stage) : boss(DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(stage)) {
+    explicit RaidBefore(int stage)
+        : boss(DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(stage)) {
         if (Ptr<GuildRaidData> raid = UserData::dMyGuildRaidDatas->GetData(stage)) damage = raid->nDamage;
     }
 
@@ -33,11 +34,13 @@ struct RaidBefore {
 
 /// The boss travels as the index of its row.
 void GoGuildRaidBattleResult(const Ptr<BattleResultData>& result, const Ptr<ListInventoryDatas>& rewards,
-                             const RaidBefore& before, const Ptr<GuildRaidResultData>& raid, int nGuildState) {
+                             const RaidBefore& before, const Ptr<GuildRaidResultData>& raid,
+                             int nGuildState) {
     if (Ref<GameManager> game = GameManager::GetInstance())
-        SSSceneManager::PopUp("ZiVuriPopup_GuildRaid_BattleResult",
-                              List{result, rewards, game->m_sBattleReportData, before.boss ? before.boss->excelData.index : 0,
-                                   before.damage, raid, nGuildState});
+        SSSceneManager::PopUp(
+            "ZiVuriPopup_GuildRaid_BattleResult",
+            List{result, rewards, game->m_sBattleReportData, before.boss ? before.boss->excelData.index : 0,
+                 before.damage, raid, nGuildState});
 }
 
 void Report(bool isEscape) {
@@ -48,8 +51,8 @@ void Report(bool isEscape) {
         ResultRequest::ForgetLastBattle();
         return ResultRequest::LeaveToWorldMap();
     }
-    Ptr<GuildRaidResultData> raid =
-        game.m_sBattleReportData->GetGuildBossRaidResultData(*result.aMyHeroData, *before.boss, ResultRequest::PlayTime());
+    Ptr<GuildRaidResultData> raid = game.m_sBattleReportData->GetGuildBossRaidResultData(
+        *result.aMyHeroData, *before.boss, ResultRequest::PlayTime());
     raid->nStageIndex = game.StageIndex();
     if (PreLocalStatus::g_SelectStageInfo->bPracticeGame)
         return GoGuildRaidBattleResult(game.m_sBattleResultData, New<ListInventoryDatas>(), before, raid, 0);

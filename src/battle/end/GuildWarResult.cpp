@@ -7,8 +7,6 @@
 #include "net/NetworkManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/item/Gains.h"
-#include "state/item/InventoryData.h"
-#include "state/stage/BattleResultData.h"
 #include "state/Defaults.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildPVPUserData.h"
@@ -16,7 +14,9 @@
 #include "state/guild/GuildStore.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
 #include "state/stage/BattleReportData.h"
+#include "state/stage/BattleResultData.h"
 
 namespace GuildWarResult {
 namespace {
@@ -30,7 +30,8 @@ void Report(bool isEscape) {
     OutPacket packet(PacketProtocol::ECLIENTINTER::CI_GuildPVP_Result);
     ResultRequest::AddResult(packet);
     ResultRequest::AddFlags(packet, isEscape);
-    UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX)->EncodeData(packet);
+    UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX)
+        ->EncodeData(packet);
     ResultRequest::Send(packet);
 }
 
@@ -49,8 +50,9 @@ void OnResponseGuildPVPResult(InPacket& iPacket) {
     constexpr int WITHOUT_A_GUILD[] = {21910, 22089};
     ResultRequest::ForgetLastBattle();
     if (int code = iPacket.Decode4())
-        return ShowResultAndLeave(code, std::ranges::count(WITHOUT_A_GUILD, code) > 0 ? ResultRequest::HOME
-                                                                                      : "ZiVuriScreen_Guild_Lobby");
+        return ShowResultAndLeave(code, std::ranges::count(WITHOUT_A_GUILD, code) > 0
+                                            ? ResultRequest::HOME
+                                            : "ZiVuriScreen_Guild_Lobby");
     _tagGAME_RESULT_TYPE outcome = ResultRequest::ReadResult(iPacket)->eResult;
     int damagePercent = iPacket.Decode4();
     int scoreOfWin = iPacket.Decode4();
@@ -64,12 +66,15 @@ void OnResponseGuildPVPResult(InPacket& iPacket) {
     Ptr<ListInventoryDatas> rewards = TakeGains(iPacket);
     UserData::lGuildPVPUserResultDatas->DecodeData(iPacket);
     if (Ref<GameManager> game = GameManager::GetInstance())
-        SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Result", List{outcome, scoreOfDamage, scoreOfWin, boxes, rewards,
-                                                                  damagePercent, game->m_sBattleReportData});
+        SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Result",
+                              List{outcome, scoreOfDamage, scoreOfWin, boxes, rewards, damagePercent,
+                                   game->m_sBattleReportData});
 }
 
 const ModeEnd s_end(AreaModeType::Guild_PVP_Dungeon, Report);
-const PacketFamily s_reply([] { AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_GuildPVP_Result, OnResponseGuildPVPResult); });
+const PacketFamily s_reply([] {
+    AddPacketHandler(PacketProtocol::EINTERCLIENT::IC_GuildPVP_Result, OnResponseGuildPVPResult);
+});
 
 }  // namespace
 }  // namespace GuildWarResult

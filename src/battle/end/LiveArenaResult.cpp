@@ -38,7 +38,8 @@ void Report(bool isEscape) {
 /// A toast may be saying that the other player has left.
 Routine GoRealTimePVPBattleResult(List shown) {
     constexpr double LONGEST_WAIT = 3;
-    for (double end = Clock::RealTime() + LONGEST_WAIT; UIToastMsg::IsShowingToolTip() && Clock::RealTime() <= end;)
+    for (double end = Clock::RealTime() + LONGEST_WAIT;
+         UIToastMsg::IsShowingToolTip() && Clock::RealTime() <= end;)
         co_await NextFrame();
     SSSceneManager::PopUp("ZiVuriPopup_RealTimeArena_Result", shown);
 }
@@ -63,7 +64,8 @@ void OnResponsePVP_ResultStage(InPacket& iPacket) {
     int addArenaPoint1 = iPacket.Decode4();
     int addArenaPoint2 = iPacket.Decode4();
     int reward = NetworkManager::TakeGain(iPacket)->Amount;
-    if (game) game->StartRoutine(GoRealTimePVPBattleResult(List{outcome, addArenaPoint1, addArenaPoint2, reward}));
+    if (game)
+        game->StartRoutine(GoRealTimePVPBattleResult(List{outcome, addArenaPoint1, addArenaPoint2, reward}));
 }
 
 }  // namespace LiveArenaResult

@@ -73,7 +73,8 @@ void ReplayManager::AddActionData_Skill(Ref<PlayerBase> unit, int nSkillSlot, Re
 // Playing. A record comes from another player: each of these is false when it cannot have happened.
 
 static bool ReplayMove(PlayerBase& unit, const ReplayMoveData& move) {
-    Ref<Hex> from = MapManager::GetInstance()->GetHex(move.from), to = MapManager::GetInstance()->GetHex(move.to);
+    Ref<Hex> from = MapManager::GetInstance()->GetHex(move.from),
+             to = MapManager::GetInstance()->GetHex(move.to);
     if (from != unit.m_sCurHex || !to) return false;
     if (to == from) return true;
     MapRanges::DrawMoveHexbyMoveRange(&unit, unit.m_sInstantHero->GetMoveRange(unit), false);
@@ -105,7 +106,8 @@ static bool ReplayAction(PlayerBase& unit, const ReplayActionData& action) {
 
 void ReplayManager::InitReplay() {
     m_sReplayData = PreLocalStatus::g_SelectStageInfo->sReplayData;
-    if (Ptr<ReplayInGameData> actions = PreLocalStatus::g_SelectStageInfo->sReplayInGameData) m_sReplayInGameData = actions;
+    if (Ptr<ReplayInGameData> actions = PreLocalStatus::g_SelectStageInfo->sReplayInGameData)
+        m_sReplayInGameData = actions;
     Listen(g_Screen->ReplayTurnOverLock, &ReplayManager::SetTurnOverLock);
     Listen(g_Screen->ClearHeroTurnUI, &ReplayManager::OnBattleOver);
     StartRoutine(Run());
@@ -123,7 +125,8 @@ Routine ReplayManager::Run() {
         Ptr<ReplayActionData> action = next < actions.size() ? actions[next++] : nullptr;
         if (action && action->ActionType == Kind::Escape) co_return ShowEscape();
         if (action && ReplayAction(*unit, *action)) continue;
-        UtilFunction::Log(Format("[Replay-Play] {0} of {1} does not fit {2}", next, actions.size(), unit->GetObject().Name()));
+        UtilFunction::Log(Format("[Replay-Play] {0} of {1} does not fit {2}", next, actions.size(),
+                                 unit->GetObject().Name()));
         co_return SetReplayDataError();
     }
 }
@@ -138,6 +141,7 @@ void ReplayManager::ShowEscape() {
 
 void ReplayManager::SetReplayDataError() {
     GameManager::GetInstance()->SetGamePlayStatus(GamePlayStutas::NoTouch);
-    if (Ptr<ReplayData> listed = UserData::sArenaReplayDatas->GetData(m_sReplayData->nRSN)) listed->nReplayDataError = 1;
+    if (Ptr<ReplayData> listed = UserData::sArenaReplayDatas->GetData(m_sReplayData->nRSN))
+        listed->nReplayDataError = 1;
     NetworkManager::SendPacket_Arena_SetReplayDataError(m_sReplayData->nRSN);
 }

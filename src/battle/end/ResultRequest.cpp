@@ -114,9 +114,11 @@ Ptr<BattleResultData> ReadResult(InPacket& packet) {
 void CountDeeds(const std::vector<CountedDeed>& deeds) {
     for (const auto& [deed, count, isLevel] : deeds) {
         if (isLevel)
-            NetworkManager::SetQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count, deed.valueHigh);
+            NetworkManager::SetQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count,
+                                              deed.valueHigh);
         else
-            NetworkManager::AddQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count, deed.valueHigh);
+            NetworkManager::AddQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count,
+                                              deed.valueHigh);
     }
 }
 

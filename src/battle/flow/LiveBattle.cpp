@@ -60,7 +60,7 @@ void LiveBattle::ShowDisconnectionTime(float seconds) {
 
 void LiveBattle::TouchHex(const MapPoint& point) {
     Ref<Hex> hex = MapManager::GetInstance()->GetHex(point);
-    hex && UnitThatAwaitsAction() ? HexOrders::OnReceivePVPAction(hex) : SkipLiveAction();
+    hex&& UnitThatAwaitsAction() ? HexOrders::OnReceivePVPAction(hex) : SkipLiveAction();
 }
 
 void LiveBattle::ApplyAbility(int slot) {

@@ -37,7 +37,8 @@ void PlaceDefenders(const ReplayHeroData& side) {
         if (Ptr<HeroData> hero = side.GetHeroDataBySlotIndex(slot))
             Teams::PlaceOwnedHero({
                 .hero = hero,
-                .hex = MapManager::GetInstance()->getUnitRespownHex(false, side.sDeckData->GetSlotOrder(hero->HSN)),
+                .hex = MapManager::GetInstance()->getUnitRespownHex(false,
+                                                                    side.sDeckData->GetSlotOrder(hero->HSN)),
                 .playerTeam = false,
                 .slot = slot,
                 .leader = slot == 0,
@@ -55,7 +56,8 @@ void CreateTowerGuardHero(bool bMyTeam, const GuardTowerDatas& mTowerData) {
 
     Ref<Hex> hex = MapManager::GetInstance()->getUnitRespownHex(false, PLACE);
     Ref<PlayerBase> unit =
-        hex ? Teams::MakeUnit(*hero, "*** Warning CreateOtherTeamTower PlayerManager #22 no Prefa heroIndex=") : nullptr;
+        hex ? Teams::MakeUnit(*hero, "*** Warning CreateOtherTeamTower PlayerManager #22 no Prefa heroIndex=")
+            : nullptr;
     if (!unit) return;
     unit->SetCurHex(hex, true);
     UnitSetUp::SetGuardTowerInitValue(*unit, *hero, false, false, PLACE, &effects, &mTowerData);
@@ -70,7 +72,8 @@ void AddArenaWeelSystemEffect(int nWeekBuffIndex) {
         InstantHero& hero = *unit->m_sInstantHero;
         for (const Ptr<stSystemEffect>& effect : week->lSystemEffectValue)
             if (DataMain_SystemEffect::Instance()->FindResource(effect->SystemEffectID))
-                hero.m_SystemEffects.AddBuff(hero, effect->SystemEffectID, static_cast<float>(effect->SystemEffectValue1));
+                hero.m_SystemEffects.AddBuff(hero, effect->SystemEffectID,
+                                             static_cast<float>(effect->SystemEffectValue1));
     }
 }
 

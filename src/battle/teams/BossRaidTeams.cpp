@@ -16,7 +16,8 @@ namespace {
 int WeekStageOfBoss() {
     for (const Ptr<HeroUnitData>& monster : PreLocalStatus::g_SelectStageInfo->sHeroUnitDatas->aUnitDatas) {
         auto row = DataHero_HeroBase::Instance()->FindResource(monster->nUnitIndex);
-        if (row && row->heroType == DataHero_HeroBase::eHeroType::BossRaid) return std::max(row->excelData.elenemt - 1, 0);
+        if (row && row->heroType == DataHero_HeroBase::eHeroType::BossRaid)
+            return std::max(row->excelData.elenemt - 1, 0);
     }
     return 0;
 }
@@ -31,7 +32,8 @@ void BossRaidCreateHero() {
     StageTeams::PlaceMonsters(true);
     game.m_nCreateBossAniDelay = 0;  // its entrance has a scene of its own
 
-    int powers = ToInt(DataRaid_RaidBoss_Config::Instance()->GetResource("empower_boss", game.m_nBossRaidWeekStage));
+    int powers =
+        ToInt(DataRaid_RaidBoss_Config::Instance()->GetResource("empower_boss", game.m_nBossRaidWeekStage));
     if (powers > 0) StageEffects::AddBossRaidStageSystemEffect(powers);
     Teams::FinishUnits();
 }

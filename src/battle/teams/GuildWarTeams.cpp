@@ -23,7 +23,8 @@ EndGameHeroUnitData& RecordOfDefender(size_t slot) {
     return *GameManager::GetInstance()->m_sBattleResultData->aMonsterHeroData->aUnitDatas[slot];
 }
 
-Ref<PlayerBase> PlaceHero(const Ptr<HeroData>& hero, const GuildPVPDeckData& deck, size_t slot, bool bMyTeam) {
+Ref<PlayerBase> PlaceHero(const Ptr<HeroData>& hero, const GuildPVPDeckData& deck, size_t slot,
+                          bool bMyTeam) {
     return Teams::PlaceOwnedHero({
         .hero = hero,
         .hex = MapManager::GetInstance()->getUnitRespownHex(bMyTeam, deck.aSlotHeroPos[slot]),
@@ -48,7 +49,8 @@ int MeanLevel(bool bMyTeam) {
 /// for it, or 0.
 int CreateGuildPVPHero(bool bMyTeam, const GuildPVPDeckData& deck, size_t place, int towerLevel, int health) {
     auto tower = DataGuild_Guild_Tower::Instance()->FindResource(deck.aSlotTowerID[place]);
-    auto row = tower ? DataHero_HeroBase::Instance()->FindResource(tower->excelData.guildtower_heroid) : nullptr;
+    auto row =
+        tower ? DataHero_HeroBase::Instance()->FindResource(tower->excelData.guildtower_heroid) : nullptr;
     if (!row) return 0;
     int id = row->excelData.id;
     if (health < 1) {
@@ -72,7 +74,8 @@ int CreateGuildPVPHero(bool bMyTeam, const GuildPVPDeckData& deck, size_t place,
 
 void PlaceAttackers(const GuildPVPUserData& player) {
     constexpr int UNHURT = 100;
-    const GuildPVPDeckData& deck = *player.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX);
+    const GuildPVPDeckData& deck =
+        *player.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX);
     for (size_t slot = 0; slot < HEROES; slot++)
         PlaceHero(Teams::FindAttacker(*UserData::dHeroDatas, deck.aSlotHeroHSN[slot]), deck, slot, true);
 

@@ -18,7 +18,8 @@ namespace LiveArenaTeams {
 std::vector<int> GetRealTimeArenaRespownPos(const DeckData& dDeckData, int count) {
     std::vector<int> places(static_cast<size_t>(count));
     for (auto [slot, order] : dDeckData.slotOrders)
-        if (slot >= 0 && slot < count && order >= 1 && order <= count) places[static_cast<size_t>(slot)] = order;
+        if (slot >= 0 && slot < count && order >= 1 && order <= count)
+            places[static_cast<size_t>(slot)] = order;
     for (int& place : places)
         for (int free = 1; place == 0 && free <= count; free++)
             if (std::ranges::count(places, free) == 0) place = free;
@@ -40,7 +41,8 @@ void PlaceDeck(const RealTimePVPDeckData& deck, bool isLeft, bool bPlayerTeam) {
             .playerTeam = bPlayerTeam,
             .slot = placed,
             .leader = slot.nSlotHSN == deck.nLeaderHSN,
-            .minStarGrade = DataMain_Config::GetConfigValue("c_realtime_arena_event_buff_03") > 0 ? STARS_OF_EVENT : 0,
+            .minStarGrade =
+                DataMain_Config::GetConfigValue("c_realtime_arena_event_buff_03") > 0 ? STARS_OF_EVENT : 0,
         });
         if (!unit) continue;
         unit->m_bAuto = false;
@@ -60,7 +62,8 @@ void RealTimeArenaCreateHero() {
     PlaceDeck(*room.mPlayerDeck1, true, isCreator);
     PlaceDeck(*room.mPlayerDeck2, false, !isCreator);
     // Both players' results name the creator's heroes first.
-    if (!isCreator) std::swap(game.m_sBattleResultData->aMyHeroData, game.m_sBattleResultData->aMonsterHeroData);
+    if (!isCreator)
+        std::swap(game.m_sBattleResultData->aMyHeroData, game.m_sBattleResultData->aMonsterHeroData);
     Teams::FinishUnits();
 }
 

@@ -11,11 +11,11 @@
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
 #include "data/hero/DataHero_TargetRange.h"
 #include "data/raid/DataRaid_RaidBoss_Config.h"
-#include "engine/base/Numbers.h"
 #include "data/stage/DataStage_Roundgroup.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "engine/base/Numbers.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
@@ -167,7 +167,8 @@ static void CreateParts(PlayerBase& bigUnit, std::optional<std::pair<int, int>> 
         Ref<Hex> hex = PlayerBase::HexBeside(*bigUnit.m_sCurHex, columns, rows);
         if (!hex || hex == bigUnit.m_sCurHex) continue;
         bool isWeak = weakPoint == std::pair(columns, rows);
-        auto row = Teams::FindHeroRow(bigUnit.HeroID() + (isWeak ? 2 : 1), "*** Warning PlayerManager #21 no data heroIndex=");
+        auto row = Teams::FindHeroRow(bigUnit.HeroID() + (isWeak ? 2 : 1),
+                                      "*** Warning PlayerManager #21 no data heroIndex=");
         if (!row) return;
         Ptr<HeroData> hero = Teams::MakeHero(*row, PART_HSN, monster.nUnitLevel, 1);
         Ref<PlayerBase> part = Teams::MakeUnit(*hero, "*** Warning PlayerManager #22 no Prefa heroIndex=");
@@ -185,7 +186,8 @@ void CreateBigHeroDummy(PlayerBase& bigUnit) {
 
 void CreateBossRaidDummy(PlayerBase& sBossRaid) {
     auto tuned = [](const char* key) {
-        return ToInt(DataRaid_RaidBoss_Config::Instance()->GetResource(key, GameManager::GetInstance()->m_nBossRaidWeekStage));
+        return ToInt(DataRaid_RaidBoss_Config::Instance()->GetResource(
+            key, GameManager::GetInstance()->m_nBossRaidWeekStage));
     };
     CreateParts(sBossRaid, std::pair(tuned("weakpoint_x"), tuned("weakpoint_y")));
 }

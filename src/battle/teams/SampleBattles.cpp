@@ -25,7 +25,9 @@ constexpr int OPPONENT = 77;
 
 Ptr<HeroData> NthHero(size_t place) {
     const auto& heroes = UserData::dHeroDatas->Datas;
-    return std::next(heroes.begin(), static_cast<ptrdiff_t>(place % static_cast<size_t>(std::distance(heroes.begin(), heroes.end()))))->second;
+    return std::next(heroes.begin(), static_cast<ptrdiff_t>(place % static_cast<size_t>(std::distance(
+                                                                        heroes.begin(), heroes.end()))))
+        ->second;
 }
 
 void ChooseStage(int stage, size_t first = 0) {

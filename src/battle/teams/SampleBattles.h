@@ -1,8 +1,7 @@
 #pragma once
 
-
-/// Battles of the modes that no deck alone describes. Each only prepares the player's state; the server is not
-/// told.
+/// Battles of the modes that no deck alone describes. Each only prepares the player's state; the server is
+/// not told.
 namespace SampleBattles {
 
 /// Four of the player's heroes, from that place among them on, against the next four.

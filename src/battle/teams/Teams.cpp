@@ -127,7 +127,8 @@ void KeepWounds(PlayerBase& unit, int percentLeft) {
 
 Ptr<HeroData> FindAttacker(HeroDatas& heroes, int hsn) {
     Ptr<HeroData> hero = heroes.GetData(hsn);
-    if (!hero && hsn > 0) UtilFunction::LogWarning("*** Warning ArenaCreateHero #11 no data=" + std::to_string(hsn));
+    if (!hero && hsn > 0)
+        UtilFunction::LogWarning("*** Warning ArenaCreateHero #11 no data=" + std::to_string(hsn));
     return hero;
 }
 

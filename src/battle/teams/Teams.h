@@ -47,7 +47,8 @@ struct Placing {
 };
 /// All of that for a hero or a monster. Empty without a field or a figure.
 Ref<PlayerBase> PlaceUnit(const Placing& placing);
-/// The same for a hero that somebody owns, with its entry in the result. Empty also without a hero or its row.
+/// The same for a hero that somebody owns, with its entry in the result. Empty also without a hero or its
+/// row.
 Ref<PlayerBase> PlaceOwnedHero(const Placing& placing);
 /// It begins with so much of its health, and can regain no more.
 void KeepWounds(PlayerBase& unit, int percentLeft);

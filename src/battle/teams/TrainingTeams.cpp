@@ -31,11 +31,14 @@ Ptr<HeroData> FullyGrown(const DataHero_HeroBase::groupData& row) {
 }
 
 void PlacePupils() {
-    auto row = Teams::FindHeroRow(g_SelectStageInfo->nPreviewHeroID, "*** Warning PlayerManager #11 no data heroIndex=");
+    auto row = Teams::FindHeroRow(g_SelectStageInfo->nPreviewHeroID,
+                                  "*** Warning PlayerManager #11 no data heroIndex=");
     if (!row) return;
     for (int slot : {0, 1}) {
-        Ref<PlayerBase> unit = Teams::PlaceOwnedHero(
-            {.hero = FullyGrown(*row), .hex = Teams::OwnStartingHex(slot + 1), .slot = slot, .leader = slot == 0});
+        Ref<PlayerBase> unit = Teams::PlaceOwnedHero({.hero = FullyGrown(*row),
+                                                      .hex = Teams::OwnStartingHex(slot + 1),
+                                                      .slot = slot,
+                                                      .leader = slot == 0});
         if (!unit) continue;
         for (UnitSkillData& skill : unit->m_lSkillData) skill.nCoolTime = 0;
     }
@@ -55,7 +58,8 @@ void PlaceTarget(int slot, const HeroUnitData& monster) {
     });
     if (!unit) return;
     Gauges::AddInstantTurnSpeedValue(*unit, -ANY_HASTE, 0);
-    unit->m_bBoss = GameManager::GetInstance()->m_eStageMode == GameManager::StageClearType::BOSS_WAR && monster.nLeader > 0;
+    unit->m_bBoss = GameManager::GetInstance()->m_eStageMode == GameManager::StageClearType::BOSS_WAR &&
+                    monster.nLeader > 0;
     if (!unit->m_bBoss) return;
     Teams::AddResultRecord(*unit).nHSN = HSN;
     UnitFigure::Of(*unit).PlayEntrance();

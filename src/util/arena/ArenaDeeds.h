@@ -8,4 +8,5 @@ struct HeroDatas;
 
 CountedDeeds DeedsOfArenaPoints(int points);
 /// `team`: the heroes that have won.
-CountedDeeds DeedsOfArenaWin(const BattleResultData& result, const HeroDatas& team, const ArenaMatchUserData& opponent);
+CountedDeeds DeedsOfArenaWin(const BattleResultData& result, const HeroDatas& team,
+                             const ArenaMatchUserData& opponent);

@@ -10,7 +10,8 @@
 static int HeroesOfElement(const HeroDatas& team, DataHero_HeroBase::eHeroElement element) {
     int count = 0;
     for (auto& [hsn, hero] : team.Datas)
-        if (auto row = FindRowOf<DataHero_HeroBase>(hero->HeroID)) count += row->excelData.elenemt == static_cast<int>(element);
+        if (auto row = FindRowOf<DataHero_HeroBase>(hero->HeroID))
+            count += row->excelData.elenemt == static_cast<int>(element);
     return count;
 }
 
@@ -23,14 +24,16 @@ CountedDeeds DeedsOfBossRaid(int nStageIndex, const BossRaidResultData& raid, co
     int mode = area->excelData.mode, place = area->excelData.area_index, score = raid.nDungeonScore;
     CountedDeeds deeds{{{BOSSRAID_ENTER_TOTAL, mode}}, {{BOSSRAID_ENTER_TOTAL, 0, place}}};
 
-    if (int element = raid.nDungeonElement; element >= static_cast<int>(WATER) && element <= static_cast<int>(DARK)) {
+    if (int element = raid.nDungeonElement;
+        element >= static_cast<int>(WATER) && element <= static_cast<int>(DARK)) {
         auto ofElement = [=](_tagQUESTCATEGORY ofWater) {
             return static_cast<_tagQUESTCATEGORY>(static_cast<int>(ofWater) + element - 1);
         };
         deeds.push_back({{ofElement(BOSSRAID_WATER_ENTER)}});
         deeds.push_back({{ofElement(BOSSRAID_WATER_SCORE)}, score, true});
     }
-    for (auto [element, category] : {std::pair(LIGHT, BOSSRAID_LIGHT_HERO_SCORE), std::pair(DARK, BOSSRAID_DARK_HERO_SCORE)})
+    for (auto [element, category] :
+         {std::pair(LIGHT, BOSSRAID_LIGHT_HERO_SCORE), std::pair(DARK, BOSSRAID_DARK_HERO_SCORE)})
         if (int heroes = HeroesOfElement(team, element)) {
             deeds.push_back({{category, mode, 0, 1, heroes}, score, true});
             deeds.push_back({{category, 0, place, 1, heroes}, score, true});

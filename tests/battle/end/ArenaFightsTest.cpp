@@ -38,7 +38,8 @@ protected:
 
     ArenaFights() {
         StandIn({"ZiVuriPopup_Arena_Point_Result", "ZiVuriPopup_Arena_Report", "ZiVuriScreen_Arena_Lobby"});
-        Answering(CI_Arena_Result, Answer::FLAG, [this](InPacket& request, OutPacket& reply) { Judge(request, reply); });
+        Answering(CI_Arena_Result, Answer::FLAG,
+                  [this](InPacket& request, OutPacket& reply) { Judge(request, reply); });
         Answering(CI_Arena_SetReplayDataError, Answer::RESULT,
                   [this](InPacket& request, OutPacket& reply) { reply << (reported = request.Decode4()); });
         LogIn();
@@ -70,7 +71,8 @@ protected:
     void TapAtRandom(std::mt19937& chance) {
         Ref<PlayerBase> unit = All().GetCurrentTurnPlayer();
         if (!unit || !unit->IsAwaitingOrders() || unit->IsPlayedByComputer()) return;
-        if (chance() % 4 == 0) return SkillManager::GetInstance()->OnAbilityButton(static_cast<int>(chance() % 4));
+        if (chance() % 4 == 0)
+            return SkillManager::GetInstance()->OnAbilityButton(static_cast<int>(chance() % 4));
         Ref<PlayerBase> aim = unit->m_sReadyAttackData.sTargetPlayer;
         if (aim && chance() % 4 != 0) return HexTap::Tap(aim->m_sCurHex);
         Hexes choices = MapManager::GetInstance()->m_lMoveAbleHexs;
@@ -180,7 +182,8 @@ TEST_F(ArenaFights, OnlyTheDefendersTowerStandsAndTheWeekStrengthensBothSides) {
     EXPECT_FALSE(All().m_lIncludeTowerPlayers.back()->m_bPlayerTeam);
     std::pair before(result->nPlayerTotalAtk, result->nMonsterTotalAtk);
 
-    Edit<DataStage_Arena_Week_Buff>(1).aBuffHeroIndex = {All().m_lPlayers.front()->HeroID(), All().m_lPlayers.back()->HeroID(), 0};
+    Edit<DataStage_Arena_Week_Buff>(1).aBuffHeroIndex = {All().m_lPlayers.front()->HeroID(),
+                                                         All().m_lPlayers.back()->HeroID(), 0};
     g_SelectStageInfo->nLastArenaWeekBuffIndex = 1;
     Begin();
     EXPECT_GT(result->nPlayerTotalAtk, before.first);

@@ -70,9 +70,9 @@ TEST_F(ModeBattles, GuildWarDefendersKeepTheirWounds) {
         EXPECT_EQ(Read<GuildPVPDeckData>(request)->aSlotTowerID[0], 1);
         GuildPVPUserData defender;
         defender.nCSN = sent->nRID;
-        reply << sent << 60 << 100 << 7 << GuildPVPGuildData() << GuildPVPGuildData() << GuildPVPSimpleUserDatas()
-              << GuildPVPSimpleUserDatas() << defender << Items({}) << Items({{_tagITEMID::SILVER, 9}})
-              << GuildPVPUserResultDatas();
+        reply << sent << 60 << 100 << 7 << GuildPVPGuildData() << GuildPVPGuildData()
+              << GuildPVPSimpleUserDatas() << GuildPVPSimpleUserDatas() << defender << Items({})
+              << Items({{_tagITEMID::SILVER, 9}}) << GuildPVPUserResultDatas();
     });
     SampleBattles::PrepareGuildWar();
     Begin();
@@ -106,7 +106,8 @@ TEST_F(ModeBattles, TheGuildDungeonKnowsANewBest) {
         GuildDungeonData today;
         today.nWeekDay = 3;
         today.nShowMyBestRound = sent->nRound;
-        reply << sent << today << HeroDatas() << Items({}) << Items({}) << Items({{_tagITEMID::SILVER, 4}}) << uint8_t{1};
+        reply << sent << today << HeroDatas() << Items({}) << Items({}) << Items({{_tagITEMID::SILVER, 4}})
+              << uint8_t{1};
     });
     int silver = Silver();
     for (bool isNewBest : {true, false}) {
@@ -130,7 +131,8 @@ TEST_F(ModeBattles, ARaidBossHasPartsAndItsScoreIsReported) {
         auto raid = Read<BossRaidResultData>(request);
         EXPECT_EQ(raid->nDungeonElement, 2);
         score = request.Decode4();
-        reply << sent << HeroDatas() << Items({{_tagITEMID::SILVER, 4}}) << HeroDatas() << BossRaidDungeonDatas() << raid;
+        reply << sent << HeroDatas() << Items({{_tagITEMID::SILVER, 4}}) << HeroDatas()
+              << BossRaidDungeonDatas() << raid;
     });
     Choose(RAID);
     Begin();
@@ -140,7 +142,8 @@ TEST_F(ModeBattles, ARaidBossHasPartsAndItsScoreIsReported) {
     EXPECT_EQ(Game().m_nBossRaidWeekStage, 1);
     EXPECT_TRUE(g_SelectStageInfo->checkBossIntroSkipStageIndex(RAID));
     PlayToEnd();
-    EXPECT_EQ(Given("ZiVuriPopup_BossRaid_BattleResult").at(1).As<Ptr<ListInventoryDatas>>()->Datas.size(), 1u);
+    EXPECT_EQ(Given("ZiVuriPopup_BossRaid_BattleResult").at(1).As<Ptr<ListInventoryDatas>>()->Datas.size(),
+              1u);
     EXPECT_GT(std::exchange(score, 0), 0);
     Leave();
 
@@ -169,7 +172,8 @@ TEST_F(ModeBattles, TheGuildRaidShowsHowItStoodBefore) {
         GuildRaidDatas stages;
         stages.SetData(standing(STAGE, 900));
         stages.SetData(standing(0, 1));
-        reply << sent << HeroDatas() << Items({}) << HeroDatas() << GuildRaidEnterUserData() << stages << raid << 0;
+        reply << sent << HeroDatas() << Items({}) << HeroDatas() << GuildRaidEnterUserData() << stages << raid
+              << 0;
     });
     UserData::dMyGuildRaidDatas->SetData(standing(STAGE, 5));
     Choose(AreaModeType::Guild_Raid, STAGE);
@@ -192,7 +196,8 @@ TEST_F(ModeBattles, TheLabyrinthKeepsWoundsAndLeadsBackToItsFloor) {
         hero->nRemainHP = 50;
         LabyrinthUseHeroDatas heroes;
         heroes.SetData(hero);
-        reply << sent << LabyrinthData() << heroes << LabyrinthUseHeroDatas() << Items({{_tagITEMID::SILVER, ++results}});
+        reply << sent << LabyrinthData() << heroes << LabyrinthUseHeroDatas()
+              << Items({{_tagITEMID::SILVER, ++results}});
     });
     Choose(AreaModeType::LabyrinthDungeon, 100101);
     Begin();
@@ -222,9 +227,21 @@ TEST_F(ModeBattles, ARefusedResultIsToldAndLeadsOut) {
     const Case cases[] = {
         {AreaModeType::GuildDungeon, CI_GuildDungeonResult, Answer::FLAG, {A_REFUSAL}, "ZiVuriScreen02"},
         {AreaModeType::BossRaidDungeon, CI_BossRaid_Result, Answer::FLAG, {A_REFUSAL}, "ZiVuriScreen02"},
-        {AreaModeType::Guild_Raid, CI_GuildRaid_ResultStage, Answer::RESULT, {1, A_REFUSAL}, "ZiVuriScreen02"},
-        {AreaModeType::LabyrinthDungeon, CI_Labylinth_ResultStage, Answer::RESULT, {A_REFUSAL}, "ZiVuriScreen_Labyrinth_Lobby"},
-        {AreaModeType::Guild_PVP_Dungeon, CI_GuildPVP_Result, Answer::RESULT, {A_REFUSAL}, "ZiVuriScreen_Guild_Lobby"},
+        {AreaModeType::Guild_Raid,
+         CI_GuildRaid_ResultStage,
+         Answer::RESULT,
+         {1, A_REFUSAL},
+         "ZiVuriScreen02"},
+        {AreaModeType::LabyrinthDungeon,
+         CI_Labylinth_ResultStage,
+         Answer::RESULT,
+         {A_REFUSAL},
+         "ZiVuriScreen_Labyrinth_Lobby"},
+        {AreaModeType::Guild_PVP_Dungeon,
+         CI_GuildPVP_Result,
+         Answer::RESULT,
+         {A_REFUSAL},
+         "ZiVuriScreen_Guild_Lobby"},
     };
     StandIn({"ZiVuriScreen_Labyrinth_Lobby", "ZiVuriScreen_Guild_Lobby"});
     for (const Case& each : cases) {
@@ -234,7 +251,8 @@ TEST_F(ModeBattles, ARefusedResultIsToldAndLeadsOut) {
             if (each.shape == Answer::FLAG) reply << uint8_t{0};
             for (int number : each.numbers) reply << number;
         });
-        each.mode == AreaModeType::Guild_PVP_Dungeon ? SampleBattles::PrepareGuildWar() : Choose(each.mode, 100101);
+        each.mode == AreaModeType::Guild_PVP_Dungeon ? SampleBattles::PrepareGuildWar()
+                                                     : Choose(each.mode, 100101);
         Begin();
         BattleEnd::EndGame(LOSE, false);
         EXPECT_FALSE(AwaitReply());
@@ -269,7 +287,8 @@ protected:
     using State = _tagRealTimeStateType;
 
     LiveBattles() {
-        StandIn({"ZiVuriPopup_RealTimeArena_Result", "ZiVuriScreen_RealTimeArena_Lobby", "ZiVuriScreen_RealTimeArena_Deck"});
+        StandIn({"ZiVuriPopup_RealTimeArena_Result", "ZiVuriScreen_RealTimeArena_Lobby",
+                 "ZiVuriScreen_RealTimeArena_Deck"});
         Screen("ZiVuriScreen02");
         StartLiveClients();
         Live().SendPacket_PostPVPLogin();
@@ -307,7 +326,8 @@ protected:
         for (bool isOwn : {false, true}) {
             Await(isOwn ? State::Leader_Hero : State::Ban_Hero);
             RealTimePVPDeckData& deck = *room.GetPVPDeckData(isOwn);
-            int first = deck.mDeckData->aSlotHero[deck.mDeckData->aSlotHero[0].nSlotHSN == deck.nBanHSN].nSlotHSN;
+            int first =
+                deck.mDeckData->aSlotHero[deck.mDeckData->aSlotHero[0].nSlotHSN == deck.nBanHSN].nSlotHSN;
             (isOwn ? deck.nLeaderHSN : deck.nBanHSN) = first;
             Live().SendPacket_SelectPVPHero(deck);
         }
@@ -326,7 +346,8 @@ protected:
                 if (int distance = MapManager::GetDistance(hex, enemy->m_sCurHex); distance < least)
                     std::tie(least, nearest) = std::pair(distance, hex);
         }
-        unit->m_sCurHex == unit->m_sBeforeMoveHex ? HexTap::Tap(nearest) : InGameOptionManager::GetInstance()->OnPassClick();
+        unit->m_sCurHex == unit->m_sBeforeMoveHex ? HexTap::Tap(nearest)
+                                                  : InGameOptionManager::GetInstance()->OnPassClick();
     }
 };
 

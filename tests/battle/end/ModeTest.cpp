@@ -24,12 +24,14 @@ ModeTest::ModeTest() {
 
 void ModeTest::Answering(PacketProtocol::ECLIENTINTER request, Answer::Shape shape,
                          const std::function<void(InPacket&, OutPacket&)>& answer) {
-    m_answers.emplace_back(request, shape, [answer](Account&, InPacket& in, OutPacket& out) { answer(in, out); });
+    m_answers.emplace_back(request, shape,
+                           [answer](Account&, InPacket& in, OutPacket& out) { answer(in, out); });
 }
 
 void ModeTest::StandIn(std::initializer_list<std::string> scenes) {
     for (const std::string& scene : scenes)
-        SceneTexts::Add("scenes/" + scene, {"StandIn.xml", "<scene name='" + scene + "' controller='StandInScene'/>"});
+        SceneTexts::Add("scenes/" + scene,
+                        {"StandIn.xml", "<scene name='" + scene + "' controller='StandInScene'/>"});
 }
 
 List ModeTest::Given(const std::string& scene) {

@@ -2,8 +2,8 @@
 #include <list>
 
 #include "sandbox/server/Answer.h"
-#include "tests/battle/flow/BattleTest.h"
 #include "state/item/InventoryData.h"
+#include "tests/battle/flow/BattleTest.h"
 
 /// Battles whose lobby, server and result screen the test plays itself.
 class ModeTest : public BattleTest {
@@ -17,7 +17,8 @@ protected:
     static void StandIn(std::initializer_list<std::string> scenes);
     /// A scene counts as the topmost already while it is loaded.
     static bool IsReady(const std::string& scene) {
-        return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) && SSSceneManager::GetController(scene) && !SSSceneManager::CheckSceneWaitKey();
+        return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) &&
+               SSSceneManager::GetController(scene) && !SSSceneManager::CheckSceneWaitKey();
     }
     /// Waits until that stand-in is on top.
     List Given(const std::string& scene);

@@ -6,10 +6,10 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Slider.h"
+#include "framework/components/Wiggle.h"
 #include "framework/elements/TimedRoutines.h"
 #include "net/Tuning.h"
 #include "util/hero/InstantHero.h"
-#include "framework/components/Wiggle.h"
 
 COMPONENT(SlotArenaTeam, Component)
 FIELDS(sliderHP, HpText, NameText, plusAni, wiggle) NEEDS(sliderHP, HpText, NameText, plusAni, wiggle);

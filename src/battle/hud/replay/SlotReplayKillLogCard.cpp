@@ -9,7 +9,8 @@
 #include "framework/elements/UiElements.h"
 
 COMPONENT(SlotReplayKillLogCard, Component)
-FIELDS(goPanel, canvasGroup, AttackerHeroIcon, DefenderHeroIcon, AttackerFrame, DefenderFrame, Appear, Waiting, Disappear)
+FIELDS(goPanel, canvasGroup, AttackerHeroIcon, DefenderHeroIcon, AttackerFrame, DefenderFrame, Appear,
+       Waiting, Disappear)
 NEEDS(goPanel, canvasGroup, AttackerHeroIcon, DefenderHeroIcon);
 
 void SlotReplayKillLogCard::SetCardData(const PlayerBase& attacker, const PlayerBase& defender) {
@@ -21,7 +22,9 @@ void SlotReplayKillLogCard::SetCardData(const PlayerBase& attacker, const Player
 }
 
 Routine SlotReplayKillLogCard::PlayAni() {
-    auto slide = [this](float time) { goPanel->SetPosition({(1 - time) * (1 - time) * GetObject().Size().x, 0, 0}); };
+    auto slide = [this](float time) {
+        goPanel->SetPosition({(1 - time) * (1 - time) * GetObject().Size().x, 0, 0});
+    };
     co_await UtilFunction::Animate(0, Appear, slide);
     co_await UtilFunction::FadeOutRoutine(Waiting, Disappear, canvasGroup);
     GetObject().SetActive(false);

@@ -24,11 +24,11 @@
 using ResManagerMessage::GetMsg;
 
 COMPONENT(UIArenaReplayManager, Component)
-FIELDS(m_shown, m_content, m_goLeaderSkillBtn, m_CurrentTeamUI, AttackTeamUI, DefenseTeamUI, TurnText, m_CurrentTeamText,
-       m_ReplayBtn, m_CurrentTeamBG, m_SlotItemCard)
+FIELDS(m_shown, m_content, m_goLeaderSkillBtn, m_CurrentTeamUI, AttackTeamUI, DefenseTeamUI, TurnText,
+       m_CurrentTeamText, m_ReplayBtn, m_CurrentTeamBG, m_SlotItemCard)
 HANDLERS(OnButtonReplay, OnButtonLeaderSkill)
-NEEDS(m_shown, m_content, m_goLeaderSkillBtn, m_CurrentTeamUI, AttackTeamUI, DefenseTeamUI, TurnText, m_CurrentTeamText,
-      m_CurrentTeamBG, m_SlotItemCard);
+NEEDS(m_shown, m_content, m_goLeaderSkillBtn, m_CurrentTeamUI, AttackTeamUI, DefenseTeamUI, TurnText,
+      m_CurrentTeamText, m_CurrentTeamBG, m_SlotItemCard);
 
 static bool IsReplayPaused() {
     return GameManager::GetInstance()->GetGamePlayerStatus() == GamePlayStutas::Info;
@@ -54,7 +54,8 @@ void UIArenaReplayManager::OnLateUpdate() {
     if (!m_shown->ActiveSelf()) return;
     const GameManager& game = *GameManager::GetInstance();
     bool hasBegun = game.GetGameReadyStatus() == GameReadyStatus::Complete;
-    UtilFunction::SetUI_TextNumber(TurnText, hasBegun ? TurnManager::GetInstance()->GetRemainTurn() : game.m_nTurn);
+    UtilFunction::SetUI_TextNumber(TurnText,
+                                   hasBegun ? TurnManager::GetInstance()->GetRemainTurn() : game.m_nTurn);
     if (bReserveInfoBtn) bReserveInfoBtn = !InGameOptionManager::GetInstance()->OnInfoBtnClick();
     if (IsReplayPaused() != m_showsPause) ShowPaused(IsReplayPaused());  // the back key ends a halt, too
 }
@@ -95,7 +96,8 @@ void UIArenaReplayManager::ShowPaused(bool isPaused) {
     int turnsLeft = TurnManager::GetInstance()->GetRemainTurn();
     if (auto growth = DataStage_Arena_Stat_Adjust::Instance()->FindStatAdjustByTurn(ARENA, turnsLeft))
         g_Hud->DrawIngameTip(GetMsg(ALL_HAVE_GROWN, {growth->excelData.arena_stat_msg_number_01,
-                                                     growth->excelData.arena_stat_msg_number_02}), Color());
+                                                     growth->excelData.arena_stat_msg_number_02}),
+                             Color());
 }
 
 void UIArenaReplayManager::AddKillLog(Ref<PlayerBase> sAttackerHero, Ref<PlayerBase> sDefenderHero) {
