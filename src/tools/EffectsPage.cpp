@@ -43,7 +43,8 @@ void EffectsPage::OnHero(int way) {
     std::vector<Ptr<const DataHero_HeroBase::groupData>> heroes;
     if (auto& table = DataHero_HeroBase::Instance())
         for (auto& hero : table->GetResEnumerator())
-            if (hero.heroType == DataHero_HeroBase::eHeroType::Player) heroes.emplace_back(&hero);
+            if (hero.heroType == DataHero_HeroBase::eHeroType::Player && !hero.excelData.heroSpine.empty())
+                heroes.emplace_back(&hero);
     if (heroes.empty()) return;
     m_place = (m_place + way + heroes.size()) % heroes.size();
     RestHero();

@@ -85,6 +85,7 @@ TEST_F(MutatedRepliesTest, OfEveryOtherRequest) {
         bool isOfLogin = id <= static_cast<int>(CI_NewCharacter);
         if (isOfLogin || (id >= FIRST_OF_LIVE_SERVERS && id < static_cast<int>(CI_PVP_CheckReLogin)))
             continue;
+        if (id == static_cast<int>(CI_Resign)) continue;  // it has only a result, and 0 rightly ends the game
         for (int i = 0; i < m_frames / 500; ++i) {
             Bytes bytes = Plausible();
             if (i % 2) Mutate(bytes, 0);

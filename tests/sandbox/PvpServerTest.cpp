@@ -141,10 +141,28 @@ protected:
     int m_room = 0, m_key = 0;
 };
 
-TEST_F(PvpServerTest, ActionsAreNumberedAndOnlyTheSideOnTurnActs) {
+TEST_F(PvpServerTest, TheFirstTurnNeedsNoAnnouncement) {
+    RawClient client = Battle();
+    Act(client, 0, Action::PLAY);
+    Pass(2);
+    EXPECT_EQ(Actions(client), "1 1\n");
+}
+
+TEST_F(PvpServerTest, NobodyActsInTheOthersTurn) {
+    RawClient client = Battle();
+    Complete(client, 0, RIVAL_HERO + 1);
+    Pass(4);
+    EXPECT_EQ(Actions(client), "1 0\n");
+    m_sandbox.pvp.GetRival().Stall(true);
+    Complete(client, 1, RIVAL_HERO + 1);
+    Act(client, 1, Action::PLAY);
+    Pass(2);
+    EXPECT_EQ(Actions(client), "");
+}
+
+TEST_F(PvpServerTest, ActionsAreNumberedAndCountOnce) {
     RawClient client = Battle();
     Complete(client, 0, OWN_HERO);
-    Act(client, 0, Action::PLAY);  // the turn has not begun
     Act(client, 0, Action::START);
     Act(client, 0, Action::START);  // comes again
     EXPECT_EQ(Actions(client), "1 0\n");
