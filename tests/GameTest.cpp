@@ -1,5 +1,6 @@
 #include "tests/GameTest.h"
 
+#include "battle/field/BattleChance.h"
 #include "boot/Content.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Worker.h"
@@ -42,6 +43,7 @@ struct ReplyListener : Component {
 }  // namespace
 
 GameTest::GameTest() {
+    BattleChance::Seed(1);  // so that a battle that fails a test does so again
     InPacket::BeStrict();
     Clock::OnSleep([this] { PollServers(); });
     Ref<Object> servers = Object::Make("Servers");

@@ -2,6 +2,7 @@
 
 #include "battle/end/BattleEnd.h"
 #include "battle/field/MapManager.h"
+#include "battle/hud/controls/InGameOptionManager.h"
 #include "battle/hud/controls/SkillManager.h"
 #include "battle/teams/SampleBattles.h"
 #include "battle/terrain/HexTap.h"
@@ -71,6 +72,9 @@ protected:
     void TapAtRandom(std::mt19937& chance) {
         Ref<PlayerBase> unit = All().GetCurrentTurnPlayer();
         if (!unit || !unit->IsAwaitingOrders() || unit->IsPlayedByComputer()) return;
+        // Walks do not end a turn: who has nobody in reach might wander for minutes.
+        if (chance() % 5 == 0 && unit->m_sCurHex != unit->m_sBeforeMoveHex)
+            return InGameOptionManager::GetInstance()->OnPassClick();
         if (chance() % 4 == 0)
             return SkillManager::GetInstance()->OnAbilityButton(static_cast<int>(chance() % 4));
         Ref<PlayerBase> aim = unit->m_sReadyAttackData.sTargetPlayer;
