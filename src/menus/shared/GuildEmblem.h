@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Ref.h"
+#include "engine/objects/Ref.h"
 
 class Image;
 
