@@ -5,6 +5,7 @@
 #include "framework/time/ServerTime.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/player/Account.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/player/Shares.h"
 #include "sandbox/world/Now.h"
 
@@ -12,8 +13,9 @@ namespace {
 
 struct OwnEvents : Record {
     OrderedMap<int, Ptr<GMEventData>> byType;  // empty: stopped
+    bool hasAllAtOnce = false;
 };
-DESCRIBE(OwnEvents, byType)
+DESCRIBE(OwnEvents, byType, hasAllAtOnce)
 
 Shares<EventCalendar&>& CalendarShares() {
     static Shares<EventCalendar&> shares;
@@ -36,6 +38,16 @@ GMEventData& EventCalendar::Run(GMEventDatas::Kind kind, int weeks) {
     return event;
 }
 
+GMEventData& EventCalendar::RunInTurn(GMEventDatas::Kind kind) {
+    constexpr int WEEKS = 4, TURNS = 5;
+    GMEventData& event = Run(kind, WEEKS);
+    if ((event.nStartDate / (WEEKS * A_WEEK) + kind.number) % TURNS != 0) {
+        resting->Datas.push_back(&event);
+        events->Datas.pop_back();
+    }
+    return event;
+}
+
 bool EventCalendar::AddShare(const char* name, void (*share)(EventCalendar&)) {
     return CalendarShares().Add(name, share);
 }
@@ -43,6 +55,8 @@ bool EventCalendar::AddShare(const char* name, void (*share)(EventCalendar&)) {
 Ptr<GMEventDatas> Events(const Account& player) {
     EventCalendar calendar;
     CalendarShares().Run(calendar);
+    if (player.Part<OwnEvents>().hasAllAtOnce)
+        std::ranges::copy(calendar.resting->Datas, std::back_inserter(calendar.events->Datas));
     for (auto& [type, own] : player.Part<OwnEvents>().byType) {
         std::erase_if(calendar.events->Datas, [&](auto& event) { return event->nType == type; });
         if (own) calendar.events->Datas.push_back(own);
@@ -61,6 +75,10 @@ GMEventData& StartEvent(Account& player, GMEventDatas::Kind type) {
 
 void StopEvent(Account& player, GMEventDatas::Kind type) {
     player.Part<OwnEvents>().byType[type.number] = nullptr;
+}
+
+ON(ADVANCED_SAMPLE, AllEvents) {
+    player.Part<OwnEvents>().hasAllAtOnce = true;
 }
 
 AT_LOGIN(EventCalendar) {

@@ -20,10 +20,14 @@ public:
     /// An event that begins anew with every so many weeks, on a Monday. Its values and hours are the caller's
     /// to fill in; an answer knows a new round by another `nStartDate`.
     GMEventData& Run(GMEventDatas::Kind type, int weeks = 4);
+    /// The same for one of the many pages of the event hub: they take turns, so that a few run at a time. The
+    /// sample "advanced" has them all.
+    GMEventData& RunInTurn(GMEventDatas::Kind type);
 
     static bool AddShare(const char* name, void (*share)(EventCalendar& calendar));
 
     const Ptr<GMEventDatas> events = New<GMEventDatas>();
+    const Ptr<GMEventDatas> resting = New<GMEventDatas>();  // it is not their turn
 };
 
 /// All that the player is told of.

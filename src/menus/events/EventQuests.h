@@ -1,0 +1,47 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "data/quest/DataQuest_Achievement.h"
+#include "menus/events/SlotQuestEventCard.h"
+
+class RewardTrack;
+
+/// What the pages of quests share. An event has blocks of quest numbers set aside, and need not fill them.
+///
+///     EventQuests::Show(m_DailyQuestCard, EventQuests::Of({80520, 80521}));
+namespace EventQuests {
+
+using Quest = DataQuest_Achievement::Quest;
+using Quests = std::vector<Quest>;
+
+struct Block {
+    int first, last;
+};
+Quests Of(Block block);  // those that have a row
+
+/// The player's count and status, as cells want them.
+Ptr<QuestData> StateOf(const Quest& quest);
+Ptr<QuestData> StateOf(const Quest& quest, int progress);
+bool IsClaimed(const Quest& quest);
+std::string OutOf(int count, int require);  // "1,200/5,000"
+
+/// A copy of `cell` for each quest, beside it and named "Quest_000". `dress` sets what differs from the
+/// cell's own way.
+using Dress = std::function<void(SlotQuestEventCard& cell, const Quest& quest, SlotQuestEventCard::Texts&)>;
+void Show(const Ref<SlotQuestEventCard>& cell, const Quests& quests, const Dress& dress = {});
+
+/// Quests with one counter and rising targets: one cell for each chain, with the step at which it stands.
+void ShowChains(const Ref<SlotQuestEventCard>& cell, const std::vector<Block>& chains, bool clampsCount);
+
+/// The same along a gauge that begins at the count `from`. Answers how far it is filled, and its length.
+struct Stretch {
+    int value = 0, length = 0;
+};
+Stretch ShowMilestones(RewardTrack& track, const Quests& milestones, int from = 0);
+
+/// A button that claims: "Receive", which can be pressed when it is time, or "Completed".
+void ShowOnButton(const Ref<Button>& button, _tagQUESTSTATUS status);
+
+}  // namespace EventQuests
