@@ -62,9 +62,9 @@ void ShowChains(const Ref<SlotQuestEventCard>& cell, const std::vector<Block>& c
         Ptr<QuestData> state = StateOf(*step);
         int count = state->Count - before, length = (*step)->excelData.require - before;
         card.SetGaugeStart(before);
-        card.SetCardData(state, {.value = OutOf(clampsCount ? std::min(count, length) : count, length),
-                                 .sub = OutOf(static_cast<int>(open - chain.begin()),
-                                              static_cast<int>(chain.size()))});
+        card.SetCardData(
+            state, {.value = OutOf(clampsCount ? std::min(count, length) : count, length),
+                    .sub = OutOf(static_cast<int>(open - chain.begin()), static_cast<int>(chain.size()))});
     });
 }
 
