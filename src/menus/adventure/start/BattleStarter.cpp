@@ -3,8 +3,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/raid/DataRaid_RaidBoss_Config.h"
 #include "data/stage/AreaModeType.h"
-#include "data/voice/DataVoice_HeroVoice.h"
-#include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/Logging.h"
@@ -18,7 +16,6 @@
 #include "menus/adventure/start/StartPlan.h"
 #include "menus/adventure/start/TeamSlots.h"
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
-#include "menus/shared/heroes/HeroActions.h"
 #include "net/NetworkManager.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/arena/ArenaRequests.h"
@@ -48,7 +45,6 @@
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/guild/GuildPVPStatus.h"
-#include "util/hero/HeroVoice.h"
 #include "util/item/StorageLimits.h"
 #include "util/stage/Seasons.h"
 
@@ -159,7 +155,7 @@ void BattleStarter::OnClickStartGame() {
         default:
             hasStarted = StartStage(*deck, fault);
     }
-    if (hasStarted && !Plan().IsDefenseTest()) PlayStartVoice();
+    if (hasStarted && !Plan().IsDefenseTest()) PlayStartVoice(ChosenTeam());
 }
 
 std::string BattleStarter::FaultOfTeam() const {
@@ -172,33 +168,12 @@ std::string BattleStarter::FaultOfTeam() const {
 
 /// False when it has asked whether the player really wants to go like this.
 bool BattleStarter::CheckHeroSlot() {
-    constexpr int LEADER_SKILL_IS_IDLE = 20943, A_SLOT_IS_EMPTY = 20944;
-    auto team = GetObject().Get<TeamSlots>();
-    auto couldLead = [this](const TeamSlots::Hero& hero) {
-        return hero && !LeaderSkillsOf(*hero, Plan().m_eAreaMode).empty();
-    };
-    int question = 0;
-    if (HeroesIn(*team->Deck()) < Plan().Slots() && WarnsOnce(g_SelectStageInfo->sEmptyHeroSlot))
-        question = A_SLOT_IS_EMPTY;
-    else if (!couldLead(team->Heroes().front()) && std::ranges::any_of(team->Heroes(), couldLead) &&
-             WarnsOnce(g_SelectStageInfo->sLeaderSkillWarnning))
-        question = LEADER_SKILL_IS_IDLE;
-    if (question > 0)
-        Ask(
-            this, GetMsg(question), [this] { OnClickStartGame(); }, StopRepeating);
-    return question == 0;
+    return ConfirmTeam(this, ChosenTeam(), Plan().m_eAreaMode, [this] { OnClickStartGame(); });
 }
 
-void BattleStarter::PlayStartVoice() const {
-    std::vector<std::string> voices;
-    for (auto& hero : GetObject().Get<TeamSlots>()->Heroes())
-        if (hero)
-            voices.push_back(
-                GetHeroVoiceAudioID(hero->HeroID, hero->HeroCostume, DataVoice_HeroVoice::battle_start));
-    std::erase(voices, "");
-    if (voices.empty()) return;
-    AudioController::StopLastVoice();
-    PlayHeroIngameVoice(voices[static_cast<size_t>(Random::Range(0, static_cast<int>(voices.size())))]);
+Team BattleStarter::ChosenTeam() const {
+    const auto& heroes = GetObject().Get<TeamSlots>()->Heroes();
+    return {heroes.begin(), heroes.begin() + Plan().Slots()};
 }
 
 namespace {

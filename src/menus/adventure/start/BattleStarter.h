@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "menus/shared/decks/Team.h"
 #include "state/hero/DeckData.h"
 
 struct StartPlan;
@@ -20,7 +21,7 @@ private:
     void OnClickStartGame();
     std::string FaultOfTeam() const;
     bool CheckHeroSlot();
-    void PlayStartVoice() const;
+    Team ChosenTeam() const;
 
     // Each is true when the battle is on its way. `fault` is the text for what is wrong with the team.
     bool StartStage(const DeckData& deck, const std::string& fault);

@@ -40,7 +40,14 @@ bool SendPacket_ArenaMatchUserList() {
 void SendPacket_ArenaMatchCreate(int nUseTicket) {
     SendRequest(CI_Arena_Match_Create, nUseTicket);
 }
+static UserValue<bool> s_isDefenseUnconfirmed;
+
+bool IsArenaDefenseUnconfirmed() {
+    return s_isDefenseUnconfirmed;
+}
+
 void SendPacket_SaveArenaDefenseDeck(const DeckData& sArenaDefenseDeck) {
+    s_isDefenseUnconfirmed = true;
     SendRequest(CI_Arena_Save_Defense_Deck, sArenaDefenseDeck);
 }
 void SendPacket_ArenaLevelUpTower(int nTowerSkillID) {
@@ -98,6 +105,7 @@ void OnResponseArenaSaveDefenseDeck(InPacket& iPacket) {
     constexpr size_t DEFENDERS = 4;
     constexpr int GUARDIAN = 1, PRIEST = 5;
     if (RefusedByFlag(iPacket)) return;
+    s_isDefenseUnconfirmed = false;
     auto deck = BattleEntry::ReadDeck(iPacket);
     std::vector<int> classes;
     for (auto& slot : std::span(deck->aSlotHero).first(DEFENDERS)) {

@@ -9,6 +9,7 @@ namespace NetworkManager {
 bool SendPacket_ArenaMatchUserList();
 void SendPacket_ArenaMatchCreate(int nUseTicket);  // other opponents
 void SendPacket_SaveArenaDefenseDeck(const DeckData& sArenaDefenseDeck);
+bool IsArenaDefenseUnconfirmed();  // the last one that was sent has not been accepted
 void SendPacket_ArenaLevelUpTower(int nTowerSkillID);
 void SendPacket_ArenaData(int nCustomValue);  // the own standing; the value comes back in the event's list
 
