@@ -103,4 +103,8 @@ AT_LOGIN(Quests) {
     login.dOnceQuestValueDatas = book.once.counters;
     login.dDailyQuestValueDatas = book.daily.counters;
     login.dWeeklyQuestValueDatas = book.weekly.counters;
+    // Without the counter of a list's claims, the client would take its first step for claimed.
+    login.dOnceQuestValueDatas->Counter(QuestValueKey(_tagQUESTCATEGORY::QUEST_CLEAR_ONCE));
+    login.dDailyQuestValueDatas->Counter(QuestValueKey(_tagQUESTCATEGORY::QUEST_CLEAR_DAILY));
+    login.dWeeklyQuestValueDatas->Counter(QuestValueKey(_tagQUESTCATEGORY::QUEST_CLEAR_GUILD));
 }

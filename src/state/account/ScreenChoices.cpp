@@ -13,6 +13,7 @@ StoredValue<int> selectHeroInfoTab(NO_TAB);
 StoredValue<int> selectHeroBookTab(NO_TAB);
 StoredValue<int> m_SelectIngameSettingTabMenu(NO_TAB);
 StoredValue<int> curRuneRank(NO_TAB);
+StoredValue<bool> m_bIsBossRaid;
 StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 StoredValue<int> nSkillUpType(0), selectLatentHeroID(0), m_SelectHeroMixGroup(0);
 

@@ -18,6 +18,8 @@ extern StoredValue<int> selectHeroInfoTab;             // ZiVuriScreen_HeroInfo
 extern StoredValue<int> selectHeroBookTab;             // ZiVuriPopup_HeroBook
 extern StoredValue<int> m_SelectIngameSettingTabMenu;  // ZiVuriPopup_IngameSetting
 
+extern StoredValue<bool> m_bIsBossRaid;  // ZiVuriScreen_Quest scrolls to the achievements of the raids
+
 // How ZiVuriPopup_HeroCostume opens: on which tab, and, above 0, with the portrait in place of the figure.
 extern StoredValue<int> selectCostumeTab, selectCostumeHeroShow;
 

@@ -17,3 +17,9 @@ bool Packs::CanClaim(const QuestPlayer& player, const DataQuest_Achievement::gro
         claimed += player.once.finished.Datas.Has(row.index + area);
     return claimed >= row.require;
 }
+
+int Packs::LevelUpPackOf(const DataQuest_Achievement::groupData& quest) {
+    constexpr int PLAYER_LEVEL_ITEM1 = 4016, LEVELUP_PACKS[] = {904016, 904017, 904026, 904027};
+    int pack = quest.excelData.category - PLAYER_LEVEL_ITEM1;
+    return pack >= 0 && pack < std::ssize(LEVELUP_PACKS) ? LEVELUP_PACKS[pack] : 0;
+}

@@ -20,6 +20,9 @@ inline constexpr StageClear SECOND_STAGE_CLEAR{906341, 100806, _tagGMEVENT_TYPE:
 /// Whether that quest of such a pack was done and waits for its claim; whoever has bought the pack or not.
 bool CanClaim(const QuestPlayer& player, const DataQuest_Achievement::groupData& quest);
 
+/// The item that a player must hold to claim that reward for a level; 0 when it is free for all.
+int LevelUpPackOf(const DataQuest_Achievement::groupData& quest);
+
 inline constexpr int TOWER_PRODUCT = 1220;     // in the shop
 inline constexpr int TOWER_PAID_TRACK = 2131;  // the category of the quests that only its buyers get
 inline constexpr int SEASON_PASS_ITEM = 906300;

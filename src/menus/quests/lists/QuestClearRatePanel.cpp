@@ -1,0 +1,64 @@
+#include "menus/quests/lists/QuestClearRatePanel.h"
+
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/time/ServerTime.h"
+#include "menus/quests/lists/QuestLists.h"
+#include "menus/shared/Countdown.h"
+#include "menus/shared/QuestStatus.h"
+#include "menus/shared/Replies.h"
+#include "menus/shared/RewardTrack.h"
+#include "menus/shared/cells/SlotQuestGaugeCard.h"
+#include "net/requests/quest/QuestRewards.h"
+#include "util/quest/QuestCounts.h"
+
+using namespace UtilFunction;
+using enum PacketProtocol::EINTERCLIENT;
+
+COMPONENT(QuestClearRatePanel, Card)
+FIELDS(m_SlotCardPanel, m_RemainTimePanel, m_MoreArrow, m_RecieveButton, m_ProgressButton, m_RemainTimeText,
+       m_ProgressCount)
+HANDLERS(OnButtonRecieveReward, OnButtonRecieveRewardAll) NEEDS(m_SlotCardPanel, m_RemainTimeText);
+
+void QuestClearRatePanel::OnCreate() {
+    OnReply(this, {IC_QuestReward, IC_UpdateValue}, &Card::MarkDue);
+}
+
+void QuestClearRatePanel::SetData(_tagQUESTTYPE eType) {
+    m_QuestType = eType;
+    MarkDue();
+}
+
+void QuestClearRatePanel::Draw() {
+    QuestLists::ClearRate rate = QuestLists::ClearRateOf(m_QuestType);
+    SetUI_Text(m_ProgressCount, Format("<color=#ffe682>{0}</color>/{1}", rate.count,
+                                       NetworkManager::GetQuestTotalCount(m_QuestType)));
+    std::vector<RewardTrack::Step> steps;
+    for (auto& step : rate.steps)
+        steps.push_back({step->excelData.index, step->excelData.require, StatusOf(*step, rate.count)});
+    auto fill = [](SlotQuestGaugeCard& card, const RewardTrack::Step& step) {
+        card.SetCardData(step.id, step.status);
+    };
+    m_SlotCardPanel->Show<SlotQuestGaugeCard>(steps, rate.count, fill, rate.from);
+    SetUI_ActiveSelf(m_MoreArrow, rate.hasMore);
+
+    bool canClaim = !QuestLists::GetClearQuestList(m_QuestType, false).empty();
+    SetUI_ActiveSelf(m_RecieveButton, canClaim);
+    SetUI_ActiveSelf(m_ProgressButton, !canClaim);
+
+    bool isDaily = m_QuestType == _tagQUESTTYPE::DAILY_QUEST;
+    SetUI_ActiveSelf(m_RemainTimePanel, isDaily || m_QuestType == _tagQUESTTYPE::GUILD_QUEST);
+    m_RemainTimeText->Until(isDaily ? GetDailyInitTime() : GetWeeklyInitTime(), Safe([this] { MarkDue(); }));
+}
+
+void QuestClearRatePanel::OnButtonRecieveReward() {
+    auto steps = QuestLists::GetClearQuestList(m_QuestType, true);
+    if (!steps.empty()) NetworkManager::SendPacket_QuestReward(steps.front());
+}
+
+void QuestClearRatePanel::OnButtonRecieveRewardAll() {
+    auto claims = QuestLists::GetClearQuestList(m_QuestType, false);
+    if (!claims.empty()) NetworkManager::SendPacket_QuestReward(claims, true);
+}

@@ -1,0 +1,62 @@
+#include "menus/quests/lists/QuestWays.h"
+
+#include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "net/requests/event/Shortcuts.h"
+
+namespace QuestWays {
+
+void FollowShortcut(const DataQuest_Achievement::Quest& quest) {
+    const std::string HOME = "ZiVuriScreen02";
+    if (!quest) return;
+    std::string target = quest->excelData.scene_shortcut;
+    int detail = quest->excelData.scene_shortcut_detail;
+    if (!NetworkManager::CheckShortcutEnable(target, detail)) return;
+
+    SSSceneManager::CloseAllPopUp();
+    if (!SSSceneManager::IsSceneInAnyStack("ZiVuriScreen_BossRaid_Area") ||
+        SSSceneManager::IsSceneInAnyStack(HOME))
+        return NetworkManager::MoveShortcut(target, detail);
+    UILoadScene::ShowWaiter(HOME);
+    SSSceneManager::Screen(HOME, {}, [=](SSController&) { NetworkManager::MoveShortcut(target, detail); });
+}
+
+void RecommendHeroes(int questIndex) {
+    constexpr int FOR_A_QUEST = 0;
+    SSSceneManager::PopUp("ZiVuriPopup_HeroList", List{FOR_A_QUEST, questIndex});
+}
+
+std::string_view MarkOf(const DataQuest_Achievement::groupData& quest) {
+    using enum _tagQUESTCATEGORY;
+    // Categories of one concern follow each other: each mark holds up to the next.
+    constexpr std::pair<_tagQUESTCATEGORY, std::string_view> MARKS[] = {
+        {CHANGE_NAME, "Mode_Options"},
+        {HERO_GET_15LV, "Mode_Heroes"},
+        {HERO_GACHA, "Mode_Summon"},
+        {HERO_LEVELUP_COUNT, "Mode_Heroes"},
+        {EXPLORE_CLEAR_STAGE, "Mode_Adventure"},
+        {RIFTDUNGEON_ENTER_TOTAL, "Mode_Dungeon"},
+        {TOWER_CLEAR_FLOOR_FOR_GUIDE, "Mode_Tower"},
+        {STAGE_CLEAR, "Mode_Adventure"},
+        {RUNE_UPGRADE_TOTAL, "Mode_Runes"},
+        {SILVER_GET_TOTAL, "Mode_Shop"},
+        {GUILD_DONATION, "Mode_Guild"},
+        {PVP_ENTER_TOTAL, "Mode_Arena"},
+        {QUEST_CLEAR_DAILY, "Mode_Quests"},
+        {REQUEST_SUCCESS, "Mode_Dispatch"},
+        {BUY_ITEM_SILVERSTORE, "Mode_Shop"},
+        {FRIEND_COUNT, "Mode_Friends"},
+        {SILVER_COLLECT, "Mode_Quests"},
+        {BOSSRAID_WATER_ENTER, "Mode_BossRaid"},
+        {CRAFT_RUNE_RARE, "Mode_Production"},
+        {EVENT_QUEST_CLEAR_COUNT, "Mode_Quests"},
+        {BOSSRAID_EFFECT_HERO_BOSS_ATTACK, "Mode_BossRaid"},
+        {ARENA_WIN_WITH_GUARDIAN_FIGHTER, "Mode_Arena"},
+    };
+    std::string_view found = "Mode_Quests";
+    for (auto [first, mark] : MARKS)
+        if (quest.Category() >= first) found = mark;
+    return found;
+}
+
+}  // namespace QuestWays
