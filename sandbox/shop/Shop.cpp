@@ -10,6 +10,8 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/guild/OwnGuild.h"
+#include "data/hero/DataHero_Costume.h"
+#include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
@@ -101,7 +103,10 @@ ANSWER(CI_ItemBuy, RESULT) {
     Need(amount == 1 || (amount > 1 && amount <= MOST_AT_ONCE && IsSoldInNumbers(product)));
     Need(item.system_efx != "Cash_random_legend_item" &&
          item.system_efx != "Add_popup_shop");  // doors to other shops
-    Need(item.system_efx != "Cash_costume" || AmountOf(player, item.index) == 0, Refusal::ALREADY_DONE);
+    if (item.system_efx == "Cash_costume") {
+        auto& costume = NeedRow<DataHero_Costume>(item.system_efx_param1);
+        Need(!Costumes(player).GetDatabyCostumeID(costume.basehero, costume.id), Refusal::ALREADY_DONE);
+    }
     NeedRightToBuy(player, product);
     reply << product.ID
           << CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player),

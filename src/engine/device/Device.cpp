@@ -79,7 +79,10 @@ Device::Facts FindOut() {
     facts.memory = SDL_GetSystemRAM();
     float dpi = 0;
     if (SDL_GetDisplayDPI(0, nullptr, &dpi, nullptr) == 0 && dpi > 0) facts.dpi = dpi;
-    if (const char* home = std::getenv("HOME")) facts.gallery = std::string(home) + "/Pictures/Tarrowind";
+    if (const char* home = std::getenv("HOME")) {
+        facts.gallery = std::string(home) + "/Pictures/Tarrowind";
+        facts.temporary = std::string(home) + "/.cache/tarrowind";
+    }
     LookAtBattery(facts);
     return facts;
 }
@@ -161,18 +164,26 @@ const Notice* PlannedNotice(int number) {
     return found == s_device->notices.end() ? nullptr : &found->second;
 }
 
-void Share(std::span<const uint8_t> png, std::string_view text, const Done& done) {
-    Say(Format("shares a picture of {0} bytes: {1}", png.size(), text));
-    if (done) done(true);
+static void SavePicture(std::span<const uint8_t> png, const std::string& folder, std::string_view fileName,
+                        const Done& done) {
+    std::string path = folder + "/" + std::string(fileName);
+    NewFile file(path);
+    bool isSaved =
+        !folder.empty() && file.Write({reinterpret_cast<const char*>(png.data()), png.size()}) && file.Finish();
+    Say(isSaved ? "saved the picture " + path : "no place to save the picture " + std::string(fileName));
+    if (done) done(isSaved);
+}
+
+void Share(std::span<const uint8_t> png, std::string_view fileName, const Done& done) {
+    SavePicture(png, Now().temporary, fileName, done);
 }
 
 void SaveToGallery(std::span<const uint8_t> png, std::string_view fileName, const Done& done) {
-    std::string path = Now().gallery + "/" + std::string(fileName);
-    NewFile file(path);
-    bool isSaved = !Now().gallery.empty() &&
-                   file.Write({reinterpret_cast<const char*>(png.data()), png.size()}) && file.Finish();
-    Say(isSaved ? "saved the picture " + path : "no place to save the picture " + std::string(fileName));
-    if (done) done(isSaved);
+    SavePicture(png, Now().gallery, fileName, done);
+}
+
+void OpenSettings() {
+    Say("opens the settings of the device");
 }
 
 void OpenHelpDesk(std::string_view language) {

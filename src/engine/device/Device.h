@@ -30,6 +30,8 @@ struct Facts {
     std::string model = "PC";
     std::string system = "Linux";      // with its version
     std::string language = "English";  // English, Korean, Japanese, ChineseSimplified, ChineseTraditional …
+    bool allowsGallery = true;  // the player has let the client write there
+    std::string temporary;  // a folder of the client for what need not last; empty: there is none
     std::string gallery;               // the folder for pictures; empty: there is none
 };
 /// Tests find the values above here, and may write to them.
@@ -58,8 +60,11 @@ const Notice* PlannedNotice(int number);  // as it was asked for in this run; nu
 
 /// `done` hears whether it came to that; it may be called at once.
 using Done = std::function<void(bool)>;
-void Share(std::span<const uint8_t> png, std::string_view text, const Done& done);
+/// Hands the picture to other programs, as a file of that name among the temporary ones.
+void Share(std::span<const uint8_t> png, std::string_view fileName, const Done& done);
 void SaveToGallery(std::span<const uint8_t> png, std::string_view fileName, const Done& done);
+
+void OpenSettings();  // where the player says what the client may do
 
 /// A page of the web, of the store, or a letter, in the program that is there for it. Addresses come from
 /// servers, too: one of any other kind is refused.

@@ -33,6 +33,7 @@
 #include "ui/overlays/UIToastMsg.h"
 #include "util/hero/HeroChecks.h"
 #include "util/stage/StageQueries.h"
+#include "menus/heroes/costumes/Wardrobe.h"
 
 using namespace UtilFunction;
 using CurrentHero::selectHero;
@@ -213,9 +214,7 @@ void ZiVuriScreen_HeroInfo::OnButtonHeroTalk() {
 }
 
 void ZiVuriScreen_HeroInfo::OnButtonHeroCostume() {
-    ScreenChoices::selectCostumeHeroShow = 1;
-    ScreenChoices::selectCostumeTab = 0;
-    SSSceneManager::AddScreen("ZiVuriPopup_HeroCostume", List{selectHero(), true, true});
+    Wardrobe::Open(selectHero(), true);
 }
 
 void ZiVuriScreen_HeroInfo::OnButton_HeroLatent() {

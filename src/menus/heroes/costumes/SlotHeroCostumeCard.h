@@ -1,0 +1,28 @@
+#pragma once
+#include "menus/heroes/costumes/SlotSimpleCostumeCard.h"
+
+struct HeroCostumeStat;
+
+/// A look in the wardrobe: with what it adds to the hero, and whether it is worn, owned or for sale.
+class SlotHeroCostumeCard : public SlotSimpleCostumeCard {
+public:
+    struct Bonus {
+        std::string_view effect;
+        int name;
+        int HeroCostumeStat::*sum;
+    };
+    static std::span<const Bonus> Bonuses();  // all that costumes can give, in the order of showing
+
+protected:
+    void Draw() override;
+
+    Ref<Label> costumeGrade, OptionsText, DescText, PriceText, ArenaRankText, RemainTimeText;
+    Ref<Object> PricePanel;
+    Ref<Image> PriceIconImage;
+    std::vector<Ref<Object>> markerList;  // the first is for marker 1
+
+private:
+    std::string Options() const;
+    std::string State() const;
+    std::string TimeLeft() const;
+};

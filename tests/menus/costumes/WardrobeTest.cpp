@@ -1,0 +1,137 @@
+#include <set>
+
+#include "data/item/ItemID.h"
+#include "menus/heroes/book/HeroSearch.h"
+#include "menus/heroes/costumes/Wardrobe.h"
+#include "menus/shared/Prices.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/item/Pay.h"
+#include "state/hero/CurrentHero.h"
+#include "state/hero/HeroShowData.h"
+#include "state/hero/HeroStore.h"
+#include "tests/menus/LobbyTest.h"
+
+namespace {
+
+constexpr int PALADIN = 1401, FENCER = 1104, LENT_COSTUME = 922001, LENT_PRICE = 300;
+const std::string WARDROBE = "ZiVuriPopup_HeroCostume";
+
+class WardrobeTest : public LobbyTest {
+protected:
+    static Ptr<HeroData> Own(int kind) { return FirstWith(UserData::dHeroDatas->Datas, &HeroData::HeroID, kind); }
+
+    void Open(int kind, const OnAccount& prepare = {}) {
+        GoHome("advanced", prepare);
+        CurrentHero::Choose(Own(kind));
+        Wardrobe::Open(CurrentHero::selectHero(), true);
+        Seconds(1);
+    }
+    void Buy() {
+        Tap("SetButton");
+        AwaitReply();
+        Seconds(1);
+        Tap("BuyButton");
+        AwaitReply();
+        Seconds(1);
+    }
+    void CloseAllPopups() {
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+};
+
+TEST_F(WardrobeTest, ALentCostumeIsBoughtStrengthensIsWornAndCanBeBoughtAgainAfterItsWeek) {
+    Open(PALADIN);
+    int coins = AmountOwned(_tagITEMID::COSTUME_COIN);
+    EXPECT_EQ(Text("Bonuses/Values"), "+200\n+15\n+15");
+    Buy();  // the first that the player lacks is chosen already
+    CloseAllPopups();
+    EXPECT_EQ(AmountOwned(_tagITEMID::COSTUME_COIN), coins - LENT_PRICE);
+    EXPECT_EQ(Text("Bonuses/Values"), "+200\n+15\n+15\n+2");
+
+    Tap("SetButton");
+    ASSERT_TRUE(AwaitReply());
+    Frames(2);
+    EXPECT_EQ(Own(PALADIN)->HeroCostume, LENT_COSTUME);
+    EXPECT_EQ(Text("OtherButton"), "Worn");
+    ExpectFreshLoginAgrees();
+
+    PassTime(8 * 24 * 3600);
+    EXPECT_FALSE(Wardrobe::HasLook(*Own(PALADIN), LENT_COSTUME));
+    EXPECT_TRUE(Wardrobe::CanBeBought(LENT_COSTUME));
+}
+
+TEST_F(WardrobeTest, WithOneCoinTooFewNothingIsBought) {
+    Open(PALADIN, [](Account& player) { Pay(player, _tagITEMID::COSTUME_COIN, 3000 - LENT_PRICE + 1); });
+    Buy();
+    EXPECT_TRUE(IsOpen("OpTypedPopup"));
+    EXPECT_EQ(AmountOwned(_tagITEMID::COSTUME_COIN), LENT_PRICE - 1);
+}
+
+TEST_F(WardrobeTest, TheAwakenedLookLeadsToTheAwakening) {
+    Open(FENCER, [](Account& player) {
+        for (auto& [serial, hero] : Heroes(player)) hero->Awaken = hero->HeroCostume = 0;
+    });
+    Tap("Look_001");
+    Tap("OtherButton");
+    Seconds(3);
+    EXPECT_FALSE(IsOpen(WARDROBE));
+    EXPECT_TRUE(IsShown("ZiVuriScreen_HeroInfo/TabPage2"));
+}
+
+TEST_F(WardrobeTest, TheArrowsGoRoundAllWhoHaveACostume) {
+    Open(PALADIN);
+    std::set<std::string> names;
+    for (size_t i = 0; i < Wardrobe::Carousel().size(); ++i) {
+        Tap("NextButton");
+        Seconds(1.1f);
+        names.insert(Text("Stage/Name"));
+    }
+    EXPECT_EQ(names.size(), Wardrobe::Carousel().size());
+    EXPECT_EQ(CurrentHero::selectHero()->HeroID, PALADIN);
+}
+
+TEST_F(WardrobeTest, APreviewIsABattleFromWhichThePlayerComesBack) {
+    Open(PALADIN);
+    Tap("PreviewButton");
+    Until([&] { return IsShown("SettingButton"); });
+    Seconds(6);
+    Tap("Exit_Button");
+    Until([&] { return IsShown(WARDROBE + "/PreviewButton"); });
+}
+
+TEST_F(WardrobeTest, TheShowRoomBeginsAnewForEachHero) {
+    GoHome();
+    for (int kind : {PALADIN, FENCER}) {
+        CurrentHero::Choose(Own(kind));
+        SSSceneManager::AddScreen("ZiVuriScreen_ShowRoom");
+        Seconds(1);
+        Tap("CostumeButton");
+        EXPECT_EQ(Text("Look_001"), kind == PALADIN ? "Tourney Plate" : "Master of the Ring");
+        if (kind == FENCER) Tap("Look_001");  // which the player lacks
+        else Back();
+        Seconds(2);
+    }
+    EXPECT_TRUE(IsOpen(WARDROBE));
+    EXPECT_FALSE(IsOpen("ZiVuriScreen_ShowRoom"));
+}
+
+TEST_F(WardrobeTest, TheSearchOfTheBookAsksForAllItsCriteria) {
+    LogIn();
+    auto found = [](const HeroSearch& search) {
+        std::set<int> kinds;
+        for (int kind : SummonedHeroIDs())
+            if (search.Finds(kind)) kinds.insert(kind);
+        return kinds;
+    };
+    EXPECT_TRUE(found({}).empty());
+    auto leaders = found({.leader = 1}), ofAttack = found({.stat = 1}), healers = found({.effects = {404}});
+    EXPECT_FALSE(ofAttack.empty());
+    EXPECT_LT(ofAttack.size(), leaders.size());
+    EXPECT_TRUE(healers.contains(1102));
+    EXPECT_FALSE(healers.contains(FENCER));
+    for (int kind : found({.leader = 1, .effects = {404}})) EXPECT_TRUE(leaders.contains(kind) && healers.contains(kind));
+}
+
+}  // namespace
