@@ -1,6 +1,7 @@
 #include "sandbox/shop/Shop.h"
 
 #include "data/guild/DataGuild_Guild_Level.h"
+#include "data/hero/DataHero_Costume.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
@@ -10,7 +11,6 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/guild/OwnGuild.h"
-#include "data/hero/DataHero_Costume.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"

@@ -168,8 +168,8 @@ static void SavePicture(std::span<const uint8_t> png, const std::string& folder,
                         const Done& done) {
     std::string path = folder + "/" + std::string(fileName);
     NewFile file(path);
-    bool isSaved =
-        !folder.empty() && file.Write({reinterpret_cast<const char*>(png.data()), png.size()}) && file.Finish();
+    bool isSaved = !folder.empty() && file.Write({reinterpret_cast<const char*>(png.data()), png.size()}) &&
+                   file.Finish();
     Say(isSaved ? "saved the picture " + path : "no place to save the picture " + std::string(fileName));
     if (done) done(isSaved);
 }

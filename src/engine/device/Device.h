@@ -30,8 +30,8 @@ struct Facts {
     std::string model = "PC";
     std::string system = "Linux";      // with its version
     std::string language = "English";  // English, Korean, Japanese, ChineseSimplified, ChineseTraditional …
-    bool allowsGallery = true;  // the player has let the client write there
-    std::string temporary;  // a folder of the client for what need not last; empty: there is none
+    bool allowsGallery = true;         // the player has let the client write there
+    std::string temporary;             // a folder of the client for what need not last; empty: there is none
     std::string gallery;               // the folder for pictures; empty: there is none
 };
 /// Tests find the values above here, and may write to them.

@@ -129,7 +129,6 @@ void Screens::Draw() {
     if (!window) return;
     if (!s_screens->captures.empty()) {
         DrawInto(*window);
-        for (auto& take : std::exchange(s_screens->captures, {})) take(window->Capture());
     } else if (window->IsHidden() || !Renderer::DrawIfNew(*window, Passes())) {
         return;
     }
@@ -139,6 +138,7 @@ void Screens::Draw() {
 
 void Screens::DrawInto(const Window& window) {
     Renderer::Draw(window, Passes());
+    for (auto& take : std::exchange(s_screens->captures, {})) take(window.Capture());
 }
 
 std::vector<Pass> Screens::Passes() {

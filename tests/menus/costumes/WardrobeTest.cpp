@@ -1,6 +1,11 @@
+#include <unistd.h>
+
+#include <filesystem>
 #include <set>
 
 #include "data/item/ItemID.h"
+#include "engine/base/Format.h"
+#include "engine/device/Device.h"
 #include "menus/heroes/book/HeroSearch.h"
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/shared/Prices.h"
@@ -19,7 +24,9 @@ const std::string WARDROBE = "ZiVuriPopup_HeroCostume";
 
 class WardrobeTest : public LobbyTest {
 protected:
-    static Ptr<HeroData> Own(int kind) { return FirstWith(UserData::dHeroDatas->Datas, &HeroData::HeroID, kind); }
+    static Ptr<HeroData> Own(int kind) {
+        return FirstWith(UserData::dHeroDatas->Datas, &HeroData::HeroID, kind);
+    }
 
     void Open(int kind, const OnAccount& prepare = {}) {
         GoHome("advanced", prepare);
@@ -109,12 +116,39 @@ TEST_F(WardrobeTest, TheShowRoomBeginsAnewForEachHero) {
         Seconds(1);
         Tap("CostumeButton");
         EXPECT_EQ(Text("Look_001"), kind == PALADIN ? "Tourney Plate" : "Master of the Ring");
-        if (kind == FENCER) Tap("Look_001");  // which the player lacks
-        else Back();
+        if (kind == FENCER)
+            Tap("Look_001");  // which the player lacks
+        else
+            Back();
         Seconds(2);
     }
     EXPECT_TRUE(IsOpen(WARDROBE));
     EXPECT_FALSE(IsOpen("ZiVuriScreen_ShowRoom"));
+}
+
+TEST_F(WardrobeTest, APictureOfTheShowRoomIsSavedOnlyWithLeave) {
+    auto gallery = std::filesystem::path(testing::TempDir()) / Format("gallery{0}", getpid());
+    Device::Now().gallery = gallery;
+    GoHome();
+    CurrentHero::Choose(Own(PALADIN));
+    SSSceneManager::AddScreen("ZiVuriScreen_ShowRoom");
+    Seconds(1);
+    Tap("ShootButton");
+    Capture();
+    Seconds(0.5f);
+
+    Device::Now().allowsGallery = false;
+    Tap("SaveButton");
+    EXPECT_TRUE(IsOpen("OpTypedPopup"));
+    EXPECT_FALSE(std::filesystem::exists(gallery));
+    Tap("NoButton");
+    Seconds(1);
+    Device::Now().allowsGallery = true;
+    Tap("SaveButton");
+    EXPECT_EQ(std::filesystem::remove_all(gallery), 2u);  // the folder and one picture
+
+    Back();
+    EXPECT_TRUE(IsShown("ShootButton") && IsShown("NaviButton"));
 }
 
 TEST_F(WardrobeTest, TheSearchOfTheBookAsksForAllItsCriteria) {
@@ -131,7 +165,8 @@ TEST_F(WardrobeTest, TheSearchOfTheBookAsksForAllItsCriteria) {
     EXPECT_LT(ofAttack.size(), leaders.size());
     EXPECT_TRUE(healers.contains(1102));
     EXPECT_FALSE(healers.contains(FENCER));
-    for (int kind : found({.leader = 1, .effects = {404}})) EXPECT_TRUE(leaders.contains(kind) && healers.contains(kind));
+    for (int kind : found({.leader = 1, .effects = {404}}))
+        EXPECT_TRUE(leaders.contains(kind) && healers.contains(kind));
 }
 
 }  // namespace

@@ -19,8 +19,9 @@ constexpr struct LeaderChoice {
 constexpr struct StatChoice {
     int caption;
     std::string_view effect;
-} STAT_CHOICES[] = {{NO_MATTER, ""},         {20057, "H_atk_up_mul"}, {20058, "H_def_up_mul"}, {20055, "H_maxhp_up_mul"},
-                    {20056, "H_spd_up_mul"}, {20059, "H_cri_up_add"}, {20061, "H_acc_up_add"}, {20062, "H_res_up_add"}};
+} STAT_CHOICES[] = {{NO_MATTER, ""},           {20057, "H_atk_up_mul"}, {20058, "H_def_up_mul"},
+                    {20055, "H_maxhp_up_mul"}, {20056, "H_spd_up_mul"}, {20059, "H_cri_up_add"},
+                    {20061, "H_acc_up_add"},   {20062, "H_res_up_add"}};
 
 template <class Choices>
 std::vector<int> CaptionsOf(const Choices& choices) {
@@ -39,11 +40,13 @@ bool LeadsSo(const DataHero_SkillBase::Row& skill, const LeaderChoice& leader, c
 bool SkillHasEffect(const DataHero_SkillBase::groupData& skill, int effectIndex) {
     constexpr int HEALING = 404;
     auto& row = skill.excelData;
-    if (effectIndex == HEALING && row.ai_skill_type == static_cast<int>(DataHero_SkillBase::AICheckSkillType::Heal))
+    if (effectIndex == HEALING &&
+        row.ai_skill_type == static_cast<int>(DataHero_SkillBase::AICheckSkillType::Heal))
         return true;
     auto& table = DataMain_SystemEffect::Instance();
     return std::ranges::any_of(skill.listSystemEffect, [&](auto& entry) {
-        auto effect = row.is_passive > 0 ? table->GetResource(entry->sSystemEffect->SystemEffectValue1) : nullptr;
+        auto effect =
+            row.is_passive > 0 ? table->GetResource(entry->sSystemEffect->SystemEffectValue1) : nullptr;
         if (!effect) effect = table->GetResource(entry->sSystemEffect->SystemEffectID);
         return effect && effect->nEffectIndex == effectIndex;
     });
@@ -74,7 +77,8 @@ bool HeroSearch::Finds(int heroID) const {
         else if (skill)
             skills.push_back(skill);
     }
-    if (asksForLeader && !(leaderSkill && LeadsSo(leaderSkill->excelData, LEADER_CHOICES[leader], STAT_CHOICES[stat])))
+    if (asksForLeader &&
+        !(leaderSkill && LeadsSo(leaderSkill->excelData, LEADER_CHOICES[leader], STAT_CHOICES[stat])))
         return false;
     return std::ranges::all_of(effects, [&](int effect) {
         return std::ranges::any_of(skills, [&](auto& skill) { return SkillHasEffect(*skill, effect); });

@@ -19,8 +19,8 @@ void ZiVuriPopup_HeroBook::OnSet(const Value& data) {
     int tab = ScreenChoices::selectHeroBookTab;
     ScreenChoices::selectHeroBookTab = ScreenChoices::NO_TAB;
     if (tab < 0) {
-        bool hasReward =
-            TutorialGate::IsTutorialComplete(COLLECTION_TUTORIAL) && Indicators::CheckShow_Hero_CollectionQuest();
+        bool hasReward = TutorialGate::IsTutorialComplete(COLLECTION_TUTORIAL) &&
+                         Indicators::CheckShow_Hero_CollectionQuest();
         tab = hasReward ? COLLECTION_TAB : HEROES_TAB;
     }
     GetObject().Get<UITabControl>()->OnSelectTab(tab);

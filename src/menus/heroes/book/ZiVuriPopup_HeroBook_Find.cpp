@@ -70,7 +70,9 @@ void ZiVuriPopup_HeroBook_Find::OfferEffects(Object& group, int searchType) {
     ShowCells(&group, prefabBuffCard, effects, [this](SlotSkillBuffCard& chip, const Effect& effect) {
         int index = effect->nEffectIndex;
         chip.SetCardData(effect);
-        chip.checkToggleHandler = [this, index](auto&) { return std::ranges::count(m_search.effects, index) > 0; };
+        chip.checkToggleHandler = [this, index](auto&) {
+            return std::ranges::count(m_search.effects, index) > 0;
+        };
         chip.checkClickHandler = [this, index](SlotSkillBuffCard& tapped) {
             if (std::erase(m_search.effects, index) == 0) m_search.effects.push_back(index);
             tapped.MarkDue();

@@ -61,7 +61,8 @@ COMPONENT(ZiVuriPopup_HeroBook_ListBook, Card) FIELDS(tabScroll, bookCountText) 
 
 void ZiVuriPopup_HeroBook_ListBook::Draw() {
     auto& table = DataMain_Collection::Instance();
-    tabScroll->Show(table->GetCollectionListCount(), [](Object& row, int index) { row.Get<HeroBookRow>()->Reload(index); });
+    tabScroll->Show(table->GetCollectionListCount(),
+                    [](Object& row, int index) { row.Get<HeroBookRow>()->Reload(index); });
     int total = 0, collected = 0;
     for (auto& entry : table->GetResEnumerator()) {
         if (!FindRowOf<DataHero_HeroBase>(entry.excelData.CollectionHeroID)) continue;

@@ -30,7 +30,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_HeroBook_ListHero, Card)
-FIELDS(heroItemList, heroFilter, bookCountText, m_Keyword, m_Search, m_Clear) HANDLERS(OnButton_Find) NEEDS(heroItemList, heroFilter);
+FIELDS(heroItemList, heroFilter, bookCountText, m_Keyword, m_Search, m_Clear)
+HANDLERS(OnButton_Find) NEEDS(heroItemList, heroFilter);
 
 void ZiVuriPopup_HeroBook_ListHero::OnCreate() {
     heroItemList->inputFieldKeyword = m_Keyword;

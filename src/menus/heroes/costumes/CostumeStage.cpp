@@ -1,8 +1,8 @@
 #include "menus/heroes/costumes/CostumeStage.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "framework/elements/UiElements.h"
 #include "framework/AudioController.h"
+#include "framework/elements/UiElements.h"
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "state/account/ScreenChoices.h"

@@ -20,8 +20,8 @@ using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
 COMPONENT(SlotHeroCostumeCard, SlotSimpleCostumeCard)
-FIELDS(costumeGrade, OptionsText, DescText, PriceText, ArenaRankText, RemainTimeText, PricePanel, PriceIconImage,
-       markerList);
+FIELDS(costumeGrade, OptionsText, DescText, PriceText, ArenaRankText, RemainTimeText, PricePanel,
+       PriceIconImage, markerList);
 
 std::span<const SlotHeroCostumeCard::Bonus> SlotHeroCostumeCard::Bonuses() {
     using Sum = HeroCostumeStat;
@@ -80,7 +80,8 @@ std::string SlotHeroCostumeCard::State() const {
     constexpr int WORN = 21418, BASIC = 21799, AWAKENED = 21800, OWNED = 20491;
     if (m_hero->HSN > 0 && m_hero->HeroCostume == costumeID)
         return Format("<color=#ffe682>{0}</color>", GetMsg(WORN));
-    if (costumeID <= HeroData::AWAKENED_LOOK) return GetMsg(costumeID == Wardrobe::BASIC_LOOK ? BASIC : AWAKENED);
+    if (costumeID <= HeroData::AWAKENED_LOOK)
+        return GetMsg(costumeID == Wardrobe::BASIC_LOOK ? BASIC : AWAKENED);
     return Wardrobe::HasLook(*m_hero, costumeID) ? GetMsg(OWNED) : "";
 }
 

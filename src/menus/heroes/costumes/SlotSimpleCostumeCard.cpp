@@ -11,7 +11,8 @@
 
 using namespace UtilFunction;
 
-COMPONENT(SlotSimpleCostumeCard, Card) FIELDS(costumeName, heroImage, selectImage, disable) HANDLERS(OnClickSlotCard);
+COMPONENT(SlotSimpleCostumeCard, Card)
+FIELDS(costumeName, heroImage, selectImage, disable) HANDLERS(OnClickSlotCard);
 
 void SlotSimpleCostumeCard::SetCardData(Ptr<HeroData> hero, int look, bool isChosen) {
     m_hero = std::move(hero);
@@ -22,7 +23,8 @@ void SlotSimpleCostumeCard::SetCardData(Ptr<HeroData> hero, int look, bool isCho
 
 void SlotSimpleCostumeCard::Draw() {
     auto costume = Wardrobe::CostumeOf(costumeID);
-    SetUI_Text(costumeName, costume ? costume->excelData.costume_name : RowOf<DataHero_HeroBase>(m_hero->HeroID)->excelData.name);
+    SetUI_Text(costumeName, costume ? costume->excelData.costume_name
+                                    : RowOf<DataHero_HeroBase>(m_hero->HeroID)->excelData.name);
     SetUI_ImageEnabled(heroImage,
                        ResManager::GetResSprite(Wardrobe::Model(m_hero->HeroID, costumeID)->GetHeroIcon()));
     SetUI_ActiveSelf(disable, !Wardrobe::HasLook(*m_hero, costumeID));

@@ -37,7 +37,8 @@ std::vector<int> CostumesOf(int heroID) {
         if (!product || product->excelData.onsale != 1 || IsWithinDates(product->excelData))
             ids.push_back(row.id);
     }
-    std::ranges::stable_sort(ids, std::greater(), [](int id) { return CostumeOf(id)->excelData.costume_sort; });
+    std::ranges::stable_sort(ids, std::greater(),
+                             [](int id) { return CostumeOf(id)->excelData.costume_sort; });
     return ids;
 }
 

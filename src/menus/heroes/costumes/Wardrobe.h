@@ -13,7 +13,7 @@ using Product = Ptr<const DataItem_shop::groupData>;
 
 inline constexpr int BASIC_LOOK = 0, NO_LOOK = -1;
 
-Costume CostumeOf(int look);             // empty for the first two
+Costume CostumeOf(int look);              // empty for the first two
 std::vector<int> CostumesOf(int heroID);  // those that are shown now, in their order
 bool HasLook(const HeroData& hero, int look);
 

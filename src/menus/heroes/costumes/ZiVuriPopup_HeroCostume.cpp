@@ -8,10 +8,10 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/sound/Music.h"
+#include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/AudioController.h"
 #include "menus/heroes/costumes/CostumeStage.h"
 #include "menus/heroes/costumes/SlotHeroCostumeCard.h"
 #include "menus/heroes/costumes/Wardrobe.h"
@@ -86,7 +86,8 @@ private:
 
 COMPONENT(ZiVuriPopup_HeroCostume, MenuScene)
 FIELDS(m_Stage, heroItemList, singleSlotHeroCard, m_CostumeListScroll, m_SetButton, m_OtherButton, SetBtnText,
-       BtnPriceText, m_BonusNames, m_BonusValues, EmptyText, BtnPricePanel, m_Bonuses, OptionBottomImage, BtnPriceIcon)
+       BtnPriceText, m_BonusNames, m_BonusValues, EmptyText, BtnPricePanel, m_Bonuses, OptionBottomImage,
+       BtnPriceIcon)
 HANDLERS(OnButtonSet, OnButtonPreview, OnButtonEffectBottom, OnButtonChangeHero, DragHero, OnTabButton)
 NEEDS(m_Stage, heroItemList, singleSlotHeroCard, m_CostumeListScroll, OptionBottomImage);
 
@@ -107,7 +108,8 @@ void ZiVuriPopup_HeroCostume::OnCreate() {
 void ZiVuriPopup_HeroCostume::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     IsOpenOptionPanel = isFirstVoice = true;
-    if (ScreenChoices::selectCostumeTab >= 0) GetObject().Get<UITabControl>()->OnSelectTab(ScreenChoices::selectCostumeTab);
+    if (ScreenChoices::selectCostumeTab >= 0)
+        GetObject().Get<UITabControl>()->OnSelectTab(ScreenChoices::selectCostumeTab);
     auto hero = Param(data, 0, CurrentHero::selectHero());
     if (!hero) return Close();
     if (Param(data, 1, data.IsNone()) && UserData::dHeroDatas->GetData(hero->HSN))
@@ -131,7 +133,8 @@ void ZiVuriPopup_HeroCostume::Dress(const Ptr<HeroShowData>& hero) {
     m_looks = {Wardrobe::BASIC_LOOK, HeroData::AWAKENED_LOOK};
     m_looks.insert(m_looks.end(), costumes.begin(), costumes.end());
     for (int id : costumes)
-        if (auto item = UserData::dInventoryDatas->GetDataByItemID(Wardrobe::CostumeOf(id)->excelData.baseitem))
+        if (auto item =
+                UserData::dInventoryDatas->GetDataByItemID(Wardrobe::CostumeOf(id)->excelData.baseitem))
             item->isNewItem = false;
 
     auto lacking = std::ranges::find_if(costumes, [&](int id) { return !Wardrobe::HasLook(*hero, id); });

@@ -49,7 +49,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemBuyCostume, MenuScene)
-FIELDS(m_ItemName, m_ItemDesc, m_Price, m_ArenaRankText, m_MoneyIcon, m_NotOwnedText, m_HotMarker, m_NewMarker)
+FIELDS(m_ItemName, m_ItemDesc, m_Price, m_ArenaRankText, m_MoneyIcon, m_NotOwnedText, m_HotMarker,
+       m_NewMarker)
 HANDLERS(OnButtonBuy);
 
 void ZiVuriPopup_ItemBuyCostume::OnSet(const Value& data) {
@@ -70,7 +71,8 @@ void ZiVuriPopup_ItemBuyCostume::Draw() {
     auto money = RowOf<DataItem_Item>(product.money_type);
     SetUI_ImageEnabled(m_MoneyIcon, money ? ResManager::GetResSprite(money->excelData.icon) : nullptr);
     SetUI_Text(m_ArenaRankText, Wardrobe::RankCondition(product));
-    SetUI_ActiveSelf(m_NotOwnedText, !FirstWith(UserData::dHeroDatas->Datas, &HeroData::HeroID, costume.basehero));
+    SetUI_ActiveSelf(m_NotOwnedText,
+                     !FirstWith(UserData::dHeroDatas->Datas, &HeroData::HeroID, costume.basehero));
     auto marker = static_cast<_tagSHOPMARKER>(product.effect_marker);
     SetUI_ActiveSelf(m_HotMarker, marker == _tagSHOPMARKER::HOT);
     SetUI_ActiveSelf(m_NewMarker, marker == _tagSHOPMARKER::NEW);
@@ -104,7 +106,8 @@ void ZiVuriPopup_ItemBuyCostume::OnButtonBuy() {
     if (AmountOwned(product.money_type) < product.price) return TellOfShortage();
     if (!CheckPeriodTypeItem()) return;
     int event = m_costume->excelData.costume_event_type;
-    if (event > 0 && !UserData::lGMEventDatas->GetData(event)) return UIToastMsg::ShowToolTip(GetMsg(NOT_FOR_SALE));
+    if (event > 0 && !UserData::lGMEventDatas->GetData(event))
+        return UIToastMsg::ShowToolTip(GetMsg(NOT_FOR_SALE));
     NetworkManager::SendPacket_ItemBuy(product.ID, 1);
     Close();
 }

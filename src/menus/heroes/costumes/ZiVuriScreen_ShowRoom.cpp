@@ -12,11 +12,11 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
+#include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/settings/UserPrefs.h"
 #include "framework/time/ServerTime.h"
-#include "framework/AudioController.h"
 #include "menus/heroes/costumes/SlotSimpleCostumeCard.h"
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
@@ -47,7 +47,9 @@ public:
 protected:
     void Draw() override;
     void OnButton_ChangeBG() { SetUI_ActiveSelf(UI_BGListPanel, !GetUI_ActiveSelf(UI_BGListPanel)); }
-    void OnButton_ChangeCostume() { SetUI_ActiveSelf(UI_CostumeListPanel, !GetUI_ActiveSelf(UI_CostumeListPanel)); }
+    void OnButton_ChangeCostume() {
+        SetUI_ActiveSelf(UI_CostumeListPanel, !GetUI_ActiveSelf(UI_CostumeListPanel));
+    }
     void OnButton_Screenshot() { StartRoutine(TakePicture()); }
     void OnButton_Back();
     void OnButton_Share();
@@ -75,14 +77,16 @@ private:
 COMPONENT(ZiVuriScreen_ShowRoom, MenuScene)
 FIELDS(UI_HeroSpine_Panel, m_Faces, m_BGListScrollRect, m_Costumes, UI_BottomButton_Panel, UI_TopButton_Panel,
        UI_BGListPanel, UI_CostumeListPanel, buttonCostume, m_SelectedBGNameText, UI_Screenshot)
-HANDLERS(OnButton_ChangeBG, OnButton_ChangeCostume, OnButton_Screenshot, OnButton_Back, OnButton_Share, OnButton_Save)
+HANDLERS(OnButton_ChangeBG, OnButton_ChangeCostume, OnButton_Screenshot, OnButton_Back, OnButton_Share,
+         OnButton_Save)
 NEEDS(UI_HeroSpine_Panel, m_Faces, m_BGListScrollRect, m_Costumes, UI_Screenshot);
 
 void ZiVuriScreen_ShowRoom::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     auto own = UserData::dHeroDatas->GetData(CurrentHero::GetSelectHeroHSN());
     heroShowData = own ? New<HeroShowData>(own) : New<HeroShowData>();
-    if (heroShowData->HeroCostume == HeroData::AWAKENED_LOOK) heroShowData->HeroCostume = Wardrobe::BASIC_LOOK;
+    if (heroShowData->HeroCostume == HeroData::AWAKENED_LOOK)
+        heroShowData->HeroCostume = Wardrobe::BASIC_LOOK;
     nSelectedBgNo = 0;
     SetUI_ActiveSelf(UI_BGListPanel, false);
     SetUI_ActiveSelf(UI_CostumeListPanel, false);
@@ -98,12 +102,15 @@ void ZiVuriScreen_ShowRoom::Draw() {
     curSelectedFaceMotion = SP_AnimationSetupp::Idle;
 
     auto background = FindRowOf<DataMain_showroombg>(nSelectedBgNo);
-    SetUI_Text(m_SelectedBGNameText, background ? GetMsg(background->excelData.Name) : GetMsg("ShowRoom_Background"));
+    SetUI_Text(m_SelectedBGNameText,
+               background ? GetMsg(background->excelData.Name) : GetMsg("ShowRoom_Background"));
     if (auto bar = ZiVuriLobbyMenu::Instance()) {
-        if (auto kind = RowOf<DataHero_HeroBase>(heroShowData->HeroID)) bar->SetMenuName(kind->excelData.name);
+        if (auto kind = RowOf<DataHero_HeroBase>(heroShowData->HeroID))
+            bar->SetMenuName(kind->excelData.name);
         if (background) bar->SetBGImage(background->excelData.File);
     }
-    SlotShowRoomBGCard::ShowAll(*m_BGListScrollRect, nSelectedBgNo, [this](int number) { ChooseBackground(number); });
+    SlotShowRoomBGCard::ShowAll(*m_BGListScrollRect, nSelectedBgNo,
+                                [this](int number) { ChooseBackground(number); });
 
     std::vector<int> looks = Wardrobe::CostumesOf(heroShowData->HeroID);
     SetUI_ButtonInteractable(buttonCostume, !looks.empty());
@@ -139,14 +146,14 @@ void ZiVuriScreen_ShowRoom::ChooseCostume(int look) {
 }
 
 Routine ZiVuriScreen_ShowRoom::TakePicture() {
+    constexpr int MOST_FRAMES = 30;  // where nothing is drawn, no picture comes
     if (auto face = UI_HeroSpine_Panel->Face()) face->Stop_FaceMotion();
     SetUI_ActiveSelf(UI_BottomButton_Panel, false);
     UITouchEffect::SetTouchEffect(false);
     UITouchEffect::HideTouch();
     if (auto bar = ZiVuriLobbyMenu::Instance()) bar->SetTopMenuPanel(false);
     Screens::Capture(Safe([this](Picture picture) { takenScreenshot = std::move(picture); }));
-    co_await EndOfFrame();
-    co_await NextFrame();
+    for (int frame = 0; frame < MOST_FRAMES && takenScreenshot.IsEmpty(); ++frame) co_await NextFrame();
     if (!takenScreenshot.IsEmpty()) UI_Screenshot->SetSprite(Sprite::From(Texture::From(takenScreenshot)));
     SetUI_ActiveSelf(UI_Screenshot, !takenScreenshot.IsEmpty());
     SetUI_ActiveSelf(UI_TopButton_Panel, true);

@@ -11,6 +11,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
+#include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/heroes/info/HeroInfoTab.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "menus/shared/HeroDetail.h"
@@ -33,7 +34,6 @@
 #include "ui/overlays/UIToastMsg.h"
 #include "util/hero/HeroChecks.h"
 #include "util/stage/StageQueries.h"
-#include "menus/heroes/costumes/Wardrobe.h"
 
 using namespace UtilFunction;
 using CurrentHero::selectHero;

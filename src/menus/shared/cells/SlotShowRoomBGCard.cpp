@@ -17,7 +17,8 @@ using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
 COMPONENT(SlotShowRoomBGCard, Card)
-FIELDS(m_BGName, m_SelectImage, m_ThumbnailImage, m_SlotButton) HANDLERS(OnClickSlotCard) NEEDS(m_ThumbnailImage);
+FIELDS(m_BGName, m_SelectImage, m_ThumbnailImage, m_SlotButton)
+HANDLERS(OnClickSlotCard) NEEDS(m_ThumbnailImage);
 
 void SlotShowRoomBGCard::ShowAll(CardList& list, int chosenNo, const ItemClickHandler& choose) {
     std::vector<int> numbers;
@@ -42,7 +43,8 @@ void SlotShowRoomBGCard::Draw() {
     std::string name = GetMsg(row.Name);
     auto stage = RowOf<DataStage_StageBase>(row.StageIndex);
     if (auto difficulty = stage ? RowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr)
-        name += "\n" + GetMsg(WON_BY_STAGE, {stage->excelData.stagename, difficulty->excelData.difficulty_name});
+        name +=
+            "\n" + GetMsg(WON_BY_STAGE, {stage->excelData.stagename, difficulty->excelData.difficulty_name});
     SetUI_Text(m_BGName, name);
     SetUI_ButtonInteractable(m_SlotButton, !stage || IsStageCleared(row.StageIndex));
     SetUI_ActiveSelf(m_SelectImage, isSelected);
