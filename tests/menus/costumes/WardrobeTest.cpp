@@ -6,6 +6,7 @@
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
+#include "engine/draw/Picture.h"
 #include "menus/heroes/book/HeroSearch.h"
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/shared/Prices.h"
