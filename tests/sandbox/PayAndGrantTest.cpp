@@ -147,7 +147,7 @@ TEST_F(PayAndGrantTest, RunesHaveTheOptionsThatTheirRarityAndLevelSay) {
 }
 
 TEST_F(PayAndGrantTest, ADrawGoesByTheWeights) {
-    constexpr int RUNES_OF_THREE_RARITIES = 10001;  // 60, 30 and 10 of a hundred
+    constexpr int RUNES_OF_THREE_RARITIES = 10002;  // 60, 30 and 10 of a hundred
     std::array<int, 3> drawn{};
     for (int i = 0; i < 1000; ++i)
         ++drawn.at(static_cast<size_t>(Draw(sandbox.account, RUNES_OF_THREE_RARITIES).itemID % 10));

@@ -35,6 +35,7 @@
 #include "state/social/SocialStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
+#include "util/hero/SummonRules.h"
 #include "util/event/EventDots.h"
 #include "util/guild/GuildPVPStatus.h"
 #include "util/item/HeldItems.h"
@@ -75,10 +76,8 @@ int AllQuestsToClaim() {
 }
 
 bool CanSummon() {
-    constexpr int WEEKLY_SUMMON = 201;
-    auto week = dHeroDrawResetDatas->GetData(WEEKLY_SUMMON);
-    return dInventoryDatas->GetPossibleGachaCount() > 0 || !week || GetRemainTime(week->nResetTime) < 1 ||
-           week->nAmount < Tuning("c_mystic_summon_count_per_week");
+    return dInventoryDatas->GetPossibleGachaCount() > 0 ||
+           SummonRules::FreeItemSummonsLeft(*dHeroDrawResetDatas, GetNowGmTimeSecond()) > 0;
 }
 
 bool HasAttacksInTheWar() {

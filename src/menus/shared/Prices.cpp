@@ -2,6 +2,9 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/ResManager.h"
+#include "engine/screen/Image.h"
+#include "framework/elements/UiElements.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
@@ -23,6 +26,11 @@ int AmountOwned(int itemID) {
     if (itemID == _tagITEMID::GUILD_CONQUEST_POINT) return balances.MyPoint_Conquest;
     UserData::Balance* balance = balances.OfPointItem(itemID);
     return balance ? balance->Get() : InventoryDatas::GetAmountByItemID(itemID);
+}
+
+void ShowItemIcon(const Ref<Image>& icon, int itemID) {
+    auto item = RowOf<DataItem_Item>(itemID);
+    UtilFunction::SetUI_ImageEnabled(icon, item ? ResManager::GetResSprite(item->excelData.icon) : nullptr);
 }
 
 static _tagSHOPTYPE ShopThatSells(int itemID) {

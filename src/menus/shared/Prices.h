@@ -2,10 +2,15 @@
 #include <functional>
 #include <string>
 
+#include "engine/objects/Ref.h"
+
 class Component;
+class Image;
 
 /// How many the player has: of a currency, a ticket, or any other item.
 int AmountOwned(int itemID);
+/// Its picture, beside a price or an amount. The image keeps its size.
+void ShowItemIcon(const Ref<Image>& icon, int itemID);
 
 /// Whether the player has that much. If not, says so, and offers the way to the shop that sells it. `message`
 /// is the number of a text in place of the usual one; {0} is the item's name.

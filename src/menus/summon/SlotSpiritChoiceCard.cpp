@@ -12,7 +12,7 @@
 using namespace UtilFunction;
 
 COMPONENT(SlotSpiritChoiceCard, Component)
-FIELDS(slotHero, m_StarImg, m_Hints, m_ThreeElements, m_LightAndDark, m_AddEffect, m_ResetIcon, m_SelectImage)
+FIELDS(slotHero, m_StarImg, m_Hints, m_ThreeElements, m_LightAndDark, m_AddEffect, m_ResetIcon, m_AddBlack, m_SelectImage)
 HANDLERS(OnClickSlotNormal) NEEDS(slotHero);
 
 bool SlotSpiritChoiceCard::Takes(int nHeroID, bool isLightOrDark, int nStar) {
@@ -50,7 +50,11 @@ bool SlotSpiritChoiceCard::SetCardData(int nHeroID) {
 }
 
 void SlotSpiritChoiceCard::SetSlotResetIcon(bool isSet) {
-    SetUI_ActiveSelf(m_ResetIcon, isSet && slotHero->heroShowData);
+    SetUI_ActiveSelf(m_ResetIcon, isSet && IsItemChoice());
+}
+
+bool SlotSpiritChoiceCard::IsItemChoice() const {
+    return slotHero->heroShowData && slotHero->heroShowData->HeroID > 0;
 }
 
 void SlotSpiritChoiceCard::SetSlotEffect(bool isSet) {
@@ -59,6 +63,14 @@ void SlotSpiritChoiceCard::SetSlotEffect(bool isSet) {
 
 void SlotSpiritChoiceCard::SetSelectImage(int nCurSelIdx) {
     SetUI_ActiveSelf(m_SelectImage, nCurSelIdx == slotNo);
+}
+
+void SlotSpiritChoiceCard::SetAddBlack(bool isSet) {
+    SetUI_ActiveSelf(m_AddBlack, isSet);
+    SetUI_ActiveSelf(m_Hints, !isSet && !IsItemChoice());
+    if (!isSet) return;
+    SetSlotEffect(false);
+    SetSlotResetIcon(false);
 }
 
 void SlotSpiritChoiceCard::OnClickSlotNormal() {

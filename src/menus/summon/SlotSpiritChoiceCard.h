@@ -16,6 +16,8 @@ public:
     void SetSlotUI(bool IsLDHero, int nStar);
     void SetCardDataNull(int slot);
     bool SetCardData(int nHeroID);  // false, and nothing changes, for a hero that it does not take
+    bool IsItemChoice() const;      // it holds a hero
+    void SetAddBlack(bool isSet);   // dark: its turn has not come
     void SetSlotResetIcon(bool isSet);
     void SetSlotEffect(bool isSet);
     void SetSelectImage(int nCurSelIdx);
@@ -29,7 +31,7 @@ protected:
     Ref<SlotHeroCard> slotHero;
     Ref<Image> m_StarImg;
     Ref<Object> m_Hints, m_ThreeElements, m_LightAndDark;
-    Ref<Object> m_AddEffect, m_ResetIcon, m_SelectImage;
+    Ref<Object> m_AddEffect, m_ResetIcon, m_AddBlack, m_SelectImage;
 
 private:
     int slotNo = -1, nSlotStarDrade = -1;

@@ -1,6 +1,10 @@
 #include "net/requests/shop/Summons.h"
 
 #include "data/RowOf.h"
+#include "data/item/ItemID.h"
+#include "state/quest/QuestData.h"
+#include "data/quest/QuestValueKey.h"
+#include "state/quest/QuestStore.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -31,6 +35,20 @@ void SendPacket_HeroGacha(int nDrawID, int nCount, bool isPassScroll, int nChoic
     SendRequest(CI_HeroGacha, nDrawID, nCount, int{isPassScroll}, nChoiceHeroID, int{isFree});
 }
 
+static void CountMileage(int drawID, const HeroDatas& heroes) {
+    using enum _tagQUESTCATEGORY;
+    auto summon = RowOf<DataMain_DrawStructure>(drawID);
+    if (!summon) return;
+    int count = heroes.Datas.Count();
+    if (summon->excelData.resource1 == _tagITEMID::GEM) {
+        AddQuestValueData(QUEST_CLEAR_GACHA, 0, 0, 0, count);
+        if (auto counter = UserData::dOnceQuestValueDatas->GetData(QuestValueKey(QUEST_CLEAR_GACHA)))
+            SummonRules::PassCrystalMilestone(counter->Count, count);
+    }
+    if (int common = SummonRules::MileageOf(drawID).commonID) UserData::dHeroDrawDatas->AddDrawCount(common, count);
+    if (SummonRules::UsesUpMonthlyChoice(drawID, heroes)) UserData::dHeroDrawResetDatas->AddDrawCount(drawID, 1);
+}
+
 static void OnResponseHeroGacha(InPacket& iPacket) {
     if (Refused(iPacket)) return;
     int drawID = iPacket.Decode4();
@@ -42,9 +60,13 @@ static void OnResponseHeroGacha(InPacket& iPacket) {
     for (auto& entry : heroes->Datas)
         for (auto& [category, value0] : SummonRules::CountsOf(entry.second->HeroID))
             AddQuestValueData(category, value0);
+    CountMileage(drawID, *heroes);
 
-    ShowNewHeroes(heroes, drawID, mileage);
+    UtilEventManager::hitCheckGacha(0);
+    UtilEventManager::hitCheckHero(0);
     Announce(IC_HeroGacha);
+    UtilEventManager::hitCheckHeroSkillUp(0);
+    ShowNewHeroes(heroes, drawID, mileage);
 }
 
 void ShowNewHeroes(const Ptr<HeroDatas>& heroes, int drawID, const Ptr<InventoryData>& mileage) {
@@ -100,7 +122,8 @@ void SendPacket_ChoiceSpiritGachaSetHeroList(int nDrawID, const std::string& sHe
 }
 
 static void OnResponseChoiceSpiritGachaSetHeroList(InPacket& iPacket) {
-    if (Refused(iPacket)) return;
+    if (int refusal = iPacket.Decode4())
+        return UtilEventManager::hitCheckPacketResponse(IC_ChoiceSpiritGachaSetHeroList, refusal);
     TakeSpiritChoice(iPacket);
     UtilEventManager::hitCheckPacketResponse(IC_ChoiceSpiritGachaSetHeroList, 0);
 }
@@ -110,7 +133,8 @@ void SendPacket_ChoiceSpiritGachaResetHeroList(int nDrawID) {
 }
 
 static void OnResponseChoiceSpiritGachaResetHeroList(InPacket& iPacket) {
-    if (Refused(iPacket)) return;
+    if (int refusal = iPacket.Decode4())
+        return UtilEventManager::hitCheckPacketResponse(IC_ChoiceSpiritGachaResetHeroList, refusal);
     TakeSpiritChoice(iPacket);
     UserData::sGuildData->UseGuildMoney(TakeCost(iPacket));  // whichever of the two has that currency
     UtilEventManager::hitCheckPacketResponse(IC_ChoiceSpiritGachaResetHeroList, 0);
