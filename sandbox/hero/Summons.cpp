@@ -10,6 +10,7 @@
 #include "sandbox/item/Pay.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/EventCalendar.h"
@@ -229,4 +230,10 @@ IN_CALENDAR(Summons) {
     GMEventData& gift = calendar.Run(_tagGMEVENT_TYPE::FREE_HERO_GACHA);
     gift.nValue1 = SCROLL_DRAW_ID;
     gift.nValue2 = 1;  // a day
+}
+
+/// Its rewards come with the summons.
+CLAIM_RULE(CrystalMileage) {
+    if (quest.Type() != _tagQUESTTYPE::GACHA_QUEST) return {};
+    return false;
 }

@@ -17,7 +17,7 @@ struct InventoryDatas;
 #define CLAIM_RULE(Name)                                                                       \
     static QuestClaims::Rule ClaimRule_##Name;                                                 \
     static const bool s_claimRule_##Name = QuestClaims::AddRule(ClaimRule_##Name);             \
-    static std::optional<bool> ClaimRule_##Name(Account& player,                               \
+    static std::optional<bool> ClaimRule_##Name([[maybe_unused]] Account& player,              \
                                                 const DataQuest_Achievement::groupData& quest, \
                                                 [[maybe_unused]] InventoryDatas& costs)
 

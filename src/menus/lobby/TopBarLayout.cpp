@@ -35,7 +35,7 @@ TopBarLayout TopBarLayout::Of(const std::string& screenName) {
     TopBarLayout layout{SceneMenuRowOf(screenName)};
     layout.hasBanners = screenName == "ZiVuriScreen02";
     layout.hasProfile = layout.hasBanners || screenName.empty();
-    layout.isShown = !isOneOf({"ZiVuriPlay02", "ZiVuriScreen_GetHero"});
+    layout.isShown = !isOneOf({"ZiVuriPlay02", "ZiVuriScreen_GetHero", "ZiVuriScreen_GetItemGacha"});
     layout.hasGround = layout.isShown && screenName != "ZiVuriScreen_Labyrinth_Lobby";
 
     SceneMenuRow& row = layout.row;

@@ -77,7 +77,7 @@ int AllQuestsToClaim() {
 
 bool CanSummon() {
     return dInventoryDatas->GetPossibleGachaCount() > 0 ||
-           SummonRules::FreeItemSummonsLeft(*dHeroDrawResetDatas, GetNowGmTimeSecond()) > 0;
+           SummonRules::FreeItemSummonsLeft(*dHeroDrawResetDatas, UtilFunction::GetNowGmTimeSecond()) > 0;
 }
 
 bool HasAttacksInTheWar() {

@@ -1,61 +1,210 @@
+#include <set>
+
 #include "data/item/ItemID.h"
+#include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/shared/Prices.h"
+#include "menus/summon/heroes/HeroOffers.h"
+#include "net/Tuning.h"
 #include "net/requests/shop/Summons.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/item/Grant.h"
+#include "sandbox/item/Inventory.h"
+#include "sandbox/item/Pay.h"
+#include "sandbox/player/Chance.h"
+#include "sandbox/world/EventCalendar.h"
+#include "state/account/ScreenChoices.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
-#include "state/shop/HeroDrawData.h"
 #include "state/shop/ShopStore.h"
-#include "tests/menus/LobbyTest.h"
+#include "tests/menus/summon/SummonTest.h"
 
-class HeroSummon : public LobbyTest {};
+void SummonTest::OpenSummon(int drawID, int tab) {
+    ScreenChoices::m_selectGachaTab = tab;
+    ScreenChoices::m_selectGachaID = drawID;
+    SSSceneManager::AddScreen("ZiVuriScreen_Gacha");
+    Seconds(1.5f);
+}
 
-TEST_F(HeroSummon, TenArePaidGrantedAndRevealed) {
-    GoHome("advanced", [](Account& player) { Grant(player, _tagITEMID::GEM, 750); });
-    int crystals = AmountOwned(_tagITEMID::GEM), heroes = UserData::dHeroDatas->Datas.Count();
-    for (const char* button : {"GachaButton", "SlotGachaCard_001", "ManyButton", "YesButton"}) {
+void SummonTest::Press(std::initializer_list<std::string_view> buttons) {
+    for (auto button : buttons) {
         Tap(button);
         Seconds(1.5f);
     }
+}
+
+namespace {
+
+constexpr int CRYSTAL_SUMMON = 3, LEGENDARY_SUMMON = 5, FIRE_SUMMON = 16, FEATURED_SUMMON = 301;
+constexpr int PLAIN_SCROLL = 900010, CROWNED_SCROLL = 900013, TWILIGHT_SCROLL = 900015, FIRE_SCROLL = 900014;
+
+class HeroSummon : public SummonTest {
+protected:
+    /// By its request alone; false when it is refused.
+    bool Summon(int drawID, int count, int chosenHero = 0, bool isFree = false) {
+        NetworkManager::SendPacket_HeroGacha(drawID, count, false, chosenHero, isFree);
+        bool isDone = AwaitReply();
+        Seconds(1);
+        isDone ? SSSceneManager::CheckSceneClose("ZiVuriScreen_GetHero") : SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+        return isDone;
+    }
+    static int HeroCount() { return UserData::dHeroDatas->Datas.Count(); }
+    static void Enrich(Account& player) {
+        Grant(player, _tagITEMID::GEM, 100'000);
+        Character(player).HeroInventorySlotLimitCount = 1000;
+    }
+};
+
+TEST_F(HeroSummon, TenArePaidGrantedAndRevealedAndCanBeSummonedAgain) {
+    GoHome();
+    int crystals = AmountOwned(_tagITEMID::GEM), heroes = HeroCount();
+    OpenSummon(CRYSTAL_SUMMON);
+    Press({"ManyButton", "YesButton"});
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));
-    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 750);
-    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), heroes + 10);
+    Press({"SkipButton", "ZiVuriScreen_GetHeroList/GachaButton"});
+    Seconds(2);
+    Press({"CloseButton"});  // the 60th has earned a reward
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 2 * 750);
+    EXPECT_EQ(HeroCount(), heroes + 20);
     ExpectFreshLoginAgrees();
 }
 
-TEST_F(HeroSummon, AFreeOneWithoutItsEventIsRefused) {
-    GoHome();
-    NetworkManager::SendPacket_HeroGacha(SCROLL_DRAW_ID, 1, false, 0, true);
-    EXPECT_FALSE(AwaitReply());
+TEST_F(HeroSummon, TheDaysFreeOneComesOnceAndTheSeasonsScrollPaysForTen) {
+    GoHome("advanced", Enrich);
+    int scrolls = AmountOwned(PLAIN_SCROLL), passes = AmountOwned(_tagITEMID::PASS_SCROLL);
+    OpenSummon(SCROLL_DRAW_ID);
+    EXPECT_EQ(Text("OneButton/Amount"), "Free");
+    Press({"OneButton", "YesButton", "SkipButton", "ExitButton"});
+    EXPECT_EQ(Text("OneButton/Amount"), "1");
+    Press({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
+    EXPECT_EQ(AmountOwned(PLAIN_SCROLL), scrolls);
+    EXPECT_EQ(AmountOwned(_tagITEMID::PASS_SCROLL), passes - 1);
+    EXPECT_FALSE(Summon(SCROLL_DRAW_ID, 1, 0, true));
+    ExpectFreshLoginAgrees();
+    PassTime(24 * 3600);
+    LogInAgain();
+    EXPECT_EQ(HeroOffers::FreeSummonsLeft(SCROLL_DRAW_ID), 1);
+    EXPECT_TRUE(Summon(SCROLL_DRAW_ID, 1, 0, true));
+}
+
+TEST_F(HeroSummon, WhatIsNotOnOfferIsRefused) {
+    GoHome("advanced", [](Account& player) { StopEvent(player, _tagGMEVENT_TYPE::PICKUP_HERO_GACHA); });
+    EXPECT_FALSE(Summon(FEATURED_SUMMON, 1));
+    EXPECT_FALSE(Summon(CRYSTAL_SUMMON, 1, 0, true));
+    EXPECT_FALSE(Summon(CRYSTAL_SUMMON, 11));
+    EXPECT_FALSE(Summon(NetworkManager::ITEM_GACHA_DRAW_ID, 1));
+    EXPECT_FALSE(Summon(SPIRIT_CHOICE_DRAW_ID, 1));
+    EXPECT_FALSE(Summon(MONTHLY_CHOICE_DRAW_ID, 1, 1104));  // of three stars
+    OpenSummon(FEATURED_SUMMON);
+    EXPECT_EQ(Text("About/Name"), "Novice Summon");
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroSummon, ScrollsSummonAsManyAsTheyPayAndTheirKindThenLeavesTheList) {
+    GoHome("advanced", [](Account& player) {
+        Enrich(player);
+        Pay(player, FIRE_SCROLL, AmountOf(player, FIRE_SCROLL) - 7);
+    });
+    int prizes = AmountOwned(CROWNED_SCROLL);
+    OpenSummon(FIRE_SUMMON);
+    EXPECT_EQ(Text("ManyButton/Text"), "Summon ×7");
+    EXPECT_EQ(Text("Mileage/Left"), "Summons to the next reward: 6");  // shared with the legendary one
+    Press({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
+    Seconds(2);
+    Press({"CloseButton"});
+    EXPECT_EQ(AmountOwned(CROWNED_SCROLL), prizes + 1);
+    EXPECT_EQ(UserData::dHeroDrawDatas->GetData(LEGENDARY_SUMMON)->nDrawCount, 101);
+    EXPECT_FALSE(std::ranges::count(HeroOffers::Listed(), FIRE_SUMMON, &SummonRules::Summon::ID));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroSummon, TheMileageOfCrystalsPaysItsLastMilestoneAndBeginsAnew) {
+    GoHome("advanced", Enrich);
+    int prizes = AmountOwned(TWILIGHT_SCROLL);
+    for (int round = 0; round < 7; ++round) ASSERT_TRUE(Summon(round % 2 ? CRYSTAL_SUMMON : FEATURED_SUMMON, 10));
+    EXPECT_EQ(AmountOwned(TWILIGHT_SCROLL), prizes + 1);
+    SSSceneManager::CloseAllPopUp();
+    OpenSummon(CRYSTAL_SUMMON);
+    EXPECT_EQ(Text("Mileage/Left"), "Summons to the next reward: 28");  // 52 + 70 - 120 are done
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroSummon, TheMonthsFiveStarsAreTheChosenHeroUntilTheyAreUsedUp) {
+    constexpr int ISOLDE = 1405, WISHING_SCROLL = 900018;
+    GoHome("advanced", [](Account& player) {
+        Enrich(player);
+        Grant(player, WISHING_SCROLL, 500);
+    });
+    std::set<int> before;
+    for (auto& [serial, hero] : UserData::dHeroDatas->Datas) before.insert(serial);
+    int lucky = 0, fiveStars = 0;
+    for (int round = 0; round < 40 && HeroOffers::MonthlyChoicesLeft() > 0; ++round) {
+        ASSERT_TRUE(Summon(MONTHLY_CHOICE_DRAW_ID, 5, ISOLDE));
+        int had = fiveStars;
+        for (auto& [serial, hero] : UserData::dHeroDatas->Datas)
+            if (before.insert(serial).second && hero->StarGrade == 5) {
+                EXPECT_EQ(hero->HeroID, ISOLDE);
+                ++fiveStars;
+            }
+        lucky += fiveStars > had;
+    }
+    EXPECT_EQ(lucky, Tuning("c_summon_selectsummon_count_per_month"));
+    EXPECT_FALSE(Summon(MONTHLY_CHOICE_DRAW_ID, 1, ISOLDE));
+    EXPECT_EQ(HeroOffers::Listed().back().ID, MONTHLY_CHOICE_DRAW_ID);
     ExpectFreshLoginAgrees();
 }
 
 TEST_F(HeroSummon, SpiritsAreConfirmedResetAndSummoned) {
     GoHome();
-    auto tap = [this](std::initializer_list<const char*> buttons) {
-        for (const char* button : buttons) {
-            Tap(button);
-            Seconds(1.5f);
-        }
-    };
     auto choose = [&] {
-        UserPrefs::PreSetString(CHOSEN_SPIRITS_KEY, "1401~1102~1202~1402~1101~1103~1201~1204");
-        tap({"SlotGachaCard_003"});
         EXPECT_FALSE(IsShown("OneButton"));
-        tap({"ChooseButton"});
-        Back();
-        Seconds(2);
-        tap({"ConfirmButton"});
+        Press({"ChooseButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChooseButton"});
+        Press({"ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ConfirmButton"});
     };
-    tap({"GachaButton"});
+    OpenSummon(SPIRIT_CHOICE_DRAW_ID);
     choose();
     int crystals = AmountOwned(_tagITEMID::GEM), stones = AmountOwned(_tagITEMID::SPIRIT_STONE);
-    tap({"ResetButton", "ConfirmButton"});
+    Press({"ResetButton", "ConfirmButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 100);
-    EXPECT_EQ(UserData::sHeroDrawChoiceSpiritGachaData->strHeroIDList, "");
     choose();
-    tap({"ManyButton", "YesButton"});
+    EXPECT_EQ(Text("ResetButton/Amount"), "150");
+    Press({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::SPIRIT_STONE), stones - 1000);
-    ExpectFreshLoginAgrees();
+    PassTime(7 * 24 * 3600);
+    Seconds(1);
+    EXPECT_EQ(Text("ResetButton/Amount"), "Free");
 }
+
+TEST_F(HeroSummon, TheMenuChangesTheTabOfTheOpenScreen) {
+    GoHome();
+    OpenSummon(CRYSTAL_SUMMON);
+    ASSERT_TRUE(IsShown("PieceTab/Ready"));
+    ScreenChoices::m_selectGachaTab = 2;
+    UtilEventManager::hitCheckNaviMenu(0);
+    Seconds(1);
+    EXPECT_TRUE(IsShown("PiecePage"));
+    EXPECT_FALSE(IsShown("PieceTab/Ready"));
+}
+
+TEST_F(HeroSummon, EveryKindKeepsToItsStarsAndHasSomebodyInEachLine) {
+    LogIn();
+    for (auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
+        auto& summon = row.excelData;
+        if (!SummonRules::IsHeroSummon(summon)) continue;
+        for (int type : {SummonRules::RateTypeOf(summon), summon.is_tenth ? summon.tenth_Type : summon.Type}) {
+            auto lines = SummonRules::LinesOf(type);
+            EXPECT_FALSE(lines.empty()) << summon.ID;
+            for (auto& line : lines) EXPECT_FALSE(line.heroes.empty()) << summon.ID;
+            for (int heroID : SummonRules::HeroesOf(type)) {
+                int stars = DataHero_HeroBase::Instance()->GetResource(heroID)->excelData.stargrade;
+                EXPECT_TRUE(stars >= summon.star_min && stars <= summon.Star_max) << summon.ID << ": " << heroID;
+            }
+        }
+    }
+}
+
+}  // namespace

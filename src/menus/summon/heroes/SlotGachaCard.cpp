@@ -52,7 +52,7 @@ void SlotGachaCard::Draw() {
     auto& summon = row->excelData;
     if (std::string ground = GroundOfSummon(summon); !ground.empty()) SetUI_ImageEnabled(CardBG, ResManager::GetResSprite(ground));
     if (auto hero = FindRowOf<DataHero_HeroBase>(summon.pick_up_hero_1))
-        SetUI_ImageEnabled(m_Featured, ResManager::GetResSprite(hero->excelData.Heroillust));
+        SetUI_ImageEnabled(m_Featured, ResManager::GetResSprite(hero->excelData.heroIcon));
     ShowItemIcon(ResourceIcon, summon.resource1);
     SetUI_ActiveSelf(ResourceIcon, m_ID != MONTHLY_CHOICE_DRAW_ID);
     SetUI_ActiveSelf(ChoiceIcon, m_ID == MONTHLY_CHOICE_DRAW_ID);

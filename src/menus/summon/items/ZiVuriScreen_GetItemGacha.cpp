@@ -16,6 +16,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/runes/RuneDescription.h"
+#include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
 #include "state/social/UserChatData.h"
 #include "util/hero/SummonRules.h"
