@@ -1,10 +1,12 @@
 #include "net/requests/shop/Summons.h"
 #include "data/item/DataItem_Item.h"
+#include "data/item/DataItem_Item_SetData.h"
 #include "data/item/ItemTypes.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
@@ -13,14 +15,12 @@
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/quest/QuestData.h"
 #include "util/hero/SummonRules.h"
 #include "util/item/Boxes.h"
-#include "sandbox/hero/Heroes.h"
-#include "data/item/DataItem_Item_SetData.h"
-#include "sandbox/stage/Progress.h"
 
 using SummonRules::GradeLine;
 using SummonRules::MOST_AT_ONCE;
@@ -63,7 +63,8 @@ static void GrantMileage(Account& player, const Summon& summon, int count, OutPa
             prize = {mileage.rewardItem, mileage.rewardAmount * earned};
     } else if (summon.resource1 == _tagITEMID::GEM) {
         Count(player, QUEST_CLEAR_GACHA, count);
-        if (auto passed = SummonRules::PassCrystalMilestone(OnceCounter(player, QUEST_CLEAR_GACHA).Count, count))
+        if (auto passed =
+                SummonRules::PassCrystalMilestone(OnceCounter(player, QUEST_CLEAR_GACHA).Count, count))
             prize = {passed->excelData.rewarditem, passed->excelData.count};
     }
     reply << prize.itemID;
@@ -105,7 +106,9 @@ ANSWER(CI_HeroGacha, RESULT) {
     if (SummonRules::IsPickUp(summon)) EventOfSummon(player, PICKUP_HERO_GACHA, id);
 
     auto* freeUses = isFree ? &UsesOfSummon(player, id, UtilFunction::GetDailyInitTime()) : nullptr;
-    if (isFree) Need(++freeUses->nAmount <= EventOfSummon(player, FREE_HERO_GACHA, id)->nValue2, Refusal::LIMIT_REACHED);
+    if (isFree)
+        Need(++freeUses->nAmount <= EventOfSummon(player, FREE_HERO_GACHA, id)->nValue2,
+             Refusal::LIMIT_REACHED);
     auto cost = byScroll ? Pay(player, _tagITEMID::PASS_SCROLL, 1)
                          : Pay(player, summon.resource1, isFree ? 0 : int64_t{summon.count} * count);
     bool mayOverfill = byScroll || isFree || summon.resource1 == _tagITEMID::GEM ||
@@ -116,13 +119,16 @@ ANSWER(CI_HeroGacha, RESULT) {
     auto lines = LinesToDraw(player, summon, chosenHero);
     auto heroes = New<HeroDatas>();
     for (int place = 1; place <= count; ++place) {
-        if (place == MOST_AT_ONCE && summon.is_tenth && summon.tenth_Type) lines = SummonRules::LinesOf(summon.tenth_Type);
+        if (place == MOST_AT_ONCE && summon.is_tenth && summon.tenth_Type)
+            lines = SummonRules::LinesOf(summon.tenth_Type);
         Ptr<HeroData> hero = GrantHero(player, Dice(player).OneOf(RollLine(player, lines).heroes));
         heroes->Datas.Set(hero->HSN, hero);
-        for (auto& [category, value0] : SummonRules::CountsOf(hero->HeroID)) Count(player, QuestDeed{category, value0});
+        for (auto& [category, value0] : SummonRules::CountsOf(hero->HeroID))
+            Count(player, QuestDeed{category, value0});
     }
     // The client counts this by itself.
-    if (SummonRules::UsesUpMonthlyChoice(id, *heroes)) ++player.Part<HeroDrawResetDatas>().GetData(id)->nAmount;
+    if (SummonRules::UsesUpMonthlyChoice(id, *heroes))
+        ++player.Part<HeroDrawResetDatas>().GetData(id)->nAmount;
 
     reply << id << heroes << cost << int{isFree};
     if (isFree) reply << *freeUses;
@@ -169,7 +175,8 @@ static Prize RollItemSummon(Account& player, const std::vector<GradeLine>& lines
     if (group != RUNE_REWARD_GROUP) return prize;
     auto& item = NeedRow<DataItem_Item>(prize.itemID);
     bool isRune = item.type == static_cast<int>(_tagITEMTYPE::RUNE);
-    return {prize.itemID + (set - item.setIndex) * (isRune ? NEXT_SET_OF_RUNES : NEXT_SET_OF_GEMS), prize.amount};
+    return {prize.itemID + (set - item.setIndex) * (isRune ? NEXT_SET_OF_RUNES : NEXT_SET_OF_GEMS),
+            prize.amount};
 }
 
 ANSWER(CI_ItemGacha, RESULT) {
@@ -184,7 +191,8 @@ ANSWER(CI_ItemGacha, RESULT) {
 
     reply.Encode1(isFree);
     if (isFree)
-        Need(SummonRules::FreeItemSummonsLeft(player.Part<HeroDrawResetDatas>(), Now()) > 0, Refusal::LIMIT_REACHED);
+        Need(SummonRules::FreeItemSummonsLeft(player.Part<HeroDrawResetDatas>(), Now()) > 0,
+             Refusal::LIMIT_REACHED);
     else if (byTicket)
         reply << Pay(player, count == 1 ? _tagITEMID::ITEM_GACHA_TICKET : _tagITEMID::ITEM_GACHA10_TICKET, 1);
     else

@@ -35,8 +35,10 @@ static void ShowHeroesOfScroll(int scrollID, const Ptr<const DataMain_DrawStruct
     if (!scroll) return;
     List heroes;
     if (summon)
-        for (int heroID : SummonRules::HeroesOf(summon->excelData.Type)) heroes.push_back(HeroShowData::OfKind(heroID));
-    SSSceneManager::PopUp("ZiVuriPopup_SelectHero", List{GetMsg(WHO_MAY_COME), scroll->excelData.name, heroes, Value()});
+        for (int heroID : SummonRules::HeroesOf(summon->excelData.Type))
+            heroes.push_back(HeroShowData::OfKind(heroID));
+    SSSceneManager::PopUp("ZiVuriPopup_SelectHero",
+                          List{GetMsg(WHO_MAY_COME), scroll->excelData.name, heroes, Value()});
 }
 
 COMPONENT(MileagePanel, Component)
@@ -53,8 +55,8 @@ void MileagePanel::Show(const SummonRules::Summon& summon) {
     if (!m_mileage.commonID) return;
     auto counter = UserData::dHeroDrawDatas->GetData(m_mileage.commonID);
     int count = counter ? counter->nDrawCount : 0;
-    ShowProgress(m_mileage.period > 0 ? count % m_mileage.period : count, m_mileage.period, m_mileage.rewardItem,
-                 m_mileage.rewardAmount);
+    ShowProgress(m_mileage.period > 0 ? count % m_mileage.period : count, m_mileage.period,
+                 m_mileage.rewardItem, m_mileage.rewardAmount);
 }
 
 void MileagePanel::ShowCrystalMileage() {
@@ -66,7 +68,8 @@ void MileagePanel::ShowCrystalMileage() {
         if (!next || count >= next->excelData.require) continue;
         auto last = FindRowOf<DataQuest_Achievement>(next->excelData.pre_quest_condition1);
         int from = last ? last->excelData.require : 0;
-        return ShowProgress(count - from, next->excelData.require - from, next->excelData.rewarditem, next->excelData.count);
+        return ShowProgress(count - from, next->excelData.require - from, next->excelData.rewarditem,
+                            next->excelData.count);
     }
 }
 
@@ -80,7 +83,8 @@ void MileagePanel::ShowProgress(int done, int needed, int rewardItem, int reward
 void MileagePanel::OnButtonMileage() {
     if (SSSceneManager::CheckSceneWaitKey()) return;
     if (!m_mileage.commonID) return SSSceneManager::PopUp("ZiVuriPopup_GachaMileage");
-    ShowHeroesOfScroll(m_mileage.shownItem, DataMain_DrawStructure::Instance()->GetResourceByResource1(m_mileage.shownItem));
+    ShowHeroesOfScroll(m_mileage.shownItem,
+                       DataMain_DrawStructure::Instance()->GetResourceByResource1(m_mileage.shownItem));
 }
 
 /// A milestone of the summons for crystals, on their gauge or in their list.
@@ -112,7 +116,8 @@ protected:
     void Draw() override;
     void OnButtonHeroInfo() {
         constexpr int LIGHT_AND_DARK = 8;
-        if (!CheckSceneWaitKey()) ShowHeroesOfScroll(m_nLastRewardItemID, FindRowOf<DataMain_DrawStructure>(LIGHT_AND_DARK));
+        if (!CheckSceneWaitKey())
+            ShowHeroesOfScroll(m_nLastRewardItemID, FindRowOf<DataMain_DrawStructure>(LIGHT_AND_DARK));
     }
 
     Ref<RewardTrack> m_MileageGauge;
@@ -139,11 +144,13 @@ void ZiVuriPopup_GachaMileage::Draw() {
         auto milestone = CrystalMilestone(before + ahead);
         if (!milestone) continue;
         auto& row = milestone->excelData;
-        steps.push_back({row.index, row.require, count >= row.require ? _tagQUESTSTATUS::FINISH : _tagQUESTSTATUS::PROGRESS});
+        steps.push_back({row.index, row.require,
+                         count >= row.require ? _tagQUESTSTATUS::FINISH : _tagQUESTSTATUS::PROGRESS});
         m_nLastRewardItemID = row.rewarditem;
     }
     auto passed = CrystalMilestone(before);
-    int from = passed ? passed->excelData.require : 0, range = steps.empty() ? 0 : steps.back().require - from;
+    int from = passed ? passed->excelData.require : 0,
+        range = steps.empty() ? 0 : steps.back().require - from;
     m_MileageGauge->Show<SlotGachaRewardCard>(steps, count, &SlotGachaRewardCard::SetCardData, from);
     SetUI_Text(m_MileageGaugeProgressText,
                Format("<color=#ffe682>{0}</color>/{1}", std::max(0, std::min(count - from, range)), range));

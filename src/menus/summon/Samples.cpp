@@ -1,9 +1,9 @@
-#include "state/item/InventoryData.h"
-#include "state/item/ItemStore.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/shared/Sample.h"
 #include "state/account/ScreenChoices.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
 
 SAMPLE(SummonOfItems) {
     UserPrefs::PreSetInt("ItemGacha_Choice_RuneType", 2);

@@ -12,7 +12,8 @@
 using namespace UtilFunction;
 
 COMPONENT(SlotSpiritChoiceCard, Component)
-FIELDS(slotHero, m_StarImg, m_Hints, m_ThreeElements, m_LightAndDark, m_AddEffect, m_ResetIcon, m_AddBlack, m_SelectImage)
+FIELDS(slotHero, m_StarImg, m_Hints, m_ThreeElements, m_LightAndDark, m_AddEffect, m_ResetIcon, m_AddBlack,
+       m_SelectImage)
 HANDLERS(OnClickSlotNormal) NEEDS(slotHero);
 
 bool SlotSpiritChoiceCard::Takes(int nHeroID, bool isLightOrDark, int nStar) {

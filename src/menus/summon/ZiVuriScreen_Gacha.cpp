@@ -47,7 +47,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Gacha, MenuScene)
-FIELDS(m_ItemTab, m_NotOpenHeroMixBtn, m_GachaIndicator, m_ItemGachaIndicator, m_HeroPieceBallon, m_HeroSpineBase)
+FIELDS(m_ItemTab, m_NotOpenHeroMixBtn, m_GachaIndicator, m_ItemGachaIndicator, m_HeroPieceBallon,
+       m_HeroSpineBase)
 HANDLERS(OnTab, OnButtonNotOpenHeroMixMode) NEEDS(m_HeroSpineBase);
 
 static bool IsItemSummonOpen() {
@@ -82,9 +83,9 @@ void ZiVuriScreen_Gacha::OnTab(int tab) {
 
 void ZiVuriScreen_Gacha::UpdateIndicator() {
     const InventoryDatas& bag = *UserData::dInventoryDatas;
-    SetUI_ActiveSelf(m_HeroPieceBallon,
-                     PreLocalStatus::g_SelectStageInfo->nGetHeroPieceIndicate < 1 && bag.GetPossibleHeroPieceCount() > 0);
+    SetUI_ActiveSelf(m_HeroPieceBallon, PreLocalStatus::g_SelectStageInfo->nGetHeroPieceIndicate < 1 &&
+                                            bag.GetPossibleHeroPieceCount() > 0);
     SetUI_ActiveSelf(m_GachaIndicator, bag.GetPossibleGachaCount() > 0);
-    SetUI_ActiveSelf(m_ItemGachaIndicator,
-                     SummonRules::FreeItemSummonsLeft(*UserData::dHeroDrawResetDatas, GetNowGmTimeSecond()) > 0);
+    SetUI_ActiveSelf(m_ItemGachaIndicator, SummonRules::FreeItemSummonsLeft(*UserData::dHeroDrawResetDatas,
+                                                                            GetNowGmTimeSecond()) > 0);
 }

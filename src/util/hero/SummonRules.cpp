@@ -77,7 +77,8 @@ bool UsesUpMonthlyChoice(int drawID, const HeroDatas& summoned) {
 
 int FreeItemSummonsLeft(const HeroDrawResetDatas& uses, int now) {
     auto week = uses.GetData(NetworkManager::ITEM_GACHA_DRAW_ID);
-    return std::max(0, Tuning("c_mystic_summon_count_per_week") - (week && week->nResetTime > now ? week->nAmount : 0));
+    return std::max(
+        0, Tuning("c_mystic_summon_count_per_week") - (week && week->nResetTime > now ? week->nAmount : 0));
 }
 
 bool IsRareItem(int itemID, int amount) {
@@ -111,7 +112,8 @@ DataQuest_Achievement::Quest PassCrystalMilestone(int& counter, int summoned) {
     int most = Tuning("c_mileage_max_count");
     DataQuest_Achievement::Quest passed;
     for (int back = summoned - 1; back >= 0; --back) {
-        auto milestone = DataQuest_Achievement::Instance()->GetResourceByRequire(CRYSTAL_SUMMONS, counter - back);
+        auto milestone =
+            DataQuest_Achievement::Instance()->GetResourceByRequire(CRYSTAL_SUMMONS, counter - back);
         if (!milestone) continue;
         passed = milestone;
         if (milestone->excelData.require >= most) counter -= most;

@@ -11,7 +11,6 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Inventory.h"
-#include "sandbox/item/Pay.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/world/EventCalendar.h"
 #include "state/account/ScreenChoices.h"
@@ -107,7 +106,7 @@ TEST_F(HeroSummon, WhatIsNotOnOfferIsRefused) {
 TEST_F(HeroSummon, ScrollsSummonAsManyAsTheyPayAndTheirKindThenLeavesTheList) {
     GoHome("advanced", [](Account& player) {
         Enrich(player);
-        Pay(player, FIRE_SCROLL, AmountOf(player, FIRE_SCROLL) - 7);
+        Grant(player, FIRE_SCROLL, 7 - AmountOf(player, FIRE_SCROLL));
     });
     int prizes = AmountOwned(CROWNED_SCROLL);
     OpenSummon(FIRE_SUMMON);
@@ -125,7 +124,8 @@ TEST_F(HeroSummon, ScrollsSummonAsManyAsTheyPayAndTheirKindThenLeavesTheList) {
 TEST_F(HeroSummon, TheMileageOfCrystalsPaysItsLastMilestoneAndBeginsAnew) {
     GoHome("advanced", Enrich);
     int prizes = AmountOwned(TWILIGHT_SCROLL);
-    for (int round = 0; round < 7; ++round) ASSERT_TRUE(Summon(round % 2 ? CRYSTAL_SUMMON : FEATURED_SUMMON, 10));
+    for (int round = 0; round < 7; ++round)
+        ASSERT_TRUE(Summon(round % 2 ? CRYSTAL_SUMMON : FEATURED_SUMMON, 10));
     EXPECT_EQ(AmountOwned(TWILIGHT_SCROLL), prizes + 1);
     SSSceneManager::CloseAllPopUp();
     OpenSummon(CRYSTAL_SUMMON);
@@ -163,7 +163,8 @@ TEST_F(HeroSummon, SpiritsAreConfirmedResetAndSummoned) {
     auto choose = [&] {
         EXPECT_FALSE(IsShown("OneButton"));
         Press({"ChooseButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChooseButton"});
-        Press({"ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ConfirmButton"});
+        Press({"ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton",
+               "ConfirmButton"});
     };
     OpenSummon(SPIRIT_CHOICE_DRAW_ID);
     choose();
@@ -195,13 +196,15 @@ TEST_F(HeroSummon, EveryKindKeepsToItsStarsAndHasSomebodyInEachLine) {
     for (auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
         auto& summon = row.excelData;
         if (!SummonRules::IsHeroSummon(summon)) continue;
-        for (int type : {SummonRules::RateTypeOf(summon), summon.is_tenth ? summon.tenth_Type : summon.Type}) {
+        for (int type :
+             {SummonRules::RateTypeOf(summon), summon.is_tenth ? summon.tenth_Type : summon.Type}) {
             auto lines = SummonRules::LinesOf(type);
             EXPECT_FALSE(lines.empty()) << summon.ID;
             for (auto& line : lines) EXPECT_FALSE(line.heroes.empty()) << summon.ID;
             for (int heroID : SummonRules::HeroesOf(type)) {
                 int stars = DataHero_HeroBase::Instance()->GetResource(heroID)->excelData.stargrade;
-                EXPECT_TRUE(stars >= summon.star_min && stars <= summon.Star_max) << summon.ID << ": " << heroID;
+                EXPECT_TRUE(stars >= summon.star_min && stars <= summon.Star_max)
+                    << summon.ID << ": " << heroID;
             }
         }
     }

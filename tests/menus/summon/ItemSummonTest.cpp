@@ -32,7 +32,8 @@ protected:
 
 TEST_F(ItemSummon, TheFreeOneGoesBeforeATicketAndThatBeforeCrystals) {
     using namespace _tagITEMID;
-    GoHome("advanced", [](Account& player) { Pay(player, ITEM_GACHA_TICKET, AmountOf(player, ITEM_GACHA_TICKET) - 1); });
+    GoHome("advanced",
+           [](Account& player) { Pay(player, ITEM_GACHA_TICKET, AmountOf(player, ITEM_GACHA_TICKET) - 1); });
     int crystals = AmountOwned(GEM);
     OpenWithSet();
     struct Left {
@@ -53,7 +54,8 @@ TEST_F(ItemSummon, TenBringTheChosenSetTheSurePrizeAndTheMileageReward) {
     auto ofSets = [](bool isChosen) {
         int count = 0;
         for (auto& [serial, stack] : UserData::dInventoryDatas->Datas)
-            if (int set = RowOf<DataItem_Item>(stack->ItemID)->excelData.setIndex; set > 0 && (set == GUARD_SET) == isChosen)
+            if (int set = RowOf<DataItem_Item>(stack->ItemID)->excelData.setIndex;
+                set > 0 && (set == GUARD_SET) == isChosen)
                 count += stack->Amount;
         return count;
     };

@@ -30,15 +30,20 @@ SummonOffer One(const Summon& summon) {
 
 SummonOffer Many(const Summon& summon) {
     int count = SummonRules::MOST_AT_ONCE;
-    if (summon.ID == SCROLL_DRAW_ID && AmountOwned(_tagITEMID::PASS_SCROLL) > 0) return {count, _tagITEMID::PASS_SCROLL, 1};
-    if (!summon.is_tenth && summon.count > 0) count = std::min(count, AmountOwned(summon.resource1) / summon.count);
+    if (summon.ID == SCROLL_DRAW_ID && AmountOwned(_tagITEMID::PASS_SCROLL) > 0)
+        return {count, _tagITEMID::PASS_SCROLL, 1};
+    if (!summon.is_tenth && summon.count > 0)
+        count = std::min(count, AmountOwned(summon.resource1) / summon.count);
     return {count, summon.resource1, summon.count * count};
 }
 
 static bool IsOnOffer(const Summon& summon) {
-    if (!SummonRules::IsHeroSummon(summon) || (summon.prev_stage && !UtilFunction::IsStageCleared(summon.prev_stage))) return false;
+    if (!SummonRules::IsHeroSummon(summon) ||
+        (summon.prev_stage && !UtilFunction::IsStageCleared(summon.prev_stage)))
+        return false;
     if (!SummonRules::IsPickUp(summon)) return summon.always_on == 1 || AmountOwned(summon.resource1) > 0;
-    return UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID) != nullptr;
+    return UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID) !=
+           nullptr;
 }
 
 std::vector<Summon> Listed() {
@@ -46,7 +51,9 @@ std::vector<Summon> Listed() {
     for (auto& row : DataMain_DrawStructure::Instance()->GetResEnumerator())
         if (IsOnOffer(row.excelData)) summons.push_back(row.excelData);
     std::ranges::stable_sort(summons, {}, [](const Summon& summon) {
-        return summon.ID == MONTHLY_CHOICE_DRAW_ID && MonthlyChoicesLeft() < 1 ? 2 : SummonRules::IsPickUp(summon) ? 0 : 1;
+        return summon.ID == MONTHLY_CHOICE_DRAW_ID && MonthlyChoicesLeft() < 1 ? 2
+               : SummonRules::IsPickUp(summon)                                 ? 0
+                                                                               : 1;
     });
     return summons;
 }

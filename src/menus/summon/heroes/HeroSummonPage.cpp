@@ -83,21 +83,24 @@ private:
 };
 
 COMPONENT(HeroSummonPage, Card)
-FIELDS(m_GachaScrollList, m_SlotGachaCardBig, m_SlotGachaCard, m_SlotGachaLine, m_GachaBG_Pickup, m_GachaBG_Choice,
-       m_GachaEffect, m_Altar, m_HeroSpineBase, m_NameText, m_StarsText, m_GachaButton01, m_GachaButton10, m_TicketInfoPanel,
-       m_PassScrollPanel)
-FIELDS(m_Gacha10Balloon, m_freeGachaPanel, m_freeGachaBaloon, m_freeGachaText, m_freeGachaPeriodText, m_PickUpGachaPanel,
-       m_PickUpGachaHeroSpineBase, m_PickUpGachaHeroNameText, m_PickUpGachaPeriodText, m_PickUpStory, m_PickUpGachaGrade,
-       m_PickUpElement, m_GachaMileagePanel, m_GachaChoiceHeroPanel, m_SpiritGachaPanel)
-HANDLERS(OnButtonGacha, OnButtonHelp, OnButtonPickUpHeroInfo) NEEDS(m_GachaScrollList, m_GachaButton01, m_GachaButton10);
+FIELDS(m_GachaScrollList, m_SlotGachaCardBig, m_SlotGachaCard, m_SlotGachaLine, m_GachaBG_Pickup,
+       m_GachaBG_Choice, m_GachaEffect, m_Altar, m_HeroSpineBase, m_NameText, m_StarsText, m_GachaButton01,
+       m_GachaButton10, m_TicketInfoPanel, m_PassScrollPanel)
+FIELDS(m_Gacha10Balloon, m_freeGachaPanel, m_freeGachaBaloon, m_freeGachaText, m_freeGachaPeriodText,
+       m_PickUpGachaPanel, m_PickUpGachaHeroSpineBase, m_PickUpGachaHeroNameText, m_PickUpGachaPeriodText,
+       m_PickUpStory, m_PickUpGachaGrade, m_PickUpElement, m_GachaMileagePanel, m_GachaChoiceHeroPanel,
+       m_SpiritGachaPanel)
+HANDLERS(OnButtonGacha, OnButtonHelp, OnButtonPickUpHeroInfo)
+NEEDS(m_GachaScrollList, m_GachaButton01, m_GachaButton10);
 
 static auto SelectedSummon() {
     return FindRowOf<DataMain_DrawStructure>(int{ScreenChoices::m_selectGachaID});
 }
 
 static std::string StarsOfSummon(const Summon& summon) {
-    return GetMsg(summon.NoticeText, {summon.star_min == summon.Star_max ? Format("{0}", summon.star_min)
-                                                                         : Format("{0}〜{1}", summon.star_min, summon.Star_max)});
+    return GetMsg(summon.NoticeText, {summon.star_min == summon.Star_max
+                                          ? Format("{0}", summon.star_min)
+                                          : Format("{0}〜{1}", summon.star_min, summon.Star_max)});
 }
 
 void HeroSummonPage::OnEnable() {
@@ -138,13 +141,15 @@ void HeroSummonPage::MakeGachaList() {
     for (int i = 0; i < std::ssize(summons); ++i) {
         const Summon& summon = summons[i];
         bool isPickUp = SummonRules::IsPickUp(summon);
-        if (i > 0 && !isPickUp && SummonRules::IsPickUp(summons[i - 1])) Cells::Add(content, m_SlotGachaLine, i, [](Object&, int) {});
+        if (i > 0 && !isPickUp && SummonRules::IsPickUp(summons[i - 1]))
+            Cells::Add(content, m_SlotGachaLine, i, [](Object&, int) {});
         auto fill = [&](Object& cell, int) {
             auto card = cell.Get<SlotGachaCard>();
             card->SetCardData(summon.ID);
             card->m_ClickHandler = Safe([this](int id) { OnButtonSlotGachaCard(id); });
         };
-        Object& cell = Cells::Add(content, isPickUp ? m_SlotGachaCardBig : m_SlotGachaCard, i, fill, "SlotGachaCard");
+        Object& cell =
+            Cells::Add(content, isPickUp ? m_SlotGachaCardBig : m_SlotGachaCard, i, fill, "SlotGachaCard");
         if (summon.ID == ScreenChoices::m_selectGachaID) selected = &cell;
     }
     if (!selected) return;
@@ -166,8 +171,10 @@ void HeroSummonPage::DrawAltar() {
     SetUI_ActiveSelf(m_Altar, row != nullptr);
     if (!row) return;
     const Summon& summon = row->excelData;
-    bool isPickUp = SummonRules::IsPickUp(summon), isMonthly = !isPickUp && summon.ID == MONTHLY_CHOICE_DRAW_ID,
-         isSpirit = summon.resource1 == _tagITEMID::SPIRIT_STONE, isPlain = !isPickUp && !isMonthly && !isSpirit;
+    bool isPickUp = SummonRules::IsPickUp(summon),
+         isMonthly = !isPickUp && summon.ID == MONTHLY_CHOICE_DRAW_ID,
+         isSpirit = summon.resource1 == _tagITEMID::SPIRIT_STONE,
+         isPlain = !isPickUp && !isMonthly && !isSpirit;
     SetUI_ActiveSelf(m_GachaBG_Pickup, isPickUp);
     SetUI_ActiveSelf(m_PickUpGachaPanel, isPickUp);
     SetUI_ActiveSelf(m_GachaBG_Choice, isMonthly);
@@ -194,7 +201,8 @@ void HeroSummonPage::DrawPickUp(const Summon& summon) {
     SetUI_Text(m_PickUpStory, hero.story);
     SetUI_SetImage(m_PickUpGachaGrade, Format("i_star{0}", hero.stargrade));
     SetUI_ImageEnabled(m_PickUpElement, ResManager::GetResSprite(Format("i_a_{0}", hero.elenemt)));
-    auto event = UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID);
+    auto event =
+        UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, summon.ID);
     SetUI_Text(m_PickUpGachaPeriodText, event ? SummonPeriodText(event->nEndDate) : "");
 }
 
@@ -225,7 +233,8 @@ void HeroSummonPage::UpdateGachaButton(const Summon& summon) {
     bool isMarked = !IsSummonCurrency(money) || money == FRIENDPOINT || money == SPIRIT_STONE;
     for (auto& [button, offer] : {std::pair{m_GachaButton01, one}, std::pair{m_GachaButton10, many}}) {
         bool canPay = AmountOwned(offer.itemID) >= offer.price;
-        button->Show(offer, summon.is_tenth || offer.isFree || (canPay && !isUsedUp), isLocked, isMarked && canPay);
+        button->Show(offer, summon.is_tenth || offer.isFree || (canPay && !isUsedUp), isLocked,
+                     isMarked && canPay);
     }
 }
 
@@ -235,7 +244,9 @@ void HeroSummonPage::UpdateGachaButton(const Summon& summon) {
 bool HeroSummonPage::MaySummon(const Summon& summon, const SummonOffer& offer) {
     constexpr int USED_UP = 25038, CHOOSE_FIRST = 25048, EVENT_IS_OVER = 21721;
     if (summon.ID == MONTHLY_CHOICE_DRAW_ID) {
-        int hindrance = HeroOffers::MonthlyChoicesLeft() < 1 ? USED_UP : UserPrefs::PreGetInt(CHOSEN_HERO_KEY) < 1 ? CHOOSE_FIRST : 0;
+        int hindrance = HeroOffers::MonthlyChoicesLeft() < 1        ? USED_UP
+                        : UserPrefs::PreGetInt(CHOSEN_HERO_KEY) < 1 ? CHOOSE_FIRST
+                                                                    : 0;
         if (hindrance) {
             UIToastMsg::ShowToolTip(GetMsg(hindrance, {RowOf<DataItem_Item>(offer.itemID)->excelData.name}));
             return false;
@@ -263,7 +274,8 @@ void HeroSummonPage::OnButtonGacha(int count) {
     if (!money || offer.count < 1 || !MaySummon(summon, offer)) return;
     Ask(this,
         offer.isFree ? GetMsg(REALLY_FOR_FREE, {summon.name, offer.count})
-                     : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, offer.count}) + "\n" + StarsOfSummon(summon),
+                     : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, offer.count}) + "\n" +
+                           StarsOfSummon(summon),
         [id = summon.ID, offer] {
             NetworkManager::SendPacket_HeroGacha(id, offer.count, offer.itemID == _tagITEMID::PASS_SCROLL,
                                                  UserPrefs::PreGetInt(CHOSEN_HERO_KEY), offer.isFree);
@@ -271,7 +283,8 @@ void HeroSummonPage::OnButtonGacha(int count) {
 }
 
 void HeroSummonPage::OnButtonHelp() {
-    if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_GachaInfo", int{ScreenChoices::m_selectGachaID});
+    if (!SSSceneManager::CheckSceneWaitKey())
+        SSSceneManager::PopUp("ZiVuriPopup_GachaInfo", int{ScreenChoices::m_selectGachaID});
 }
 
 void HeroSummonPage::OnButtonPickUpHeroInfo() {

@@ -24,8 +24,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(MonthlyChoicePanel, Card)
-FIELDS(m_GachaChoiceHeroSpineBase, m_TalkButton, m_GachaChoiceHeroSlot, m_GachaChoiceHeroSlotEffect, m_ChosenName,
-       m_GachaChoiceHeroRemainCount, m_GachaChoiceHeroRemainTime)
+FIELDS(m_GachaChoiceHeroSpineBase, m_TalkButton, m_GachaChoiceHeroSlot, m_GachaChoiceHeroSlotEffect,
+       m_ChosenName, m_GachaChoiceHeroRemainCount, m_GachaChoiceHeroRemainTime)
 HANDLERS(OnClickChoiceHeroSlot, OnButtonChoiceHeroInfo)
 NEEDS(m_GachaChoiceHeroSpineBase, m_GachaChoiceHeroSlot, m_GachaChoiceHeroRemainTime);
 
@@ -57,12 +57,14 @@ void MonthlyChoicePanel::Draw() {
 
 void MonthlyChoicePanel::OnClickChoiceHeroSlot() {
     if (SSSceneManager::CheckSceneWaitKey()) return;
-    SSSceneManager::PopUp("ZiVuriPopup_ItemHeroSelect",
-                          List{int{ZiVuriPopup_ItemHeroSelect::GachaHeroSelect}, Value(), Value(), MONTHLY_CHOICE_DRAW_ID}, {},
-                          Safe([this](SSController&) { MarkDue(); }));
+    SSSceneManager::PopUp(
+        "ZiVuriPopup_ItemHeroSelect",
+        List{int{ZiVuriPopup_ItemHeroSelect::GachaHeroSelect}, Value(), Value(), MONTHLY_CHOICE_DRAW_ID}, {},
+        Safe([this](SSController&) { MarkDue(); }));
 }
 
 void MonthlyChoicePanel::OnButtonChoiceHeroInfo() {
     constexpr int TITLE = 25036, ABOUT = 25037;
-    if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(ABOUT)});
+    if (!SSSceneManager::CheckSceneWaitKey())
+        SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(ABOUT)});
 }

@@ -25,8 +25,9 @@ using SummonRules::Spirits;
 static constexpr int FIVE_STAR_SPIRITS = Spirits::LIGHT_DARK_STAR5 + Spirits::WATER_FIRE_TREE_STAR5;
 
 COMPONENT(SpiritPanel, Component)
-FIELDS(m_SpiritGachaHeroList, m_SpiritGrade4NoticePanel, m_SpiritGrade4SlotPanel, m_SpiritGachaSelectHeroButton,
-       m_SpiritGachaResetPanel, m_SpiritResetRemainTime, m_SpiritResetPrice, m_SpiritHeroBase)
+FIELDS(m_SpiritGachaHeroList, m_SpiritGrade4NoticePanel, m_SpiritGrade4SlotPanel,
+       m_SpiritGachaSelectHeroButton, m_SpiritGachaResetPanel, m_SpiritResetRemainTime, m_SpiritResetPrice,
+       m_SpiritHeroBase)
 HANDLERS(OnButtonSpiritSelectHeroButton, OnClickSpiritResetButton, OnButtonSpiritGachaInfo)
 NEEDS(m_SpiritResetRemainTime, m_SpiritHeroBase);
 
@@ -40,7 +41,8 @@ static bool AreFiveStarSpiritsChosen() {
 }
 
 bool SpiritPanel::CheckSaveSpiritHeroID() {
-    return SummonRules::IsComplete(WorkingSpirits()) && std::ranges::all_of(WorkingSpirits().GetHeroIDListAll(), [](int heroID) {
+    return SummonRules::IsComplete(WorkingSpirits()) &&
+           std::ranges::all_of(WorkingSpirits().GetHeroIDListAll(), [](int heroID) {
                return UserData::sHeroDrawChoiceSpiritGachaData->GetHeroIDContains(heroID);
            });
 }
@@ -69,7 +71,8 @@ std::vector<int> SpiritPanel::FillSlots() {
         auto group = WorkingSpirits().GetHeroIDListByLD(place == 0, stars);
         slot.SetCardDataNull(i);
         slot.SetSlotUI(place == 0, stars);
-        if (int inGroup = std::max(place - 1, 0); inGroup < std::ssize(group) && slot.SetCardData(group[inGroup]))
+        if (int inGroup = std::max(place - 1, 0);
+            inGroup < std::ssize(group) && slot.SetCardData(group[inGroup]))
             shown.push_back(group[inGroup]);
         slot.SetSlotResetIcon(!isConfirmed);
         slot.SetSlotEffect(!slot.IsItemChoice() && !std::exchange(hasInvited, true));
@@ -114,10 +117,12 @@ void SpiritPanel::Choose(int stars, int index) {
     auto closed = [this](SSController&) {
         MakeSpiritGachaPanel();
         if (SummonRules::IsComplete(WorkingSpirits()))
-            SSSceneManager::PopUp("ZiVuriPopup_SpiritGachaList", ZiVuriPopup_SpiritGachaList::PopupType::Select);
+            SSSceneManager::PopUp("ZiVuriPopup_SpiritGachaList",
+                                  ZiVuriPopup_SpiritGachaList::PopupType::Select);
     };
     SSSceneManager::PopUp("ZiVuriPopup_ItemHeroSelect",
-                          List{int{ZiVuriPopup_ItemHeroSelect::GachaHeroSelect}, Value(), Value(), SPIRIT_CHOICE_DRAW_ID, stars, index},
+                          List{int{ZiVuriPopup_ItemHeroSelect::GachaHeroSelect}, Value(), Value(),
+                               SPIRIT_CHOICE_DRAW_ID, stars, index},
                           {}, Safe(closed));
 }
 

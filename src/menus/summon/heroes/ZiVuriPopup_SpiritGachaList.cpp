@@ -20,7 +20,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_SpiritGachaList, MenuScene)
-FIELDS(m_topSlotHeroCards, m_bottomSlotHeroCards, m_title, m_desc, m_resetCost, m_resetObj) HANDLERS(OnButton_Confirm);
+FIELDS(m_topSlotHeroCards, m_bottomSlotHeroCards, m_title, m_desc, m_resetCost, m_resetObj)
+HANDLERS(OnButton_Confirm);
 
 static int TotalResetCost() {
     return SummonRules::ResetCost(*UserData::sHeroDrawChoiceSpiritGachaData, GetNowGmTimeSecond());
@@ -69,8 +70,8 @@ void ZiVuriPopup_SpiritGachaList::OnButton_Confirm() {
     constexpr int TOO_FEW_CRYSTALS = 21236;
     if (CheckSceneWaitKey()) return;
     if (m_curPopupType == PopupType::Select)
-        NetworkManager::SendPacket_ChoiceSpiritGachaSetHeroList(SPIRIT_CHOICE_DRAW_ID,
-                                                                UserData::sTempHeroDrawChoiceSpiritGachaData->strHeroIDList);
+        NetworkManager::SendPacket_ChoiceSpiritGachaSetHeroList(
+            SPIRIT_CHOICE_DRAW_ID, UserData::sTempHeroDrawChoiceSpiritGachaData->strHeroIDList);
     else if (CanPay(_tagITEMID::GEM, TotalResetCost(), TOO_FEW_CRYSTALS))
         NetworkManager::SendPacket_ChoiceSpiritGachaResetHeroList(SPIRIT_CHOICE_DRAW_ID);
 }

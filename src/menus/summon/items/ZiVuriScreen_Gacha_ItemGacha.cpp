@@ -37,7 +37,8 @@ using ResManagerMessage::GetMsg;
 class SlotItemGachaCard : public Component {
 public:
     /// Without a row for that item the card is empty, and its highlight shown.
-    void SetCard(int itemID, const ItemShowData::ItemClickHandler& click = {}, std::function<void()> remove = {}) {
+    void SetCard(int itemID, const ItemShowData::ItemClickHandler& click = {},
+                 std::function<void()> remove = {}) {
         m_removeAction = std::move(remove);
         bool isThere = FindRowOf<DataItem_Item>(itemID) != nullptr;
         auto item = isThere ? New<ItemShowData>(itemID, 0) : New<ItemShowData>();
@@ -59,7 +60,8 @@ private:
     std::function<void()> m_removeAction;
 };
 
-COMPONENT(SlotItemGachaCard, Component) FIELDS(m_slotItemCard, m_uiSlotEffect) HANDLERS(OnClick_removeBtn) NEEDS(m_slotItemCard);
+COMPONENT(SlotItemGachaCard, Component)
+FIELDS(m_slotItemCard, m_uiSlotEffect) HANDLERS(OnClick_removeBtn) NEEDS(m_slotItemCard);
 
 /// The page of the summon screen that summons items, and runes and gems of the set that the player chooses.
 class ZiVuriScreen_Gacha_ItemGacha : public Card {
@@ -76,7 +78,8 @@ protected:
 
     Ref<SlotItemGachaCard> m_mainNormalSlotItemGachaCard, m_mainRuneSlotItemGachaCard;
     std::vector<Ref<SlotItemGachaCard>> m_subNormalSlotItemGachaCard;  // a rare prize, then usual ones
-    std::vector<Ref<SlotItemGachaCard>> m_subRuneSlotItemGachaCard;    // the gem that converts, and that amplifies
+    std::vector<Ref<SlotItemGachaCard>>
+        m_subRuneSlotItemGachaCard;  // the gem that converts, and that amplifies
     Ref<Image> m_runeSelectBtnImage;
     Ref<Object> m_mainRuneEffect, m_ceilingInfo, m_freeDrawInfo;
     Ref<Label> m_NameText, m_selectedRuneDesc, m_freeDrawInfoText;
@@ -95,11 +98,13 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Gacha_ItemGacha, Card)
-FIELDS(m_mainNormalSlotItemGachaCard, m_mainRuneSlotItemGachaCard, m_subNormalSlotItemGachaCard, m_subRuneSlotItemGachaCard,
-       m_runeSelectBtnImage, m_mainRuneEffect, m_ceilingInfo, m_freeDrawInfo, m_NameText, m_selectedRuneDesc, m_freeDrawInfoText,
-       m_GachaButton01, m_GachaButton10, m_TicketInfoPanel, m_Ticket10InfoPanel, m_Mileage)
+FIELDS(m_mainNormalSlotItemGachaCard, m_mainRuneSlotItemGachaCard, m_subNormalSlotItemGachaCard,
+       m_subRuneSlotItemGachaCard, m_runeSelectBtnImage, m_mainRuneEffect, m_ceilingInfo, m_freeDrawInfo,
+       m_NameText, m_selectedRuneDesc, m_freeDrawInfoText, m_GachaButton01, m_GachaButton10,
+       m_TicketInfoPanel, m_Ticket10InfoPanel, m_Mileage)
 HANDLERS(OnButtonGacha, OnClick_selectRuneBtn, OnClick_InfoBtn, OnClick_HelpBtn, OnClick_CeilingInfo)
-NEEDS(m_mainNormalSlotItemGachaCard, m_mainRuneSlotItemGachaCard, m_subNormalSlotItemGachaCard, m_subRuneSlotItemGachaCard);
+NEEDS(m_mainNormalSlotItemGachaCard, m_mainRuneSlotItemGachaCard, m_subNormalSlotItemGachaCard,
+      m_subRuneSlotItemGachaCard);
 
 static constexpr char CHOSEN_SET_KEY[] = "ItemGacha_Choice_RuneType";
 
@@ -116,7 +121,8 @@ static SummonOffer ItemOffer(const SummonRules::Summon& summon, int count) {
 }
 
 static void Explain(int title, int text) {
-    if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(title), GetMsg(text)});
+    if (!SSSceneManager::CheckSceneWaitKey())
+        SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(title), GetMsg(text)});
 }
 
 void ZiVuriScreen_Gacha_ItemGacha::Draw() {
@@ -128,12 +134,14 @@ void ZiVuriScreen_Gacha_ItemGacha::Draw() {
     SetRuneItemSlot();
     UpdateGachaButton();
     m_Mileage->Show(m_summon->excelData);
-    SetUI_ActiveSelf(m_ceilingInfo, Tuning("c_summon_mystery_higher_1") > UserData::sCharacterData->ItemGachaCeiling1);
+    SetUI_ActiveSelf(m_ceilingInfo,
+                     Tuning("c_summon_mystery_higher_1") > UserData::sCharacterData->ItemGachaCeiling1);
 }
 
 /// The best prize, and others by chance.
 void ZiVuriScreen_Gacha_ItemGacha::SetNormalItemSlot() {
-    auto rare = ContentsOfDrop(SummonRules::RARE_REWARD_GROUP), usual = ContentsOfDrop(SummonRules::NORMAL_REWARD_GROUP);
+    auto rare = ContentsOfDrop(SummonRules::RARE_REWARD_GROUP),
+         usual = ContentsOfDrop(SummonRules::NORMAL_REWARD_GROUP);
     auto show = [](const Ref<SlotItemGachaCard>& slot, std::vector<BoxContent>& left, bool byChance) {
         SetUI_ActiveSelf(slot, !left.empty());
         if (left.empty()) return;
@@ -142,7 +150,8 @@ void ZiVuriScreen_Gacha_ItemGacha::SetNormalItemSlot() {
         left.erase(taken);
     };
     show(m_mainNormalSlotItemGachaCard, rare, false);
-    for (auto& slot : m_subNormalSlotItemGachaCard) show(slot, slot == m_subNormalSlotItemGachaCard.front() ? rare : usual, true);
+    for (auto& slot : m_subNormalSlotItemGachaCard)
+        show(slot, slot == m_subNormalSlotItemGachaCard.front() ? rare : usual, true);
 }
 
 void ZiVuriScreen_Gacha_ItemGacha::SetRuneItemSlot() {
@@ -166,7 +175,9 @@ void ZiVuriScreen_Gacha_ItemGacha::UpdateGachaButton() {
     bool hasSet = m_selectRuneType > 0;
     m_GachaButton01->Show(ItemOffer(summon, 1), hasSet, IsSummonLocked(summon));
     m_GachaButton10->Show(ItemOffer(summon, SummonRules::MOST_AT_ONCE), hasSet, IsSummonLocked(summon));
-    m_TicketInfoPanel->Show(AmountOwned(ITEM_GACHA_TICKET) > 0 ? ITEM_GACHA_TICKET : IsSummonCurrency(summon.resource1) ? 0 : summon.resource1);
+    m_TicketInfoPanel->Show(AmountOwned(ITEM_GACHA_TICKET) > 0   ? ITEM_GACHA_TICKET
+                            : IsSummonCurrency(summon.resource1) ? 0
+                                                                 : summon.resource1);
     m_Ticket10InfoPanel->Show(AmountOwned(ITEM_GACHA10_TICKET) > 0 ? ITEM_GACHA10_TICKET : 0);
     SetUI_ActiveSelf(m_freeDrawInfo, hasSet && FreeItemSummons() > 0);
     SetUI_Text(m_freeDrawInfoText, GetMsg(SO_MANY_FREE, {FreeItemSummons()}));
@@ -181,9 +192,11 @@ void ZiVuriScreen_Gacha_ItemGacha::OnButtonGacha(int count) {
     auto money = RowOf<DataItem_Item>(offer.itemID);
     if (!money || RefuseLockedSummon(summon) || (!offer.isFree && !CanPay(offer.itemID, offer.price))) return;
     Ask(this,
-        offer.isFree ? GetMsg(REALLY_FOR_FREE, {summon.name, count}) : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, count}),
+        offer.isFree ? GetMsg(REALLY_FOR_FREE, {summon.name, count})
+                     : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, count}),
         [offer, byTicket = offer.itemID != summon.resource1, set = m_selectRuneType] {
-            NetworkManager::SendPacket_ItemGacha(ITEM_GACHA_DRAW_ID, offer.count, byTicket, set, offer.isFree);
+            NetworkManager::SendPacket_ItemGacha(ITEM_GACHA_DRAW_ID, offer.count, byTicket, set,
+                                                 offer.isFree);
         });
 }
 
@@ -191,7 +204,8 @@ void ZiVuriScreen_Gacha_ItemGacha::OnClick_selectRuneBtn() {
     constexpr int TITLE = 25145, ABOUT = 25146, EVERY_SET = 3;
     if (SSSceneManager::CheckSceneWaitKey()) return;
     auto chosen = CallbackOf<int>(Safe([this](int set) { CallbackHandlerSelectRuneType(set); }));
-    SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType", List{GetMsg(TITLE), GetMsg(ABOUT), chosen, EVERY_SET, m_selectRuneType});
+    SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
+                          List{GetMsg(TITLE), GetMsg(ABOUT), chosen, EVERY_SET, m_selectRuneType});
 }
 
 void ZiVuriScreen_Gacha_ItemGacha::CallbackHandlerSelectRuneType(int nRuneType) {
@@ -212,5 +226,6 @@ void ZiVuriScreen_Gacha_ItemGacha::OnClick_CeilingInfo() {
 }
 
 void ZiVuriScreen_Gacha_ItemGacha::OnClick_HelpBtn() {
-    if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_GachaInfo", ITEM_GACHA_DRAW_ID);
+    if (!SSSceneManager::CheckSceneWaitKey())
+        SSSceneManager::PopUp("ZiVuriPopup_GachaInfo", ITEM_GACHA_DRAW_ID);
 }

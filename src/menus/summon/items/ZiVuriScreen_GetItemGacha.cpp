@@ -58,7 +58,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_GetItemGacha, MenuScene)
-FIELDS(m_sGachaAni, m_Lights, m_Fanfare, m_resultSlotItemCard, m_resultItemName, m_resultItemDesc, m_Progress, m_popupInfo, m_Details)
+FIELDS(m_sGachaAni, m_Lights, m_Fanfare, m_resultSlotItemCard, m_resultItemName, m_resultItemDesc, m_Progress,
+       m_popupInfo, m_Details)
 HANDLERS(NextStep, FinishScene) NEEDS(m_sGachaAni, m_resultSlotItemCard, m_resultItemName, m_Details);
 
 namespace {
@@ -83,20 +84,23 @@ bool IsGemItem(const DataItem_Item::Row& item) {
 
 bool IsRareRune(const DataItem_Item::Row& item) {
     constexpr int LEGENDARY = 4, HIGHEST_LEVEL = 5;
-    return IsRuneItem(item) ? item.rarity == LEGENDARY : IsGemItem(item) && item.system_efx_param2 == HIGHEST_LEVEL;
+    return IsRuneItem(item) ? item.rarity == LEGENDARY
+                            : IsGemItem(item) && item.system_efx_param2 == HIGHEST_LEVEL;
 }
 
 void AnnounceRarePrizes(const ListInventoryDatas& prizes) {
     for (auto& entry : prizes.Datas)
         if (auto item = FindRowOf<DataItem_Item>(entry->ItemID);
-            item && !IsRuneItem(item->excelData) && !IsGemItem(item->excelData) && SummonRules::IsRareItem(entry->ItemID, entry->Amount))
+            item && !IsRuneItem(item->excelData) && !IsGemItem(item->excelData) &&
+            SummonRules::IsRareItem(entry->ItemID, entry->Amount))
             SendNoticeToAll(_tagChatType::ItemGacha, entry->ItemID, 0, 0);
 }
 
 void ListSummonedItems(const Ptr<ListInventoryDatas>& prizes, const Ptr<InventoryData>& mileage) {
     constexpr int FOR_MANY_SUMMONS = 21330;
     SSSceneManager::PopUp(
-        "ZiVuriPopup_GetItems", List{prizes, GetMsg(ITEMS_DRAWN)}, [](SSController&) { GameUI_Notice::EnableBlackBG(false); },
+        "ZiVuriPopup_GetItems", List{prizes, GetMsg(ITEMS_DRAWN)},
+        [](SSController&) { GameUI_Notice::EnableBlackBG(false); },
         [mileage](SSController&) {
             if (mileage && mileage->ItemID > 0) ShowReward(mileage, nullptr, FOR_MANY_SUMMONS);
         });
@@ -130,11 +134,12 @@ Routine ZiVuriScreen_GetItemGacha::Reveal() {
         if (!item) continue;
         const RevealTier& tier = SummonRules::IsRareItem(entries[i]->ItemID, entries[i]->Amount) ? RARE_PRIZE
                                  : IsRareRune(item->excelData)                                   ? RARE_RUNE
-                                                                                                 : USUAL_PRIZE;
+                                                               : USUAL_PRIZE;
         SetUI_ActiveSelf(m_sGachaAni, false);  // so that it begins anew
         SetUI_ActiveSelf(m_sGachaAni, true);
         for (auto& light : m_Lights) light->SetColor(tier.light);
-        SetUI_Text(m_Progress, entries.size() > 1 ? std::to_string(i + 1) + " / " + std::to_string(entries.size()) : "");
+        SetUI_Text(m_Progress,
+                   entries.size() > 1 ? std::to_string(i + 1) + " / " + std::to_string(entries.size()) : "");
         ShowDetails(entries[i], tier.isRare);
         Ptr<Sound> sound = AudioController::PlayEffect(tier.sound);
         m_isSkipGachaRare = m_isSkipResult = false;
@@ -158,9 +163,12 @@ void ZiVuriScreen_GetItemGacha::ShowDetails(const Ptr<InventoryData>& entry, boo
     shown->isNewItem = false;
     m_resultSlotItemCard->SetCardData(shown);
     SetUI_Text(m_resultItemName, item.name);
-    SetUI_Text(m_resultItemDesc, set ? GetMsg(BONUS_OF_SET, {set->strRuneSetDesc, set->excelData.set_piece_required, set->strRuneSetName}) : item.desc);
-    m_resultItemName->GetObject().Get<GradientEffect>()->SetColors(*Color::Parse(isRare ? "#FFD54F" : "#4FF5FF"),
-                                                                   *Color::Parse(isRare ? "#FFA63A" : "#3A80FF"));
+    SetUI_Text(m_resultItemDesc,
+               set ? GetMsg(BONUS_OF_SET,
+                            {set->strRuneSetDesc, set->excelData.set_piece_required, set->strRuneSetName})
+                   : item.desc);
+    m_resultItemName->GetObject().Get<GradientEffect>()->SetColors(
+        *Color::Parse(isRare ? "#FFD54F" : "#4FF5FF"), *Color::Parse(isRare ? "#FFA63A" : "#3A80FF"));
     SetUI_ActiveSelf(m_Fanfare, isRare);
     bool hasOptions = IsRuneItem(item) || IsGemItem(item);
     SetUI_ActiveSelf(m_popupInfo, hasOptions);
@@ -181,7 +189,8 @@ void ZiVuriScreen_GetItemGacha::FinishScene() {
     Sounds::StopAll();
     GameUI_Notice::EnableBlackBG(true);
     AnnounceRarePrizes(*m_dInventoryDatas);
-    SSSceneManager::CheckSceneClose(GetObject().Name(), true, [prizes = m_dInventoryDatas, mileage = m_sMileageInventoryData] {
-        ListSummonedItems(prizes, mileage);
-    });
+    SSSceneManager::CheckSceneClose(GetObject().Name(), true,
+                                    [prizes = m_dInventoryDatas, mileage = m_sMileageInventoryData] {
+                                        ListSummonedItems(prizes, mileage);
+                                    });
 }

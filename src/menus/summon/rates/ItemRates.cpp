@@ -21,17 +21,21 @@ std::optional<ItemFamily> FamilyOf(const DataItem_Item::Row& item) {
     constexpr int RUNES = 25160, AMPLIFYING_GEMS = 25161, CONVERTING_GEMS = 25164;
     constexpr int LOWEST_LEVEL = 3, HIGHEST_LEVEL = 5;  // the gems have a text for each
     if (item.type == static_cast<int>(_tagITEMTYPE::RUNE)) return ItemFamily{"rune", item.rarity, RUNES};
-    int texts = item.system_efx == "Cash_rune_amplify" ? AMPLIFYING_GEMS : item.system_efx == "Cash_rune_convert" ? CONVERTING_GEMS : 0;
+    int texts = item.system_efx == "Cash_rune_amplify"   ? AMPLIFYING_GEMS
+                : item.system_efx == "Cash_rune_convert" ? CONVERTING_GEMS
+                                                         : 0;
     if (!texts) return {};
     int level = item.system_efx_param2;
-    return ItemFamily{item.system_efx, level, level >= LOWEST_LEVEL && level <= HIGHEST_LEVEL ? texts + level - LOWEST_LEVEL : 0};
+    return ItemFamily{item.system_efx, level,
+                      level >= LOWEST_LEVEL && level <= HIGHEST_LEVEL ? texts + level - LOWEST_LEVEL : 0};
 }
 
 /// Only one set comes, so the first stands for all.
 int WeightOfFamily(const ItemFamily& family) {
     int weight = 0;
     for (auto& drop : ContentsOfDrop(SummonRules::RUNE_REWARD_GROUP))
-        if (auto& item = RowOf<DataItem_Item>(drop.itemID)->excelData; item.setIndex == 1 && FamilyOf(item) == family)
+        if (auto& item = RowOf<DataItem_Item>(drop.itemID)->excelData;
+            item.setIndex == 1 && FamilyOf(item) == family)
             weight += drop.weight;
     return weight;
 }
@@ -54,7 +58,8 @@ std::vector<ItemRate> ItemRatesOf(const SummonRules::GradeLine& line) {
         if (family && std::ranges::count(listed, *family)) continue;
         if (family) listed.push_back(*family);
         float share = static_cast<float>(family ? WeightOfFamily(*family) : drop.weight) / total;
-        rates.push_back({family && family->text ? GetMsg(family->text) : item.name, item.icon, drop.amount, line.percent * share});
+        rates.push_back({family && family->text ? GetMsg(family->text) : item.name, item.icon, drop.amount,
+                         line.percent * share});
     }
     return rates;
 }

@@ -29,12 +29,15 @@ class SlotGachaGradeInfoCard : public Component {
 public:
     void SetCardData(const GradeLine& line) {
         auto featured = FindRowOf<DataHero_HeroBase>(line.rate.pick_up_hero);
-        SetUI_Text(GradeText, featured ? GetMsg(line.rate.description_3, {featured->excelData.name}) : GetMsg(line.rate.description_3));
+        SetUI_Text(GradeText, featured ? GetMsg(line.rate.description_3, {featured->excelData.name})
+                                       : GetMsg(line.rate.description_3));
         SetUI_Text(RateText, Format("{0}%", line.percent));
         SetUI_Slider(m_Share, line.percent / 100);
         int count = static_cast<int>(line.heroes.size());
         bool hasNote = !featured && line.rate.description_2 > 0 && count > 0;
-        SetUI_Text(DescGradeText, hasNote ? GetMsg(line.rate.description_2, {line.rate.summon_grade, count, Format("1/{0}", count)}) : "");
+        SetUI_Text(DescGradeText, hasNote ? GetMsg(line.rate.description_2,
+                                                   {line.rate.summon_grade, count, Format("1/{0}", count)})
+                                          : "");
     }
 
 protected:
@@ -50,7 +53,8 @@ public:
     void SetCardData(const ItemRate& outcome, int elenemt = 0) {
         constexpr int SO_MANY = 25148;
         SetUI_ImageEnabled(m_Picture, ResManager::GetResSprite(outcome.icon));
-        SetUI_ImageEnabled(Element, elenemt > 0 ? ResManager::GetResSprite(Format("i_pro_{0}", elenemt)) : nullptr);
+        SetUI_ImageEnabled(Element,
+                           elenemt > 0 ? ResManager::GetResSprite(Format("i_pro_{0}", elenemt)) : nullptr);
         SetUI_Text(NameText, outcome.name);
         SetUI_Text(RateText, Format("{0:0.0000}%", outcome.percent));
         SetUI_Text(CountText, outcome.amount > 1 ? GetMsg(SO_MANY, {outcome.amount}) : "");
@@ -71,7 +75,8 @@ public:
         auto row = RowOf<DataMain_DrawStructure>(id);
         auto lines = row ? LinesOfSummon(row->excelData) : std::vector<GradeLine>();
         ShowCells(m_Grades, m_Grade, lines, &SlotGachaGradeInfoCard::SetCardData);
-        int elements = lines.empty() ? 0 : lines.back().rate.description_1, tenth = row ? row->excelData.tenth_NoticeText : 0;
+        int elements = lines.empty() ? 0 : lines.back().rate.description_1,
+            tenth = row ? row->excelData.tenth_NoticeText : 0;
         SetUI_Text(TitleText, row ? row->excelData.name : "");
         SetUI_Text(DescElementText, elements > 0 ? GetMsg(elements) : "");
         SetUI_Text(TenthText, tenth > 0 ? GetMsg(tenth) : "");
@@ -79,7 +84,8 @@ public:
 
 protected:
     void OnButton() {
-        if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_GachaRateInfo", List{m_ID});
+        if (!SSSceneManager::CheckSceneWaitKey())
+            SSSceneManager::PopUp("ZiVuriPopup_GachaRateInfo", List{m_ID});
     }
 
     Ref<Label> TitleText, DescElementText, TenthText;
@@ -109,7 +115,8 @@ protected:
     Ref<SlotGachaInfoCard> m_SlotGachaInfoCard;
 };
 
-COMPONENT(ZiVuriPopup_GachaInfo, MenuScene) FIELDS(m_titleText, m_SlotGachaInfoCard) NEEDS(m_SlotGachaInfoCard);
+COMPONENT(ZiVuriPopup_GachaInfo, MenuScene)
+FIELDS(m_titleText, m_SlotGachaInfoCard) NEEDS(m_SlotGachaInfoCard);
 
 /// Every outcome of a summon, grade by grade. Opened with its id.
 class ZiVuriPopup_GachaRateInfo : public MenuScene {
@@ -127,7 +134,8 @@ NEEDS(m_Content, m_SlotGachaGradeInfoCard, m_SlotGachaRateInfoCard);
 
 /// Where the player's choice decides who comes, a list of all who could be chosen would mislead.
 static bool IsListedWithRate(const SummonRules::Summon& summon, int stars) {
-    return !(summon.ID == MONTHLY_CHOICE_DRAW_ID && stars == 5) && !(summon.Type == SPIRIT_CHOICE_DRAW_ID && stars > 3);
+    return !(summon.ID == MONTHLY_CHOICE_DRAW_ID && stars == 5) &&
+           !(summon.Type == SPIRIT_CHOICE_DRAW_ID && stars > 3);
 }
 
 void ZiVuriPopup_GachaRateInfo::OnSet(const Value& data) {
@@ -139,8 +147,9 @@ void ZiVuriPopup_GachaRateInfo::OnSet(const Value& data) {
     Cells::Clear(m_Content);
     int grades = 0, outcomes = 0;
     auto add = [&](const ItemRate& outcome, int element) {
-        Cells::Add(m_Content, m_SlotGachaRateInfoCard, outcomes++,
-                   [&](Object& cell, int) { cell.Get<SlotGachaRateInfoCard>()->SetCardData(outcome, element); });
+        Cells::Add(m_Content, m_SlotGachaRateInfoCard, outcomes++, [&](Object& cell, int) {
+            cell.Get<SlotGachaRateInfoCard>()->SetCardData(outcome, element);
+        });
     };
     for (auto& line : LinesOfSummon(summon)) {
         Cells::Add(m_Content, m_SlotGachaGradeInfoCard, grades++,
@@ -150,7 +159,8 @@ void ZiVuriPopup_GachaRateInfo::OnSet(const Value& data) {
             continue;
         }
         for (int heroID : line.heroes)
-            if (auto& hero = RowOf<DataHero_HeroBase>(heroID)->excelData; IsListedWithRate(summon, hero.stargrade))
+            if (auto& hero = RowOf<DataHero_HeroBase>(heroID)->excelData;
+                IsListedWithRate(summon, hero.stargrade))
                 add({hero.name, hero.heroIcon, 1, line.percent / line.heroes.size()}, hero.elenemt);
     }
 }

@@ -26,7 +26,8 @@ public:
         constexpr int NOW = 21265;  // then the next, and the one after
         SetUI_Text(m_TitleText, GetMsg(NOW + nNum));
         SetUI_ActiveSelf(m_RemainPanel, nNum > 0);
-        int wait = DataMain_SummonRotation::GetRemainTime() + std::max(nNum - 1, 0) * Tuning("c_soul_gacha_rotation_time");
+        int wait = DataMain_SummonRotation::GetRemainTime() +
+                   std::max(nNum - 1, 0) * Tuning("c_soul_gacha_rotation_time");
         SetUI_Text(m_RemainText, GetMsg("Summon_StartsIn", {GetRemainTimeStr(wait)}));
 
         auto period = DataMain_SummonRotation::Instance()->FindResource(summon.ID, nOrder);
@@ -57,13 +58,16 @@ protected:
         constexpr int PERIODS = 3;
         auto summon = RowOf<DataMain_DrawStructure>(SPIRIT_CHOICE_DRAW_ID);
         auto& rotation = *DataMain_SummonRotation::Instance();
-        int now = rotation.GetOrderNumber(SPIRIT_CHOICE_DRAW_ID), count = rotation.GetOrderCount(SPIRIT_CHOICE_DRAW_ID);
+        int now = rotation.GetOrderNumber(SPIRIT_CHOICE_DRAW_ID),
+            count = rotation.GetOrderCount(SPIRIT_CHOICE_DRAW_ID);
         Cells::Show(m_Content, m_SlotGachaInfoCard, summon ? PERIODS : 0, [&](Object& cell, int ahead) {
-            cell.Get<SlotSpiritGachaInfoCard>()->SetCardData(summon->excelData, count > 0 ? (now + ahead) % count : now + ahead, ahead);
+            cell.Get<SlotSpiritGachaInfoCard>()->SetCardData(
+                summon->excelData, count > 0 ? (now + ahead) % count : now + ahead, ahead);
         });
     }
 
     Ref<Object> m_Content, m_SlotGachaInfoCard;
 };
 
-COMPONENT(ZiVuriPopup_SpiritGachaInfo, MenuScene) FIELDS(m_Content, m_SlotGachaInfoCard) NEEDS(m_Content, m_SlotGachaInfoCard);
+COMPONENT(ZiVuriPopup_SpiritGachaInfo, MenuScene)
+FIELDS(m_Content, m_SlotGachaInfoCard) NEEDS(m_Content, m_SlotGachaInfoCard);

@@ -2,9 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "state/quest/QuestData.h"
 #include "data/quest/QuestValueKey.h"
-#include "state/quest/QuestStore.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -19,6 +17,8 @@
 #include "state/account/CharacterData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
+#include "state/quest/QuestData.h"
+#include "state/quest/QuestStore.h"
 #include "state/shop/HeroDrawData.h"
 #include "state/shop/LimitPeriod.h"
 #include "state/shop/ShopStore.h"
@@ -45,8 +45,10 @@ static void CountMileage(int drawID, const HeroDatas& heroes) {
         if (auto counter = UserData::dOnceQuestValueDatas->GetData(QuestValueKey(QUEST_CLEAR_GACHA)))
             SummonRules::PassCrystalMilestone(counter->Count, count);
     }
-    if (int common = SummonRules::MileageOf(drawID).commonID) UserData::dHeroDrawDatas->AddDrawCount(common, count);
-    if (SummonRules::UsesUpMonthlyChoice(drawID, heroes)) UserData::dHeroDrawResetDatas->AddDrawCount(drawID, 1);
+    if (int common = SummonRules::MileageOf(drawID).commonID)
+        UserData::dHeroDrawDatas->AddDrawCount(common, count);
+    if (SummonRules::UsesUpMonthlyChoice(drawID, heroes))
+        UserData::dHeroDrawResetDatas->AddDrawCount(drawID, 1);
 }
 
 static void OnResponseHeroGacha(InPacket& iPacket) {
