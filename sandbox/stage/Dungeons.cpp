@@ -9,6 +9,7 @@
 #include "sandbox/player/Moments.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Progress.h"
+#include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 
 namespace {
@@ -62,6 +63,7 @@ DungeonEntry EnterDungeon(Account& player, const StageOfArea& place, int key) {
         NeedEntryLeft(rift->MyTicketCount, limit);
         rift->MyEnterCount++;
     } else if (place.mode == AreaModeType::SpecialDungeon && limit > 0) {
+        Need(Events(player)->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, place.area.excelData.area_index), DUNGEON_IS_SHUT);
         entry.ticket = TicketOf(player, place);
         NeedEntryLeft(entry.ticket->nEnterCount++, limit);
     } else if (place.mode == AreaModeType::ElementDungeon) {
@@ -118,6 +120,25 @@ Ptr<RiftDungeonData> OpenRift(Account& player, int area) {
 ON(NEW_DAY, Dungeons) {
     Tower(player).nTowerHardEnterCount = 0;
     DungeonTickets(player).ResetEnterCount();
+}
+
+/// Two are always open. Three feasts take turns by the week, and the next one is announced.
+IN_CALENDAR(SpecialDungeons) {
+    constexpr int ALWAYS[] = {90001, 90002}, FEASTS[] = {90003, 90006, 90007};
+    for (int area : ALWAYS) calendar.Run(_tagGMEVENT_TYPE::DUNGEON_OPEN).nValue1 = area;
+    for (int weeksAhead : {0, 1}) {
+        GMEventData& feast = calendar.Run(_tagGMEVENT_TYPE::DUNGEON_OPEN, 1);
+        feast.nStartDate += weeksAhead * A_WEEK;
+        feast.nEndDate += weeksAhead * A_WEEK;
+        feast.nValue1 = FEASTS[static_cast<size_t>(feast.nStartDate / A_WEEK) % std::size(FEASTS)];
+        feast.nValue2 = A_WEEK / AN_HOUR;
+    }
+}
+
+ON(ADVANCED_SAMPLE, Dungeons) {
+    constexpr int DEEPEST[] = {200106, 200204, 200302, 400105, 400204, 400304, 400403, 400503, 400602, 301002, 300402, 900102};
+    for (int deepest : DEEPEST)
+        for (int stage = deepest - deepest % 100 + 1; stage <= deepest; stage++) ClearStage(player, stage);
 }
 
 AT_LOGIN(Dungeons) {

@@ -42,7 +42,7 @@ void NeedOpenStage(const Account& player, const StageOfArea& place) {
     constexpr AreaModeType MODES[] = {Explore,      RuneDungeon,    RiftDungeon,   AwakenDungeon,
                                       TowerDungeon, SpecialDungeon, ElementDungeon};
     Need(std::ranges::count(MODES, place.mode) > 0);
-    if (place.mode != Explore) return;
+    if (place.mode == TowerDungeon) return;
     int before = place.stage.excelData.prev_stage;
     Need(before < 1 || IsCleared(player, before), Refusal::NOT_NOW);
     if (auto gate = DataStage_AreaBase::Instance()->FindResource(place.area.excelData.area_open_3star))

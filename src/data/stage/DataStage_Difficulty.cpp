@@ -16,8 +16,8 @@ TABLE(DataStage_Difficulty)
     .Key("difficulty_index")
     .Texts("difficulty_name, difficulty_desc")
     .FollowsLanguage()
-    .Pictures("difficulty_button_prefab, difficulty_img_prefab")
-    .Templates("difficulty_star_prefab, difficulty_bg_prefab");
+    .Pictures("difficulty_button_prefab, difficulty_img_prefab, difficulty_bg_prefab")
+    .Templates("difficulty_star_prefab");
 
 /// "255,128,0"
 static Color ColorOf(const std::string& text) {

@@ -137,11 +137,10 @@ TEST_F(StageResults, ATowerIsClimbedOnBothSidesAndARetryIsFree) {
 
 TEST_F(StageResults, AFoundRiftCanBeEnteredAsOftenAsItAllows) {
     LogIn();
-    constexpr int RIFT = 30101, ITS_STAGE = STAGE + 1;
+    constexpr int RIFT = 30101, ITS_STAGE = 301001;
     Edit<DataStage_AreaBase>(101).excelData.rift_chance = 100;
     Edit<DataStage_AreaBase>(RIFT).excelData.rift_enter_count = 1;
-    Edit<DataStage_AreaBase>(RIFT).excelData.start_stage = ITS_STAGE;
-    Edit<DataStage_StageBase>(ITS_STAGE).excelData.area = RIFT;
+    Edit<DataStage_StageBase>(ITS_STAGE).excelData.roundgroup_vol = 1;
     EXPECT_FALSE(MayEnter(ITS_STAGE, 7));
     Enter(STAGE);
     ASSERT_TRUE(Win());

@@ -34,6 +34,5 @@ private:
     void DrawLock(const Area& area);
     void DrawStars(const Area& area);
 
-    std::string strAreaLockMsg;
     bool isNewAreaNavi = false;
 };

@@ -1,6 +1,5 @@
 #include "menus/adventure/map/ZiVuriScreen_Area.h"
 
-#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/stage/DataStage_AreaBase.h"
@@ -9,9 +8,9 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/Modes.h"
 #include "menus/adventure/Progress.h"
 #include "menus/adventure/map/SelectAreaCard.h"
 #include "menus/adventure/map/WorldArrow.h"
@@ -20,25 +19,16 @@
 #include "menus/shared/TooSoon.h"
 #include "menus/shared/cells/SlotBuffIconCard.h"
 #include "net/NetworkManager.h"
-#include "net/Tuning.h"
-#include "net/requests/arena/ArenaRequests.h"
-#include "net/requests/labyrinth/LabyrinthRequests.h"
-#include "net/requests/stage/BossRaidRequests.h"
-#include "net/requests/stage/StageRequests.h"
-#include "net/requests/stage/TowerRequests.h"
 #include "state/Defaults.h"
 #include "state/UserData.h"
 #include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
-#include "ui/popups/Ask.h"
 #include "util/quest/QuestCounts.h"
-#include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
 using PreLocalStatus::g_SelectStageInfo;
-using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriScreen_Area, MenuScene)
 FIELDS(SelectAreaList, sModeBtn, sModeBtnText, ui_BuffEventBtn, dungeonListIndicate)
@@ -46,16 +36,6 @@ HANDLERS(OnClickChange, OnButton_MainQuest, OnButton_DungeonShortCut, OnClick_Bu
 NEEDS(ui_BuffEventBtn);
 
 namespace {
-
-void ForgetAreaAndStage() {
-    g_SelectStageInfo->nAreaIndex = 0;
-    g_SelectStageInfo->nStageIndex = 0;
-}
-
-/// A mode is shut for that long before the end of its season, and as long after it.
-void TellOfSettlement(int message, std::string_view secondsKey) {
-    Tell(GetMsg(message, {Tuning(secondsKey) / 60 * 2}));
-}
 
 void ResetOpenData() {
     auto& news = *g_SelectStageInfo;
@@ -104,6 +84,7 @@ void ZiVuriScreen_Area::Draw() {
     DrawUI();
     GetObject().Get<WorldArrow>()->Draw();
     ui_BuffEventBtn->SetData(true);
+    SetUI_ActiveSelf(dungeonListIndicate, Adventure::ExistNewDungeon());
     OfferUnfinishedBattle(this);
     GetObject().Get<WorldMapOpening>()->Check_Open_Star(std::exchange(isCheckOpenMode, true));
 }
@@ -130,43 +111,15 @@ void ZiVuriScreen_Area::CallbackClickItem(int nAreaIndex) {
     auto area = RowOf<DataStage_AreaBase>(nAreaIndex);
     if (!area || Adventure::MustGoHome()) return;
     g_SelectStageInfo->nAreaRootIndex = nAreaIndex;
-    if (area->eAreaModeType != AreaModeType::Explore) return EnterMode(area->eAreaModeType, nAreaIndex);
+    if (area->eAreaModeType != AreaModeType::Explore) {
+        if (!Adventure::TellIfSettled(*area)) Adventure::EnterMode(*area);
+        return;
+    }
 
     g_SelectStageInfo->nAreaIndex = nAreaIndex;
     g_SelectStageInfo->nStageIndex = 0;
     UserData::m_bAreaClickSelectExplore = true;
     SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage", sChangeClickHandler);
-}
-
-void ZiVuriScreen_Area::EnterMode(AreaModeType mode, int nAreaIndex) {
-    constexpr int ARENA_IS_SETTLED = 20890, LABYRINTH_IS_SETTLED = 40372;
-    switch (mode) {
-        case AreaModeType::RuneDungeon:
-        case AreaModeType::AwakenDungeon:
-            ForgetAreaAndStage();
-            return SSSceneManager::AddScreen("ZiVuriScreen_DungeonList");
-        case AreaModeType::RiftDungeon:
-            ForgetAreaAndStage();
-            return NetworkManager::SendPacket_RiftList();
-        case AreaModeType::TowerDungeon:
-            if (!NetworkManager::SendPacket_TowerStageInfo())
-                SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode");
-            return;
-        case AreaModeType::PVPDungeon:
-            if (checkArenaCalculate()) return TellOfSettlement(ARENA_IS_SETTLED, "c_arena_calculate_time");
-            if (NetworkManager::SendPacket_ArenaMatchUserList()) return;
-            UILoadScene::ShowWaiter("ZiVuriScreen_Arena_Lobby");
-            return SSSceneManager::Screen("ZiVuriScreen_Arena_Lobby");
-        case AreaModeType::BossRaidDungeon:
-            return NetworkManager::SendPacket_BossRaidDungeon(nAreaIndex);
-        case AreaModeType::LabyrinthDungeon:
-            if (checkLabyrinthcalculate())
-                return TellOfSettlement(LABYRINTH_IS_SETTLED, "c_labyrinth_calculate_time");
-            NetworkManager::SendPacket_LabylinthEnter();
-            return;
-        default:
-            return;
-    }
 }
 
 void ZiVuriScreen_Area::OpenLabyrinth() {
@@ -195,7 +148,5 @@ void ZiVuriScreen_Area::OnButton_DungeonShortCut() {
 }
 
 void ZiVuriScreen_Area::OnClick_ButtonSpecialMode() {
-    g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
-    ForgetAreaAndStage();
-    SSSceneManager::AddScreen("ZiVuriScreen_DungeonList");
+    if (auto area = RowOf<DataStage_AreaBase>(_tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX)) Adventure::EnterMode(*area);
 }

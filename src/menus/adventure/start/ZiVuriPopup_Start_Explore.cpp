@@ -1,5 +1,6 @@
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
 
+#include "menus/adventure/Modes.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Config.h"
@@ -60,15 +61,11 @@ struct LookOfMode {
 };
 
 LookOfMode LookOf(const StartPlan& plan) {
-    constexpr std::pair<int, const char*> FEASTS[] = {{90003, "bgm_halloween_lobby_bridge"},
-                                                      {90006, "bgm_santa_bridge"},
-                                                      {90007, "bgm_dungeon_lobby_new_year"}};
     LookOfMode look;
     if (plan.Is(PVPDungeon)) look = {"_PVP", "bgm_ready", "Ticket_Arena"};
     if (plan.Is(BossRaidDungeon)) look = {"_BossRaid", "bgm_conquistador_bridge", "Ticket_BossRaid"};
     if (plan.Is(Guild_Raid)) look = {"_GuildRaid", "bgm_labyrinth_hero_pick", "Ticket_GuildRaid"};
-    for (auto [area, music] : FEASTS)
-        if (area == plan.m_sAreaBase->excelData.area_index) look.music = music;
+    look.music = Adventure::MusicOfFeast(plan.m_sAreaBase->excelData.area_index).value_or(look.music);
     return look;
 }
 

@@ -31,15 +31,13 @@ Ptr<SkillShowData> SkillAt(const HeroData& hero, size_t place) {
     return row ? New<SkillShowData>(id, hero.Awaken < row->excelData.awakenskill, row) : nullptr;
 }
 
-bl_ToolTipItem::Effects EffectsWithOwnPicture(const DataHero_SkillBase::groupData& skill) {
-    bl_ToolTipItem::Effects effects;
+void AddEffectsWithOwnPicture(bl_ToolTipItem::Effects& effects, const DataHero_SkillBase::groupData& skill) {
     for (auto& effect : bl_ToolTipItem::EffectsOf(skill.listSystemEffect, skill.excelData.is_passive > 0)) {
         auto looksAlike = [&](auto& other) {
             return other->excelData.buff_efx_image == effect->excelData.buff_efx_image;
         };
         if (std::ranges::none_of(effects, looksAlike)) effects.push_back(effect);
     }
-    return effects;
 }
 
 }  // namespace
@@ -97,8 +95,15 @@ void HeroSkillRow::Select(size_t place) {
 
 void ShowSkillEffects(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff,
                       const Ptr<const DataHero_SkillBase::groupData>& skill) {
+    ShowEffectsOfSkills(panelBuff, effectBuff, {skill ? skill->excelData.id : 0});
+}
+
+void ShowEffectsOfSkills(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff, const std::vector<int>& skills) {
     constexpr int NAME_OVER_TEXT = 20323;
-    ShowCells(panelBuff, effectBuff, skill ? EffectsWithOwnPicture(*skill) : bl_ToolTipItem::Effects{},
+    bl_ToolTipItem::Effects effects;
+    for (int id : skills)
+        if (auto skill = RowOf<DataHero_SkillBase>(id)) AddEffectsWithOwnPicture(effects, *skill);
+    ShowCells(panelBuff, effectBuff, effects,
               [](Image& icon, const bl_ToolTipItem::Effects::value_type& effect) {
                   auto& row = effect->excelData;
                   SetUI_ImageEnabled(&icon, ResManager::GetResSprite(row.buff_efx_image));

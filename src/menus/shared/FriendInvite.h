@@ -1,0 +1,8 @@
+#pragma once
+#include <functional>
+#include <string>
+
+class Component;
+
+/// Asks whether to send that player a request for friendship, and sends it; or says which list is full.
+void AskToBeFriends(Component* owner, int csn, const std::string& name, std::function<void()> sent = {});
