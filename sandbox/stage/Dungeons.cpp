@@ -63,7 +63,9 @@ DungeonEntry EnterDungeon(Account& player, const StageOfArea& place, int key) {
         NeedEntryLeft(rift->MyTicketCount, limit);
         rift->MyEnterCount++;
     } else if (place.mode == AreaModeType::SpecialDungeon && limit > 0) {
-        Need(Events(player)->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, place.area.excelData.area_index), DUNGEON_IS_SHUT);
+        Need(Events(player)->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN,
+                                                   place.area.excelData.area_index),
+             DUNGEON_IS_SHUT);
         entry.ticket = TicketOf(player, place);
         NeedEntryLeft(entry.ticket->nEnterCount++, limit);
     } else if (place.mode == AreaModeType::ElementDungeon) {
@@ -136,7 +138,8 @@ IN_CALENDAR(SpecialDungeons) {
 }
 
 ON(ADVANCED_SAMPLE, Dungeons) {
-    constexpr int DEEPEST[] = {200106, 200204, 200302, 400105, 400204, 400304, 400403, 400503, 400602, 301002, 300402, 900102};
+    constexpr int DEEPEST[] = {200106, 200204, 200302, 400105, 400204, 400304,
+                               400403, 400503, 400602, 301002, 300402, 900102};
     for (int deepest : DEEPEST)
         for (int stage = deepest - deepest % 100 + 1; stage <= deepest; stage++) ClearStage(player, stage);
 }

@@ -1,12 +1,12 @@
 // The rifts that other players find, who has been in them, and what they give besides their stages.
-#include "engine/base/Describe.h"
-#include "sandbox/server/Answer.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "engine/base/Describe.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/world/Now.h"
@@ -30,7 +30,8 @@ DESCRIBE(PaidRifts, forFirstWin, forCompany)
 Ptr<RiftDungeonData> ForeignRift(const Account& player, int quarter) {
     std::vector<const DataStage_AreaBase::Row*> kinds;
     for (auto& area : DataStage_AreaBase::Instance()->GetResEnumerator())
-        if (area.eAreaModeType == AreaModeType::RiftDungeon && area.excelData.rift_open_time > 0) kinds.push_back(&area.excelData);
+        if (area.eAreaModeType == AreaModeType::RiftDungeon && area.excelData.rift_open_time > 0)
+            kinds.push_back(&area.excelData);
     const auto& area = *Need(kinds.empty() ? nullptr : kinds[static_cast<size_t>(quarter) % kinds.size()]);
     const OtherPlayer& finder = OtherPlayers()[static_cast<size_t>(quarter) * 7 % OtherPlayers().size()];
     auto rift = New<RiftDungeonData>();
@@ -43,7 +44,8 @@ Ptr<RiftDungeonData> ForeignRift(const Account& player, int quarter) {
     return rift;
 }
 
-Ptr<RiftUserDungeonData> Visit(const RiftDungeonData& rift, const FriendData& visitor, int entries, int cleared) {
+Ptr<RiftUserDungeonData> Visit(const RiftDungeonData& rift, const FriendData& visitor, int entries,
+                               int cleared) {
     auto visit = New<RiftUserDungeonData>();
     visit->RID = rift.RID;
     visit->CSN = visitor.FriendCSN;
@@ -63,14 +65,16 @@ RiftUserDungeonDatas CountVisitors(const Account& player, RiftDungeonData& rift)
     RiftUserDungeonDatas visits;
     if (rift.MyEnterCount > 0) {
         auto progress = player.Part<StageClearAreaProgressDatas>().GetData(rift.AreaIndex);
-        visits.SetData(Visit(rift, *OwnFriendData(player), rift.MyEnterCount, progress ? progress->nHighStageIndex : 0));
+        visits.SetData(
+            Visit(rift, *OwnFriendData(player), rift.MyEnterCount, progress ? progress->nHighStageIndex : 0));
     }
     Chance dice(rift.RID);
     int age = std::min(Now(), rift.RunoutTime) - (rift.RunoutTime - area.rift_open_time);
     for (int count = age / BETWEEN_VISITORS; count > 0; count--) {
         const OtherPlayer& other = dice.OneOf(OtherPlayers());
         int entries = dice.Between(1, std::max(area.rift_enter_count, 1));
-        visits.SetData(Visit(rift, *other.AsFriend(), entries, area.start_stage + dice.Below(area.start_stage_vol)));
+        visits.SetData(
+            Visit(rift, *other.AsFriend(), entries, area.start_stage + dice.Below(area.start_stage_vol)));
     }
     rift.TotalUserCount = visits.Datas.Count();
     rift.TotalEnterCount = 0;
@@ -87,9 +91,11 @@ void MailRiftRewards(Account& player, const RiftDungeonData& rift) {
         SendMail(player, text, item, amount);
     };
     auto& paid = player.Part<PaidRifts>();
-    once(paid.forFirstWin, "For your first victory in a rift.", area.rift_first_reward_id, area.rift_first_reward_count);
+    once(paid.forFirstWin, "For your first victory in a rift.", area.rift_first_reward_id,
+         area.rift_first_reward_count);
     if (rift.TotalUserCount >= area.rift_join_require_person)
-        once(paid.forCompany, "For braving a rift together.", area.rift_join_reward_id, area.rift_join_reward_count);
+        once(paid.forCompany, "For braving a rift together.", area.rift_join_reward_id,
+             area.rift_join_reward_count);
 }
 
 /// The open ones, the newest first.

@@ -1,6 +1,5 @@
 #include "menus/adventure/Modes.h"
 
-#include "ui/popups/Ask.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/AreaModeType.h"
@@ -18,6 +17,7 @@
 #include "net/requests/stage/TowerRequests.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
 
@@ -33,13 +33,16 @@ static bool IsShutRaid(const Area& area) {
 
 std::string NameOf(const Area& area) {
     bool isRaid = area.eAreaModeType == AreaModeType::BossRaidDungeon;
-    auto boss = isRaid && IsPassed(area.excelData.prev_stage) ? RowOf<DataStage_StageBase>(area.excelData.start_stage) : nullptr;
+    auto boss = isRaid && IsPassed(area.excelData.prev_stage)
+                    ? RowOf<DataStage_StageBase>(area.excelData.start_stage)
+                    : nullptr;
     return boss ? boss->excelData.stagename : area.excelData.areaname;
 }
 
 bool IsLocked(const Area& area) {
     auto& row = area.excelData;
-    bool lacksBoss = area.eAreaModeType == AreaModeType::BossRaidDungeon && row.start_stage > 0 && row.start_stage_vol < 1;
+    bool lacksBoss =
+        area.eAreaModeType == AreaModeType::BossRaidDungeon && row.start_stage > 0 && row.start_stage_vol < 1;
     return !IsPassed(row.prev_stage) || IsShutRaid(area) || lacksBoss;
 }
 

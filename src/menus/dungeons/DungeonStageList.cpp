@@ -1,6 +1,5 @@
 #include "menus/dungeons/DungeonStageList.h"
 
-#include "menus/shared/CardList.h"
 #include "data/RowOf.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_AreaBase.h"
@@ -14,6 +13,7 @@
 #include "menus/adventure/Modes.h"
 #include "menus/adventure/Progress.h"
 #include "menus/shared/Card.h"
+#include "menus/shared/CardList.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "state/event/EventStore.h"
@@ -78,7 +78,8 @@ protected:
 private:
     bool IsLocked() const {
         auto& row = slotShowData.stage->excelData;
-        return !Adventure::IsPassed(row.prev_stage) || IsDungeonClosed(row.area, slotShowData.sRiftDungeonData);
+        return !Adventure::IsPassed(row.prev_stage) ||
+               IsDungeonClosed(row.area, slotShowData.sRiftDungeonData);
     }
 
     SlotShowData slotShowData;
@@ -115,7 +116,8 @@ void DungeonStageList::MakeStageList(const Ptr<RiftDungeonData>& rift) {
     std::vector<DungeonStageCard::SlotShowData> cards;
     for (int i = 0; area && i < area->excelData.start_stage_vol; i++)
         if (auto stage = RowOf<DataStage_StageBase>(area->excelData.start_stage + i))
-            cards.push_back({stage, rift, false, i == area->excelData.start_stage_vol - 1, callbackClickHandler});
+            cards.push_back(
+                {stage, rift, false, i == area->excelData.start_stage_vol - 1, callbackClickHandler});
 
     int chosen = StageToChoose(cards, IsDungeonClosed(g_SelectStageInfo->nAreaIndex, rift));
     g_SelectStageInfo->nStageIndex = chosen;

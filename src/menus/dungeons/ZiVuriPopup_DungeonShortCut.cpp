@@ -74,7 +74,8 @@ protected:
 };
 
 COMPONENT(ZiVuriPopup_DungeonShortCut_Card, Component)
-FIELDS(nAreaIndex, coroutineDuration, m_areaName, m_descText, m_lockImg, m_lockIcon, m_eventIcon, m_newImage, m_descBg)
+FIELDS(nAreaIndex, coroutineDuration, m_areaName, m_descText, m_lockImg, m_lockIcon, m_eventIcon, m_newImage,
+       m_descBg)
 HANDLERS(OnClickSlotCard) NEEDS(m_areaName);
 
 COMPONENT(ZiVuriPopup_DungeonShortCut, MenuScene) FIELDS(m_cardList);
@@ -84,7 +85,8 @@ namespace {
 bool CanEnterNow(AreaModeType mode) {
     switch (mode) {
         case AreaModeType::RiftDungeon:
-            return UserData::lGMEventDatas->GetSpecialDungeonDataAndTicket() || UserData::lRiftDungeonDatas->GetEventCount() > 0;
+            return UserData::lGMEventDatas->GetSpecialDungeonDataAndTicket() ||
+                   UserData::lRiftDungeonDatas->GetEventCount() > 0;
         case AreaModeType::PVPDungeon:
             return !checkArenaCalculate();
         case AreaModeType::BossRaidDungeon:
@@ -121,6 +123,7 @@ void ZiVuriPopup_DungeonShortCut_Card::UpdateCard(const Adventure::Area& area) {
     SetUI_ActiveSelf(m_lockIcon, !isOpen);
     SetUI_Text(m_descText, note);
     SetUI_ActiveSelf(m_descBg, !note.empty());
-    SetUI_ActiveSelf(m_eventIcon, isOpen && mode == AreaModeType::AwakenDungeon && UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X));
+    SetUI_ActiveSelf(m_eventIcon, isOpen && mode == AreaModeType::AwakenDungeon &&
+                                      UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X));
     SetUI_ActiveSelf(m_newImage, isOpen && Adventure::IsUnvisited(area));
 }

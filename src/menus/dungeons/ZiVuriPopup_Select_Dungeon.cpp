@@ -15,8 +15,8 @@
 
 using namespace UtilFunction;
 
-/// The rune dungeons to choose from. It may be opened with the world map's `CallbackValue<>` for its button that
-/// changes the difficulty.
+/// The rune dungeons to choose from. It may be opened with the world map's `CallbackValue<>` for its button
+/// that changes the difficulty.
 class ZiVuriPopup_Select_Dungeon : public MenuScene {
 public:
     void OnEnable() override {
@@ -38,11 +38,13 @@ protected:
     void Draw() override {
         auto card = SelectStageList.begin();
         for (auto& row : DataStage_Difficulty::Instance()->GetResEnumerator()) {
-            if (row.eDifficultyModeType != AreaModeType::RuneDungeon || card == SelectStageList.end()) continue;
+            if (row.eDifficultyModeType != AreaModeType::RuneDungeon || card == SelectStageList.end())
+                continue;
             auto data = New<SelectDungeonCardShowData>();
             data->nDifficulty = row.excelData.difficulty_index;
             data->bCheck = data->nDifficulty == UserData::m_nExplore_Difficulty;
-            data->slotClickHandler = Safe([this](const Ptr<SelectDungeonCardShowData>& tapped) { CallbackClickItem(*tapped); });
+            data->slotClickHandler =
+                Safe([this](const Ptr<SelectDungeonCardShowData>& tapped) { CallbackClickItem(*tapped); });
             (*card++)->SetCardData(data);
         }
         for (; card != SelectStageList.end(); ++card) SetUI_ActiveSelf(*card, false);
@@ -74,4 +76,5 @@ private:
     Ptr<CallbackValue<>> m_sChangeClickHandler;
 };
 
-COMPONENT(ZiVuriPopup_Select_Dungeon, MenuScene) FIELDS(SelectStageList, sModeDesc) HANDLERS(OnClickChange, OnClickExit);
+COMPONENT(ZiVuriPopup_Select_Dungeon, MenuScene)
+FIELDS(SelectStageList, sModeDesc) HANDLERS(OnClickChange, OnClickExit);

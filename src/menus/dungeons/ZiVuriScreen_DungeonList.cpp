@@ -31,8 +31,9 @@ using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 
-/// The dungeons of one family, and the stages of the chosen one. Rifts and special dungeons share it under two
-/// tabs. It has no parameters: all choices stand in `g_SelectStageInfo`, where the start of the battle finds them.
+/// The dungeons of one family, and the stages of the chosen one. Rifts and special dungeons share it under
+/// two tabs. It has no parameters: all choices stand in `g_SelectStageInfo`, where the start of the battle
+/// finds them.
 class ZiVuriScreen_DungeonList : public MenuScene {
 public:
     void OnCreate() override;
@@ -67,9 +68,11 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_DungeonList, MenuScene)
-FIELDS(m_DungeonList, m_DungeonStageList, m_TabMenu, TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece, rewardPanel, m_chosen)
+FIELDS(m_DungeonList, m_DungeonStageList, m_TabMenu, TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece,
+       rewardPanel, m_chosen)
 FIELDS(ButtonStart, DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount, rewardIcon)
-HANDLERS(OnTab, OnClickDungeonInfo, OnClick_ButtonStart, OnClick_ButtonAlarm, OnClick_ButtonAwaken, OnClick_ButtonHeroPiece, OnButtonGameDesc)
+HANDLERS(OnTab, OnClickDungeonInfo, OnClick_ButtonStart, OnClick_ButtonAlarm, OnClick_ButtonAwaken,
+         OnClick_ButtonHeroPiece, OnButtonGameDesc)
 NEEDS(m_DungeonList, m_DungeonStageList, m_TabMenu, rewardIcon);
 
 namespace {
@@ -85,7 +88,9 @@ bool HasTab(AreaModeType family) {
 
 void ChooseTab(_tagDUNGEON_TYPE tab) {
     g_SelectStageInfo->m_RiftDungeonCurrentTabMenu = tab;
-    g_SelectStageInfo->nAreaRootIndex = tab == _tagDUNGEON_TYPE::Speacial ? _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX : _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX;
+    g_SelectStageInfo->nAreaRootIndex = tab == _tagDUNGEON_TYPE::Speacial
+                                            ? _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX
+                                            : _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX;
 }
 
 /// The tab of the last visit, unless the opener has chosen a stage: then that one's tab and dungeon.
@@ -102,7 +107,8 @@ void ChooseFirstTab() {
 
 void ZiVuriScreen_DungeonList::OnCreate() {
     MenuScene::OnCreate();
-    m_DungeonList->callbackClickHandler = Safe([this](const Ptr<SelectDungeonCardShowData>& card) { CallbackClickItem(*card); });
+    m_DungeonList->callbackClickHandler =
+        Safe([this](const Ptr<SelectDungeonCardShowData>& card) { CallbackClickItem(*card); });
     m_DungeonList->redrawStartButtonHandler = Safe([this] { DrawStartButton(); });
     m_DungeonStageList->callbackClickHandler = Safe([this](int stage) {
         g_SelectStageInfo->nStageIndex = stage;
@@ -148,8 +154,9 @@ void ZiVuriScreen_DungeonList::DrawButtons() {
     auto rift = ChosenRift();
     SetUI_ActiveSelf(ButtonAwaken, mode == AreaModeType::AwakenDungeon);
     SetUI_ActiveSelf(ButtonHeroPiece, mode == AreaModeType::RiftDungeon);
-    SetUI_Text(DungeonInfoName, rift ? GetMsg(VISITS, {rift->TotalEnterCount})
-                                     : GetMsg(mode == AreaModeType::SpecialDungeon ? OPENING_HOURS : MOST_USED_HEROES));
+    SetUI_Text(DungeonInfoName,
+               rift ? GetMsg(VISITS, {rift->TotalEnterCount})
+                    : GetMsg(mode == AreaModeType::SpecialDungeon ? OPENING_HOURS : MOST_USED_HEROES));
 }
 
 void ZiVuriScreen_DungeonList::DrawStartButton() {
@@ -162,12 +169,14 @@ void ZiVuriScreen_DungeonList::DrawStartButton() {
     int limit = HasTab(area->eAreaModeType) && !(rift && isClosed) ? area->excelData.rift_enter_count : 0;
     int left = limit - EntriesUsed(*area, choice.nRID);
     bool canStart = !isClosed && (limit < 1 || left > 0);
-    SetUI_Text(ButtonStartText, limit > 0 ? Format("{0} ({1}/{2})", GetMsg(TO_BATTLE), left, limit) : GetMsg(TO_BATTLE));
+    SetUI_Text(ButtonStartText,
+               limit > 0 ? Format("{0} ({1}/{2})", GetMsg(TO_BATTLE), left, limit) : GetMsg(TO_BATTLE));
     SetUI_ButtonInteractable(ButtonStart, canStart);
 
     auto& stage = choice.tableStageBase->excelData;
     auto prize = RowOf<DataItem_Item>(stage.first_reward_id);
-    SetUI_ActiveSelf(rewardPanel, canStart && prize && stage.first_reward_count > 0 && !IsStageCleared(stage.Index));
+    SetUI_ActiveSelf(rewardPanel,
+                     canStart && prize && stage.first_reward_count > 0 && !IsStageCleared(stage.Index));
     if (prize) rewardIcon->SetSprite(prize->excelData.icon);
     SetUI_Text(rewardCount, std::to_string(stage.first_reward_count));
 }
@@ -187,7 +196,9 @@ void ZiVuriScreen_DungeonList::CallbackClickItem(const SelectDungeonCardShowData
 
 void ZiVuriScreen_DungeonList::OnTab(int tab) {
     auto& choice = *g_SelectStageInfo;
-    if (!m_TabMenu.at(static_cast<size_t>(tab))->IsOn() || tab == static_cast<int>(choice.m_RiftDungeonCurrentTabMenu)) return;
+    if (!m_TabMenu.at(static_cast<size_t>(tab))->IsOn() ||
+        tab == static_cast<int>(choice.m_RiftDungeonCurrentTabMenu))
+        return;
     ChooseTab(static_cast<_tagDUNGEON_TYPE>(tab));
     choice.nAreaIndex = 0;
     choice.nStageIndex = 0;
@@ -197,9 +208,12 @@ void ZiVuriScreen_DungeonList::OnTab(int tab) {
 void ZiVuriScreen_DungeonList::OnClickDungeonInfo() {
     auto& choice = *g_SelectStageInfo;
     if (!m_DungeonList->GetSelectDungeon()) return;
-    if (ModeOfArea(choice.nAreaIndex) == AreaModeType::SpecialDungeon) return SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");
+    if (ModeOfArea(choice.nAreaIndex) == AreaModeType::SpecialDungeon)
+        return SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");
     if (auto rift = ChosenRift()) return NetworkManager::SendPacket_RiftUserList(rift->RID);
-    if (NetworkManager::SendPacket_StageClear_HeroDeck_Stats(choice.nStageIndex, UserData::sTowerStageData->nTowerCurrentMonth)) return;
+    if (NetworkManager::SendPacket_StageClear_HeroDeck_Stats(choice.nStageIndex,
+                                                             UserData::sTowerStageData->nTowerCurrentMonth))
+        return;
     choice.nStatsAreaIndex = choice.nAreaIndex;
     choice.nStatsStageIndex = choice.nStageIndex;
     SSSceneManager::PopUp("ZiVuriPopup_StageClearHeroDeckStats");

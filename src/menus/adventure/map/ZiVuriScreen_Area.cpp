@@ -148,5 +148,6 @@ void ZiVuriScreen_Area::OnButton_DungeonShortCut() {
 }
 
 void ZiVuriScreen_Area::OnClick_ButtonSpecialMode() {
-    if (auto area = RowOf<DataStage_AreaBase>(_tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX)) Adventure::EnterMode(*area);
+    if (auto area = RowOf<DataStage_AreaBase>(_tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX))
+        Adventure::EnterMode(*area);
 }

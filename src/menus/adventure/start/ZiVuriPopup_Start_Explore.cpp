@@ -1,6 +1,5 @@
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
 
-#include "menus/adventure/Modes.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Config.h"
@@ -16,6 +15,7 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/Modes.h"
 #include "menus/adventure/Progress.h"
 #include "menus/adventure/stages/ZiVuriPopup_Start_Explore_Info.h"
 #include "menus/adventure/start/EnemyLineUp.h"

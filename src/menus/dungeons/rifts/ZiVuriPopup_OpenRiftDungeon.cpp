@@ -72,7 +72,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_OpenRiftDungeon, MenuScene)
-FIELDS(MainTitleText, BottomEnterText, ItemDesc, FinderName, DungeonName, DungeonDesc, BtnText, TimeText, MoveBtn)
+FIELDS(MainTitleText, BottomEnterText, ItemDesc, FinderName, DungeonName, DungeonDesc, BtnText, TimeText,
+       MoveBtn)
 FIELDS(m_guide, sSlotItemCard, heroSkillInfoPanel, DungeonInfoPanel, panelBuff, effectBuff)
 HANDLERS(OnClickRiftDungeon) NEEDS(TimeText, m_guide, sSlotItemCard, panelBuff, effectBuff);
 
@@ -87,7 +88,8 @@ void ZiVuriPopup_OpenRiftDungeon::OnSet(const Value& data) {
     m_bOpenRift = Param(data, 5, true);
     m_bBroadCast = Param(data, 6, true);
     m_bUseItem = Param(data, 7, false);
-    m_bAutoCloseMode = m_bOpenRift && g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
+    m_bAutoCloseMode =
+        m_bOpenRift && g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
 
     auto area = FindRowOf<DataStage_AreaBase>(m_nAreaIndex);
     if (!area) return;
@@ -98,12 +100,14 @@ void ZiVuriPopup_OpenRiftDungeon::OnSet(const Value& data) {
 void ZiVuriPopup_OpenRiftDungeon::Announce(const DataStage_AreaBase::Row& area) const {
     auto chat = NetworkChatManager::GetInstance();
     if (!chat || area.rift_join_guide_id < 1) return;
-    chat->SendPacket_NoticeMessage(_tagChatType::RiftDungeon, m_nFinderCSN < 1 ? _tagChatRoomType::Guild : _tagChatRoomType::Normal,
+    chat->SendPacket_NoticeMessage(_tagChatType::RiftDungeon,
+                                   m_nFinderCSN < 1 ? _tagChatRoomType::Guild : _tagChatRoomType::Normal,
                                    area.area_index, area.rift_join_guide_id, m_nTime);
 }
 
 void ZiVuriPopup_OpenRiftDungeon::Draw() {
-    constexpr int RIFT_FOUND = 20498, FRIENDS_MAY_ENTER = 20499, GUILD_RIFT = 22105, MEMBERS_MAY_ENTER = 22106, GIVES = 20497, FOUND_BY = 20325;
+    constexpr int RIFT_FOUND = 20498, FRIENDS_MAY_ENTER = 20499, GUILD_RIFT = 22105,
+                  MEMBERS_MAY_ENTER = 22106, GIVES = 20497, FOUND_BY = 20325;
     auto area = FindRowOf<DataStage_AreaBase>(m_nAreaIndex);
     auto stage = area ? FindRowOf<DataStage_StageBase>(area->excelData.start_stage) : nullptr;
     if (!stage || !RowOf<DataHero_HeroBase>(area->excelData.rift_join_guide_id)) return Close();
@@ -138,7 +142,8 @@ Routine ZiVuriPopup_OpenRiftDungeon::CloseSoon() {
 }
 
 void ZiVuriPopup_OpenRiftDungeon::DrawButton() {
-    constexpr int CONFIRM = 20000, IS_OVER = 20609, TO_THE_RIFT = 20592, IN_PROGRESS = 20309, WAS_ASKED = 20630, ASK_FINDER = 20603;
+    constexpr int CONFIRM = 20000, IS_OVER = 20609, TO_THE_RIFT = 20592, IN_PROGRESS = 20309,
+                  WAS_ASKED = 20630, ASK_FINDER = 20603;
     auto show = [this](int text, bool isEnabled) {
         SetUI_Text(BtnText, GetMsg(text));
         SetUI_ButtonInteractable(MoveBtn, isEnabled);
@@ -147,14 +152,16 @@ void ZiVuriPopup_OpenRiftDungeon::DrawButton() {
     if (GetRemainTime(m_nTime) <= 0) return show(IS_OVER, false);
     if (m_nFinderCSN < 1) return show(CONFIRM, true);
     if (m_bOpenRift) return show(m_bBroadCast && !m_bAutoCloseMode ? TO_THE_RIFT : CONFIRM, true);
-    if (m_nFinderCSN == UserData::sCharacterData->CSN || (finder && finder->Status == _tagFRIENDSTATUS::ACCEPTED))
+    if (m_nFinderCSN == UserData::sCharacterData->CSN ||
+        (finder && finder->Status == _tagFRIENDSTATUS::ACCEPTED))
         return show(IN_PROGRESS, false);
     if (finder && finder->Status == _tagFRIENDSTATUS::WAIT) return show(WAS_ASKED, false);
     show(ASK_FINDER, true);
 }
 
 void ZiVuriPopup_OpenRiftDungeon::OnClickRiftDungeon() {
-    if (m_nFinderCSN > 0 && !m_bOpenRift) return AskToBeFriends(this, m_nFinderCSN, m_sFinderName, [this] { Close(); });
+    if (m_nFinderCSN > 0 && !m_bOpenRift)
+        return AskToBeFriends(this, m_nFinderCSN, m_sFinderName, [this] { Close(); });
     m_nFinderCSN > 0 && m_bBroadCast && !m_bAutoCloseMode ? EnterRift() : Close();
 }
 

@@ -22,7 +22,8 @@ namespace {
 /// The first rift that this hero guides; 0 when there is none.
 int RiftOfGuide(const HeroData& hero) {
     for (auto& area : DataStage_AreaBase::Instance()->GetResEnumerator())
-        if (area.eAreaModeType == AreaModeType::RiftDungeon && area.excelData.rift_join_guide_id == hero.HeroID)
+        if (area.eAreaModeType == AreaModeType::RiftDungeon &&
+            area.excelData.rift_join_guide_id == hero.HeroID)
             return area.excelData.area_index;
     return 0;
 }
@@ -40,7 +41,8 @@ public:
     void OnCreate() override {
         MenuScene::OnCreate();
         auto never = [](auto&) { return false; };
-        heroItemList->checkDisableHandler = heroItemList->slotChoiceHandler = heroItemList->checkIsSkipFilterData = never;
+        heroItemList->checkDisableHandler = heroItemList->slotChoiceHandler =
+            heroItemList->checkIsSkipFilterData = never;
         heroItemList->slotAlarmHandler = [](auto& hero) { return IsRiftAlarmOn(RiftOfGuide(*hero)); };
         heroItemList->callbackClickHandler = [](auto& hero) {
             int area = RiftOfGuide(*hero);
@@ -48,7 +50,8 @@ public:
             change.SetData(area, !IsRiftAlarmOn(area));
             if (area > 0) NetworkManager::SendPacket_RiftPushOption(change);
         };
-        OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_Rift_Push_Option, &ZiVuriPopup_RiftDungeonAlarm::ShowSaved);
+        OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_Rift_Push_Option,
+                  &ZiVuriPopup_RiftDungeonAlarm::ShowSaved);
     }
 
 protected:
@@ -57,14 +60,17 @@ protected:
     void OnClickTurnOffAll() {
         RiftDungeonAlarmDatas change;
         for (auto& area : DataStage_AreaBase::Instance()->GetResEnumerator())
-            if (auto& row = area.excelData; area.eAreaModeType == AreaModeType::RiftDungeon && row.rift_hero_ui_on && RowOf<DataHero_HeroBase>(row.rift_join_guide_id))
+            if (auto& row = area.excelData; area.eAreaModeType == AreaModeType::RiftDungeon &&
+                                            row.rift_hero_ui_on &&
+                                            RowOf<DataHero_HeroBase>(row.rift_join_guide_id))
                 change.SetData(row.area_index, 0);
         NetworkManager::SendPacket_RiftPushOption(change);
     }
 
     void OnButton_Setting() {
         constexpr int WITH_TOAST = 2;
-        if (UtilFunction::CheckGame_StageClear(Tuning("c_store_summon_open"), WITH_TOAST)) SSSceneManager::PopUp("ZiVuriPopup_Push");
+        if (UtilFunction::CheckGame_StageClear(Tuning("c_store_summon_open"), WITH_TOAST))
+            SSSceneManager::PopUp("ZiVuriPopup_Push");
     }
 
     Ref<HeroItemList> heroItemList;

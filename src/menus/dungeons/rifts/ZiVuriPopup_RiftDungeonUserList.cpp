@@ -31,20 +31,25 @@ public:
     void SetCardData(const Ptr<RiftUserDungeonData>& user) {
         constexpr int ENTRIES = 20481, REACHED = 20482;
         itemShowData = user;
-        auto costume = user->DefenderHeroCostume > 1 ? FindRowOf<DataHero_Costume>(user->DefenderHeroCostume) : nullptr;
-        heroIcon->SetSprite(costume ? costume->excelData.heroIcon : RowOf<DataHero_HeroBase>(user->DefenderHeroIndex)->excelData.heroIcon);
+        auto costume =
+            user->DefenderHeroCostume > 1 ? FindRowOf<DataHero_Costume>(user->DefenderHeroCostume) : nullptr;
+        heroIcon->SetSprite(costume ? costume->excelData.heroIcon
+                                    : RowOf<DataHero_HeroBase>(user->DefenderHeroIndex)->excelData.heroIcon);
         SetUI_Text(NameText, user->Name);
         SetUI_Text(LevelText, Format("Lv.{0}", PlayerLevelOf(user->EXP)));
         SetUI_Text(EnterCountText, GetMsg(ENTRIES, {user->EnterCount}));
 
         auto area = RowOf<DataStage_AreaBase>(UserData::SelectRiftDungeonData->AreaIndex);
         auto cleared = FindRowOf<DataStage_StageBase>(user->ClearStageIndex);
-        int reached = area && cleared ? std::min(cleared->excelData.stage + 1, area->excelData.start_stage_vol) : 1;
+        int reached =
+            area && cleared ? std::min(cleared->excelData.stage + 1, area->excelData.start_stage_vol) : 1;
         SetUI_Text(ClearText, GetMsg(REACHED, {reached}));
     }
 
 protected:
-    void OnClickSlotCard() { NetworkManager::SendPacket_OtherUserDetailInfo(itemShowData->CSN, itemShowData->Name); }
+    void OnClickSlotCard() {
+        NetworkManager::SendPacket_OtherUserDetailInfo(itemShowData->CSN, itemShowData->Name);
+    }
 
     Ref<Image> heroIcon;
     Ref<Label> NameText, LevelText, EnterCountText, ClearText;
@@ -61,11 +66,13 @@ protected:
         for (auto& [csn, user] : UserData::dRiftUserDungeonDatas->Datas)
             if (FindRowOf<DataHero_HeroBase>(user->DefenderHeroIndex)) users.push_back(user);
         m_RiftUserCardList->Show<RiftUserCard>(users, &RiftUserCard::SetCardData);
-        if (auto area = RowOf<DataStage_AreaBase>(UserData::SelectRiftDungeonData->AreaIndex)) DrawInfo(area->excelData);
+        if (auto area = RowOf<DataStage_AreaBase>(UserData::SelectRiftDungeonData->AreaIndex))
+            DrawInfo(area->excelData);
     }
 
     void OnButton_HeroInfo() {
-        if (m_leader) SSSceneManager::PopUp("ZiVuriPopup_HeroBook_Detail", List{New<HeroShowData>(m_leader), true});
+        if (m_leader)
+            SSSceneManager::PopUp("ZiVuriPopup_HeroBook_Detail", List{New<HeroShowData>(m_leader), true});
     }
 
     Ref<CardList> m_RiftUserCardList;
@@ -75,7 +82,8 @@ protected:
 
 private:
     void DrawInfo(const DataStage_AreaBase::Row& area) {
-        constexpr int FOUND_BY = 20325, GUILD_NAME = 22022, REWARDS = 20480, GUILD_REWARDS = 22113, VISITS = 20476, FOR_FIRST_WIN = 20478, FOR_COMPANY = 20479;
+        constexpr int FOUND_BY = 20325, GUILD_NAME = 22022, REWARDS = 20480, GUILD_REWARDS = 22113,
+                      VISITS = 20476, FOR_FIRST_WIN = 20478, FOR_COMPANY = 20479;
         const RiftDungeonData& rift = *UserData::SelectRiftDungeonData;
         auto dungeon = RowOf<DataStage_Difficulty>(area.area_index);
         auto leader = New<HeroData>();
@@ -85,13 +93,16 @@ private:
         bool isOfGuild = rift.GuildSN > 0;
         HeroIcon->SetSprite(leader->heroBaseData->excelData.heroIcon);
         SetUI_Text(DungeonName, dungeon->excelData.difficulty_name);
-        SetUI_Text(FinderName, GetMsg(FOUND_BY, {isOfGuild ? GetMsg(GUILD_NAME, {rift.FinderName}) : rift.FinderName}));
+        SetUI_Text(FinderName,
+                   GetMsg(FOUND_BY, {isOfGuild ? GetMsg(GUILD_NAME, {rift.FinderName}) : rift.FinderName}));
         SetUI_Text(RewardText, GetMsg(isOfGuild ? GUILD_REWARDS : REWARDS));
         SetUI_Text(TotalUserCount, GetMsg(VISITS, {rift.TotalEnterCount, rift.TotalUserCount}));
         SetUI_ActiveSelf(m_firstReward, area.rift_first_reward_id > 0);
         SetUI_ActiveSelf(m_joinReward, area.rift_join_reward_id > 0);
-        m_firstReward->SetCardData(GetMsg(FOR_FIRST_WIN), area.rift_first_reward_id, area.rift_first_reward_count, false);
-        m_joinReward->SetCardData(GetMsg(FOR_COMPANY, {area.rift_join_require_person}), area.rift_join_reward_id, area.rift_join_reward_count, false);
+        m_firstReward->SetCardData(GetMsg(FOR_FIRST_WIN), area.rift_first_reward_id,
+                                   area.rift_first_reward_count, false);
+        m_joinReward->SetCardData(GetMsg(FOR_COMPANY, {area.rift_join_require_person}),
+                                  area.rift_join_reward_id, area.rift_join_reward_count, false);
     }
 
     Ptr<HeroData> m_leader;
@@ -101,5 +112,6 @@ COMPONENT(RiftUserCard, Component)
 FIELDS(heroIcon, NameText, LevelText, EnterCountText, ClearText) HANDLERS(OnClickSlotCard) NEEDS(heroIcon);
 
 COMPONENT(ZiVuriPopup_RiftDungeonUserList, MenuScene)
-FIELDS(m_RiftUserCardList, FinderName, TotalUserCount, DungeonName, RewardText, HeroIcon, m_firstReward, m_joinReward)
+FIELDS(m_RiftUserCardList, FinderName, TotalUserCount, DungeonName, RewardText, HeroIcon, m_firstReward,
+       m_joinReward)
 HANDLERS(OnButton_HeroInfo) NEEDS(m_RiftUserCardList, HeroIcon, m_firstReward, m_joinReward);

@@ -20,12 +20,14 @@ protected:
         auto area = RowOf<DataStage_AreaBase>(PreLocalStatus::g_SelectStageInfo->nAreaIndex);
         UtilFunction::SetUI_Text(DungeonText, area ? area->excelData.areaname : "");
         UI_HeroSpineBase->Show(HeroShowData::OfKind(KEEPER));
-        m_RiftDungeonStageList->Show<SelectDungeonCard>(UserData::lRiftDungeonDatas->Datas, [](SelectDungeonCard& card, const Ptr<RiftDungeonData>& rift) {
-            auto data = New<SelectDungeonCardShowData>();
-            data->nDifficulty = rift->AreaIndex;
-            data->sRiftDungeonData = rift;
-            card.SetCardData(data);
-        });
+        m_RiftDungeonStageList->Show<SelectDungeonCard>(
+            UserData::lRiftDungeonDatas->Datas,
+            [](SelectDungeonCard& card, const Ptr<RiftDungeonData>& rift) {
+                auto data = New<SelectDungeonCardShowData>();
+                data->nDifficulty = rift->AreaIndex;
+                data->sRiftDungeonData = rift;
+                card.SetCardData(data);
+            });
     }
 
     Ref<Label> DungeonText;

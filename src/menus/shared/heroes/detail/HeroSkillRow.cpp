@@ -98,16 +98,17 @@ void ShowSkillEffects(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff
     ShowEffectsOfSkills(panelBuff, effectBuff, {skill ? skill->excelData.id : 0});
 }
 
-void ShowEffectsOfSkills(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff, const std::vector<int>& skills) {
+void ShowEffectsOfSkills(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff,
+                         const std::vector<int>& skills) {
     constexpr int NAME_OVER_TEXT = 20323;
     bl_ToolTipItem::Effects effects;
     for (int id : skills)
         if (auto skill = RowOf<DataHero_SkillBase>(id)) AddEffectsWithOwnPicture(effects, *skill);
-    ShowCells(panelBuff, effectBuff, effects,
-              [](Image& icon, const bl_ToolTipItem::Effects::value_type& effect) {
-                  auto& row = effect->excelData;
-                  SetUI_ImageEnabled(&icon, ResManager::GetResSprite(row.buff_efx_image));
-                  icon.GetObject().Get<bl_ToolTipItem>()->Set_Text(ResManagerMessage::GetMsg(
-                      NAME_OVER_TEXT, {row.buff_efx_desc_ingame, row.buff_efx_desc}));
-              });
+    ShowCells(
+        panelBuff, effectBuff, effects, [](Image& icon, const bl_ToolTipItem::Effects::value_type& effect) {
+            auto& row = effect->excelData;
+            SetUI_ImageEnabled(&icon, ResManager::GetResSprite(row.buff_efx_image));
+            icon.GetObject().Get<bl_ToolTipItem>()->Set_Text(
+                ResManagerMessage::GetMsg(NAME_OVER_TEXT, {row.buff_efx_desc_ingame, row.buff_efx_desc}));
+        });
 }

@@ -32,4 +32,5 @@ private:
 /// Fills `panelBuff` with a copy of `effectBuff`, which has a tooltip, for each effect of the skill.
 void ShowSkillEffects(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff,
                       const Ptr<const DataHero_SkillBase::groupData>& skill);
-void ShowEffectsOfSkills(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff, const std::vector<int>& skills);
+void ShowEffectsOfSkills(const Ref<Object>& panelBuff, const Ref<Image>& effectBuff,
+                         const std::vector<int>& skills);
