@@ -36,6 +36,8 @@ const char* const MAY_DIFFER[] = {
     "sGuildData.dMemberDatas.*.PlayerExp",
     "sGuildData.dMemberDatas.*.Name",
     "sGuildData.dMemberDatas.*.DefenderHero*",
+    // A login brings that entry also to a player who has just lost the guild.
+    "sGuildData.dMemberDatas.Datas?1000000?: held none",
 };
 
 /// Looking something up often leaves an entry behind that holds nothing but its key.

@@ -21,7 +21,7 @@ void JoinGuild(Account& player, const GuildData& joined, _tagGUILDAUTHORITY auth
     Ptr<FriendData> own = OwnFriendData(player);
     own->Authority = authority;
     guild.dMemberDatas->SetData(own);
-    guild.GuildMemberCount = guild.dMemberDatas->Datas.Count();
+    guild.GuildMemberCount = guild.GetGuildMemberCount(_tagFRIENDSTATUS::ACCEPTED);
 }
 
 Ptr<FriendData> OwnFriendData(const Account& player) {

@@ -51,8 +51,11 @@ void ChatServer::OnPacket(Link& link, const FrameHeader& header, Request id, InP
             return TakeLine(member, Reply::IC_HiddenChatMessage, packet);
         case Request::CI_ChatUserTalk:
             return TakeTalk(member, packet);
-        case Request::CI_ChatHeartBeat:
         case Request::CI_ChatGuildDeleteMember:  // the guild itself says who is in it
+            packet.Decode4();                    // room
+            packet.Decode4();                    // CSN
+            return;
+        case Request::CI_ChatHeartBeat:
             return;
         default:
             Log::Warning("The chat server does not know " + Name(id));
@@ -105,10 +108,18 @@ void ChatServer::Sync(Member& member, InPacket& packet) {
     Tell(member, Lines(Reply::IC_SyncChatMessage, missed));
 }
 
+/// Who asks to join a guild, or has just left it, tells its members so.
+static bool IsNoticeOfOutsider(const UserChatData& line, int writerCSN) {
+    return line.nParam1 == 0 &&
+           (line.eChatType == _tagChatType::Guild_Update_Data ||
+            (line.eChatType == _tagChatType::Guild_Exile && line.nSenderCSN == writerCSN));
+}
+
 void ChatServer::TakeLine(const Member& writer, Reply id, InPacket& packet) {
     int roomSerial = packet.Decode4();
     auto line = ReadLine(packet);
-    if (!IsIn(writer, roomSerial)) return Log::Warning("A line for a room of others is dropped");
+    if (!IsIn(writer, roomSerial) && (roomSerial < GUILD_ROOMS || !IsNoticeOfOutsider(*line, writer.CSN)))
+        return Log::Warning("A line for a room of others is dropped");
     // Notices name the member concerned, not their writer, and this one takes that member's guild away.
     bool isExpulsion = line->eChatType == _tagChatType::Guild_Exile && line->nParam1 == 1;
     if (isExpulsion && !Leads(writer, OwnGuild(m_account).GuildSN))

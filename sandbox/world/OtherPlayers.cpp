@@ -9,13 +9,13 @@
 #include "sandbox/world/Now.h"
 #include "state/account/SystemLanguage.h"
 #include "state/guild/GuildData.h"
+#include "state/guild/GuildLimits.h"
 #include "state/social/FriendData.h"
 
 namespace {
 
 constexpr int FIRST_CSN = 9000, FIRST_USN = 8000;
 constexpr int GUILD_MEMBERS = 9, HEROES_EACH = 12, HEROES_WITH_RUNES = 6;
-constexpr int FIRST_EMBLEM = 101;
 
 const char* const PLAYER_NAMES[] = {
     "Isolde",  "Corvin", "Maelle", "Torvald",   "Nimue",      "Brannoch", "Sable",   "Eirik",   "달빛검객",
@@ -32,13 +32,14 @@ const char* const GREETINGS[] = {"Here every evening.",           "Lend me a hea
 
 constexpr struct {
     const char *name, *message;
+    int joinType;
 } GUILDS[OTHER_GUILDS] = {
-    {"Dawnwatch", "First at the gate, last to leave."},
-    {"Iron Lantern", "We raid after supper. Bring your own runes."},
-    {"Harbour Rats", "No rules but one: show up for the war."},
-    {"Ashen Crown", "Old hands, long memories."},
-    {"Greenmantle", "A quiet place to grow."},
-    {"Last Orders", "Beginners welcome. The first round is ours."},
+    {"Dawnwatch", "First at the gate, last to leave.", GuildJoinType::CLOSED},
+    {"Iron Lantern", "We raid after supper. Bring your own runes.", GuildJoinType::BY_REQUEST},
+    {"Harbour Rats", "No rules but one: show up for the war.", GuildJoinType::OPEN},
+    {"Ashen Crown", "Old hands, long memories.", GuildJoinType::BY_REQUEST},
+    {"Greenmantle", "A quiet place to grow.", GuildJoinType::BY_REQUEST},
+    {"Last Orders", "Beginners welcome. The first round is ours.", GuildJoinType::OPEN},
 };
 
 std::vector<OtherPlayer> MakeOtherPlayers() {
@@ -127,7 +128,7 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     if (guildSN == 0) return other;
     other->GuildSN = guildSN;
     other->GuildName = GUILDS[guildSN - 1].name;
-    other->GuildEmblemType = FIRST_EMBLEM + guildSN - 1;
+    other->GuildEmblemType = FIRST_GUILD_EMBLEM + guildSN - 1;
     other->Authority = authority;
     other->ContributionScore = level * dice.Between(5, 15);
     other->ContributionTotalScore = other->ContributionScore * 12;
@@ -143,8 +144,10 @@ Ptr<GuildData> OtherGuild(int guildSN) {
     guild->GuildSN = guildSN;
     guild->GuildName = GUILDS[guildSN - 1].name;
     guild->Message = GUILDS[guildSN - 1].message;
+    guild->sGuildNotice = "War on Saturday. Give what you can spare.";
+    guild->JoinType = GUILDS[guildSN - 1].joinType;
     guild->Language = SystemLanguage::English;
-    guild->EmblemType = FIRST_EMBLEM + guildSN - 1;
+    guild->EmblemType = FIRST_GUILD_EMBLEM + guildSN - 1;
     guild->GuildExp = DataGuild_Guild_Level::Instance()->GetGuildExpByLevel(2 * strength) + 300;
     guild->GuildConquestPoint = 4000 * strength;
     guild->GuildPVPScore = 1000 + 90 * strength;

@@ -141,8 +141,8 @@ void HomeIcons::UpdateEventGuildRaid() {
 void HomeIcons::ChangeGuildStatus(_tagGUILDPVPSTATUS eStatus) {
     using enum _tagGUILDPVPSTATUS;
     constexpr int AT_PEACE = 22347, PREPARING = 22348, AT_WAR = 22349;
-    bool isLocked = Region_Server() != "kr" && Tuning("c_lock_guild_war") > 0;
-    if (isLocked || UserData::sCharacterData->GuildSN < 1) eStatus = WAIT_CANCEL;  // which shows nothing
+    if (!IsGuildWarOpen() || UserData::sCharacterData->GuildSN < 1)
+        eStatus = WAIT_CANCEL;  // which shows nothing
 
     bool prepares = eStatus == READY || eStatus == WAR_SETTING;
     int text = eStatus == WAIT ? AT_PEACE : prepares ? PREPARING : eStatus == WAR ? AT_WAR : 0;

@@ -1,5 +1,6 @@
 #include "util/guild/GuildPVPStatus.h"
 
+#include "framework/settings/Region.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "state/guild/GuildPVPGuildData.h"
@@ -38,4 +39,8 @@ _tagGUILDPVPSTATUS UtilFunction::GetGuildPVPStatus(const GuildPVPGuildData& sMyG
     GuildWarPhase phase = GuildWarPhaseAt(sMyGuildPVPData, sMyGuildPVPMatchData, GetNowGmTimeSecond());
     nRemainTime = phase.secondsLeft;
     return phase.status;
+}
+
+bool IsGuildWarOpen() {
+    return UtilFunction::Region_Server() == "kr" || Tuning("c_lock_guild_war") < 1;
 }

@@ -22,6 +22,9 @@ struct GuildWarPhase {
 /// seconds.
 GuildWarPhase GuildWarPhaseAt(const GuildPVPGuildData& guild, const GuildPVPMatchData& match, int now);
 
+/// Regions other than "kr" may have the wars of guilds locked.
+bool IsGuildWarOpen();
+
 namespace UtilFunction {
 
 _tagGUILDPVPSTATUS GetGuildPVPStatus(const GuildPVPGuildData& sMyGuildPVPData,

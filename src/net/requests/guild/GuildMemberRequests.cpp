@@ -46,6 +46,10 @@ void SendPacket_CreateGuild(const std::string& sGuildName, const std::string& sG
     SendRequest(CI_CreateGuild, sGuildName, sGuildMessage, nLanguage, nJoinType, nEmblemType,
                 ResManagerMessage::GetMsg(FIRST_GUILD_NOTICE));
 }
+void SendPacket_CreateGuildWithoutNotice(const std::string& sGuildName, const std::string& sGuildMessage,
+                                         int nLanguage, int nJoinType, int nEmblemType) {
+    SendRequest(CI_CreateGuild, sGuildName, sGuildMessage, nLanguage, nJoinType, nEmblemType);
+}
 void SendPacket_ChangeGuildInfo(int nGuildSN, const std::string& sGuildMessage, int nJoinType,
                                 int nEmblemType, const std::string& sGuildNotice) {
     SendRequest(CI_ChangeGuildInfo, nGuildSN, sGuildMessage, nJoinType, nEmblemType, sGuildNotice);

@@ -8,6 +8,8 @@ namespace NetworkManager {
 
 void SendPacket_CreateGuild(const std::string& sGuildName, const std::string& sGuildMessage, int nLanguage,
                             int nJoinType, int nEmblemType);
+void SendPacket_CreateGuildWithoutNotice(const std::string& sGuildName, const std::string& sGuildMessage,
+                                         int nLanguage, int nJoinType, int nEmblemType);
 void SendPacket_ChangeGuildInfo(int nGuildSN, const std::string& sGuildMessage, int nJoinType,
                                 int nEmblemType, const std::string& sGuildNotice);
 void SendPacket_GuildBreak(int nGuildSN);

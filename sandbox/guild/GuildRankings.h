@@ -1,0 +1,8 @@
+#pragma once
+#include "net/requests/guild/GuildSearchRequests.h"
+#include "state/social/RankingData.h"
+
+class Account;
+
+/// All guilds, the best first: by merit, by their dungeon's score, or by that of their wars.
+RankingDatas GuildRanking(const Account& player, _tagRANKINGVIEW kind);

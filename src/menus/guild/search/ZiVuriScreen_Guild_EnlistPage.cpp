@@ -1,0 +1,33 @@
+#include "data/ResManagerMessage.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/InputField.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/guild/GuildScene.h"
+#include "menus/guild/search/GuildItemList.h"
+#include "net/NetworkManager.h"
+#include "net/requests/guild/GuildSearchRequests.h"
+#include "ui/popups/Ask.h"
+
+/// A page with a list of guilds, and the search where its scene has one.
+class ZiVuriScreen_Guild_EnlistPage : public GuildPage {
+protected:
+    void Draw() override { guildItemList->MakeItemList(); }
+    void OnClickButtonRefreshHandler() { NetworkManager::SendPacket_GuildRecommend(); }
+    void OnClickButtonFilterHandler() { SSSceneManager::PopUp("ZiVuriPopup_Guild_Search_Filter"); }
+    void OnClickButtonFindHandler();
+
+    Ref<GuildItemList> guildItemList;
+    Ref<InputField> uiFrind_InputField;
+};
+
+COMPONENT(ZiVuriScreen_Guild_EnlistPage, GuildPage)
+FIELDS(guildItemList, uiFrind_InputField)
+HANDLERS(OnClickButtonRefreshHandler, OnClickButtonFilterHandler, OnClickButtonFindHandler)
+NEEDS(guildItemList);
+
+void ZiVuriScreen_Guild_EnlistPage::OnClickButtonFindHandler() {
+    constexpr int NEEDS_A_NAME = 20542;
+    if (!uiFrind_InputField || uiFrind_InputField->GetText().empty())
+        return Tell(ResManagerMessage::GetMsg(NEEDS_A_NAME));
+    NetworkManager::SendPacket_FindGuild(uiFrind_InputField->GetText());
+}

@@ -1,0 +1,280 @@
+#include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
+#include "engine/screen/InputField.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/guild/GuildRules.h"
+#include "menus/shared/Prices.h"
+#include "net/requests/guild/GuildLifeRequests.h"
+#include "net/requests/guild/GuildMemberRequests.h"
+#include "net/requests/guild/MyGuildRequests.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/guild/Membership.h"
+#include "sandbox/world/Now.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/guild/GuildStore.h"
+#include "tests/menus/LobbyTest.h"
+
+namespace {
+
+using namespace NetworkManager;
+using enum _tagGUILDAUTHORITY;
+
+class GuildScreens : public LobbyTest {
+protected:
+    static constexpr int SAMPLE_GUILD = 2, ITS_MASTER = 9001, ITS_MANAGER = 9007, A_MEMBER = 9013,
+                         APPLICANT = 9054;
+
+    void Press(std::string_view path) {
+        Tap(path);
+        Seconds(2);
+    }
+    void Write(std::string_view path, std::string_view text) { Find(path)->Get<InputField>()->SetText(text); }
+
+    void ClosePopups() {
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+
+    void EnterAs(_tagGUILDAUTHORITY rank) {
+        GoHome("advanced", [=](Account& player) {
+            GuildData& guild = OwnGuild(player);
+            guild.GetGuildMemberData(Character(player).CSN)->Authority = rank;
+            if (rank != MASTER) return;
+            guild.GetGuildMemberData(ITS_MASTER)->Authority = NORMAL;
+            guild.GuildMasterCSN = Character(player).CSN;
+        });
+        Press("GuildButton");
+        ClosePopups();
+    }
+
+    void EnterWithoutGuild() {
+        GoHome("advanced", LeaveGuild);
+        Press("GuildButton");
+    }
+
+    /// The row of the list in view that bears this name.
+    std::string RowOf(std::string_view name) {
+        for (int row = 0; row < 7; ++row)
+            if (std::string cell = "ItemCard_00" + std::to_string(row);
+                IsShown(cell + "/Player") && Text(cell + "/Player/Name") == name)
+                return cell;
+        ADD_FAILURE() << name << " is not listed";
+        return {};
+    }
+
+    void ExpectTold(int text) {
+        EXPECT_TRUE(AwaitReply() == false && IsShown("OpTypedPopup")) << text;
+        Seconds(1);
+        EXPECT_EQ(Text("OpTypedPopup/Message"), ResManagerMessage::GetMsg(text));
+        ClosePopups();
+        AwaitReply();
+    }
+};
+
+TEST_F(GuildScreens, AGuildIsFoundedForItsPriceAndDissolvedAgain) {
+    EnterWithoutGuild();
+    int silver = AmountOwned(_tagITEMID::SILVER);
+    Press("FoundButton");
+    for (auto [name, about, refusal] :
+         {std::tuple{"", "Hello", 22075}, {"Rooks", "", 22081}, {"?!", "Hello", 22128}}) {
+        Write("Form/Name", name);
+        Write("Form/About", about);
+        Press("CreateButton");
+        EXPECT_EQ(Text("OpTypedPopup/Message"), ResManagerMessage::GetMsg(refusal));
+        Press("OpTypedPopup/OkButton");
+    }
+    Write("Form/Name", "Rooks");
+    Press("EmblemButton");
+    Press("Emblem_003");
+    Press("Emblem_011");  // locked
+    Press("ZiVuriPopup_Guild_Emblem/OkButton");
+    Press("EmblemButton");
+    Press("Emblem_005");
+    Press("CancelButton");
+    Press("CreateButton");
+    Press("YesButton");
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver - 100'000);
+    Press("OpTypedPopup/OkButton");
+    ClosePopups();
+    EXPECT_EQ(Text("Guild/Name"), "Rooks");
+    EXPECT_EQ(UserData::sGuildData->EmblemType, 104);
+    EXPECT_TRUE(IsShown("Master/HeroButton") && IsShown("Member_4/InviteButton"));
+
+    Press("MembersButton");
+    Press("RanksButton");
+    Press("ZiVuriPopup_Guild_Authority/ItemCard_000/BreakButton");
+    Press("YesButton");
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen02");
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GuildScreens, TheMasterGivesRanksAndHandsTheGuildOn) {
+    EnterAs(MASTER);
+    Press("MembersButton");
+    Press("RanksButton");
+    for (const char* button : {"ItemCard_002/PromoteButton", "ItemCard_001/HandOverButton"}) {
+        Press(std::string("ZiVuriPopup_Guild_Authority/") + button);
+        Press("YesButton");
+    }
+    EXPECT_FALSE(HasGuildRank());
+    EXPECT_EQ(UserData::sGuildData->GetGuildMemberData(ITS_MANAGER)->Authority, MANAGER);
+    EXPECT_FALSE(IsShown("HandOverButton") || IsShown("BreakButton"));
+    Press("ZiVuriPopup_Guild_Authority/CloseButton");
+    EXPECT_FALSE(IsShown("RequestsTab") || IsShown("RanksButton") || IsShown("MembersPage/SettingsButton"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GuildScreens, TheServerRefusesWhatARankMayNotDo) {
+    using enum _tagFRIENDSTATUS;
+    EnterAs(MANAGER);
+    const std::function<void()> ofMasters[] = {
+        [] { SendPacket_GuildBreak(SAMPLE_GUILD); },
+        [] { SendPacket_GuildAuthority(SAMPLE_GUILD, MANAGER, A_MEMBER); },
+        [] { SendPacket_ExileGuild(SAMPLE_GUILD, ITS_MANAGER); },
+        [] { SendPacket_ExileGuild(SAMPLE_GUILD, ITS_MASTER); },
+    };
+    const std::function<void()> ofManagers[] = {
+        [] { SendPacket_ExileGuild(SAMPLE_GUILD, A_MEMBER); },
+        [] { SendPacket_AcceptJoinGuild(SAMPLE_GUILD, APPLICANT); },
+        [] { SendPacket_InviteGuild(0, "Rook"); },
+        [] { SendPacket_GuildJoinAllCancel(SAMPLE_GUILD, INVITED); },
+        [] { SendPacket_ChangeGuildInfo(SAMPLE_GUILD, "Mine", 0, 101, "Mine"); },
+    };
+    for (auto& send : ofMasters) {
+        send();
+        ExpectTold(GuildRefusal::RANK_TOO_LOW);
+    }
+    OnServer([](Account& player) {
+        OwnGuild(player).GetGuildMemberData(Character(player).CSN)->Authority = NORMAL;
+    });
+    for (auto& send : ofManagers) {
+        send();
+        ExpectTold(GuildRefusal::RANK_TOO_LOW);
+    }
+}
+
+TEST_F(GuildScreens, OnlyThreeAreExpelledInADay) {
+    EnterAs(MANAGER);
+    Press("MembersButton");
+    EXPECT_FALSE(IsShown(RowOf("Corvin") + "/DeleteButton"));
+    auto members = MembersByContribution(*UserData::sGuildData);
+    std::erase_if(members, [](auto& member) { return member->IsOfficer(); });
+    for (int place = 0; place < 4; ++place) {
+        Press(RowOf(members[place]->Name) + "/DeleteButton");
+        if (place < 3) Press("YesButton");
+    }
+    ExpectTold(GuildRefusal::TOO_MANY_EXPELLED);
+    EXPECT_EQ(UserData::sGuildData->GuildMemberCount, 7);
+    SendPacket_ExileGuild(SAMPLE_GUILD, members[3]->FriendCSN);
+    ExpectTold(GuildRefusal::TOO_MANY_EXPELLED);
+    Press("RequestsTab");
+    Press("ItemCard_000/DeleteButton");  // refusing is no expelling
+    Press("YesButton");
+    Press("RefuseAllButton");
+    Press("YesButton");
+    EXPECT_TRUE(IsShown("RequestsPage/Empty"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GuildScreens, WhoIsInvitedJoinsAfterAWhile) {
+    EnterAs(MANAGER);
+    Press("Ways/InviteButton");
+    Write("PlayerName", "Isolde");
+    Tap("InviteByNameButton");
+    ExpectTold(GuildRefusal::HAS_A_GUILD);
+    Press(RowOf("Rook") + "/InviteButton");
+    EXPECT_EQ(Text("ItemCard_000/Heading"), "Invited: 2/10");
+    PassTime(15 * 60);
+    SendPacket_MyGuildInfo(false);
+    Seconds(2);
+    EXPECT_EQ(UserData::sGuildData->GuildMemberCount, 12);
+    EXPECT_EQ(Text("ItemCard_000/Heading"), "Invited: 0/10");
+}
+
+TEST_F(GuildScreens, WhoLeavesWaitsADayAndThenAsksAnother) {
+    EnterAs(NORMAL);
+    SSSceneManager::AddScreen("ZiVuriScreen_Guild_Report", List{4});
+    Seconds(2);
+    EXPECT_TRUE(IsShown("MembersPage") && !IsShown("InviteTab"));
+    Press(RowOf("Rowan") + "/DeleteButton");
+    Press("YesButton");
+    Press("GuildButton");
+    EXPECT_TRUE(Text("OpTypedPopup/Message").starts_with(ResManagerMessage::GetMsg(21902)));
+    Press("OpTypedPopup/OkButton");
+    SendPacket_JoinGuild(3);
+    ExpectTold(GuildRefusal::JUST_LEFT);
+
+    PassTime(A_WEEK);
+    LogInAgain();
+    SendPacket_JoinGuild(4);
+    ASSERT_TRUE(AwaitReply());
+    PassTime(15 * 60);
+    SendPacket_MyGuildInfo(true);
+    Seconds(2);
+    EXPECT_EQ(UserData::sGuildData->GuildName, "Ashen Crown");
+}
+
+TEST_F(GuildScreens, TheSearchFindsFiltersAndWithdraws) {
+    EnterWithoutGuild();
+    Press("FindButton");
+    Write("GuildName", "dawnwatch");
+    Press("ProposedPage/FindButton");
+    EXPECT_EQ(Text("ItemCard_000/Who/Name"), "Dawnwatch");
+    EXPECT_FALSE(IsShown("ItemCard_000/JoinButton") || IsShown("ItemCard_000/AskButton"));  // it is closed
+
+    Press("FilterButton");
+    Write("ZiVuriPopup_Guild_Search_Filter/Level", "99");
+    EXPECT_EQ(Text("ZiVuriPopup_Guild_Search_Filter/Level/Text"), "20");
+    Write("ZiVuriPopup_Guild_Search_Filter/Level", "10");
+    Press("OkButton");
+    EXPECT_FALSE(IsShown("ItemCard_001"));
+    Press("ItemCard_000/AskButton");
+    Press("PendingTab");
+    Press("ItemCard_003/WithdrawButton");
+    Press("ItemCard_001/RefuseButton");
+    EXPECT_FALSE(IsShown("PendingTab/Dot"));
+    SendPacket_MyGuildInfo(true);
+    AwaitReply();
+    EXPECT_EQ(UserData::mJoinStatusGuildData->Datas.Count() + UserData::mInviteStatusGuildData->Datas.Count(),
+              0);
+}
+
+TEST_F(GuildScreens, AttendanceIsPaidOnceADay) {
+    GoHome();
+    for (int seconds : {0, 0, A_WEEK}) {
+        PassTime(seconds);
+        int silver = AmountOwned(_tagITEMID::SILVER);
+        bool isFirst = seconds > 0 || !SSSceneManager::IsSceneActive("ZiVuriScreen_Guild_Lobby");
+        SendPacket_MyGuildInfo(true);
+        Seconds(2);
+        EXPECT_EQ(AmountOwned(_tagITEMID::SILVER) - silver, isFirst ? 2000 : 0);
+        ClosePopups();
+    }
+}
+
+TEST_F(GuildScreens, DonationsRiseInPriceAndEndAtBothLimits) {
+    EnterAs(NORMAL);
+    int silver = AmountOwned(_tagITEMID::SILVER), points = AmountOwned(_tagITEMID::GUILDPOINT);
+    int exp = UserData::sGuildData->GuildExp;
+    auto give = [this](const std::string& kind) {
+        Press(kind + "/DonateButton");
+        Tap("ZiVuriPopup_Guild_DonateReward/DonateButton");
+        Seconds(4);
+        Press("ZiVuriPopup_GetRune/CloseButton");
+    };
+    Press("Ways/DonateButton");
+    for (int step = 0; step < 3; ++step) give("Kind_0");
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver - 35'000);
+    EXPECT_EQ(AmountOwned(_tagITEMID::GUILDPOINT), points + 60);
+    EXPECT_EQ(UserData::sGuildData->GuildExp, exp + 300);
+    EXPECT_EQ(Text("ItemCard_000/Given/Amount"), "20,000");
+    EXPECT_TRUE(IsShown("Kind_0/Done") && !IsShown("Kind_2/Done"));
+    give("Kind_2");
+    give("Kind_2");
+    EXPECT_TRUE(IsShown("Kind_1/Done") && IsShown("Kind_2/Done"));
+    SendPacket_BuyGuildDonation(3);
+    ExpectTold(99006);
+    ExpectFreshLoginAgrees();
+}
+
+}  // namespace
