@@ -1,5 +1,124 @@
+// The events that are made of quests: their dates, their rounds, and what their claims go by.
+#include "engine/base/Describe.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/event/EventValues.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/player/Moments.h"
+#include "sandbox/quest/QuestClaims.h"
+#include "sandbox/quest/Quests.h"
+#include "sandbox/server/Answer.h"
+#include "sandbox/shop/Shop.h"
 #include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
+#include "state/shop/ShopData.h"
+#include "util/event/EventDays.h"
+#include "util/event/Packs.h"
+#include "util/hero/HeroChecks.h"
+
+using enum _tagGMEVENT_TYPE;
+
+namespace {
+
+struct EventRounds : Record {
+    OrderedMap<int, int> startByType;  // of the last round that the player has seen
+};
+DESCRIBE(EventRounds, startByType)
+
+/// Its quests with counters of their own are open again, and what the player had chosen or reached is gone.
+void BeginRound(Account& player, _tagGMEVENT_TYPE event) {
+    if (event == EVENTPAGE_GROWUP) return;  // once for each player
+    QuestsOf quests(player);
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        auto& row = quest.excelData;
+        if (row.event_check != static_cast<int>(event) || row.category_special_key == 0) continue;
+        quests->once.finished.RemoveData(row.index);
+        quests->once.counters.DeleteData(quest.sValueKey);
+    }
+    if (event == EVENTPAGE_NEWYEAR) Character(player).EventHeroSN = 0;
+    if (event == EVENTPAGE_TARROW_PASS) SeasonPass(player) = {};
+}
+
+}  // namespace
 
 IN_CALENDAR(QuestEvents) {
-    calendar.RunInTurn(_tagGMEVENT_TYPE::EVENTPAGE_FAIRYREWARD);
+    constexpr int MARCHERS[] = {9201, 9515, 9101}, JEWEL_BOX = 909009;
+    for (auto event : {EVENTPAGE_AWAKENING, EVENTPAGE_SILVER, EVENTPAGE_ARENA, EVENTPAGE_RUNECHRISTMAS,
+                       EVENTPAGE_GUILDSUBJUGAION, EVENTPAGE_NEWYEAR, EVENTPAGE_SPECIALWEEK, EVENTPAGE_RUNEBONUS,
+                       EVENTPAGE_FAIRYREWARD, EVENTPAGE_GET_HEROPIECE, EVENTPAGE_CHUSEOK})
+        calendar.RunInTurn(event);
+    calendar.RunInTurn(EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE).nValue3 = JEWEL_BOX;
+    GMEventData& march = calendar.RunInTurn(EVENTPAGE_RUNARTHUR);
+    march.nValue1 = MARCHERS[march.nStartDate / A_WEEK % std::ssize(MARCHERS)];
+    calendar.Run(EVENTPAGE_GROWUP);
+    calendar.Run(EVENTPAGE_TOWER_PACK);
+}
+
+/// Before all that counts for the day, which it would wipe out.
+ON(NEW_DAY, EventRounds) {
+    Ptr<GMEventDatas> events = Events(player);
+    for (auto& event : events->Datas) {
+        int seen = std::exchange(player.Part<EventRounds>().startByType[event->nType], event->nStartDate);
+        if (seen != 0 && seen != event->nStartDate) BeginRound(player, event->Type());
+    }
+}
+
+/// Those for beginners go by the age of the account.
+CLAIM_RULE(BeginnerEvents) {
+    static constexpr struct {
+        int first, last, days;
+    } EVENTS[] = {{80200, 80205, 30}, {79532, 79541, 60}, {79982, 79985, 60}};
+    for (auto [first, last, days] : EVENTS)
+        if (quest.excelData.index >= first && quest.excelData.index <= last &&
+            Now() >= Character(player).RegDate + days * A_DAY)
+            return false;
+    return {};
+}
+
+CLAIM_RULE(PaidTowerRewards) {
+    if (quest.excelData.category != Packs::TOWER_PAID_TRACK) return {};
+    auto bought = DataAt(Purchases(player).Datas, Packs::TOWER_PRODUCT);
+    int points = QuestsOf(player)->once.counters.GetCount(QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
+    return RunningEvent(player, EVENTPAGE_TOWER_PACK) && bought && bought->nBuyAmount > 0 &&
+           Now() <= bought->nResetTime && points >= quest.excelData.require;
+}
+
+// The journey of growth
+
+ON(NEW_CHARACTER, JourneyOfGrowth) {
+    auto journey = New<EventValueData>();
+    journey->nEventType = static_cast<int>(EVENTPAGE_GROWUP);
+    journey->nParam1 = Now() - 1;  // it has begun already
+    EventValues(player).SetData(journey);
+}
+
+CLAIM_RULE(JourneyOfGrowth) {
+    auto& row = quest.excelData;
+    if (row.event_check != static_cast<int>(EVENTPAGE_GROWUP)) return {};
+    auto journey = EventValues(player).GetData(row.event_check);
+    if (!journey || !RunningEvent(player, EVENTPAGE_GROWUP) ||
+        EventDays::GrowUpDay(EventValues(player), Now()) < row.mission_tap)
+        return false;
+    if (quest.Category() == _tagQUESTCATEGORY::QUEST_CLEAR_GROWUP) return journey->nParam2 >= row.require;
+    if (quest.Category() == _tagQUESTCATEGORY::PLAYER_LEVEL) return LevelOf(player) >= row.require;
+    return {};
+}
+
+/// What a page wants to have remembered. The journey's values are the server's own.
+ANSWER(CI_UpdateEventValue, RESULT) {
+    auto value = Read<EventValueData>(request);
+    Need(value->nEventType != static_cast<int>(EVENTPAGE_GROWUP));
+    Need(RunningEvent(player, value->nEventType), Refusal::NOT_NOW);
+    EventValues(player).SetData(value);
+    reply << value;
+}
+
+ANSWER(CI_EventSelectHero, RESULT) {
+    HeroData& hero = OwnHero(player, request.Decode4());
+    Need(RunningEvent(player, EVENTPAGE_NEWYEAR), Refusal::NOT_NOW);
+    Need(!Heroes(player).Has(Character(player).EventHeroSN), Refusal::ALREADY_DONE);
+    Need(hero.Level == 1 && (hero.StarGrade == 3 || hero.StarGrade == 4) &&
+         !UtilFunction::IsExceptionHero(hero.HeroID));
+    hero.Lock = 1;
+    Character(player).EventHeroSN = hero.HSN;
+    reply << hero.HSN;
 }

@@ -1,5 +1,6 @@
 #include "sandbox/hero/Awakening.h"
 
+#include "sandbox/event/LoginGifts.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/quest/Quests.h"
@@ -23,6 +24,7 @@ void Promote(Account& player, HeroData& hero, int stars) {
     Need(hero.StarGrade < stars && stars <= HeroData::MAX_STARS, Refusal::ALREADY_DONE);
     hero.StarGrade = stars;
     SetLevel(hero, 1);
+    OpenPromotionMission(player, hero);
     Count(player, HERO_GRADEUP_TOTAL);
     Count(player, QuestDeed{HERO_GRADEUP_STARGRADE, stars});
     if (hero.HSN == Character(player).EventHeroSN &&

@@ -4,6 +4,7 @@
 #include "data/main/DataMain_Awaken.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroPromotion.h"
+#include "sandbox/event/LoginGifts.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/hero/Awakening.h"
 #include "sandbox/hero/Heroes.h"
@@ -117,6 +118,7 @@ ANSWER(CI_GradeUpHeroes, RESULT) {
     Need(!targets.empty() && std::ssize(targets) <= NetworkManager::MOST_PROMOTED_AT_ONCE);
     HeroDatas promoted;
     int silver = 0;
+    auto known = std::ssize(PromotionMissions(player).Datas);
     auto next = materials.begin();
     for (int serial : targets) {
         HeroData& hero = OwnHero(player, serial);
@@ -132,7 +134,9 @@ ANSWER(CI_GradeUpHeroes, RESULT) {
         promoted.Datas.Set(serial, &hero);
     }
     Need(next == materials.end());
-    reply << Pay(player, _tagITEMID::SILVER, silver) << promoted << materials << PromotionMissionDatas();
+    PromotionMissionDatas opened = PromotionMissions(player);
+    opened.Datas.erase(opened.Datas.begin(), opened.Datas.begin() + known);
+    reply << Pay(player, _tagITEMID::SILVER, silver) << promoted << materials << opened;
 }
 
 ANSWER(CI_AwakenHero, RESULT) {

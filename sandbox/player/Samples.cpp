@@ -24,7 +24,7 @@
 
 namespace {
 
-constexpr int SAMPLE_LEVEL = 45, SAMPLE_DAYS = 120, SAMPLE_GUILD = 2;
+constexpr int SAMPLE_LEVEL = 45, SAMPLE_DAYS = 24, SAMPLE_GUILD = 2;
 constexpr int SAMPLE_HEROES = 100, SAMPLE_HERO_SLOTS = 150, SAMPLE_VETERANS = 15, SAMPLE_RUNES = 300;
 
 /// A veteran has the most stars, its level and runes; others are as they come from the summons, or a bit on.

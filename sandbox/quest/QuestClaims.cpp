@@ -66,6 +66,7 @@ Ptr<QuestRewardData> ClaimQuest(Account& player, const ClaimedQuest& quest, Inve
     auto& row = quest.excelData;
     bool isMission = quest.Type() == _tagQUESTTYPE::CHALLENGE_MISSION;
     Prize prize = isMission ? CloseMission(player, quest) : Prize{row.rewarditem, row.count};
+    if (row.reward_group > 0) prize = Draw(player, row.reward_group);
     Need(!QuestsOf(player)->HasFinished(quest), Refusal::ALREADY_DONE);
     Need(isMission || IsEarned(player, quest, costs), Refusal::NOT_NOW);
 

@@ -1,5 +1,6 @@
 // What a stage, a dungeon or a tower gives. The client's word on who has won is taken.
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "sandbox/event/MatchingGame.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Tickets.h"
@@ -116,6 +117,7 @@ ListInventoryDatas WriteWin(Account& player, const StageOfArea& place, const Bat
     constexpr int NO_FURTHER_HEROES = 0;
     constexpr uint8_t NO_NEW_MISSIONS = 0;
     writeIfThere(FindRift(player, place));
+    CountWinForMatchingGame(player);
     reply << NO_FURTHER_HEROES << Character(player).sMinGameData->nMiniGameRewardID;
     writeIfThere(WinDungeon(player, place, battle.DungeonSN));
     reply << NO_NEW_MISSIONS;

@@ -19,6 +19,27 @@ Quests Of(Block block) {
     return quests;
 }
 
+Quests OfEvent(int gmEventType) {
+    Quests quests;
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
+        if (quest.excelData.event_check == gmEventType) quests.push_back(&quest);
+    return quests;
+}
+
+Set CurrentSet(int firstQuest, int sets) {
+    constexpr int SIZE = 4;
+    Set set;
+    for (int first = firstQuest; first < firstQuest + sets * SIZE; first += SIZE) {
+        Quests quests = Of({first, first + SIZE - 1});
+        if (quests.size() < SIZE) continue;
+        if (!set.quests.empty()) set.from = set.quests.back()->excelData.require;
+        set.quests = quests;
+        if (!std::ranges::all_of(quests, IsClaimed)) break;
+        ++set.completed;
+    }
+    return set;
+}
+
 Ptr<QuestData> StateOf(const Quest& quest) {
     return StateOf(quest, ProgressOf(*quest));
 }
@@ -34,12 +55,27 @@ Ptr<QuestData> StateOf(const Quest& quest, int progress) {
     return state;
 }
 
+Ptr<QuestData> StateOfGift(const Quest& quest, bool isGiven) {
+    auto state = StateOf(quest);
+    state->eStatus = isGiven ? _tagQUESTSTATUS::FINISH : _tagQUESTSTATUS::PROGRESS;
+    return state;
+}
+
 bool IsClaimed(const Quest& quest) {
     return StatusOf(*quest) == _tagQUESTSTATUS::FINISH;
 }
 
 std::string OutOf(int count, int require) {
     return Format("{0:#,0}/{1:#,0}", count, require);
+}
+
+std::string DayText(int day) {
+    constexpr int DAY_NUMBER = 21234;
+    return ResManagerMessage::GetMsg(DAY_NUMBER, {day});
+}
+
+void WithWholeCount(SlotQuestEventCard&, const Quest& quest, SlotQuestEventCard::Texts& texts) {
+    texts.value = OutOf(ProgressOf(*quest), quest->excelData.require);
 }
 
 void Show(const Ref<SlotQuestEventCard>& cell, const Quests& quests, const Dress& dress) {

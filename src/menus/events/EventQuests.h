@@ -20,17 +20,30 @@ struct Block {
     int first, last;
 };
 Quests Of(Block block);  // those that have a row
+Quests OfEvent(int gmEventType);
+
+/// Milestones that come in sets of four: the first set that is not all claimed, or the last.
+struct Set {
+    Quests quests;
+    int completed = 0;  // sets
+    int from = 0;       // what the set before it requires
+};
+Set CurrentSet(int firstQuest, int sets);
 
 /// The player's count and status, as cells want them.
 Ptr<QuestData> StateOf(const Quest& quest);
 Ptr<QuestData> StateOf(const Quest& quest, int progress);
+Ptr<QuestData> StateOfGift(const Quest& quest, bool isGiven);  // it comes by mail, and is never claimed
 bool IsClaimed(const Quest& quest);
 std::string OutOf(int count, int require);  // "1,200/5,000"
+std::string DayText(int day);  // "Day 3"
 
 /// A copy of `cell` for each quest, beside it and named "Quest_000". `dress` sets what differs from the
 /// cell's own way.
 using Dress = std::function<void(SlotQuestEventCard& cell, const Quest& quest, SlotQuestEventCard::Texts&)>;
 void Show(const Ref<SlotQuestEventCard>& cell, const Quests& quests, const Dress& dress = {});
+/// A `Dress`: the count goes on beyond what the quest requires.
+void WithWholeCount(SlotQuestEventCard& cell, const Quest& quest, SlotQuestEventCard::Texts& texts);
 
 /// Quests with one counter and rising targets: one cell for each chain, with the step at which it stands.
 void ShowChains(const Ref<SlotQuestEventCard>& cell, const std::vector<Block>& chains, bool clampsCount);

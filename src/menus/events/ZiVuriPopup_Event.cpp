@@ -136,6 +136,7 @@ void ZiVuriPopup_Event::OnTabValueChanged(SlotEventTab& tab, bool isOn) {
 Routine ZiVuriPopup_Event::BringTabIntoView() {
     co_await EndOfFrame();
     UtilFunction::CenterOnScrollRect(m_TabScrollRect, selectMenu);
+    m_TabScrollRect->SetPosition({0, std::clamp(m_TabScrollRect->Position(1), 0.f, 1.f)});
 }
 
 void ZiVuriPopup_Event::Draw() {

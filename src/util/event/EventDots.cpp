@@ -1,7 +1,6 @@
 #include "util/event/EventDots.h"
 
 #include "data/item/DataItem_Itemdrop.h"
-#include "data/item/DataItem_event_Pass.h"
 #include "data/item/DataItem_event_gacha.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
@@ -20,6 +19,7 @@
 #include "util/event/EventCalendar.h"
 #include "util/event/EventDays.h"
 #include "util/event/Packs.h"
+#include "util/event/SeasonPassRules.h"
 #include "util/quest/QuestCounts.h"
 #include "util/quest/QuestGates.h"
 #include "util/quest/QuestRules.h"
@@ -266,9 +266,13 @@ bool CheckEvent_FairyReward() {
     return Running(GM::EVENTPAGE_FAIRYREWARD) && CanClaimAny({{80400, 80436}});
 }
 
-bool CheckEvent_GetHeroPiece() {
+int FirstHeroPieceQuestOfToday() {
     constexpr int FIRST_BY_WEEKDAY[] = {80630, 80570, 80580, 80590, 80600, 80610, 80620};
-    int first = FIRST_BY_WEEKDAY[Seasons::Weekday(UtilFunction::GetNowGmTimeSecond())];
+    return FIRST_BY_WEEKDAY[Seasons::Weekday(UtilFunction::GetNowGmTimeSecond())];
+}
+
+bool CheckEvent_GetHeroPiece() {
+    int first = FirstHeroPieceQuestOfToday();
     return Running(GM::EVENTPAGE_GET_HEROPIECE) && CanClaimAny({{first, first + 3}});
 }
 
@@ -336,13 +340,8 @@ bool CheckEvent_Tower() {
 // Passes and packs.
 
 bool CheckEvent_TarrowPass() {
-    const EventTarrowPassData& pass = *UserData::sEventTarrowPassData;
-    int level = GetTarrowPassLevel();
-    if (nTarrowPassQuestClearCount > 0 && level < DataItem_event_Pass::Instance()->GetMaxLevel()) return true;
-    if (pass.nGetNormalRewardLevel < level) return true;
-    auto ticket = UserData::dInventoryDatas->GetDataByItemID(Packs::SEASON_PASS_ITEM);
-    bool isPaid = ticket && ticket->Amount > 0 && UtilFunction::GetNowGmTimeSecond() < ticket->ExpireTime;
-    return isPaid && pass.nGetSpecialRewardLevel < level;
+    return (nTarrowPassQuestClearCount > 0 && !SeasonPassRules::IsAtLastLevel()) ||
+           SeasonPassRules::HasRewardToClaim();
 }
 
 int CheckEvent_TowerPack() {

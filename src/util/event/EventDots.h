@@ -31,6 +31,7 @@ bool CheckEvent_Chuseok();
 bool CheckEvent_ConnectedShop();
 bool CheckEvent_FairyReward();
 bool CheckEvent_GetHeroPiece();
+int FirstHeroPieceQuestOfToday();  // of four
 bool CheckEvent_GradeUp6_2();
 bool CheckEvent_GrowUp();
 bool CheckEvent_GuildSubjugation();

@@ -106,6 +106,17 @@ static void OnResponseEventSelectHero(InPacket& iPacket) {
     Announce(IC_EventSelectHero);
 }
 
+void SendPacket_EventTarrowPassReward(SeasonPassRules::Track track) {
+    SendRequest(CI_EventTarrowPassReward, track);
+}
+
+static void OnResponseEventTarrowPassReward(InPacket& iPacket) {
+    if (Refused(iPacket)) return;
+    UserData::sEventTarrowPassData->DecodeData(iPacket);
+    if (auto prize = TakePrize(iPacket)) ShowPrize(*prize);
+    Announce(IC_EventTarrowPassReward);
+}
+
 void SendPacket_EventItemDraw() {
     SendRequest(CI_ItemDraw);
 }
@@ -156,6 +167,7 @@ static const PacketFamily s_eventGames([] {
     AddPacketHandler(IC_EventGacha, OnResponseEventGacha);
     AddPacketHandler(IC_EventGachaNext, OnResponseEventGachaNext);
     AddPacketHandler(IC_EventSelectHero, OnResponseEventSelectHero);
+    AddPacketHandler(IC_EventTarrowPassReward, OnResponseEventTarrowPassReward);
     AddPacketHandler(IC_ItemDraw, OnResponse_EventItemDraw);
     AddPacketHandler(IC_HappyTime, OnResponse_EventHappyTime);
     AddPacketHandler(IC_UpdateEventValue, OnResponse_UpdateEventValue);

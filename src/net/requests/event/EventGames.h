@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Ptr.h"
 #include "state/event/GMEventType.h"
+#include "util/event/SeasonPassRules.h"
 
 struct EventValueData;
 struct ListInventoryDatas;
@@ -17,6 +18,7 @@ void SendPacket_EventGachaNext(_tagGMEVENT_TYPE eGmEventType);  // on to the nex
 void CallbackEventGacha(const Ptr<ListInventoryDatas>& lInventoryDatas);
 
 void SendPacket_EventSelectHero(int nHSN);  // whose growth counts for the new year's event
+void SendPacket_EventTarrowPassReward(SeasonPassRules::Track track);  // its lowest level that waits
 void SendPacket_EventItemDraw();
 void SendPacket_EventHappyTime(int nSelect);  // a HappyTimeData::Num; the gift goes to the mail
 void SendPacket_EventValue(const EventValueData& sEventValueData);

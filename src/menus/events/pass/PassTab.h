@@ -1,0 +1,13 @@
+#pragma once
+#include "menus/shared/Card.h"
+#include "menus/shared/Replies.h"
+
+/// Base of the tabs of the season pass: they draw when they come up, and when the pass has changed.
+class PassTab : public Card {
+public:
+    void OnEnable() override {
+        using enum PacketProtocol::EINTERCLIENT;
+        OnReply(this, {IC_ItemBuy, IC_QuestReward, IC_EventTarrowPassReward}, &Card::MarkDue);
+        MarkDue();
+    }
+};
