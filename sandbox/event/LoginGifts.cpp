@@ -93,16 +93,16 @@ IN_CALENDAR(LoginGifts) {
 
 ON(NEW_DAY, LoginGifts) {
     using enum _tagQUESTCATEGORY;
-    using enum _tagGMEVENT_TYPE;
+    using GM = _tagGMEVENT_TYPE;
     constexpr int DAYS_OF_CALENDAR = 28, JEWEL_BOXES = 5;
     MailGiftsOfDay(player, TOTAL_LOGIN, (OnceCounter(player, TOTAL_LOGIN).Count - 1) % DAYS_OF_CALENDAR + 1,
                    "Your daily gift");
     ContinueStreak(player);
     WelcomeBack(player);
-    VisitFestival(player, EVENTPAGE_CHUSEOK, "Harvest Moon");
-    VisitFestival(player, EVENTPAGE_SPECIALWEEK, "Week of Lanterns");
-    if (RunningEvent(player, EVENTPAGE_7DAYS_LOGIN)) ++OnceCounter(player, TOTAL_LOGIN_7DAYS).Count;
-    if (auto jewels = RunningEvent(player, EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE))
+    VisitFestival(player, GM::EVENTPAGE_CHUSEOK, "Harvest Moon");
+    VisitFestival(player, GM::EVENTPAGE_SPECIALWEEK, "Week of Lanterns");
+    if (RunningEvent(player, GM::EVENTPAGE_7DAYS_LOGIN)) ++OnceCounter(player, TOTAL_LOGIN_7DAYS).Count;
+    if (auto jewels = RunningEvent(player, GM::EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE))
         MailGift(player, "From the round table", {jewels->nValue3, JEWEL_BOXES});
     for (auto visit : {FIRST_LOGIN, FIRST_LOGIN_AWAKENING, FIRST_LOGIN_NEWYEAR, FIRST_LOGIN_GRADEUP6})
         CountAtLeast(player, QuestDeed{visit}, 1);

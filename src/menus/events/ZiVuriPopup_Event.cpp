@@ -5,7 +5,6 @@
 #include "engine/screen/Toggle.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/Hierarchy.h"
-#include "framework/elements/ScreenSpace.h"
 #include "menus/events/EventPage.h"
 #include "menus/events/NextEvent.h"
 #include "menus/events/SlotEventTab.h"
@@ -135,8 +134,11 @@ void ZiVuriPopup_Event::OnTabValueChanged(SlotEventTab& tab, bool isOn) {
 
 Routine ZiVuriPopup_Event::BringTabIntoView() {
     co_await EndOfFrame();
-    UtilFunction::CenterOnScrollRect(m_TabScrollRect, selectMenu);
-    m_TabScrollRect->SetPosition({0, std::clamp(m_TabScrollRect->Position(1), 0.f, 1.f)});
+    // In the column's own units: the popup may be still growing.
+    Object& column = *m_TabScrollRect->Content();
+    float view = m_TabScrollRect->ViewSize().y, hidden = column.Size().y - view;
+    float depth = column.LocalRect().max.y - selectMenu->GetObject().Position().y;
+    if (hidden > 0) m_TabScrollRect->SetPosition(1, 1 - std::clamp((depth - view / 2) / hidden, 0.f, 1.f));
 }
 
 void ZiVuriPopup_Event::Draw() {

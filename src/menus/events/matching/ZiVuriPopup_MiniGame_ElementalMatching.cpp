@@ -77,7 +77,7 @@ void ZiVuriPopup_MiniGame_ElementalMatching::MakeSlotItem() {
 void ZiVuriPopup_MiniGame_ElementalMatching::PointArrow(const Object& home, const Object& target) {
     constexpr float UNITS_A_SECOND = 200, FROM_CARD = 20, BEFORE_PORTAL = 40;
     float length = glm::distance(home.Position(), target.Position());
-    UIFX_Arrow->SetWorldPosition(home.WorldPosition());
+    UIFX_Arrow->SetPosition(home.Position());
     UIFX_Arrow->SetAngle(UtilFunction::AngleToXY(target.Position(), home.Position()));
     TweenPosition& flight = *UIFX_Arrow->FindIn<TweenPosition>();
     flight.from = {-FROM_CARD, 0, 0};

@@ -55,9 +55,11 @@ void ZiVuriPopup_Event_NewYear::OnButtonSelectHero() {
         auto& kind = RowOf<DataHero_HeroBase>(hero->HeroID)->excelData;
         return std::tuple(-hero->StarGrade, kind.elenemt, kind.classtype, hero->HeroID, hero->HSN);
     });
+    List choices;
+    for (auto& hero : heroes) choices.push_back(hero);
     SSSceneManager::PopUp("ZiVuriPopup_SelectHero",
                           List{ResManagerMessage::GetMsg(CHOOSE_A_HERO), ResManagerMessage::GetMsg(WHOM_TO_CHOOSE),
-                               List(heroes.begin(), heroes.end()), CallbackOf<int>(CallbackHandlerSelectHero)});
+                               choices, CallbackOf<int>(CallbackHandlerSelectHero)});
 }
 
 void ZiVuriPopup_Event_NewYear::CallbackHandlerSelectHero(int nHSN) {

@@ -4,6 +4,7 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/QuestStatus.h"
+#include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/quest/QuestRewards.h"
 
 COMPONENT(SlotTowerPackPoint, Card)
