@@ -1,6 +1,5 @@
 // The sample "advanced" is in the middle of every event.
 #include "data/quest/DataQuest_Promotion_Mission.h"
-#include "engine/base/Describe.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/event/EventValues.h"
 #include "sandbox/event/LoginGifts.h"
@@ -13,11 +12,6 @@
 
 namespace {
 
-struct EventHeadStart : Record {
-    bool isDue = false;
-};
-DESCRIBE(EventHeadStart, isDue)
-
 /// The counter of a quest, and how many quests from that one on were claimed.
 struct SampleProgress {
     int quest, count, claimed = 0;
@@ -28,12 +22,12 @@ constexpr SampleProgress SAMPLE_PROGRESS[] = {
     {60311, 4, 3}, {60601, 2}, {80220, 3}, {79590, 5},                    // days of gifts
     {80201, 6}, {80202, 1, 1}, {80203, 1, 1}, {80204, 1},                 // the sixth star
     {79532, 34, 2}, {79982, 3}, {79983, 1},                               // the tower; fusions
-    {80541, 18}, {80542, 10, 1}, {80543, 12}, {80544, 4},                 // awakening
+    {80540, 1}, {80541, 18}, {80542, 10, 1}, {80543, 12}, {80544, 4},                 // awakening
     {80250, 740, 6}, {80290, 34, 3}, {80310, 7, 1}, {80320, 6, 3},        // the harvest
     {79600, 520, 3}, {79625, 21, 1}, {79635, 9}, {79640, 14, 1},          // the lanterns
     {80400, 47, 3}, {80420, 26, 2}, {80430, 8}, {80435, 3, 1},            // the fairies
     {80390, 5, 1}, {80391, 5, 1}, {80392, 2}, {80393, 4}, {80394, 3, 1},  // the jewels
-    {80570, 12}, {80571, 30}, {80572, 1},                                 // a hero's pieces
+    {79570, 1}, {80570, 12}, {80571, 30}, {80572, 1},                                 // the chosen hero; pieces
     {80440, 3, 1}, {80441, 4}, {80442, 2}, {80443, 2}, {80445, 11, 1},    // the guild
     {80470, 23, 1}, {80473, 165, 2},                                      // the forge
     {80480, 10, 1}, {80484, 67, 1},                                       // the arena
@@ -42,7 +36,7 @@ constexpr SampleProgress SAMPLE_PROGRESS[] = {
     {89690, 120}, {89700, 6'800, 12}, {89900, 6'800, 12}, {89500, 6'800, 12},  // the march
     {730101, 54, 2},                                                      // the tower pack
     {730211, 5, 1}, {730212, 2, 1}, {730221, 10}, {730241, 13}, {730242, 8},   // the journey of growth
-    {730311, 64, 1}, {730316, 3}, {730331, 9}, {730411, 300, 1}, {730412, 10}, {730413, 12},  // the pass
+    {730501, 64, 1}, {730506, 3}, {730541, 9}, {730411, 300, 1}, {730412, 10}, {730413, 12},  // the pass
 };
 // clang-format on
 
@@ -60,14 +54,7 @@ ON(ADVANCED_SAMPLE, Events) {
     Character(player).WelcomBackEventExpireTime = Now() + 5 * A_DAY;
     for (auto& mission : DataQuest_Promotion_Mission::Instance()->GetResEnumerator())
         NotePromotionMission(player, mission.excelData.Mission_index);
-    SkipTodaysGifts(player);
-    player.Part<EventHeadStart>().isDue = true;
-}
 
-/// When its first day has begun, which empties the counters of the day.
-ON(CATCH_UP, EventHeadStart) {
-    if (!std::as_const(player).Part<EventHeadStart>().isDue) return;
-    player.Part<EventHeadStart>().isDue = false;
     auto& table = DataQuest_Achievement::Instance();
     for (auto [index, count, claimed] : SAMPLE_PROGRESS) {
         auto quest = table->GetResource(index);

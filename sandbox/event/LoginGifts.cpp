@@ -20,15 +20,14 @@
 namespace {
 
 struct LoginDays : Record {
-    int lastDay = 0;               // when the day before this one began for the player
+    int lastDay = 0;               // when the player first came on the last day
     bool hasStreakGift = false;  // today; after the last one, its page is shown this day still
-    bool skipsToday = false;
     std::vector<int> promotions;  // the missions that were ever opened
 };
-DESCRIBE(LoginDays, lastDay, hasStreakGift, skipsToday, promotions)
+DESCRIBE(LoginDays, lastDay, hasStreakGift, promotions)
 
 void MailGift(Account& player, const std::string& text, Prize gift) {
-    if (gift.itemID > 0 && !player.Part<LoginDays>().skipsToday) SendMail(player, text, gift.itemID, gift.amount);
+    if (gift.itemID > 0) SendMail(player, text, gift.itemID, gift.amount);
 }
 
 /// False when there is no gift for that day.
@@ -110,7 +109,6 @@ ON(NEW_DAY, LoginGifts) {
     auto& missions = PromotionMissions(player).Datas;
     std::erase_if(missions, [](auto& mission) { return mission->ExpireTime < Now(); });
     for (auto& mission : missions) ContinuePromotion(player, *mission);
-    player.Part<LoginDays>().skipsToday = false;
 }
 
 AT_LOGIN(LoginGifts) {
@@ -145,8 +143,4 @@ void OpenPromotionMission(Account& player, const HeroData& hero) {
 
 void NotePromotionMission(Account& player, int missionID) {
     player.Part<LoginDays>().promotions.push_back(missionID);
-}
-
-void SkipTodaysGifts(Account& player) {
-    player.Part<LoginDays>().skipsToday = true;
 }

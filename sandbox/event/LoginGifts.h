@@ -9,7 +9,4 @@ struct PromotionMissionDatas;
 void OpenPromotionMission(Account& player, const HeroData& hero);
 /// Those that run, in the order of their opening.
 PromotionMissionDatas& PromotionMissions(Account& player);
-
-/// For a sample: it has had these days' gifts, and today brings no mail.
-void SkipTodaysGifts(Account& player);
 void NotePromotionMission(Account& player, int missionID);  // it will not be opened again

@@ -38,6 +38,14 @@ void BeginRound(Account& player, _tagGMEVENT_TYPE event) {
     if (event == EVENTPAGE_TARROW_PASS) SeasonPass(player) = {};
 }
 
+void NoteRounds(Account& player) {
+    Ptr<GMEventDatas> events = Events(player);
+    for (auto& event : events->Datas) {
+        int seen = std::exchange(player.Part<EventRounds>().startByType[event->nType], event->nStartDate);
+        if (seen != 0 && seen != event->nStartDate) BeginRound(player, event->Type());
+    }
+}
+
 }  // namespace
 
 IN_CALENDAR(QuestEvents) {
@@ -55,11 +63,11 @@ IN_CALENDAR(QuestEvents) {
 
 /// Before all that counts for the day, which it would wipe out.
 ON(NEW_DAY, EventRounds) {
-    Ptr<GMEventDatas> events = Events(player);
-    for (auto& event : events->Datas) {
-        int seen = std::exchange(player.Part<EventRounds>().startByType[event->nType], event->nStartDate);
-        if (seen != 0 && seen != event->nStartDate) BeginRound(player, event->Type());
-    }
+    NoteRounds(player);
+}
+
+ON(ADVANCED_SAMPLE, EventRounds) {
+    NoteRounds(player);
 }
 
 /// Those for beginners go by the age of the account.

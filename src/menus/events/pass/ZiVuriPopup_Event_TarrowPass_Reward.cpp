@@ -60,5 +60,7 @@ void ZiVuriPopup_Event_TarrowPass_Reward::Draw() {
         card.SetCardData(level, status(normal), status(special), !isOwned);
     });
     auto firstOpen = std::ranges::upper_bound(levels, isOwned ? std::min(normal, special) : normal);
-    m_RewardList->ScrollTo(static_cast<int>(std::min(firstOpen - levels.begin(), std::ssize(levels) - 1)));
+    constexpr int LEFT_OF_MIDDLE = 2;  // cells: it is to stand at the left edge
+    m_RewardList->ScrollTo(
+        static_cast<int>(std::min(firstOpen - levels.begin() + LEFT_OF_MIDDLE, std::ssize(levels) - 1)));
 }

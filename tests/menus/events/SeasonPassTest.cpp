@@ -1,0 +1,130 @@
+#include "data/item/ItemID.h"
+#include "engine/screen/Button.h"
+#include "menus/shared/Prices.h"
+#include "net/requests/event/EventGames.h"
+#include "net/requests/quest/QuestRewards.h"
+#include "sandbox/event/EventValues.h"
+#include "sandbox/shop/Shop.h"
+#include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
+#include "state/event/EventStore.h"
+#include "state/shop/ShopData.h"
+#include "tests/menus/events/EventPagesTest.h"
+#include "util/event/Packs.h"
+
+namespace {
+
+using SeasonPassPage = EventPagesTest;
+using TowerPackPage = EventPagesTest;
+using SeasonPassRules::Track;
+
+TEST_F(SeasonPassPage, EachTrackPaysItsLowestLevelUntilThePlayersOwn) {
+    GoHome();
+    Push("PassButton");
+    int scrolls = AmountOwned(900010), crystals = AmountOwned(_tagITEMID::GEM);
+    Claim("Level_005/Normal/ReceiveButton");  // the sixth level's button pays the fifth
+    EXPECT_EQ(AmountOwned(900010), scrolls + 1);
+    EXPECT_TRUE(IsShown("Level_004/Normal/Taken"));
+    Claim("Level_005/Normal/ReceiveButton");
+    Claim("Level_003/Special/ReceiveButton");
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 50);
+    NetworkManager::SendPacket_EventTarrowPassReward(Track::NORMAL);
+    EXPECT_FALSE(AwaitReply());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(SeasonPassPage, TheSecondTrackNeedsTheTicket) {
+    GoHome("new", [](Account& player) { SeasonPass(player).nGetTarrowPassExp = 100; });
+    PopUp("ZiVuriPopup_TarrowPass");
+    EXPECT_EQ(Text("LevelPanel/Level"), "Lv.1");
+    EXPECT_TRUE(IsShown("Level_000/Special/Lock") && !IsShown("Level_000/Special/ReceiveButton"));
+    NetworkManager::SendPacket_EventTarrowPassReward(Track::SPECIAL);
+    EXPECT_FALSE(AwaitReply());
+}
+
+TEST_F(SeasonPassPage, BoughtExperienceLeadsToTheLastLevelWhereQuestsRest) {
+    GoHome("advanced", [](Account& player) { SeasonPass(player).nGetTarrowPassExp = 2950; });
+    Push("PassButton");
+    EXPECT_TRUE(IsShown("SeasonTab/Dot"));
+    Push("BuyExpButton");
+    Push("ZiVuriPopup_ItemBuy/BuyButton");
+    Back();  // the popup of the purchase
+    Seconds(2);
+    EXPECT_EQ(Text("LevelUp/NewLevel"), "30");
+    Push("LevelUp/OkButton");
+    EXPECT_EQ(Text("LevelPanel/Exp"), "Max");
+    EXPECT_FALSE(IsShown("SeasonTab/Dot"));
+    for (auto* button : {"BuyExpButton", "Daily/BonusButton"}) EXPECT_FALSE(Get<Button>(button)->IsInteractable());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(SeasonPassPage, AChainMovesOnAndAWholeWeekHasItsReward) {
+    GoHome("advanced", [](Account& player) {
+        StartEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_TARROW_PASS).nStartDate = Now() - 7 * DAY;
+        for (int quest : {730421, 730422, 730423}) Reach(player, quest, 1000, 1);
+        Reach(player, 730424, 5);
+        SeasonPass(player).nGetTarrowPassExp = 600;
+    });
+    Push("PassButton");
+    Push("SeasonTab");
+    Claim("Quest_000/RecieveButton");
+    EXPECT_EQ(Text("Quest_000/Title"), "Win 90 adventure battles (3/3)");
+    EXPECT_EQ(Text("SeasonPage/Progress"), "Completed: 2/12");
+
+    Push("WeeklyTab");
+    EXPECT_TRUE(IsShown("Week2/On") && IsShown("Week3/Lock") && !IsShown("Week2/Lock"));
+    EXPECT_FALSE(Get<Button>("WholeWeek/BonusButton")->IsInteractable());
+    Claim("Quest_003/RecieveButton");
+    Claim("WholeWeek/BonusButton");
+    EXPECT_EQ(Text("LevelUp/NewLevel"), "7");
+    EXPECT_EQ(Text("LevelPanel/Exp"), "80/100");
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(SeasonPassPage, ClosesWhenItsSeasonEnds) {
+    GoHome();
+    Push("PassButton");
+    PassTime(UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate - Now() + 1);
+    Seconds(1);
+    Push("OpTypedPopup/OkButton");
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_TarrowPass"));
+    LogInAgain();
+    EXPECT_EQ(UserData::sEventTarrowPassData->nGetTarrowPassExp, 0);
+}
+
+TEST_F(TowerPackPage, PaidRewardsAreForBuyers) {
+    GoHome();
+    PopUp("ZiVuriPopup_EventNotice", List{101, false});
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    Claim("ReceiveAllButton", "ZiVuriPopup_GetItems");
+    EXPECT_FALSE(Get<Button>("ReceiveAllButton")->IsInteractable());
+    NetworkManager::SendPacket_QuestReward(730121);
+    EXPECT_FALSE(AwaitReply());
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(TowerPackPage, ReceiveAllTakesTheLowestTenAndTheMonthEndsIt) {
+    GoHome("advanced", [](Account& player) {
+        Reach(player, 730101, 95);
+        auto bought = New<ShopBuyData>();
+        bought->nShopID = Packs::TOWER_PRODUCT;
+        bought->nBuyAmount = 1;
+        bought->nResetTime = Now() + 3600;
+        Purchases(player).SetData(bought);
+    });
+    PopUp("ZiVuriPopup_EventNotice", List{101, false});
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    Claim("ReceiveAllButton", "ZiVuriPopup_GetItems");  // two free ones were taken before
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 60 + 70 + 80 + 90 + 100 + 110);
+    EXPECT_EQ(Text("Total1/Count"), "1,440");
+    Claim("Threshold_008/PaidButton");
+    ExpectFreshLoginAgrees();
+
+    PassTime(32 * DAY);
+    Seconds(1);
+    EXPECT_EQ(Text("Summary/Points"), "0");
+    EXPECT_TRUE(IsShown("Threshold_014/Main/Lock") && !IsShown("Threshold_014/Free/Taken"));
+}
+
+}  // namespace
