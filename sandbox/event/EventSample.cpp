@@ -58,7 +58,8 @@ ON(ADVANCED_SAMPLE, Events) {
     auto& table = DataQuest_Achievement::Instance();
     for (auto [index, count, claimed] : SAMPLE_PROGRESS) {
         auto quest = table->GetResource(index);
-        QuestValueData& counter = QuestsOf(player)->StoresOf(quest->Type()).counters.Counter(quest->sValueKey);
+        QuestValueData& counter =
+            QuestsOf(player)->StoresOf(quest->Type()).counters.Counter(quest->sValueKey);
         counter.BeginNewMonth(Now());
         counter.Count = std::max(counter.Count, count);
         for (int i = 0; i < claimed; ++i) QuestClaims::Finish(player, *table->GetResource(index + i));

@@ -20,8 +20,8 @@
 namespace {
 
 struct LoginDays : Record {
-    int lastDay = 0;               // when the player first came on the last day
-    bool hasStreakGift = false;  // today; after the last one, its page is shown this day still
+    int lastDay = 0;              // when the player first came on the last day
+    bool hasStreakGift = false;   // today; after the last one, its page is shown this day still
     std::vector<int> promotions;  // the missions that were ever opened
 };
 DESCRIBE(LoginDays, lastDay, hasStreakGift, promotions)
@@ -31,7 +31,8 @@ void MailGift(Account& player, const std::string& text, Prize gift) {
 }
 
 /// False when there is no gift for that day.
-bool MailGiftsOfDay(Account& player, _tagQUESTCATEGORY category, int day, const char* occasion, int event = 0) {
+bool MailGiftsOfDay(Account& player, _tagQUESTCATEGORY category, int day, const char* occasion,
+                    int event = 0) {
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator(static_cast<int>(category))) {
         auto& row = quest.excelData;
         if (quest.Type() != _tagQUESTTYPE::TOTAL_LOGIN || quest.Category() != category || row.flow != day ||
@@ -52,7 +53,8 @@ void ContinueStreak(Account& player) {
     if (!event) return;
     Character(player).ConsecutiveLoginEventID = event->nValue1;
     QuestValueData& streak = OnceCounter(player, IN_A_ROW);
-    if (streak.Count <= streak.Flow || !MailGiftsOfDay(player, IN_A_ROW, streak.Flow + 1, "Days in a row")) return;
+    if (streak.Count <= streak.Flow || !MailGiftsOfDay(player, IN_A_ROW, streak.Flow + 1, "Days in a row"))
+        return;
     ++streak.Flow;
     player.Part<LoginDays>().hasStreakGift = true;
 }
@@ -65,7 +67,8 @@ void WelcomeBack(Account& player) {
         end = Now() + Tuning("c_returnreward_limit") * A_DAY;
         OnceCounter(player, SINCE_RETURN).Count = 0;
     }
-    if (Now() < end) MailGiftsOfDay(player, SINCE_RETURN, ++OnceCounter(player, SINCE_RETURN).Count, "Welcome back");
+    if (Now() < end)
+        MailGiftsOfDay(player, SINCE_RETURN, ++OnceCounter(player, SINCE_RETURN).Count, "Welcome back");
 }
 
 void VisitFestival(Account& player, _tagGMEVENT_TYPE festival, const char* name) {
@@ -122,12 +125,14 @@ PromotionMissionDatas& PromotionMissions(Account& player) {
 
 void OpenPromotionMission(Account& player, const HeroData& hero) {
     using enum _tagPROMOTION_MISSION;
-    constexpr int FIVE_STARS = 5, NEXT_ELEMENT = static_cast<int>(GRADE6_FIRE) - static_cast<int>(GRADE6_WATER);
+    constexpr int FIVE_STARS = 5,
+                  NEXT_ELEMENT = static_cast<int>(GRADE6_FIRE) - static_cast<int>(GRADE6_WATER);
     if (hero.StarGrade < FIVE_STARS) return;
     auto wasOpened = [&](int id) { return std::ranges::count(player.Part<LoginDays>().promotions, id) > 0; };
     int id = static_cast<int>(hero.StarGrade == FIVE_STARS ? GRADE5 : GRADE6);
     if (hero.StarGrade > FIVE_STARS && wasOpened(id))
-        id = static_cast<int>(GRADE6_WATER) + (NeedRow<DataHero_HeroBase>(hero.HeroID).elenemt - 1) * NEXT_ELEMENT;
+        id = static_cast<int>(GRADE6_WATER) +
+             (NeedRow<DataHero_HeroBase>(hero.HeroID).elenemt - 1) * NEXT_ELEMENT;
     auto row = DataQuest_Promotion_Mission::Instance()->FindResource(id);
     if (!row || wasOpened(id)) return;
 

@@ -21,7 +21,8 @@ void CountWinForMatchingGame(Account& player) {
 }
 
 ANSWER(CI_MiniGame_Result, RESULT) {
-    int prizes = Need(std::exchange(Character(player).sMinGameData->nMiniGameRewardID, 0), Refusal::ALREADY_DONE);
+    int prizes =
+        Need(std::exchange(Character(player).sMinGameData->nMiniGameRewardID, 0), Refusal::ALREADY_DONE);
     Prize prize = Draw(player, prizes);
     reply << prize.itemID;
     GrantGoods(player, prize.itemID, prize.amount, reply);

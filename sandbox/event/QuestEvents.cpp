@@ -50,9 +50,10 @@ void NoteRounds(Account& player) {
 
 IN_CALENDAR(QuestEvents) {
     constexpr int MARCHERS[] = {9201, 9515, 9101}, JEWEL_BOX = 909009;
-    for (auto event : {EVENTPAGE_AWAKENING, EVENTPAGE_SILVER, EVENTPAGE_ARENA, EVENTPAGE_RUNECHRISTMAS,
-                       EVENTPAGE_GUILDSUBJUGAION, EVENTPAGE_NEWYEAR, EVENTPAGE_SPECIALWEEK, EVENTPAGE_RUNEBONUS,
-                       EVENTPAGE_FAIRYREWARD, EVENTPAGE_GET_HEROPIECE, EVENTPAGE_CHUSEOK})
+    for (auto event :
+         {EVENTPAGE_AWAKENING, EVENTPAGE_SILVER, EVENTPAGE_ARENA, EVENTPAGE_RUNECHRISTMAS,
+          EVENTPAGE_GUILDSUBJUGAION, EVENTPAGE_NEWYEAR, EVENTPAGE_SPECIALWEEK, EVENTPAGE_RUNEBONUS,
+          EVENTPAGE_FAIRYREWARD, EVENTPAGE_GET_HEROPIECE, EVENTPAGE_CHUSEOK})
         calendar.RunInTurn(event);
     calendar.RunInTurn(EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE).nValue3 = JEWEL_BOX;
     GMEventData& march = calendar.RunInTurn(EVENTPAGE_RUNARTHUR);
@@ -85,7 +86,8 @@ CLAIM_RULE(BeginnerEvents) {
 CLAIM_RULE(PaidTowerRewards) {
     if (quest.excelData.category != Packs::TOWER_PAID_TRACK) return {};
     auto bought = DataAt(Purchases(player).Datas, Packs::TOWER_PRODUCT);
-    int points = QuestsOf(player)->once.counters.GetCount(QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
+    int points =
+        QuestsOf(player)->once.counters.GetCount(QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
     return RunningEvent(player, EVENTPAGE_TOWER_PACK) && bought && bought->nBuyAmount > 0 &&
            Now() <= bought->nResetTime && points >= quest.excelData.require;
 }

@@ -1,7 +1,7 @@
 #include "sandbox/hero/Awakening.h"
 
-#include "sandbox/event/LoginGifts.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/event/LoginGifts.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Refuse.h"

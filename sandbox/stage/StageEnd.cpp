@@ -1,9 +1,9 @@
 // What a stage, a dungeon or a tower gives. The client's word on who has won is taken.
 #include "data/stage/DataStage_Tower_Floor.h"
-#include "sandbox/event/MatchingGame.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Tickets.h"
+#include "sandbox/event/MatchingGame.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/quest/Quests.h"

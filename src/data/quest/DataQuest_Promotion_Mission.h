@@ -13,8 +13,10 @@ struct stDataQuest_Promotion_Mission : stResDataClone {
         int itemID, count;
     };
     std::vector<Gift> Gifts() const {
-        return {{Mission_Day1_Reward, Mission_Day1_Count}, {Mission_Day2_Reward, Mission_Day2_Count},
-                {Mission_Day3_Reward, Mission_Day3_Count}, {Mission_Day4_Reward, Mission_Day4_Count},
+        return {{Mission_Day1_Reward, Mission_Day1_Count},
+                {Mission_Day2_Reward, Mission_Day2_Count},
+                {Mission_Day3_Reward, Mission_Day3_Count},
+                {Mission_Day4_Reward, Mission_Day4_Count},
                 {Mission_Day5_Reward, Mission_Day5_Count}};
     }
 };

@@ -36,7 +36,7 @@ Ptr<QuestData> StateOf(const Quest& quest, int progress);
 Ptr<QuestData> StateOfGift(const Quest& quest, bool isGiven);  // it comes by mail, and is never claimed
 bool IsClaimed(const Quest& quest);
 std::string OutOf(int count, int require);  // "1,200/5,000"
-std::string DayText(int day);  // "Day 3"
+std::string DayText(int day);               // "Day 3"
 
 /// A copy of `cell` for each quest, beside it and named "Quest_000". `dress` sets what differs from the
 /// cell's own way.

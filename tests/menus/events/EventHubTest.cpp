@@ -64,7 +64,8 @@ TEST_F(EventHub, AChainGoesOnStepByStepAndADoubleTapPaysOnce) {
 }
 
 TEST_F(EventHub, AnEventThatEndsWhileItsPageIsOpenPaysNoMore) {
-    GoHome("advanced", [](Account& player) { StartEvent(player, GM::EVENTPAGE_FAIRYREWARD).nEndDate = Now() + 600; });
+    GoHome("advanced",
+           [](Account& player) { StartEvent(player, GM::EVENTPAGE_FAIRYREWARD).nEndDate = Now() + 600; });
     OpenHub(EVENT_FAIRYREWARD);
     EXPECT_TRUE(Text("Time/Remain").starts_with("<color=#f54b69>"));
     PassTime(700);
@@ -138,7 +139,9 @@ TEST_F(EventHub, JewelBoxesOpenByTensAndSevenJewelsBringTheKnight) {
     EXPECT_TRUE(IsShown("Socket7/Jewel") && IsShown("Socket7/Glow") && !IsShown("Socket1/Glow"));
     EXPECT_EQ(Text("Boxes/Progress"), "Jewels set (7/7)");
     int heroes = UserData::dHeroDatas->Datas.Count();
-    Claim("Quest_007/ReceiveButton");
+    Push("Quest_007/ReceiveButton");
+    Seconds(3);
+    Push("ZiVuriPopup_GetHeroEffect/CloseButton");
     EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), heroes + 1);
     ExpectFreshLoginAgrees();
 }
@@ -183,7 +186,6 @@ TEST_F(EventHub, TheJourneysHeroCanBeTriedAndTheWayLeadsBack) {
     Seconds(8);
     EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nPreviewHeroID, 1102);
     Push("Exit_Button");
-    Push("OpTypedPopup/YesButton");
     Until([&] { return IsShown("Event_GrowUp"); });
 }
 

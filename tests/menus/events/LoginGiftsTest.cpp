@@ -35,7 +35,8 @@ protected:
 };
 
 TEST_F(GiftsForComing, TheCalendarBeginsAnewAfterItsLastDayAndIsNeverClaimed) {
-    GoHome("advanced", [](Account& player) { OnceCounter(player, _tagQUESTCATEGORY::TOTAL_LOGIN).Count = 28; });
+    GoHome("advanced",
+           [](Account& player) { OnceCounter(player, _tagQUESTCATEGORY::TOTAL_LOGIN).Count = 28; });
     OpenHub(EVENT_LOGIN);
     EXPECT_TRUE(IsShown("Week4/NowBG") && IsShown("SeventhDay/Today_028/Complete"));
     Push("ZiVuriPopup_Event/CloseButton");

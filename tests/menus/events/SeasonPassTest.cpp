@@ -54,7 +54,8 @@ TEST_F(SeasonPassPage, BoughtExperienceLeadsToTheLastLevelWhereQuestsRest) {
     Push("LevelUp/OkButton");
     EXPECT_EQ(Text("LevelPanel/Exp"), "Max");
     EXPECT_FALSE(IsShown("SeasonTab/Dot"));
-    for (auto* button : {"BuyExpButton", "Daily/BonusButton"}) EXPECT_FALSE(Get<Button>(button)->IsInteractable());
+    for (auto* button : {"BuyExpButton", "Daily/BonusButton"})
+        EXPECT_FALSE(Get<Button>(button)->IsInteractable());
     ExpectFreshLoginAgrees();
 }
 

@@ -19,14 +19,16 @@
 class LoginGiftPage : public EventPage {
 protected:
     void ShowGifts(const EventQuests::Quests& days, int daysGiven) {
-        ShowCells(m_GiftCard->GetObject().Parent(), m_GiftCard, days, [=](SlotQuestEventCard& cell, auto& day) {
-            auto& row = day->excelData;
-            std::string gifts = Line(row.rewarditem, row.count) + Line(row.sub_reward1, row.sub_reward1_count) +
-                                Line(row.sub_reward2, row.sub_reward2_count);
-            if (!gifts.empty()) gifts.pop_back();
-            cell.SetCardData(EventQuests::StateOfGift(day, daysGiven >= row.flow),
-                             {.title = EventQuests::DayText(row.flow), .sub = gifts});
-        });
+        ShowCells(m_GiftCard->GetObject().Parent(), m_GiftCard, days,
+                  [=](SlotQuestEventCard& cell, auto& day) {
+                      auto& row = day->excelData;
+                      std::string gifts = Line(row.rewarditem, row.count) +
+                                          Line(row.sub_reward1, row.sub_reward1_count) +
+                                          Line(row.sub_reward2, row.sub_reward2_count);
+                      if (!gifts.empty()) gifts.pop_back();
+                      cell.SetCardData(EventQuests::StateOfGift(day, daysGiven >= row.flow),
+                                       {.title = EventQuests::DayText(row.flow), .sub = gifts});
+                  });
     }
 
     Ref<SlotQuestEventCard> m_GiftCard;
@@ -35,7 +37,8 @@ private:
     static std::string Line(int itemID, int count) {
         auto item = RowOf<DataItem_Item>(itemID);
         if (!item) return "";
-        return item->excelData.name + (count > 1 ? Format(" <color=#ffe682>x{0:#,0}</color>\n", count) : "\n");
+        return item->excelData.name +
+               (count > 1 ? Format(" <color=#ffe682>x{0:#,0}</color>\n", count) : "\n");
     }
 };
 
@@ -50,7 +53,8 @@ protected:
         auto logins = UserData::dOnceQuestValueDatas->GetOrAddData(days.front()->sValueKey);
         ShowGifts(days, logins->Flow);
         for (auto [gauge, count] : {std::pair{m_NowGauge, logins->Count}, {m_MaxGauge, logins->Flow}})
-            UtilFunction::SetUI_SliderMaxMin(gauge, static_cast<float>(days.size()), 0, static_cast<float>(count));
+            UtilFunction::SetUI_SliderMaxMin(gauge, static_cast<float>(days.size()), 0,
+                                             static_cast<float>(count));
     }
 
     Ref<Slider> m_NowGauge, m_MaxGauge;
@@ -63,8 +67,9 @@ class ZiVuriPopup_Event_WelcomeBack : public LoginGiftPage {
 protected:
     void MakeList() override {
         constexpr int WITHIN_SO_MANY_DAYS = 21252;
-        UtilFunction::SetUI_Text(m_RewardDescText,
-                                 ResManagerMessage::GetMsg(WITHIN_SO_MANY_DAYS, {Tuning("c_returnreward_limit")}));
+        UtilFunction::SetUI_Text(
+            m_RewardDescText,
+            ResManagerMessage::GetMsg(WITHIN_SO_MANY_DAYS, {Tuning("c_returnreward_limit")}));
         auto days = EventQuests::Of({60601, 60603});
         if (!days.empty()) ShowGifts(days, ProgressOf(*days.front()));
     }

@@ -48,7 +48,8 @@ NEEDS(m_Weeks, m_Days, m_SeventhDay, m_SlotQuestCard_Login, m_SlotQuestCard_Logi
       m_SlotQuestCard_Login_Good, m_SlotQuestCard_Login_Good_Today);
 
 int ZiVuriPopup_Event_Login::Today() {
-    int& logins = UserData::dOnceQuestValueDatas->Counter(QuestValueKey(_tagQUESTCATEGORY::TOTAL_LOGIN)).Count;
+    int& logins =
+        UserData::dOnceQuestValueDatas->Counter(QuestValueKey(_tagQUESTCATEGORY::TOTAL_LOGIN)).Count;
     logins = std::max(logins, 1);  // who sees it has logged in
     return (logins - 1) % DAYS + 1;
 }

@@ -48,12 +48,13 @@ void ZiVuriPopup_Event_PromotionMission::ShowDays() {
     auto mission = RowOf<DataQuest_Promotion_Mission>(m_sPromotionMissionData->MissionID);
     if (!mission) return;
     int today = m_sPromotionMissionData->LoginCount;
-    ShowCells(m_DayCard->Parent(), m_DayCard, mission->excelData.Gifts(), [=](Object& cell, auto& gift, int place) {
-        int day = place + 1;
-        cell.Find("DayText")->Get<Label>()->SetText(Format("DAY {0}", day));
-        cell.FindIn<SlotItemCard>()->SetItem(gift.itemID, gift.count);
-        Ref<Object> stamp = cell.Find("Complete");
-        stamp->Get<Tween>()->SetEnabled(day == today);  // only today's comes down
-        stamp->SetActive(day <= today);
-    });
+    ShowCells(m_DayCard->Parent(), m_DayCard, mission->excelData.Gifts(),
+              [=](Object& cell, auto& gift, int place) {
+                  int day = place + 1;
+                  cell.Find("DayText")->Get<Label>()->SetText(Format("DAY {0}", day));
+                  cell.FindIn<SlotItemCard>()->SetItem(gift.itemID, gift.count);
+                  Ref<Object> stamp = cell.Find("Complete");
+                  stamp->Get<Tween>()->SetEnabled(day == today);  // only today's comes down
+                  stamp->SetActive(day <= today);
+              });
 }

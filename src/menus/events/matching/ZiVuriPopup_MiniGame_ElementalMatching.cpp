@@ -63,8 +63,8 @@ void ZiVuriPopup_MiniGame_ElementalMatching::MakeSlotItem() {
         return zone.GetObject();
     };
     Object& home = takeZone(0);
-    placeMatchCard =
-        UtilFunction::AddChild(&home, listMatchCard[Random::Range(0, static_cast<int>(listMatchCard.size()))]);
+    placeMatchCard = UtilFunction::AddChild(
+        &home, listMatchCard[Random::Range(0, static_cast<int>(listMatchCard.size()))]);
     for (int element = 1; element <= std::ssize(listPortal) && !free.empty(); ++element) {
         Object& zone = takeZone(element);
         Ref<Object> portal = UtilFunction::AddChild(&zone, listPortal[element - 1]);

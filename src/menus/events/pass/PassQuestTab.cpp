@@ -40,7 +40,8 @@ protected:
         for (auto& quest : quests) {
             auto& row = quest->excelData;
             bool isPassed = EventQuests::IsClaimed(quest) && row.view_max_flow != row.flow;
-            if (!isPassed && NetworkManager::FinishPreCondition(row.index)) rows.push_back(EventQuests::StateOf(quest));
+            if (!isPassed && NetworkManager::FinishPreCondition(row.index))
+                rows.push_back(EventQuests::StateOf(quest));
         }
         m_QuestList->Show<SlotQuestCard>(rows, [](SlotQuestCard& card, const Ptr<QuestData>& row) {
             card.SetShowRedDot(!SeasonPassRules::IsAtLastLevel());
@@ -59,18 +60,21 @@ protected:
 };
 
 COMPONENT(PassQuestTab, Card)
-FIELDS(m_Tabs, m_lRedDot, m_lNoticeButton, m_QuestList) HANDLERS(OnTabValueChanged) NEEDS(m_Tabs, m_QuestList);
+FIELDS(m_Tabs, m_lRedDot, m_lNoticeButton, m_QuestList)
+HANDLERS(OnTabValueChanged) NEEDS(m_Tabs, m_QuestList);
 
 /// The quests of the whole season, by the part of the game in which they are done.
 class ZiVuriPopup_Event_TarrowPass_Season : public PassQuestTab {
 protected:
     void Draw() override {
         constexpr int SO_MANY_DONE = 21716;
-        for (size_t tab = 0; tab < m_lNoticeButton.size(); ++tab) m_lNoticeButton[tab]->SetActive(IsLocked(tab));
+        for (size_t tab = 0; tab < m_lNoticeButton.size(); ++tab)
+            m_lNoticeButton[tab]->SetActive(IsLocked(tab));
         auto quests = ChooseQuests(PassQuests::SEASON);
         ShowQuests(quests);
         int claimed = static_cast<int>(std::ranges::count_if(quests, EventQuests::IsClaimed));
-        m_ProgressText->SetText(ResManagerMessage::GetMsg(SO_MANY_DONE, {claimed, static_cast<int>(quests.size())}));
+        m_ProgressText->SetText(
+            ResManagerMessage::GetMsg(SO_MANY_DONE, {claimed, static_cast<int>(quests.size())}));
     }
 
     void OnButton_Notice(int tabNum) {
@@ -87,7 +91,8 @@ private:
     struct Group {
         int name, stage;  // that opens it
     };
-    static constexpr std::array<Group, 5> GROUPS{{{20010, 0}, {90050, 100506}, {20009, 100306}, {20008, 100301}, {21715, 0}}};
+    static constexpr std::array<Group, 5> GROUPS{
+        {{20010, 0}, {90050, 100506}, {20009, 100306}, {20008, 100301}, {21715, 0}}};
 
     static bool IsLocked(size_t tab) {
         return GROUPS.at(tab).stage > 0 && !UtilFunction::IsStageCleared(GROUPS[tab].stage);
@@ -101,7 +106,8 @@ FIELDS(m_ProgressText) HANDLERS(OnButton_Notice) NEEDS(m_ProgressText);
 class ZiVuriPopup_Event_TarrowPass_Weekly : public PassQuestTab {
 protected:
     void Draw() override {
-        int week = UtilFunction::GetEventTarrowPassWeekNum(), weeks = static_cast<int>(m_lNoticeButton.size());
+        int week = UtilFunction::GetEventTarrowPassWeekNum(),
+            weeks = static_cast<int>(m_lNoticeButton.size());
         if (!std::exchange(m_hasChosenWeek, true)) m_Tabs->OnSelectTab(std::clamp(week, 1, weeks) - 1);
         for (int tab = 0; tab < weeks; ++tab) m_lNoticeButton[tab]->SetActive(week <= tab);
 

@@ -18,7 +18,8 @@ protected:
 
     Ref<SlotItemCard> sSlotItemCard, sSlotItemCard_Sp;
     Ref<Label> LevelText;
-    Ref<Object> m_Panel, ReachedPanel, LockPanel, CompletePanel, CompletePanel_Sp, ReceiveButton, ReceiveButton_Sp;
+    Ref<Object> m_Panel, ReachedPanel, LockPanel, CompletePanel, CompletePanel_Sp, ReceiveButton,
+        ReceiveButton_Sp;
 
 private:
     int m_nLevel = 0;

@@ -57,8 +57,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_TarrowPass, EventPage)
-FIELDS(m_lRedDot, m_LevelText, m_ExpText, m_CrystalAmountText, m_LevelupLevelText, m_ExpSlider, m_BuyExpButton,
-       m_LevelUpPanel, m_LevelupRewardItem, m_LevelupRewardItem_Sp)
+FIELDS(m_lRedDot, m_LevelText, m_ExpText, m_CrystalAmountText, m_LevelupLevelText, m_ExpSlider,
+       m_BuyExpButton, m_LevelUpPanel, m_LevelupRewardItem, m_LevelupRewardItem_Sp)
 HANDLERS(OnButton_BuyExp, OnButton_LevelUpClose)
 NEEDS(m_LevelText, m_ExpText, m_ExpSlider, m_LevelUpPanel, m_LevelupRewardItem, m_LevelupRewardItem_Sp);
 
@@ -76,8 +76,9 @@ int ZiVuriPopup_Event_TarrowPass::EndTime() const {
 void ZiVuriPopup_Event_TarrowPass::MakeList() {
     UtilFunction::SetUI_TextNumber(m_CrystalAmountText, AmountOwned(_tagITEMID::GEM));
     for (auto page : {PassQuests::REWARDS, PassQuests::SEASON, PassQuests::WEEKLY})
-        m_lRedDot.at(page)->SetActive(std::ranges::any_of(PassQuests::Of(page), PassQuests::IsWorthClaiming) ||
-                                      (page == PassQuests::REWARDS && SeasonPassRules::HasRewardToClaim()));
+        m_lRedDot.at(page)->SetActive(
+            std::ranges::any_of(PassQuests::Of(page), PassQuests::IsWorthClaiming) ||
+            (page == PassQuests::REWARDS && SeasonPassRules::HasRewardToClaim()));
     if (!m_isLevelingUp) MakeLevelPanel();
     UtilEventManager::hitCheckIndicator(eIndicatorType::EventPage_TarrowPass);
 }
@@ -96,7 +97,8 @@ void ZiVuriPopup_Event_TarrowPass::MakeLevelPanel() {
     m_LevelText->SetText(Format("Lv.{0}", before_Level));
     m_ExpSlider->SetValue(ShareOfLevel());
     m_ExpText->SetText(
-        isLast ? "Max" : Format("{0}/{1}", UserData::sEventTarrowPassData->nGetTarrowPassExp - from, to - from));
+        isLast ? "Max"
+               : Format("{0}/{1}", UserData::sEventTarrowPassData->nGetTarrowPassExp - from, to - from));
     UtilFunction::SetUI_ButtonInteractable(m_BuyExpButton, !isLast);
 }
 
@@ -141,7 +143,8 @@ void ZiVuriPopup_Event_TarrowPass::OpenLevelUpPanel() {
     UtilFunction::SetUI_TextNumber(m_LevelupLevelText, level);
     m_LevelupRewardItem->SetItem(rewards.normal_reward, rewards.normal_reward_amount);
     m_LevelupRewardItem_Sp->SetItem(rewards.special_reward, rewards.special_reward_amount);
-    m_LevelupRewardItem_Sp->GetObject().SetActive(rewards.special_reward > 0 && SeasonPassRules::HoldsTicket());
+    m_LevelupRewardItem_Sp->GetObject().SetActive(rewards.special_reward > 0 &&
+                                                  SeasonPassRules::HoldsTicket());
     m_LevelUpPanel->SetActive(true);
 }
 

@@ -36,7 +36,8 @@ HANDLERS(OnButton_DailyReward) NEEDS(m_PackLockIcon, m_PackNamePanel, m_RewardLi
 
 void ZiVuriPopup_Event_TarrowPass_Reward::ShowDailyQuest() {
     auto quests = PassQuests::All();
-    auto daily = std::ranges::find(quests, _tagQUESTTYPE::DAILY_QUEST, [](auto& quest) { return quest->Type(); });
+    auto daily =
+        std::ranges::find(quests, _tagQUESTTYPE::DAILY_QUEST, [](auto& quest) { return quest->Type(); });
     if (daily == quests.end()) return UtilFunction::SetUI_ButtonInteractable(m_DailyRewardButton, false);
     m_nDailyQuestIndex = (*daily)->excelData.index;
     UtilFunction::SetUI_TextNumber(m_DailyRewardAmountText, (*daily)->excelData.count);
@@ -53,10 +54,13 @@ void ZiVuriPopup_Event_TarrowPass_Reward::Draw() {
     int normal = UserData::sEventTarrowPassData->nGetNormalRewardLevel;
     int special = UserData::sEventTarrowPassData->nGetSpecialRewardLevel;
     std::vector<int> levels;
-    for (auto& row : DataItem_event_Pass::Instance()->GetResEnumerator()) levels.push_back(row.excelData.pass_level);
+    for (auto& row : DataItem_event_Pass::Instance()->GetResEnumerator())
+        levels.push_back(row.excelData.pass_level);
     m_RewardList->Show<SlotTarrowPassRewardCard>(levels, [=](SlotTarrowPassRewardCard& card, int level) {
         using enum _tagQUESTSTATUS;
-        auto status = [=](int claimed) { return level > reached ? PROGRESS : level > claimed ? CLEAR : FINISH; };
+        auto status = [=](int claimed) {
+            return level > reached ? PROGRESS : level > claimed ? CLEAR : FINISH;
+        };
         card.SetCardData(level, status(normal), status(special), !isOwned);
     });
     auto firstOpen = std::ranges::upper_bound(levels, isOwned ? std::min(normal, special) : normal);

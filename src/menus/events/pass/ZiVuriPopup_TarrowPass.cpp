@@ -11,7 +11,8 @@ class ZiVuriPopup_TarrowPass : public MenuScene {
 public:
     void OnUpdate() override {
         constexpr int SEASON_IS_OVER = 21721;
-        if (!IsAnimEnded || isViewFinishEventPopup || UserData::lGMEventDatas->GetTarrowPassGMEventData()) return;
+        if (!IsAnimEnded || isViewFinishEventPopup || UserData::lGMEventDatas->GetTarrowPassGMEventData())
+            return;
         isViewFinishEventPopup = true;
         Tell(this, ResManagerMessage::GetMsg(SEASON_IS_OVER), [this] { Close(); });
     }

@@ -32,7 +32,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_Arena, EventPage)
-FIELDS(m_BoxCountText, m_ValueText, m_TotalText, m_RecieveButton, m_lArenaEnterGauge, m_RandomRewardItem, m_Track)
+FIELDS(m_BoxCountText, m_ValueText, m_TotalText, m_RecieveButton, m_lArenaEnterGauge, m_RandomRewardItem,
+       m_Track)
 HANDLERS(OnButtonReceive) NEEDS(m_BoxCountText, m_ValueText, m_TotalText, m_RandomRewardItem, m_Track);
 
 void ZiVuriPopup_Event_Arena::MakeList() {

@@ -13,14 +13,16 @@
 class ZiVuriPopup_Event_Awakening : public EventPage {
 protected:
     void MakeList() override {
-        EventQuests::Show(m_QuestCard, EventQuests::Of({80540, 80546}), [](auto& cell, auto& quest, auto& texts) {
-            auto& row = quest->excelData;
-            auto material = FindRowOf<DataItem_Item>(row.value0);
-            UtilFunction::SetUI_ImageEnabled(cell.IconImage,
-                                             material ? ResManager::GetResSprite(material->excelData.icon) : nullptr);
-            if (material)
-                texts.value = Format("<color=#ffe47f>{0:#,0}</color>/{1:#,0}", ProgressOf(*quest), row.require);
-        });
+        EventQuests::Show(
+            m_QuestCard, EventQuests::Of({80540, 80546}), [](auto& cell, auto& quest, auto& texts) {
+                auto& row = quest->excelData;
+                auto material = FindRowOf<DataItem_Item>(row.value0);
+                UtilFunction::SetUI_ImageEnabled(
+                    cell.IconImage, material ? ResManager::GetResSprite(material->excelData.icon) : nullptr);
+                if (material)
+                    texts.value =
+                        Format("<color=#ffe47f>{0:#,0}</color>/{1:#,0}", ProgressOf(*quest), row.require);
+            });
     }
 
     void OnButtonAwakenResource() { SSSceneManager::PopUp("ZiVuriPopup_AwakenResourceList"); }

@@ -67,13 +67,14 @@ void ZiVuriPopup_Event_GetHeroPiece::MakeList() {
                              nullptr);
 
     int first = NetworkManager::FirstHeroPieceQuestOfToday();
-    EventQuests::Show(m_QuestCard, EventQuests::Of({first, first + 3}), [](auto& cell, auto& quest, auto& texts) {
-        int require = quest->excelData.require;
-        cell.SetRecieveButtonActive(false);
-        texts.value = Format(EventQuests::IsClaimed(quest) ? "<color=#FFDF88>{0:#,0}/{1:#,0}</color>"
-                                                           : "<color=#FFDF88>{0:#,0}</color>/{1:#,0}",
-                             std::min(ProgressOf(*quest), require), require);
-    });
+    EventQuests::Show(
+        m_QuestCard, EventQuests::Of({first, first + 3}), [](auto& cell, auto& quest, auto& texts) {
+            int require = quest->excelData.require;
+            cell.SetRecieveButtonActive(false);
+            texts.value = Format(EventQuests::IsClaimed(quest) ? "<color=#FFDF88>{0:#,0}/{1:#,0}</color>"
+                                                               : "<color=#FFDF88>{0:#,0}</color>/{1:#,0}",
+                                 std::min(ProgressOf(*quest), require), require);
+        });
 }
 
 void ZiVuriPopup_Event_GetHeroPiece::OnHeroInfoButton() {

@@ -59,8 +59,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_GrowUp, EventPage)
-FIELDS(m_Days, m_lRedDot, m_lNoticeButton, m_lDayText, m_QuestList, m_Track, m_GrowUpPointCount, m_HeroNameText,
-       m_HeroGrade, m_HeroInfoPanel)
+FIELDS(m_Days, m_lRedDot, m_lNoticeButton, m_lDayText, m_QuestList, m_Track, m_GrowUpPointCount,
+       m_HeroNameText, m_HeroGrade, m_HeroInfoPanel)
 HANDLERS(MakeList, OnButtonPreview, OnButtonTabLock)
 NEEDS(m_Days, m_QuestList, m_Track, m_GrowUpPointCount, m_HeroNameText, m_HeroInfoPanel);
 
@@ -118,12 +118,14 @@ void ZiVuriPopup_Event_GrowUp::MakeRewardList(const EventQuests::Quests& milesto
         int require = quest->excelData.require, stretch = std::max(require - before, 1);
         filled += std::clamp(points - before, 0, stretch) * SHARE / stretch;
         before = require;
-        steps.push_back({quest->excelData.index, static_cast<int>(steps.size() + 1) * SHARE, StatusOf(*quest, points)});
+        steps.push_back(
+            {quest->excelData.index, static_cast<int>(steps.size() + 1) * SHARE, StatusOf(*quest, points)});
     }
     m_GrowUpPointCount->SetText(std::to_string(points));
-    m_Track->Show<SlotQuestGaugeCard>(steps, filled, [](SlotQuestGaugeCard& card, const RewardTrack::Step& step) {
-        card.SetCardData(step.id, step.status);
-    });
+    m_Track->Show<SlotQuestGaugeCard>(steps, filled,
+                                      [](SlotQuestGaugeCard& card, const RewardTrack::Step& step) {
+                                          card.SetCardData(step.id, step.status);
+                                      });
 }
 
 void ZiVuriPopup_Event_GrowUp::OnButtonTabLock() {

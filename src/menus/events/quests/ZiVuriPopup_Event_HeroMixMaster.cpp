@@ -8,13 +8,14 @@
 class ZiVuriPopup_Event_HeroMixMaster : public EventPage {
 protected:
     void MakeList() override {
-        EventQuests::Show(m_QuestCard, EventQuests::Of({79982, 79985}), [](auto& cell, auto& quest, auto& texts) {
-            int require = quest->excelData.require;
-            texts.value = Format("<color=#FFE682>{0:#,0}/{1:#,0}</color>", std::min(ProgressOf(*quest), require),
-                                 require);
-            if (quest->Type() == _tagQUESTTYPE::DAILY_QUEST)
-                cell.SetRecieveButtonActive(StatusOf(*quest) != _tagQUESTSTATUS::PROGRESS);
-        });
+        EventQuests::Show(m_QuestCard, EventQuests::Of({79982, 79985}),
+                          [](auto& cell, auto& quest, auto& texts) {
+                              int require = quest->excelData.require;
+                              texts.value = Format("<color=#FFE682>{0:#,0}/{1:#,0}</color>",
+                                                   std::min(ProgressOf(*quest), require), require);
+                              if (quest->Type() == _tagQUESTTYPE::DAILY_QUEST)
+                                  cell.SetRecieveButtonActive(StatusOf(*quest) != _tagQUESTSTATUS::PROGRESS);
+                          });
     }
 
     Ref<SlotQuestEventCard> m_QuestCard;

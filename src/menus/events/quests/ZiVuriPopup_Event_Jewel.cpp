@@ -65,12 +65,13 @@ void ZiVuriPopup_Event_Jewel::MakeList() {
                              status == _tagQUESTSTATUS::PROGRESS ? "#F54B69" : "#FFE682",
                              std::min(count, require), require);
         UtilFunction::SetUI_ImageEnabled(
-            cell.IconImage, slot < JEWELS ? ResManager::GetResSprite(Format("i_jewel{0}", slot + 1)) : nullptr);
+            cell.IconImage,
+            slot < JEWELS ? ResManager::GetResSprite(Format("i_jewel{0}", slot + 1)) : nullptr);
         if (slot < JEWELS)
             m_lJewelObject.at(slot)->SetActive(status == _tagQUESTSTATUS::FINISH && slot != m_arriving);
         else
-            m_CompleteText->SetText(
-                Format("{0} ({1}/{2})", ResManagerMessage::GetMsg(JEWELS_SET), std::min(count, JEWELS), JEWELS));
+            m_CompleteText->SetText(Format("{0} ({1}/{2})", ResManagerMessage::GetMsg(JEWELS_SET),
+                                           std::min(count, JEWELS), JEWELS));
     });
 }
 

@@ -57,9 +57,9 @@ void ZiVuriPopup_Event_NewYear::OnButtonSelectHero() {
     });
     List choices;
     for (auto& hero : heroes) choices.push_back(hero);
-    SSSceneManager::PopUp("ZiVuriPopup_SelectHero",
-                          List{ResManagerMessage::GetMsg(CHOOSE_A_HERO), ResManagerMessage::GetMsg(WHOM_TO_CHOOSE),
-                               choices, CallbackOf<int>(CallbackHandlerSelectHero)});
+    SSSceneManager::PopUp("ZiVuriPopup_SelectHero", List{ResManagerMessage::GetMsg(CHOOSE_A_HERO),
+                                                         ResManagerMessage::GetMsg(WHOM_TO_CHOOSE), choices,
+                                                         CallbackOf<int>(CallbackHandlerSelectHero)});
 }
 
 void ZiVuriPopup_Event_NewYear::CallbackHandlerSelectHero(int nHSN) {

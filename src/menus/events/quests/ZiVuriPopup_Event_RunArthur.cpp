@@ -19,7 +19,7 @@ protected:
     Ref<SlotQuestEventCard> m_DailyQuestCard, m_OnceQuestCard;
     Ref<Slider> m_Gauge;
     Ref<Label> m_ValueText;
-    Ref<Object> m_Onward;  // shown while more steps follow
+    Ref<Object> m_Onward;                                          // shown while more steps follow
     std::vector<Ref<Object>> m_BGPanelList, m_GaugeCharacterList;  // one of each for each variant
     float m_stepWidth = 0;                                         // on the gauge
 
@@ -66,7 +66,8 @@ void ZiVuriPopup_Event_RunArthur::ShowLadder(int firstQuest) {
     int to = steps.back()->excelData.require + (goesOn ? EACH_STEP : 0);
     Object& gauge = m_Gauge->GetObject();
     gauge.SetSize({m_stepWidth * static_cast<float>(SHOWN + goesOn), gauge.Size().y});
-    UtilFunction::SetUI_SliderMaxMin(m_Gauge, static_cast<float>(to - from), 0, static_cast<float>(count - from));
+    UtilFunction::SetUI_SliderMaxMin(m_Gauge, static_cast<float>(to - from), 0,
+                                     static_cast<float>(count - from));
     m_Onward->SetActive(goesOn);
     m_ValueText->SetText(ResManagerMessage::GetMsg(COME_SO_FAR, {count}));
 }

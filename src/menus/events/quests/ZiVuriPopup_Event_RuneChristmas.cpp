@@ -23,4 +23,5 @@ protected:
 };
 
 COMPONENT(ZiVuriPopup_Event_RuneChristmas, EventPage)
-FIELDS(m_QuestCard, m_Track, m_SilverText, m_ValueText) NEEDS(m_QuestCard, m_Track, m_SilverText, m_ValueText);
+FIELDS(m_QuestCard, m_Track, m_SilverText, m_ValueText)
+NEEDS(m_QuestCard, m_Track, m_SilverText, m_ValueText);

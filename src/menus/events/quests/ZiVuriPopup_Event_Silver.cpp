@@ -30,10 +30,12 @@ protected:
     Ref<Slider> m_Gauge;
 
 private:
-    static EventQuests::Stretch ShowSteps(const Ref<SlotSilverQuestCard>& cell, const EventQuests::Quests& steps) {
-        ShowCells(cell->GetObject().Parent(), cell, steps, [](SlotSilverQuestCard& card, auto& quest, int place) {
-            card.SetCardData(quest->excelData.index, ProgressOf(*quest), place > 0);
-        });
+    static EventQuests::Stretch ShowSteps(const Ref<SlotSilverQuestCard>& cell,
+                                          const EventQuests::Quests& steps) {
+        ShowCells(cell->GetObject().Parent(), cell, steps,
+                  [](SlotSilverQuestCard& card, auto& quest, int place) {
+                      card.SetCardData(quest->excelData.index, ProgressOf(*quest), place > 0);
+                  });
         if (steps.empty()) return {};
         int most = steps.back()->excelData.require;
         return {std::min(ProgressOf(*steps.back()), most), most};

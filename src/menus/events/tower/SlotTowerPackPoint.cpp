@@ -8,9 +8,9 @@
 #include "net/requests/quest/QuestRewards.h"
 
 COMPONENT(SlotTowerPackPoint, Card)
-FIELDS(m_pointText, m_NextLine, m_NextLineLit, m_CurrentOn, m_CurrentFocus, m_payPanel, m_freeReward, m_payReward,
-       m_paySubReward, m_freeRewardComplete, m_freeRewardButton, m_payRewardButton, m_payRewardComplete,
-       m_payRewardLock)
+FIELDS(m_pointText, m_NextLine, m_NextLineLit, m_CurrentOn, m_CurrentFocus, m_payPanel, m_freeReward,
+       m_payReward, m_paySubReward, m_freeRewardComplete, m_freeRewardButton, m_payRewardButton,
+       m_payRewardComplete, m_payRewardLock)
 HANDLERS(OnClickFreeReward, OnClickPayReward) NEEDS(m_freeReward, m_payReward, m_paySubReward);
 
 _tagQUESTSTATUS SlotTowerPackPoint::SlotShowData::Status(bool isFree) const {
@@ -32,9 +32,11 @@ void SlotTowerPackPoint::Draw() {
     SetUI_ActiveSelf(m_NextLine, !data.isLowest);
     SetUI_ActiveSelf(m_NextLineLit, isReached);
     SetUI_ActiveSelf(m_CurrentOn, isReached);
-    SetUI_ActiveSelf(m_CurrentFocus, isReached && (data.nNextPoint == 0 || data.nTotalPoint < data.nNextPoint));
+    SetUI_ActiveSelf(m_CurrentFocus,
+                     isReached && (data.nNextPoint == 0 || data.nTotalPoint < data.nNextPoint));
 
-    m_freeReward->SetItem(data.freeRewardQuestData->excelData.rewarditem, data.freeRewardQuestData->excelData.count);
+    m_freeReward->SetItem(data.freeRewardQuestData->excelData.rewarditem,
+                          data.freeRewardQuestData->excelData.count);
     SetUI_ActiveSelf(m_freeRewardButton, data.Status(true) == CLEAR);
     SetUI_ActiveSelf(m_freeRewardComplete, data.Status(true) == FINISH);
 

@@ -57,7 +57,8 @@ FIELDS(m_TowerPackPointList, TotalPointText, m_payRewardTotal, m_payRewardTotalC
 HANDLERS(OnButtonReceiveAll, OnButtonShortCut, OnButtonHelp) NEEDS(m_TowerPackPointList);
 
 Ptr<QuestValueData> ZiVuriPopup_Event_TowerPack::Points() {
-    auto points = UserData::dOnceQuestValueDatas->GetOrAddData(QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
+    auto points =
+        UserData::dOnceQuestValueDatas->GetOrAddData(QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
     points->BeginNewMonth(UtilFunction::GetNowGmTimeSecond());
     return points;
 }
@@ -81,11 +82,12 @@ auto ZiVuriPopup_Event_TowerPack::ListThresholds() -> Thresholds {
     for (auto& free : quests->GetResEnumerator(static_cast<int>(POINTS))) {
         if (free.Category() != POINTS || free.Type() != _tagQUESTTYPE::MONTHLY_QUEST) continue;
         int point = free.excelData.require;
-        thresholds.push_back({.nPoint = point,
-                              .nTotalPoint = Points()->Count,
-                              .freeRewardQuestData = &free,
-                              .payRewardQuestData = quests->GetResourceByRequire(Packs::TOWER_PAID_TRACK, point),
-                              .isOwned = bought && bought->nBuyAmount > 0});
+        thresholds.push_back(
+            {.nPoint = point,
+             .nTotalPoint = Points()->Count,
+             .freeRewardQuestData = &free,
+             .payRewardQuestData = quests->GetResourceByRequire(Packs::TOWER_PAID_TRACK, point),
+             .isOwned = bought && bought->nBuyAmount > 0});
     }
     std::ranges::sort(thresholds, std::greater(), &SlotTowerPackPoint::SlotShowData::nPoint);
     for (size_t i = 1; i < thresholds.size(); ++i) thresholds[i].nNextPoint = thresholds[i - 1].nPoint;
@@ -100,8 +102,10 @@ void ZiVuriPopup_Event_TowerPack::MakeList() {
     possibleQuestList.clear();
     int focus = 0;  // the lowest with something left to do
     for (int place = 0; auto& threshold : thresholds) {
-        if (threshold.Status(true) == CLEAR) possibleQuestList.push_back(threshold.freeRewardQuestData->excelData.index);
-        if (threshold.Status(false) == CLEAR) possibleQuestList.push_back(threshold.payRewardQuestData->excelData.index);
+        if (threshold.Status(true) == CLEAR)
+            possibleQuestList.push_back(threshold.freeRewardQuestData->excelData.index);
+        if (threshold.Status(false) == CLEAR)
+            possibleQuestList.push_back(threshold.payRewardQuestData->excelData.index);
         if (threshold.Status(true) != FINISH || threshold.Status(false) == CLEAR) focus = place;
         ++place;
     }
@@ -128,12 +132,14 @@ void ZiVuriPopup_Event_TowerPack::ShowTotals(const Thresholds& thresholds) {
     }
     for (size_t place = 0; auto& [item, total] : totals)
         if (place < m_payRewardTotal.size()) m_payRewardTotal[place++]->SetItem(item, total);
-    for (auto& stamp : m_payRewardTotalComplete) stamp->SetActive(claimed > 0 && claimed == thresholds.size());
+    for (auto& stamp : m_payRewardTotalComplete)
+        stamp->SetActive(claimed > 0 && claimed == thresholds.size());
 }
 
 void ZiVuriPopup_Event_TowerPack::OnButtonReceiveAll() {
     std::vector<int> quests = possibleQuestList;
-    if (int limit = std::max(Tuning("c_tower_pack_reward_receive_all_limit"), 1); std::ssize(quests) > limit) {
+    if (int limit = std::max(Tuning("c_tower_pack_reward_receive_all_limit"), 1);
+        std::ssize(quests) > limit) {
         std::ranges::reverse(quests);  // the lowest first
         quests.resize(limit);
     }
@@ -156,5 +162,6 @@ void ZiVuriPopup_Event_TowerPack::OnButtonShortCut() {
 
 void ZiVuriPopup_Event_TowerPack::OnButtonHelp() {
     constexpr int HELP = 21534, RULES = 22697;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{ResManagerMessage::GetMsg(HELP), ResManagerMessage::GetMsg(RULES)});
+    SSSceneManager::PopUp("ZiVuriPopup_Desc",
+                          List{ResManagerMessage::GetMsg(HELP), ResManagerMessage::GetMsg(RULES)});
 }
