@@ -7,10 +7,13 @@
 #include "net/requests/guild/GuildLifeRequests.h"
 #include "net/requests/guild/GuildMemberRequests.h"
 #include "net/requests/guild/MyGuildRequests.h"
+#include "net/requests/shop/ShopRequests.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/Membership.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
+#include "state/guild/GuildPVPGuildData.h"
+#include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"
 #include "tests/menus/LobbyTest.h"
 
@@ -237,6 +240,30 @@ TEST_F(GuildScreens, TheSearchFindsFiltersAndWithdraws) {
     AwaitReply();
     EXPECT_EQ(UserData::mJoinStatusGuildData->Datas.Count() + UserData::mInviteStatusGuildData->Datas.Count(),
               0);
+}
+
+TEST_F(GuildScreens, TheDoorsFollowTheWarAndTheRiftWithoutARequest) {
+    EnterAs(MANAGER);
+    GuildPVPGuildData& war = *UserData::sMyGuildPVPGuildData;
+    war.nGuildSN = SAMPLE_GUILD;
+    war.nGuildWarKey = UserData::sMyGuildPVPUserData->nGuildWarKey = 7;
+    war.tStartTime = Now();
+    UserData::sMyGuildPVPUserData->nGuildPVPAttackCount = 2;
+    Seconds(2);
+    EXPECT_EQ(Text("WarButton/State"), "Preparing");
+    EXPECT_FALSE(IsShown("WarButton/Dot"));
+    war.tStartTime -= 2 * AN_HOUR;
+    Seconds(2);
+    EXPECT_EQ(Text("WarButton/State"), "2 / 3");
+    EXPECT_TRUE(IsShown("WarButton/Dot"));
+
+    EXPECT_TRUE(IsShown("RiftNotice/ForSale"));
+    SendPacket_ItemBuy(50601, 1);
+    Seconds(3);
+    ClosePopups();
+    EXPECT_TRUE(IsShown("RiftNotice/Open"));
+    Press("RiftButton");
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_DungeonList");
 }
 
 TEST_F(GuildScreens, AttendanceIsPaidOnceADay) {
