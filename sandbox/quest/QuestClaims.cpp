@@ -29,11 +29,7 @@ bool IsEarned(Account& player, const ClaimedQuest& quest, InventoryDatas& costs)
         if (auto says = rule(player, quest, costs)) return *says;
     auto& row = quest.excelData;
     if (row.event_check > 0 && !RunningEvent(player, row.event_check)) return false;
-    if (quest.Type() == _tagQUESTTYPE::GUILD_QUEST && Character(player).GuildSN < 1) return false;
-    QuestsOf quests(player);
-    return LevelOf(player) >= row.lv_limit && QuestRules::MeetsPreConditions(quests, quest) &&
-           QuestRules::IsOfCurrentStep(Character(player), quest) &&
-           quests->StoresOf(quest.Type()).counters.GetCount(quest.sValueKey) >= row.require;
+    return QuestClaims::IsReached(player, quest);
 }
 
 /// The counter of a list's claims says up to which of its steps all are taken.
@@ -88,6 +84,14 @@ Ptr<QuestRewardData> ClaimQuest(Account& player, const ClaimedQuest& quest, Inve
 bool QuestClaims::AddRule(Rule* rule) {
     ClaimRules().push_back(rule);
     return true;
+}
+
+bool QuestClaims::IsReached(Account& player, const ClaimedQuest& quest) {
+    if (quest.Type() == _tagQUESTTYPE::GUILD_QUEST && Character(player).GuildSN < 1) return false;
+    QuestsOf quests(player);
+    return LevelOf(player) >= quest.excelData.lv_limit && QuestRules::MeetsPreConditions(quests, quest) &&
+           QuestRules::IsOfCurrentStep(Character(player), quest) &&
+           quests->StoresOf(quest.Type()).counters.GetCount(quest.sValueKey) >= quest.excelData.require;
 }
 
 void QuestClaims::Finish(Account& player, const ClaimedQuest& quest) {

@@ -27,6 +27,8 @@ using Rule = std::optional<bool>(Account& player, const DataQuest_Achievement::g
                                  InventoryDatas& costs);
 bool AddRule(Rule* rule);
 
+/// Whether it is the turn of the quest, and its counter has reached what it requires.
+bool IsReached(Account& player, const DataQuest_Achievement::groupData& quest);
 /// Files a quest as claimed, without its rewards: for samples and tests.
 void Finish(Account& player, const DataQuest_Achievement::groupData& quest);
 

@@ -30,7 +30,7 @@ void PayForStage(Account& player, const StageOfArea& place) {
     int price = PriceOfStage(player, place);
     if (price < 1) return;
     Pay(player, _tagITEMID::AP, price);
-    std::vector<QuestDeed> deeds{{SPEND_AP_TOTAL_HNY}};  // paying has counted the plain total
+    std::vector<QuestDeed> deeds;  // paying has counted the totals
     if (place.mode == AreaModeType::Explore) deeds.push_back({SPEND_AP_EXPLORE});
     if (place.mode == AreaModeType::AwakenDungeon) deeds.push_back({SPEND_AP_AWAKENDUNGEON});
     if (place.mode == AreaModeType::RuneDungeon) deeds.push_back({SPEND_AP_RUNEDUNGEON});

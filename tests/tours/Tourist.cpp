@@ -11,6 +11,7 @@
 #include "engine/screen/Screens.h"
 #include "engine/screen/ScrollView.h"
 #include "engine/screen/Toggle.h"
+#include "framework/overlays/Overlay.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/overlays/UIWaiter.h"
@@ -128,6 +129,7 @@ void Tourist::Walk(const TourFile& tour) {
 void Tourist::Begin(const std::string& account) {
     if (account == "none") return;
     GoHome(account);
+    Overlay::Hide("UIQuestAlarm");  // its cards would lie over every picture
     Settle();
 }
 

@@ -14,6 +14,12 @@ TABLE(DataQuest_MainQuest)
     .Refers("QuestIndex{1-6}", "DataQuest_Achievement")
     .RefersToTexts("Reward_Name, Reward_Desc");
 
+std::vector<int> StructResource::stDataQuest_MainQuest::Quests() const {
+    std::vector<int> quests{QuestIndex1, QuestIndex2, QuestIndex3, QuestIndex4, QuestIndex5, QuestIndex6};
+    std::erase_if(quests, [](int index) { return index < 1; });
+    return quests;
+}
+
 int DataQuest_MainQuest::GetLastAct(int nSeason) {
     int last = 0;
     for (auto& step : GetResEnumerator())

@@ -11,6 +11,8 @@ struct stDataQuest_MainQuest : stResDataClone {
     int rewardItem = 0, Count = 0;
     int Reward_Name = 0, Reward_Desc = 0;  // numbers of texts
     int QuestIndex1 = 0, QuestIndex2 = 0, QuestIndex3 = 0, QuestIndex4 = 0, QuestIndex5 = 0, QuestIndex6 = 0;
+
+    std::vector<int> Quests() const;  // those of the six that it has
 };
 
 }  // namespace StructResource

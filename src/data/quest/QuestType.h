@@ -42,3 +42,8 @@ constexpr _tagMAINQUEST_SEASON MainQuestSeason(_tagQUESTTYPE type) {
     return type == _tagQUESTTYPE::GUIDE_QUEST_10 ? _tagMAINQUEST_SEASON::SEASON_2
                                                  : _tagMAINQUEST_SEASON::NONE;
 }
+
+constexpr _tagQUESTTYPE MainQuestType(_tagMAINQUEST_SEASON season) {
+    if (season == _tagMAINQUEST_SEASON::SEASON_1) return _tagQUESTTYPE::GUIDE_QUEST_1;
+    return season == _tagMAINQUEST_SEASON::SEASON_2 ? _tagQUESTTYPE::GUIDE_QUEST_10 : _tagQUESTTYPE::NONE;
+}

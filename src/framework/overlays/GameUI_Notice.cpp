@@ -17,7 +17,8 @@ FIELDS(screenNotice, screenFullView, screenBlackBG, screenBlackTutorialBG, scree
 NEEDS(screenNotice, screenFullView);
 
 /// Overlays that are made together with it, in the order in which they are drawn.
-static constexpr const char* OVERLAYS[] = {"UITouchEffect", "UISceneAnimWaiter", "UILoadScene", "UIWaiter"};
+static constexpr const char* OVERLAYS[] = {"UITouchEffect", "UIQuestAlarm", "UISceneAnimWaiter",
+                                           "UILoadScene", "UIWaiter"};
 
 static Static<Ref<GameUI_Notice>> s_manager;
 

@@ -22,5 +22,6 @@ std::string DescribeStep();
 /// Begins the step that is due in this scene, if any, and then sets the scene's `IsCheckTutorial`. Every
 /// `SSController` does it when it has opened, and a `UITabControl` for "Scene/Page" when its tab changes.
 void CheckTutorial(const std::string& sceneName, SSController& objScene);
+void StopTutorial();  // the step that is being played, if any, without finishing it
 
 }  // namespace TutorialGate

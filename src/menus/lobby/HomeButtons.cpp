@@ -1,7 +1,6 @@
 #include "menus/lobby/HomeButtons.h"
 
 #include "data/RowOf.h"
-#include "data/quest/DataQuest_Achievement.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/overlays/UIWaiter.h"
@@ -17,16 +16,15 @@
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
-#include "util/quest/QuestCounts.h"
 #include "util/stage/StageQueries.h"
 
 COMPONENT(HomeButtons, Component)
 FIELDS(m_HeroButton)
-HANDLERS(OnButton_Setting, OnButton_Mail, OnButton_Quest, OnButton_MainQuest, OnButton_Hero,
-         OnButton_HeroRune, OnClick_Lobby_Hall, OnButton_Inven, OnButton_Friend, OnButton_Dunggeon,
-         OnButton_Gacha, OnButton_Shop, OnButton_CostumeShop, OnButton_SilverStore, OnButton_CrystalStore,
-         OnButton_Request, OnButton_Production, OnButton_TarrowPass, OnButton_Event, OnButton_EventGrowUp,
-         OnButton_RealTimePVP, OnButton_GuildRaid, OnClick_Lobby_Guild);
+HANDLERS(OnButton_Setting, OnButton_Mail, OnButton_Quest, OnButton_Hero, OnButton_HeroRune,
+         OnClick_Lobby_Hall, OnButton_Inven, OnButton_Friend, OnButton_Dunggeon, OnButton_Gacha,
+         OnButton_Shop, OnButton_CostumeShop, OnButton_SilverStore, OnButton_CrystalStore, OnButton_Request,
+         OnButton_Production, OnButton_TarrowPass, OnButton_Event, OnButton_EventGrowUp, OnButton_RealTimePVP,
+         OnButton_GuildRaid, OnClick_Lobby_Guild);
 
 void HomeButtons::OnButton_Dunggeon() {
     AudioController::PlayEffect("CLICK_dungeon");
@@ -94,16 +92,6 @@ void HomeButtons::OnButton_CrystalStore() {
 void HomeButtons::OnButton_Quest() {
     Ways::ChooseQuestTab();
     SSSceneManager::PopUp("ZiVuriScreen_Quest");
-}
-
-void HomeButtons::OnButton_MainQuest() {
-    auto rowOf = FindRowOf<DataQuest_Achievement>;
-    if (rowOf(NetworkManager::CurSeason1_MainQuestIndex))
-        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{1});
-    else if (rowOf(NetworkManager::CurSeason2_MainQuestIndex))
-        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{2});
-    else if (auto guide = rowOf(NetworkManager::CurGuideQuestIndex))
-        SSSceneManager::PopUp("ZiVuriPopup_Guide", guide->excelData.type);
 }
 
 void HomeButtons::OnButton_Request() {

@@ -7,7 +7,6 @@ protected:
     void OnButton_Setting();
     void OnButton_Mail();
     void OnButton_Quest();
-    void OnButton_MainQuest();
     void OnButton_Hero();
     void OnButton_HeroRune();
     void OnClick_Lobby_Hall();

@@ -37,6 +37,7 @@
 #include "state/stage/StageStore.h"
 #include "util/event/EventDots.h"
 #include "util/guild/GuildPVPStatus.h"
+#include "util/hero/Collections.h"
 #include "util/hero/SummonRules.h"
 #include "util/item/HeldItems.h"
 #include "util/quest/QuestCounts.h"
@@ -226,24 +227,8 @@ bool HasRiftWithAlarm() {
 }
 
 bool CheckShow_Hero_CollectionQuest() {
-    if (dHeroBookDatas->Datas.Count() == 0) return false;
-    for (auto& row : DataMain_CollectionQuest::Instance()->GetResEnumerator()) {
-        int owned = 0, awakened = 0, levels = 0, skillUps = 0;
-        for (int id : row.listHeroID) {
-            auto entry = dHeroBookDatas->GetData(id);
-            if (!entry) continue;
-            ++owned;
-            awakened += entry->Awaken > 0;
-            levels += std::max(0, entry->HighLevel);
-            skillUps += std::max(0, entry->SkillUpCount);
-        }
-        const int reached[] = {owned, awakened, levels, levels, skillUps, skillUps};
-        auto claimed = dHeroCollectionQuestDatas->GetData(row.excelData.CollectionID);
-        for (size_t step = 0; step < std::min(std::size(reached), row.listConditionalValue.size()); ++step)
-            if (reached[step] >= row.listConditionalValue[step] &&
-                (!claimed || claimed->aComplete[step] == 0))
-                return true;
-    }
+    for (auto& row : DataMain_CollectionQuest::Instance()->GetResEnumerator())
+        if (Collections::HasClaims(row, *dHeroBookDatas, *dHeroCollectionQuestDatas)) return true;
     return false;
 }
 

@@ -33,5 +33,6 @@ std::string DescribeStep() {
 void CheckTutorial(const std::string& /*sceneName*/, SSController& objScene) {
     objScene.IsCheckTutorial = true;
 }
+void StopTutorial() {}
 
 }  // namespace TutorialGate

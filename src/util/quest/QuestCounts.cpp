@@ -219,6 +219,10 @@ int GetQuestClearCount(_tagQUESTTYPE type) {
     return Check_MainQuest_StepComplete(MainQuestSeason(type)) ? 1 : s_tallies->byType[type].claimable;
 }
 
+bool IsGuideComplete(_tagQUESTTYPE type) {
+    return GetQuestTotalCount(type) > 0 && GetQuestFinishCount(type) == GetQuestTotalCount(type);
+}
+
 int GetStageQuestClearCount(int area) {
     return s_tallies->starQuestsByArea[area];
 }

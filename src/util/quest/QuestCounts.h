@@ -14,8 +14,9 @@ void GetQuestCount();
 int GetQuestTotalCount(_tagQUESTTYPE type);
 int GetQuestFinishCount(_tagQUESTTYPE type);
 int GetQuestClearCount(
-    _tagQUESTTYPE type);                // that can be claimed; a finished step of the main quest counts as 1
-int GetStageQuestClearCount(int area);  // the same of an area's stars
+    _tagQUESTTYPE type);  // that can be claimed; a finished step of the main quest counts as 1
+bool IsGuideComplete(_tagQUESTTYPE type);  // it has quests, and all are finished
+int GetStageQuestClearCount(int area);     // the same of an area's stars
 extern UserValue<int> nTarrowPassQuestClearCount, nEventGrowUpQuestClearCount;
 
 // The quest to show (`Cur…`), and the first that can be claimed (`Clear…`); 0: none.

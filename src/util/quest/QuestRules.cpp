@@ -182,20 +182,18 @@ bool MeetsPreConditions(const QuestPlayer& player, const QuestRow& quest) {
     return true;
 }
 
-std::optional<std::vector<int>> MainQuestStep(const CharacterData& character, _tagMAINQUEST_SEASON season) {
-    using enum _tagMAINQUEST_SEASON;
-    if (season != SEASON_1 && season != SEASON_2) return {};
-    int actsDone = season == SEASON_1 ? character.MainQuestAct : character.MainQuestAct2;
-    int stepsDone = season == SEASON_1 ? character.MainQuestStep : character.MainQuestStep2;
-    auto step =
-        DataQuest_MainQuest::Instance()->FindResource(static_cast<int>(season), actsDone + 1, stepsDone + 1);
-    if (!step) return {};
+std::pair<int, int> NextMainQuestStep(const CharacterData& character, _tagMAINQUEST_SEASON season) {
+    if (season == _tagMAINQUEST_SEASON::SEASON_1)
+        return {character.MainQuestAct + 1, character.MainQuestStep + 1};
+    return {character.MainQuestAct2 + 1, character.MainQuestStep2 + 1};
+}
 
-    auto& row = step->excelData;
-    std::vector<int> quests{row.QuestIndex1, row.QuestIndex2, row.QuestIndex3,
-                            row.QuestIndex4, row.QuestIndex5, row.QuestIndex6};
-    std::erase_if(quests, [](int index) { return index < 1; });
-    return quests;
+std::optional<std::vector<int>> MainQuestStep(const CharacterData& character, _tagMAINQUEST_SEASON season) {
+    if (season == _tagMAINQUEST_SEASON::NONE) return {};
+    auto [act, step] = NextMainQuestStep(character, season);
+    auto row = DataQuest_MainQuest::Instance()->FindResource(static_cast<int>(season), act, step);
+    if (!row) return {};
+    return row->excelData.Quests();
 }
 
 bool IsOfCurrentStep(const CharacterData& character, const QuestRow& quest) {

@@ -65,6 +65,8 @@ void File(const QuestPlayer& player, const DataQuest_Achievement::groupData& que
 /// Whether all quests that come before this one are finished.
 bool MeetsPreConditions(const QuestPlayer& player, const DataQuest_Achievement::groupData& quest);
 
+/// The act and the step at which the player stands in that season; when it is over, they have no row.
+std::pair<int, int> NextMainQuestStep(const CharacterData& character, _tagMAINQUEST_SEASON season);
 /// The quests of the step at which the player stands in that season; none when the season is over.
 std::optional<std::vector<int>> MainQuestStep(const CharacterData& character, _tagMAINQUEST_SEASON season);
 /// False only for a main quest of another step.

@@ -14,6 +14,7 @@ namespace NetworkManager {
 bool MarkAwakened(HeroData& hero) {
     hero.Awaken = 1;
     if (hero.HeroCostume == 0) hero.HeroCostume = HeroData::AWAKENED_LOOK;
+    AnnounceLatentAbilities(hero);
     auto entry = UserData::dHeroBookDatas->GetData(hero.HeroID);
     if (!entry || entry->Awaken != 0) return false;
     entry->Awaken = 1;

@@ -5,6 +5,7 @@
 #include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
+#include "net/requests/hero/Awakening.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
@@ -51,6 +52,7 @@ static void OnResponseGradeUpHeroes(InPacket& iPacket) {
         for (auto& [hsn, hero] : promoted->Datas) {
             UtilEventManager::hitCheckHero(hsn);
             CountPromotion(*hero);
+            AnnounceLatentAbilities(*hero);
         }
         UserData::dHeroDatas->DeleteData(Read<NumberList>(iPacket)->Datas);
         auto missions = Read<PromotionMissionDatas>(iPacket);

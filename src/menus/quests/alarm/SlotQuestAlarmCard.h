@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/objects/Component.h"
+
+class CanvasGroup;
+class Image;
+class Label;
+
+/// A card of `UIQuestAlarm`. It slides in, stays a few seconds, and goes by itself.
+class SlotQuestAlarmCard : public Component {
+public:
+    /// With a hero and no quest: it can learn its latent abilities now.
+    void SetCardData(int nQuestIndex, int nLatentAbilityHeroID);
+
+protected:
+    Ref<CanvasGroup> m_Panel;
+    Ref<Image> m_PanelBG, m_CheckMark;
+    Ref<Label> m_TitleText, m_DescText;
+
+private:
+    void SetArt(std::string_view ground, std::string_view mark);
+    Routine DestroyCard(float delay);
+};

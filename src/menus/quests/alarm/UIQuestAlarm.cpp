@@ -1,0 +1,186 @@
+#include "menus/quests/alarm/UIQuestAlarm.h"
+
+#include "data/RowOf.h"
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "framework/UtilEventManager.h"
+#include "framework/elements/Hierarchy.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/SettingKeys.h"
+#include "framework/settings/StoredValues.h"
+#include "menus/quests/alarm/SlotQuestAlarmCard.h"
+#include "menus/shared/QuestStatus.h"
+#include "net/Tuning.h"
+#include "net/requests/hero/Awakening.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/quest/ChallengeMissionData.h"
+#include "state/quest/QuestStore.h"
+#include "state/stage/PreLocalStatus.h"
+#include "util/event/EventDays.h"
+#include "util/hero/LatentAbilities.h"
+#include "util/quest/QuestCounts.h"
+#include "util/stage/StageQueries.h"
+
+using namespace UtilFunction;
+using PreLocalStatus::g_SelectStageInfo;
+
+COMPONENT(UIQuestAlarm, Overlay)
+FIELDS(m_ListPanel, m_SlotQuestAlarmCard) NEEDS(m_ListPanel, m_SlotQuestAlarmCard);
+
+namespace {
+
+using AlarmQuest = DataQuest_Achievement::groupData;
+
+/// Those of that type that were told of, and the setting that keeps them.
+std::pair<std::vector<int>&, std::string> ToldQuests(_tagQUESTTYPE type) {
+    if (type == _tagQUESTTYPE::DAILY_QUEST)
+        return {g_SelectStageInfo->lDailyQuestAlarmIndex, Setting::UserPrefs_DailyQuestAlarmIndex()};
+    if (type == _tagQUESTTYPE::GUILD_QUEST)
+        return {g_SelectStageInfo->lWeeklyQuestAlarmIndex, Setting::UserPrefs_WeeklyQuestAlarmIndex()};
+    return {g_SelectStageInfo->lOnceQuestAlarmIndex, Setting::UserPrefs_OnceQuestAlarmIndex()};
+}
+
+bool IsInTheThickOfBattle() {
+    const std::string RESULTS[] = {"ZiVuriPopup_BattleResult", "ZiVuriPopup_Guild_Dungeon_BattleResult",
+                                   "ZiVuriPopup_GuildPVP_Result", "ZiVuriPopup_BossRaid_BattleResult"};
+    return SSSceneManager::IsSceneInAnyStack("ZiVuriPlay02") &&
+           std::ranges::none_of(RESULTS, SSSceneManager::IsSceneInAnyStack);
+}
+
+/// Each rise of a mission's count is news; but in a battle only the last.
+bool HasMissionNews(const AlarmQuest& quest) {
+    auto mission = UserData::dChallengeMissionDatas->GetDataByQuestIndex(quest.excelData.index);
+    auto counter = UserData::dOnceQuestValueDatas->GetData(quest.sValueKey);
+    if (!mission || !counter || mission->nCompleteDate != 0) return false;
+    auto told = DataAt(g_SelectStageInfo->dChallengeMissionAlarm, quest.excelData.index);
+    if (told && told->count >= std::min(counter->Count, mission->nRequire)) return false;
+    return counter->Count >= mission->nRequire || !IsInTheThickOfBattle();
+}
+
+bool WaitsForItsDay(const AlarmQuest& quest) {
+    constexpr auto GROW_UP = _tagGMEVENT_TYPE::EVENTPAGE_GROWUP;
+    return quest.excelData.event_check == static_cast<int>(GROW_UP) &&
+           !(IsStageCleared(Tuning("c_event_journey_of_growth_open")) &&
+             UserData::lGMEventDatas->GetData(GROW_UP) &&
+             GetEventGrowUpDayNum() >= quest.excelData.mission_tap);
+}
+
+bool IsQuestNews(const AlarmQuest& quest) {
+    if (quest.Type() == _tagQUESTTYPE::CHALLENGE_MISSION) return HasMissionNews(quest);
+    return std::ranges::count(ToldQuests(quest.Type()).first, quest.excelData.index) == 0 &&
+           StatusOf(quest) != _tagQUESTSTATUS::FINISH && !WaitsForItsDay(quest);
+}
+
+void MarkAsTold(const AlarmQuest& quest) {
+    int index = quest.excelData.index;
+    if (quest.Type() != _tagQUESTTYPE::CHALLENGE_MISSION) {
+        auto [told, setting] = ToldQuests(quest.Type());
+        told.push_back(index);
+        return SaveJsonList(setting, told);
+    }
+    int require = UserData::dChallengeMissionDatas->GetDataByQuestIndex(index)->nRequire;
+    auto& told = g_SelectStageInfo->dChallengeMissionAlarm;
+    told.Set(index, New<QuestKeyCount>(index, std::min(ProgressOf(quest), require)));
+    std::vector<Ptr<QuestKeyCount>> counts;
+    for (auto& [key, count] : told) counts.push_back(count);
+    SaveJsonList(Setting::UserPrefs_ChallengeMissionAlarmIndex(), counts);
+}
+
+bool IsLatentQuestDone(const HeroData& hero, const LatentAbility& ability) {
+    auto quest = FindRowOf<DataQuest_Achievement>(ability.open_condition_quest_id);
+    return quest && CheckOpenCondition(hero, ability) == LatentObstacle::NONE &&
+           LatentQuestProgress(hero, ability, ProgressOf(*quest)) >= ability.open_condition_quest_value;
+}
+
+}  // namespace
+
+void NetworkManager::AnnounceLatentAbilities(const HeroData& hero) {
+    if (hero.Awaken < 1 || hero.StarGrade < HeroData::MAX_STARS) return;
+    if (auto alarm = UIQuestAlarm::Instance()) alarm->AddLatentAbilityAwakeningHero(hero.HeroID);
+}
+
+void UIQuestAlarm::AddLatentAbilityAwakeningHero(int nHeroID) {
+    if (DataHero_LatentAbility::Instance()->IsLatentAbilityHero(nHeroID))
+        lLatentAbilityAwakeningHeroes.push_back(nHeroID);
+}
+
+void UIQuestAlarm::OnEnable() {
+    Listen(UtilEventManager::checkSceneShow, &UIQuestAlarm::OnSceneShow);
+    StartRoutine(DrawSlotCard());
+}
+
+void UIQuestAlarm::OnSceneShow(const std::string& sceneName) {
+    if (sceneName != "ZiVuriPopup_Rune_ItemInfo" && sceneName != "ZiVuriPopup_Rune_SlotInfo")
+        LoadLatentHeroList();
+}
+
+void UIQuestAlarm::LoadLatentHeroList() {
+    lLatentAbilityQuestHeroes.clear();
+    auto& abilities = DataHero_LatentAbility::Instance();
+    for (auto& [serial, hero] : UserData::dHeroDatas->Datas)
+        if (abilities && abilities->IsLatentAbilityHero(hero->HeroID))
+            lLatentAbilityQuestHeroes.push_back(serial);
+}
+
+Routine UIQuestAlarm::DrawSlotCard() {
+    constexpr int MOST_CARDS = 3;
+    constexpr float DELAY = 1.2f, PAUSE = 1;
+    while (true) {
+        co_await Seconds(PAUSE);
+        std::optional<News> news = m_ListPanel->ChildCount() < MOST_CARDS ? NextNews() : std::nullopt;
+        if (!news) continue;
+        co_await Seconds(std::exchange(nFirstDelay, 0) + DELAY);
+        Announce(*news);
+    }
+}
+
+std::optional<UIQuestAlarm::News> UIQuestAlarm::NextNews() {
+    for (auto& [index, completed] : NetworkManager::dCompleteQuestDatas->Datas)
+        if (auto quest = FindRowOf<DataQuest_Achievement>(index); quest && IsQuestNews(*quest))
+            return News{index};
+    if (auto latent = GetAlarmData_LatentAbilityQuest()) return latent;
+    if (lLatentAbilityAwakeningHeroes.empty()) return {};
+    News awakened{0, lLatentAbilityAwakeningHeroes.front()};
+    lLatentAbilityAwakeningHeroes.pop_front();
+    return awakened;
+}
+
+/// It counts as told from here on.
+std::optional<UIQuestAlarm::News> UIQuestAlarm::GetAlarmData_LatentAbilityQuest() const {
+    for (int serial : lLatentAbilityQuestHeroes) {
+        Ptr<HeroData> hero = DataAt(UserData::dHeroDatas->Datas, serial);
+        if (!hero || hero->Awaken < 1) continue;
+        for (auto& ability : LatentAbilitiesOf(hero->HeroID)) {
+            if (!IsLatentQuestDone(*hero, ability->excelData)) continue;
+            int quest = ability->excelData.open_condition_quest_id;
+            std::string key = Format("{0}_{1}", serial, quest);
+            auto& told = g_SelectStageInfo->lLatentAbilityQuestAlarmIndex;
+            if (std::ranges::count(told, key) > 0) continue;
+            told.push_back(key);
+            SaveJsonList(Setting::UserPrefs_LatentAbilityQuestAlarmIndex(), told);
+            return News{quest, hero->HeroID};
+        }
+    }
+    return {};
+}
+
+void UIQuestAlarm::Announce(News news) {
+    constexpr int FIRST_STAGE_WITH_CARDS = 100100;
+    if (news.LatentAbilityHeroID == 0) {
+        // Meanwhile it may have been claimed, or the player have logged out.
+        auto quest = FindRowOf<DataQuest_Achievement>(news.QuestIndex);
+        if (!quest || !NetworkManager::dCompleteQuestDatas->Datas.Has(news.QuestIndex) ||
+            !IsQuestNews(*quest))
+            return;
+        MarkAsTold(*quest);
+    }
+    if (UserData::sCharacterData->StageClear < FIRST_STAGE_WITH_CARDS) return;
+    Ref<SlotQuestAlarmCard> card = AddChild(m_ListPanel, m_SlotQuestAlarmCard);
+    card->GetObject().SetActive(true);
+    card->SetCardData(news.QuestIndex, news.LatentAbilityHeroID);
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <deque>
+#include <optional>
+
+#include "engine/objects/Object.h"
+#include "framework/overlays/Overlay.h"
+
+class SlotQuestAlarmCard;
+
+/// Tells what the player has just achieved, one small card after the other, over whatever is shown. It
+/// remembers what it has told, also across restarts.
+class UIQuestAlarm : public Overlay {
+public:
+    static Ref<UIQuestAlarm> Instance() { return One<UIQuestAlarm>("UIQuestAlarm"); }
+
+    /// Tells that the hero can now learn its latent abilities, if it has any.
+    void AddLatentAbilityAwakeningHero(int nHeroID);
+    void LoadLatentHeroList();
+
+    void OnEnable() override;
+    void HideAtOnce() override { GetObject().SetActive(false); }
+
+protected:
+    Ref<Object> m_ListPanel;
+    Ref<SlotQuestAlarmCard> m_SlotQuestAlarmCard;
+
+private:
+    struct News {
+        int QuestIndex = 0, LatentAbilityHeroID = 0;
+    };
+
+    void OnSceneShow(const std::string& sceneName);
+    Routine DrawSlotCard();
+    std::optional<News> NextNews();
+    std::optional<News> GetAlarmData_LatentAbilityQuest() const;
+    void Announce(News news);
+
+    std::vector<int> lLatentAbilityQuestHeroes;     // serials
+    std::deque<int> lLatentAbilityAwakeningHeroes;  // kinds
+    float nFirstDelay = 1.5f;                       // seconds
+};

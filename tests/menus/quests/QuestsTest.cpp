@@ -1,0 +1,321 @@
+#include <set>
+
+#include "data/RowOf.h"
+#include "data/item/ItemID.h"
+#include "engine/screen/Label.h"
+#include "framework/scenes/SSController.h"
+#include "menus/quests/alarm/UIQuestAlarm.h"
+#include "menus/quests/collection/HeroPlace.h"
+#include "menus/quests/lists/QuestLists.h"
+#include "menus/shared/Prices.h"
+#include "menus/shared/QuestStatus.h"
+#include "net/requests/quest/QuestCounters.h"
+#include "net/requests/quest/QuestRewards.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/quest/QuestClaims.h"
+#include "sandbox/quest/Quests.h"
+#include "sandbox/stage/Progress.h"
+#include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
+#include "state/account/AccountStore.h"
+#include "state/account/ScreenChoices.h"
+#include "state/hero/HeroAccountStat.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/quest/ChallengeMissionData.h"
+#include "state/quest/QuestStore.h"
+#include "tests/battle/flow/BattleTest.h"
+#include "tests/menus/LobbyTest.h"
+#include "util/quest/QuestCounts.h"
+
+namespace {
+
+using enum _tagQUESTSTATUS;
+using enum _tagQUESTTYPE;
+
+constexpr int DAILY_BATTLES = 60001, DAILY_SUMMON = 60004, FIRST_DAILY_STEP = 60010, GUILD_BOSSES = 60103;
+constexpr int FIRST_BATTLE_ACHIEVEMENT = 60201, FIRST_MAIN_QUEST = 60501, FIRST_TOWER_GUIDE = 729461;
+
+const DataQuest_Achievement::groupData& QuestRowOf(int index) {
+    return *RowOf<DataQuest_Achievement>(index);
+}
+
+void SetCountOf(Account& player, int index, int count) {
+    auto& quest = QuestRowOf(index);
+    QuestsOf(player)->StoresOf(quest.Type()).counters.SetData(quest.sValueKey, count);
+}
+
+class QuestScreens : public LobbyTest {
+protected:
+    void TapAndRest(std::string_view path) {
+        Tap(path);
+        AwaitReply();
+        Seconds(1);
+    }
+
+    /// Closes what has come over that scene.
+    void BackTo(const std::string& scene) {
+        for (int popups = 0; popups < 5 && SSSceneManager::GetTopSceneName() != scene; ++popups) {
+            Seconds(3);
+            Back();
+            Seconds(1);
+        }
+        ASSERT_EQ(SSSceneManager::GetTopSceneName(), scene);
+    }
+
+    /// Without a screen; false when it is refused.
+    bool Claim(const std::vector<int>& quests) {
+        NetworkManager::SendPacket_QuestReward(quests, quests.size() > 1);
+        return IsGranted();
+    }
+    bool IsGranted() {
+        bool isGranted = AwaitReply();
+        Seconds(1);
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+        return isGranted;
+    }
+
+    void OpenTab(_tagQUESTTYPE type) {
+        ScreenChoices::m_SelectQuestType = static_cast<int>(type);
+        PopUp("ZiVuriScreen_Quest");
+        Seconds(1);
+    }
+};
+
+TEST_F(QuestScreens, DailyAndGuildQuestsPayOnceAndBeginAnew) {
+    GoHome();
+    int silver = AmountOwned(_tagITEMID::SILVER);
+    TapAndRest("QuestButton");
+    TapAndRest("RecieveAllButton");
+    BackTo("ZiVuriScreen_Quest");
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER),
+              silver + 3000 + 5000);  // the battles, and the step for two claims
+    EXPECT_EQ(Text("ClearRate/Count"), "<color=#ffe682>3</color>/9");
+    EXPECT_TRUE(IsShown("ProgressButton"));
+    EXPECT_FALSE(Claim({DAILY_BATTLES}));
+    EXPECT_TRUE(Claim({GUILD_BOSSES}));
+    ExpectFreshLoginAgrees();
+
+    PassTime(A_WEEK);
+    LogInAgain();
+    for (int quest : {DAILY_BATTLES, FIRST_DAILY_STEP, GUILD_BOSSES})
+        EXPECT_EQ(StatusOf(QuestRowOf(quest)), PROGRESS);
+    EXPECT_EQ(QuestLists::ClearRateOf(DAILY_QUEST).steps.front()->excelData.index, FIRST_DAILY_STEP);
+    EXPECT_FALSE(Claim({DAILY_BATTLES}));
+}
+
+TEST_F(QuestScreens, AStepThatWasPassedOverStaysInViewUntilItIsClaimed) {
+    GoHome("advanced", [](Account& player) { SetCountOf(player, FIRST_DAILY_STEP, 4); });
+    auto firstInView = [] { return QuestLists::ClearRateOf(DAILY_QUEST).steps.front()->excelData.flow; };
+    EXPECT_TRUE(Claim({FIRST_DAILY_STEP + 1}));
+    EXPECT_EQ(firstInView(), 1);
+    EXPECT_EQ(QuestLists::GetClearQuestList(DAILY_QUEST, true), std::vector{FIRST_DAILY_STEP});
+    EXPECT_TRUE(Claim({FIRST_DAILY_STEP}));
+    EXPECT_EQ(firstInView(), 2);  // of four, so that the last is the third in view
+    EXPECT_FALSE(QuestLists::ClearRateOf(DAILY_QUEST).hasMore);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(QuestScreens, ClaimingAllTakesTheReachedSuccessorsAlong) {
+    constexpr int FIRST = FIRST_BATTLE_ACHIEVEMENT;
+    GoHome("new", [](Account& player) { SetCountOf(player, FIRST, 100); });
+    EXPECT_FALSE(Claim({FIRST + 1}));
+    auto claims = QuestLists::GetClearQuestList(ONCE_QUEST, false);
+    EXPECT_EQ(claims, (std::vector{FIRST, FIRST + 1, FIRST + 2}));
+    EXPECT_TRUE(Claim(claims));
+    EXPECT_EQ(QuestLists::Listed(ONCE_QUEST).front()->QuestIndex, FIRST + 3);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(QuestScreens, ItOpensWhereSomethingWaitsOrAtTheRaids) {
+    GoHome();
+    Claim(QuestLists::GetClearQuestList(DAILY_QUEST, false));
+    TapAndRest("QuestButton");
+    EXPECT_TRUE(IsShown("GuidePanel"));
+    TapAndRest("CloseButton");
+
+    ScreenChoices::m_bIsBossRaid = true;
+    OpenTab(ONCE_QUEST);
+    EXPECT_FALSE(IsShown("Quest_000"));
+    EXPECT_FALSE(IsShown("QuestPanel/Blind"));
+}
+
+TEST_F(QuestScreens, AShortcutLeadsToWhereTheQuestIsDone) {
+    GoHome("advanced", [](Account& player) { SetCountOf(player, DAILY_BATTLES, 0); });
+    OpenTab(DAILY_QUEST);
+    TapAndRest("Quest_001/ShortcutButton");
+    Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Select_ExploreStage"); });
+    EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+}
+
+TEST_F(QuestScreens, AMissionIsExchangedInItsPlaceFirstForFreeThenForCrystals) {
+    GoHome();
+    OpenTab(CHALLENGE_MISSION);
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    for (int price : {0, 10}) {
+        std::string title = Text("Mission_002/Title"), neighbour = Text("Mission_001/Title");
+        TapAndRest("Mission_002/RefreshButton");
+        TapAndRest("YesButton");
+        EXPECT_NE(Text("Mission_002/Title"), title);
+        EXPECT_EQ(Text("Mission_001/Title"), neighbour);
+        EXPECT_TRUE(Text("Mission_002/Gauge").starts_with("0/"));
+        EXPECT_TRUE(IsShown("Mission_002/New"));
+        EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - price);
+    }
+    TapAndRest("DailyTab");
+    EXPECT_EQ(UserData::dChallengeMissionDatas->GetNewArenaQuestCount(), 0);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(QuestScreens, AMissionPaysOnceAndMoreComeEachDay) {
+    GoHome();
+    OpenTab(CHALLENGE_MISSION);
+    auto done = UserData::dChallengeMissionDatas->GetDataBySlot(1);
+    int owned = AmountOwned(done->nRewardIndex);
+    TapAndRest("Mission_000/RecieveButton");
+    BackTo("ZiVuriScreen_Quest");
+    EXPECT_TRUE(IsShown("Mission_000/Complete"));
+    EXPECT_EQ(AmountOwned(done->nRewardIndex), owned + done->nRewardCount);
+    EXPECT_FALSE(Claim({done->nQuestIndex}));
+    EXPECT_FALSE(Claim({UserData::dChallengeMissionDatas->GetDataBySlot(2)->nQuestIndex}));
+    ExpectFreshLoginAgrees();
+
+    for (int open : {7, 9, 9}) {
+        PassTime(A_DAY);
+        LogInAgain();
+        EXPECT_EQ(UserData::dChallengeMissionDatas->Count(), open);
+    }
+}
+
+TEST_F(QuestScreens, TheLastStepOfASeasonBringsItsHero) {
+    constexpr int MARCELLA = 1402;
+    auto marcellas = [] {
+        return std::ranges::count_if(UserData::dHeroDatas->Datas,
+                                     [](auto& entry) { return entry.second->HeroID == MARCELLA; });
+    };
+    GoHome();
+    auto before = marcellas();
+    NetworkManager::SendPacket_MainQuestReward(_tagMAINQUEST_SEASON::SEASON_1);
+    EXPECT_FALSE(IsGranted());
+
+    Value answer;
+    SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{1}, {},
+                          [&](SSController& popup) { answer = popup.m_paramRetData; });
+    Seconds(1);
+    TapAndRest("SlotMainQuestSlot_060517/RecieveButton");
+    BackTo("ZiVuriScreen_MainQuest");
+    TapAndRest("RewardButton");
+    BackTo("ZiVuriScreen_MainQuest");
+    EXPECT_EQ(marcellas(), before + 1);
+    EXPECT_EQ(Text("Step/Act"), "Act 2, step 3");
+    EXPECT_TRUE(IsShown("Reward/Complete"));
+    EXPECT_EQ(std::pair(UserData::sCharacterData->MainQuestAct, UserData::sCharacterData->MainQuestStep),
+              std::pair(2, 0));
+    BackTo("ZiVuriScreen02");
+    EXPECT_TRUE(answer.Is<bool>());
+    EXPECT_EQ(Text("SlotMainQuestQuick/Title"), "Main Quest II");
+
+    NetworkManager::SendPacket_MainQuestReward(_tagMAINQUEST_SEASON::SEASON_1);
+    EXPECT_FALSE(IsGranted());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(QuestScreens, AGuideGoesOnToItsNextQuest) {
+    GoHome("advanced", [](Account& player) {
+        SetCountOf(player, FIRST_TOWER_GUIDE, 1);
+        SetCountOf(player, FIRST_TOWER_GUIDE + 1, 3);
+    });
+    EXPECT_FALSE(Claim({FIRST_TOWER_GUIDE + 1}));
+    PopUp("ZiVuriPopup_Guide", static_cast<int>(GUIDE_QUEST_5));
+    TapAndRest("GuideCard_001");
+    EXPECT_TRUE(IsShown("DisableButton"));
+    TapAndRest("GuideCard_000");
+    TapAndRest("RecieveButton");
+    BackTo("ZiVuriPopup_Guide");
+    EXPECT_EQ(Text("Detail/Title"), QuestRowOf(FIRST_TOWER_GUIDE + 1).excelData.name);
+    EXPECT_TRUE(IsShown("RecieveButton"));
+}
+
+TEST_F(QuestScreens, ACollectionGivesItsBonusOnce) {
+    constexpr int SHIELD_WALL = 1;
+    GoHome();
+    for (auto [quest, isGranted] : {std::pair(0, true), {0, false}, {5, false}, {6, false}, {-1, false}}) {
+        NetworkManager::SendPacket_CollectionReward(SHIELD_WALL, quest);
+        EXPECT_EQ(IsGranted(), isGranted) << quest;
+        EXPECT_EQ(UserData::sMyHeroAccountStat->nAccountHP, 20);
+    }
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(QuestScreens, TheAlarmTellsEachThingOnceAlsoAcrossLogins) {
+    using Titles = std::multiset<std::string>;
+    constexpr int NERISSA = 1102;
+    auto toldWithin = [&](int seconds) {
+        Titles told;
+        Ref<Object> last;
+        for (int half = 0; half < seconds * 2; ++half) {
+            Seconds(0.5f);
+            Ref<Object> list = UIQuestAlarm::Instance()->GetObject().FindPath("List");
+            EXPECT_LE(list->ChildCount(), 3);
+            if (list->ChildCount() == 0 || list->Child(list->ChildCount() - 1) == last) continue;
+            last = list->Child(list->ChildCount() - 1);
+            told.insert(last->FindPath("Panel/Title")->Get<Label>()->GetText());
+        }
+        return told;
+    };
+    GoHome("new", [](Account& player) {
+        using enum _tagGMEVENT_TYPE;
+        ClearStage(player, 100101);
+        for (auto event : {EVENTPAGE_TARROW_PASS, EVENTPAGE_TARROW_PASS2, EVENTPAGE_GROWUP})
+            StopEvent(player, event);
+    });
+    EXPECT_EQ(toldWithin(8), Titles());
+
+    NetworkManager::AddQuestValueData(_tagQUESTCATEGORY::HERO_GACHA);
+    OnServer([](Account& player) { Count(player, _tagQUESTCATEGORY::HERO_GACHA); });
+    NetworkManager::GetQuestCount();
+    UIQuestAlarm::Instance()->AddLatentAbilityAwakeningHero(NERISSA);
+    EXPECT_EQ(toldWithin(16), (Titles{"Daily Quests", "Main Quest", "Latent power: Nerissa"}));
+
+    LogInAgain();
+    NetworkManager::GetQuestCount();
+    ASSERT_EQ(StatusOf(QuestRowOf(DAILY_SUMMON)), CLEAR);
+    EXPECT_EQ(toldWithin(8), Titles());
+}
+
+TEST_F(QuestScreens, PlacesOfHeroesAreOpenByWhatThePlayerHasReached) {
+    using enum TakeShowData::Kind;
+    GoHome("new", [](Account& player) { ClearStage(player, 100101); });
+    const struct {
+        int kind, parameter;
+        bool isOpen, hasText;
+    } CASES[] = {{SUMMON, 7, true, true},      {SUMMON, 8, false, false},  {STAGE, 100101, true, true},
+                 {STAGE, 100102, false, true}, {STAGE, 123, false, false}, {ARENA, 100306, false, true},
+                 {GUILD, 0, false, true},      {8, 0, false, false}};
+    for (auto [kind, parameter, isOpen, hasText] : CASES) {
+        TakeShowData place(kind, parameter);
+        EXPECT_EQ(std::pair(place.buttonEnable, !place.buttonText.empty()), std::pair(isOpen, hasText))
+            << kind << ", " << parameter;
+    }
+    TakeShowData(STAGE, 100101).Go();
+    Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Start_Explore"); });
+    EXPECT_TRUE(SSSceneManager::IsSceneInAnyStack("ZiVuriPopup_Select_ExploreStage"));
+}
+
+using QuestsInBattle = BattleTest;
+
+TEST_F(QuestsInBattle, AWinCountsAlikeOnBothSides) {
+    constexpr int QUESTS[] = {FIRST_MAIN_QUEST, DAILY_BATTLES, FIRST_BATTLE_ACHIEVEMENT};
+    LogIn("advanced", [&](Account& player) {
+        for (int quest : QUESTS) SetCountOf(player, quest, 0);
+    });
+    Enter(100101);
+    PlayToEnd();
+    for (int quest : QUESTS) EXPECT_EQ(ProgressOf(QuestRowOf(quest)), 1) << quest;
+    ExpectFreshLoginAgrees();
+}
+
+}  // namespace
