@@ -54,6 +54,13 @@ void AddRuneOption(RuneData& rune, const Ptr<RuneOptionData>& option) {
     rune.RuneRarity = rune.dRuneOptionDatas->Datas.Count();
 }
 
+/// Answers the place of the one that has grown.
+int GrowRuneOption(Chance& dice, RuneData& rune) {
+    RuneOptionData& option = *rune.dRuneOptionDatas->GetData(dice.Between(1, rune.RuneRarity));
+    option.Param += RollOptionValue(dice, rune, option.OptionID);
+    return option.OptionSlot;
+}
+
 void SetFixedOptions(RuneData& rune, const StructResource::stDataItem_Rune_spec& spec) {
     rune.RuneLevel = spec.upgrade_level;
     SetMainOption(rune, spec.opt_main);
@@ -109,6 +116,16 @@ void RaiseRune(Chance& dice, RuneData& rune) {
     int step = rune.RuneLevel / LEVELS_FOR_AN_OPTION;
     if (rune.RuneLevel % LEVELS_FOR_AN_OPTION != 0 || step > MOST_OPTIONS) return;
     if (step > rune.RuneRarity) return AddRuneOption(rune, RollRuneOption(dice, rune, rune.RuneRarity + 1));
-    RuneOptionData& option = *rune.dRuneOptionDatas->GetData(dice.Between(1, rune.RuneRarity));
-    option.Param += RollOptionValue(dice, rune, option.OptionID);
+    GrowRuneOption(dice, rune);
+}
+
+std::array<int, 5> RerollRuneOptions(Chance& dice, RuneData& rune) {
+    int options = rune.dRuneOptionDatas->Datas.Count();
+    rune.dRuneOptionDatas = New<RuneOptionDatas>();
+    rune.RuneConvertSlot = 0;
+    for (int place = 1; place <= options; ++place) AddRuneOption(rune, RollRuneOption(dice, rune, place));
+    std::array<int, 5> grown{};
+    for (int steps = std::min(ItemOfRune(rune.ItemID).rarity, options); steps > 0; --steps)
+        ++grown.at(static_cast<size_t>(GrowRuneOption(dice, rune)));
+    return grown;
 }

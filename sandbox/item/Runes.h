@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "state/item/RuneData.h"
 
 struct Chance;
@@ -11,6 +13,9 @@ Ptr<RuneData> RollRune(Chance& dice, int itemID);
 
 /// One level more. At 3, 6, 9 and 12 it gets a further option, or one of them grows.
 void RaiseRune(Chance& dice, RuneData& rune);
+
+/// All further options anew, as if it had just grown to its level. Answers how often each place has grown.
+std::array<int, 5> RerollRuneOptions(Chance& dice, RuneData& rune);
 
 /// An option for that place (0: the one before its name) which the rune has not yet, and may have.
 Ptr<RuneOptionData> RollRuneOption(Chance& dice, const RuneData& rune, int place);

@@ -29,8 +29,7 @@ static HeroData& OwnRuneWearer(Account& player, int serial) {
     return hero;
 }
 
-/// The stack, which stays in the bag.
-static Ptr<InventoryData> OwnRuneInBag(Account& player, int serial) {
+Ptr<InventoryData> OwnRuneInBag(Account& player, int serial) {
     Ptr<InventoryData> stack = Need(DataAt(Stacks(player), serial));
     Need(stack->sRuneData->ISN > 0);
     return stack;
@@ -57,7 +56,7 @@ static Ptr<InventoryData> TakeRuneOff(Account& player, HeroData& hero, int slot)
     return stack;
 }
 
-static Ptr<RuneData> WornRune(const HeroData& hero, int serial) {
+Ptr<RuneData> WornRune(const HeroData& hero, int serial) {
     return FirstWith(hero.dRuneDatas->Datas, &RuneData::ISN, serial);
 }
 

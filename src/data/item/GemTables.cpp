@@ -17,8 +17,11 @@ static int AtLevel(const std::vector<int>& values, int level) {
 
 std::string GemTables::Option::Range(int level) const {
     if (level <= 0) return {};
-    int lowest = AtLevel(listSubStatMin, level) / 100;
-    return ResManagerMessage::GetMsg(excelData.sub_option_range_desc, {lowest, Highest(level)});
+    return ResManagerMessage::GetMsg(excelData.sub_option_range_desc, {Lowest(level), Highest(level)});
+}
+
+int GemTables::Option::Lowest(int level) const {
+    return AtLevel(listSubStatMin, level) / 100;
 }
 
 int GemTables::Option::Highest(int level) const {

@@ -29,6 +29,7 @@ struct Option : TableRowOf<StructResource::stGemOption> {
     std::vector<int> listSubStatMin, listSubStatMax;  // by level - 1, always five
 
     std::string Range(int level) const;
+    int Lowest(int level) const;
     int Highest(int level) const;
 };
 

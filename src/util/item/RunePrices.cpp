@@ -1,6 +1,9 @@
 #include "util/item/RunePrices.h"
 
 #include "data/RowOf.h"
+#include "data/item/DataItem_Item_Upgrade_Cost.h"
+#include "engine/base/Format.h"
+#include "net/Tuning.h"
 #include "data/main/DataMain_Grade.h"
 #include "engine/base/Numbers.h"
 #include "framework/time/ServerTime.h"
@@ -10,9 +13,28 @@
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 
-int RuneRemovalPrice(const RuneData& rune, std::optional<int> percent, bool isFree) {
+static int StarsOfRune(const RuneData& rune) {
     auto item = FindRowOf<DataItem_Item>(rune.ItemID);
-    auto grade = item ? FindRowOf<DataMain_Grade>(item->excelData.star) : nullptr;
+    return item ? item->excelData.star : 0;
+}
+
+int RuneUpgradePrice(const RuneData& rune) {
+    if (rune.RuneLevel >= RuneData::MAX_LEVEL) return 0;
+    auto costs = FindRowOf<DataItem_Item_Upgrade_Cost>(rune.RuneLevel + 1);
+    auto place = static_cast<size_t>(StarsOfRune(rune) - 1);
+    return costs && place < costs->listCost.size() ? costs->listCost[place] : 0;
+}
+
+RuneResetPrice::RuneResetPrice(const RuneData& rune) {
+    constexpr int MOST_STARS = 6;
+    int stars = StarsOfRune(rune);
+    if (stars < 1 || stars > MOST_STARS) return;
+    silver = Tuning(Format("c_rune_subopt_reset_cost{0}", stars));
+    powder = Tuning(Format("c_rune_subopt_reset_powder{0}", stars));
+}
+
+int RuneRemovalPrice(const RuneData& rune, std::optional<int> percent, bool isFree) {
+    auto grade = FindRowOf<DataMain_Grade>(StarsOfRune(rune));
     if (!grade || isFree) return 0;
     int price = grade->excelData.removePrice;
     return percent ? ToInt(static_cast<float>(price) * (static_cast<float>(*percent) / 100)) : price;

@@ -7,10 +7,10 @@
 #include "state/hero/Fairy.h"
 #include "state/item/InventoryData.h"
 
-void SendNoticeToAll(_tagChatType type, int nParam1, int nParam2, int nParam3) {
+void SendNoticeToAll(_tagChatType type, int nParam1, int nParam2, int nParam3, const std::string& text) {
     if (auto chat = NetworkChatManager::GetInstance())
         for (auto room : {_tagChatRoomType::Normal, _tagChatRoomType::Guild})
-            chat->SendPacket_NoticeMessage(type, room, nParam1, nParam2, nParam3);
+            chat->SendPacket_NoticeMessage(type, room, nParam1, nParam2, nParam3, text);
 }
 
 namespace UtilFunction {

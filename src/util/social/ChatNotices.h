@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/base/Ptr.h"
@@ -15,7 +16,7 @@ enum class _tagChatItemGetType {
 };
 
 /// Tells the world's room and the guild's what the player has achieved.
-void SendNoticeToAll(_tagChatType type, int nParam1, int nParam2, int nParam3);
+void SendNoticeToAll(_tagChatType type, int nParam1, int nParam2, int nParam3, const std::string& text = {});
 
 /// These say nothing of what is not rare enough.
 namespace UtilFunction {

@@ -1,8 +1,6 @@
-#include "data/ResManager.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
-#include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
@@ -12,6 +10,7 @@
 #include "menus/runes/equip/ZiVuriPopup_HeroRune.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "menus/shared/runes/RuneWearer.h"
 
 using namespace UtilFunction;
 
@@ -135,11 +134,8 @@ void ZiVuriPopup_HeroRune_TabPage2::DrawHeroRow(SlotHeroCard& card) {
 void ZiVuriPopup_HeroRune_TabPage2::UpdateChoice() {
     for (size_t i = 0; i < listChoiceCard.size(); ++i) {
         Entry rune = i < listChoiceRune.size() ? listChoiceRune[i] : nullptr;
-        Ptr<HeroShowData> wearer = rune ? rune->GetCustomHeroData() : nullptr;
         listChoiceCard[i]->SetCardData(rune);
-        SetUI_ActiveSelf(listChoiceCard[i]->cardCustom, static_cast<bool>(wearer));
-        SetUI_ImageEnabled(listChoiceCard[i]->customImage,
-                           wearer ? ResManager::GetResSprite(wearer->GetHeroIcon()) : nullptr);
+        ShowRuneWearer(*listChoiceCard[i], rune ? rune->GetCustomHeroData() : nullptr);
     }
     SetUI_Text(uiRuneCount, Format("{0}/{1}", static_cast<int>(listChoiceRune.size()),
                                    static_cast<int>(listChoiceCard.size())));

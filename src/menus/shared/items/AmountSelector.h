@@ -10,6 +10,7 @@ public:
 
     /// Begins with 1. While it is not offered it is hidden, and stays at 1.
     void Offer(int most, bool isOffered = true);
+    void Set(int amount);  // or the nearest that it offers
     int Amount() const { return m_amount; }
     bool IsAtMost() const { return m_amount == m_most; }
 
@@ -22,7 +23,5 @@ protected:
     Ref<Label> m_ItemAmount;
 
 private:
-    void Set(int amount);
-
     int m_amount = 1, m_most = 1;
 };

@@ -2,14 +2,13 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/item/DataItem_Item_Amplify_SubOp.h"
-#include "data/item/DataItem_Item_Convert_SubOp.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/runes/RuneSetMark.h"
 #include "state/item/ItemStore.h"
+#include "util/item/RuneGems.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -76,10 +75,7 @@ void RuneDescription::ShowItem(const Ptr<InventoryData>& item) {
 
     auto& row = copy->itemBaseData->excelData;
     bool amplifies = copy->HasEffect("Cash_rune_amplify"), converts = copy->HasEffect("Cash_rune_convert");
-    Ptr<const GemTables::Option> option =
-        amplifies  ? FindRowOf<DataItem_Item_Amplify_SubOp>(row.system_efx_param1)
-        : converts ? FindRowOf<DataItem_Item_Convert_SubOp>(row.system_efx_param1)
-                   : nullptr;
+    auto option = RuneGems::OptionOf(row);
     SetUI_Text(uiItemName,
                GetMsg(IN_COLOUR_OF_GRADE + (amplifies || converts ? row.FX_color : row.rarity), {row.name}));
     SetUI_Text(uiItemDesc, option ? GetMsg(option->excelData.sub_option_fixed_desc) : "");

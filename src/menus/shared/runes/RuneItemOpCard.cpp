@@ -12,14 +12,18 @@ using ResManagerMessage::GetMsg;
 COMPONENT(RuneItemOpCard, Card)
 FIELDS(m_Panel, m_Chosen, DisableBG, rune_up, rune_refresh, itemOp_0) HANDLERS(OnClickSlotCard);
 
+std::string AmplifiedPartText(const RuneOptionData& option) {
+    std::string gain = std::to_string(option.AmplifyValue);
+    for (const char* unit : {"%", "％"})
+        if (option.EffectText.ends_with(unit)) gain += unit;
+    return gain;
+}
+
 /// "Attack +12% (+3%)": with the part that a gem has added.
 static std::string TextWithAmplified(const RuneOptionData& option) {
     constexpr int VALUE_AND_GAIN = 20389;
     if (option.AmplifyValue < 1) return option.EffectText;
-    std::string gain = std::to_string(option.AmplifyValue);
-    for (const char* unit : {"%", "％"})
-        if (option.EffectText.ends_with(unit)) gain += unit;
-    return GetMsg(VALUE_AND_GAIN, {option.EffectText, gain});
+    return GetMsg(VALUE_AND_GAIN, {option.EffectText, AmplifiedPartText(option)});
 }
 
 void RuneItemOpCard::SetCardData(Ptr<RuneOptionData> data, int nSeqOP, int convertSlot) {

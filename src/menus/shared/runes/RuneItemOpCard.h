@@ -6,6 +6,8 @@
 
 class Label;
 
+std::string AmplifiedPartText(const RuneOptionData& option);  // what a gem has added: "3%"
+
 /// One further option of a rune, to be chosen: the kit's `RuneItemOpCard`. Its screen says whether it is.
 class RuneItemOpCard : public Card {
 public:

@@ -7,10 +7,9 @@
 #include "engine/screen/Slider.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "menus/shared/Cells.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/runes/InvenRuneList.h"
-#include "menus/shared/runes/RuneSetMark.h"
+#include "menus/shared/runes/RuneChips.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -67,14 +66,7 @@ void ZiVuriPopup_RuneFilter::OnCreate() {
     MenuScene::OnCreate();
     upgradeSilderMin->change.Add(Safe([this](float level) { SetLowest(ToInt(level)); }));
     upgradeSilderMax->change.Add(Safe([this](float level) { SetHighest(ToInt(level)); }));
-    for (const RuneSet& set : AllRuneSets()) {
-        int index = set->excelData.set_index;
-        listGroupClass.resize(std::max(listGroupClass.size(), static_cast<size_t>(index) + 1));
-        listGroupClass[index] = &Cells::Add(m_SetGroup, m_SetChip, index, [&](Object& chip, int) {
-            chip.Get<RuneSetMark>()->Show(set);
-            chip.Get<Button>()->click.Add(Safe([this, index] { OnClickedSelectClass(index); }));
-        });
-    }
+    RuneChips::AddSets(m_SetGroup, m_SetChip, listGroupClass, Safe([this](int set) { OnClickedSelectClass(set); }));
 }
 
 void ZiVuriPopup_RuneFilter::OnSet(const Value& data) {
@@ -89,15 +81,10 @@ void ZiVuriPopup_RuneFilter::OnSet(const Value& data) {
 
 void ZiVuriPopup_RuneFilter::Draw() {
     constexpr int BASIC = 21388, BASIC_IN_USE = 21396, DETAIL = 21395, DETAIL_IN_USE = 21397;
-    auto light = [](const std::vector<Ref<Object>>& chips, int mask) {
-        for (int index = 0; index < std::ssize(chips); ++index)
-            if (chips[index])
-                chips[index]->FindPath("SelectImage")->SetActive(InvenRuneList::CheckBitFilter(index, mask));
-    };
-    light(listGroupAttr, choiceFilter.nAttr);
-    light(listGroupStar, choiceFilter.nStar);
-    light(listGroupClass, choiceFilter.nClass);
-    light(listGroupRarity, choiceFilter.nRarity);
+    RuneChips::Light(listGroupAttr, choiceFilter.nAttr);
+    RuneChips::Light(listGroupStar, choiceFilter.nStar);
+    RuneChips::Light(listGroupClass, choiceFilter.nClass);
+    RuneChips::Light(listGroupRarity, choiceFilter.nRarity);
 
     for (auto& text : m_BasicTab->FindAllIn<Label>())
         text->SetText(GetMsg(choiceFilter.AsksForOptions() ? BASIC_IN_USE : BASIC));
@@ -117,7 +104,7 @@ void ZiVuriPopup_RuneFilter::Draw() {
 }
 
 void ZiVuriPopup_RuneFilter::Toggle(int& mask, int index) {
-    mask = index < 1 ? 0 : mask ^ 1 << (index - 1);
+    RuneChips::SetBitFilter(index, mask);
     Redraw();
 }
 

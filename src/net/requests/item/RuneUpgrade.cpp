@@ -68,7 +68,7 @@ void SendPacket_InventoryRuneUpgrade(int nISN) {
 }
 
 static void OnResponse_InventoryRuneUpgrade(InPacket& iPacket) {
-    if (Refused(iPacket)) return;
+    if (int nResult = iPacket.Decode4()) return RefuseRuneTry(nResult);
     int outcome = iPacket.Decode4();
     TakeCost(iPacket);
     auto item = outcome == RUNE_RAISED ? TakeStack(iPacket) : Read<InventoryData>(iPacket);
