@@ -38,7 +38,8 @@ void RuneForgeTest::Begin(int level, int silver, const OnAccount& prepare) {
 
 void RuneForgeTest::Do(std::initializer_list<std::string_view> paths) {
     for (auto path : paths) {
-        Tap(path);
+        std::string onTop = SSSceneManager::GetTopSceneName() + "/" + std::string(path);
+        Tap(IsShown(onTop) ? onTop : path);
         Seconds(0.8f);
     }
 }
@@ -150,6 +151,7 @@ TEST_P(RuneRunOverACutLine, PaysOnceForTheTryWhoseReplyWasLost) {
     line.toClient.isHeld = false;
     AwaitScene("OpTypedPopup");
     log.clear();  // the busy indicator has given up before
+    Seconds(1);
     Do({"YesButton", "StopButton"});
     Seconds(8);
     EXPECT_FALSE(IsShown("StopButton"));
@@ -180,6 +182,7 @@ TEST_F(RuneForgeTest, ManyRiseTogetherAndTheirHeroGains) {
     EXPECT_EQ(Text("ChosenCount"), "0/6");
     EXPECT_GT(InstantHero(*hero()).GetAtk(), attack);
     EXPECT_NE(Text("Stats/Attack/Value"), shownAttack);
+    EXPECT_EQ(CurrentHero::selectHero()->dRuneDatas->GetData(1)->RuneLevel, 13);
     EXPECT_EQ(Text("Silver/Count"), Format("{0:#,0}", Silver()));
     ExpectFreshLoginAgrees();
 }
@@ -201,7 +204,7 @@ TEST_F(RuneForgeTest, AWornRuneRisesOnItsHero) {
     Do({"Target/MainButton", "Item 5", "RepeatButton"});
     AwaitScene(COMPARISON, 200);
     Do({"CloseButton"});
-    EXPECT_EQ(CurrentHero::selectHero()->dRuneDatas->GetData(2)->RuneLevel, 15);
+    EXPECT_EQ(UserData::dHeroDatas->GetData(veteran)->dRuneDatas->GetData(2)->RuneLevel, 15);
     EXPECT_FALSE(IsShown("UpgradeButton"));
     EXPECT_FALSE(IsShown("NextOption"));
     EXPECT_EQ(Text("Notice/Text"), ResManagerMessage::GetMsg(20207));

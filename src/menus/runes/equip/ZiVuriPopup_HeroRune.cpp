@@ -60,9 +60,17 @@ static Ptr<HeroData> WearerOrFirst(int hsn) {
 
 void ZiVuriPopup_HeroRune::OnCreate() {
     MenuScene::OnCreate();
-    RuneNews::For(*this).change.Add(Safe([this] { Redraw(); }));
+    RuneNews& news = RuneNews::For(*this);
+    news.runeChanged.Add(this, &ZiVuriPopup_HeroRune::ShareWornRune);
+    news.change.Add(Safe([this] { Redraw(); }));
     m_BeforeSilver = AmountOwned(_tagITEMID::SILVER);
     SetUI_TextNumber(m_SilverAmountAction->GetObject().Get<Label>(), m_BeforeSilver);
+}
+
+/// Runes that rise together do so without news of their heroes, and the screens below hold a copy of this one.
+void ZiVuriPopup_HeroRune::ShareWornRune(int isn) {
+    auto hero = UserData::dHeroDatas->GetData(m_hsn);
+    if (hero && FirstWith(hero->dRuneDatas->Datas, &RuneData::ISN, isn)) CurrentHero::Choose(hero, true);
 }
 
 void ZiVuriPopup_HeroRune::OnSet(const Value& data) {

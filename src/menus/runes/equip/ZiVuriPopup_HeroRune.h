@@ -40,6 +40,7 @@ protected:
 
 private:
     void ChooseHero(const Ptr<HeroData>& hero);
+    void ShareWornRune(int isn);
     void SetNextValue(size_t place, int nValue, bool isRate);
 
     int m_hsn = 0;

@@ -151,12 +151,12 @@ void ZiVuriPopup_HeroRune_TabPage0::OnButton_HeroReturn() {
 }
 
 void ZiVuriPopup_HeroRune_TabPage0::OnButton_HeroEquip() {
-    constexpr int EQUIP_THEM = 21249, TOO_LITTLE_SILVER = 21185;
+    constexpr int EQUIP = 20177, EQUIP_THEM = 21249, TOO_LITTLE_SILVER = 21185;
     after_HeroRune_Info->ClearRuneEffect();
     RunePopups::CloseRunePopup();
     if (!CanPay(_tagITEMID::SILVER, CommitCost(), TOO_LITTLE_SILVER)) return;
     AskPrice(this, ResManagerMessage::GetMsg(EQUIP_THEM), _tagITEMID::SILVER, CommitCost(),
-             [this] { NetworkManager::SendPacket_RuneEquip_All(m_hsn, m_triedOn, IsHighRunePlayer()); });
+             [this] { NetworkManager::SendPacket_RuneEquip_All(m_hsn, m_triedOn, IsHighRunePlayer()); }, ResManagerMessage::GetMsg(EQUIP));
 }
 
 // Selling and locking

@@ -90,7 +90,7 @@ void ZiVuriPopup_Rune_SlotInfo::OnButton_Equip() {
 }
 
 void ZiVuriPopup_Rune_SlotInfo::OnButton_UnEquip() {
-    constexpr int TAKE_IT_OFF = 20171;
+    constexpr int TAKE_OFF = 20179, TAKE_IT_OFF = 20171;
     if (IsPreview()) {
         screenHeroRune->TryOn(nEquipSlotIndex, 0);
         return Close();
@@ -99,7 +99,7 @@ void ZiVuriPopup_Rune_SlotInfo::OnButton_UnEquip() {
              [rune = slotRuneData] {
                  NetworkManager::SendPacket_RuneUnEquip(CurrentHero::GetSelectHeroHSN(), rune->ISN,
                                                         rune->ItemID);
-             });
+             }, GetMsg(TAKE_OFF));
 }
 
 void ZiVuriPopup_Rune_SlotInfo::OnButton_Upgrade() {

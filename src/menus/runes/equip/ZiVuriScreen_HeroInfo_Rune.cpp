@@ -10,6 +10,7 @@
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
+#include "menus/heroes/info/ZiVuriScreen_HeroInfo.h"
 #include "menus/runes/equip/RunePopups.h"
 #include "menus/runes/equip/ZiVuriPopup_HeroRune_Info.h"
 #include "menus/runes/equip/ZiVuriPopup_Rune_ItemList.h"
@@ -79,28 +80,30 @@ static Routine BuffTextRoutine(Ref<Label> line, float delay) {
 
 void ZiVuriScreen_HeroInfo_Rune::DrawEquipTextEffect(const RuneData& rune, bool bSetEffect) {
     constexpr float PAUSE = 0.2f;  // seconds between two lines
-    float delay = 0.3f;
-    auto say = [&](const std::string& text) {
+    auto say = [&](const std::string& text, float size, float delay) {
         if (text.empty()) return;
         Ref<Label> line = AddChild(TextEffectPanel, m_BuffText, true);
         line->GetObject().SetActive(false);
         line->SetText(text);
+        line->SetBestFit(true, 12, size);
         StartRoutine(BuffTextRoutine(line, delay));
-        delay += PAUSE;
     };
-    say(rune.runeMainEffectText);
-    say(rune.sRuneSubOptionData->EffectText);
-    for (auto& [place, option] : rune.dRuneOptionDatas->Datas) say(option->EffectText);
-    if (bSetEffect && rune.itemBaseData) {
+    say(rune.runeMainEffectText, 32, 0.3f);
+    say(rune.sRuneSubOptionData->EffectText, 32, 0.5f);
+    float delay = 0.9f;
+    for (auto& [place, option] : rune.dRuneOptionDatas->Datas) {
+        say(option->EffectText, 30, delay);
         delay += PAUSE;
-        say("<color=#7FFFB2>" +
-            RuneSetBonusText(RowOf<DataItem_Item_SetData>(rune.itemBaseData->excelData.setIndex)) +
-            "</color>");
+    }
+    if (bSetEffect && rune.itemBaseData) {
+        RuneSet set = RowOf<DataItem_Item_SetData>(rune.itemBaseData->excelData.setIndex);
+        say("<color=#7FFFB2>" + RuneSetBonusText(set) + "</color>", 40, delay + 0.3f);
     }
     StartRoutine(WaitBuffText());
 }
 
 Routine ZiVuriScreen_HeroInfo_Rune::WaitBuffText() {
+    if (auto screen = GetObject().FindAbove<ZiVuriScreen_HeroInfo>()) screen->OnButton_ListClose();
     m_holdsInput = true;
     GameUI_Notice::EnableEmptyBG(true);
     SSSceneManager::AddWaitSceneCoroutine(Class().Name(), true);

@@ -62,6 +62,8 @@ void RuneNews::HandleEventManagerCheckPacketResponse(PacketProtocol::EINTERCLIEN
         case IC_RuneOptionReset:
         case IC_SelectRuneOptionReset:
             return HandleEventManagerReportRuneUpgrade(0, listParams);
+        case IC_MultiRuneUpgrade:  // it has cost silver, even when no rune has risen
+            return change.Raise();
         default:
             return;
     }
