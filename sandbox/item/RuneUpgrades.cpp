@@ -30,7 +30,8 @@ static int TryNextLevel(Account& player, RuneData& rune) {
         return MultiRuneUpgradeResultData::FAILED;
     }
     RaiseRune(Dice(player), rune);
-    Count(player, QuestDeed{RUNE_UPGRADE_LEVEL, rune.RuneLevel, NeedRow<DataItem_Item>(rune.ItemID).setIndex});
+    Count(player,
+          QuestDeed{RUNE_UPGRADE_LEVEL, rune.RuneLevel, NeedRow<DataItem_Item>(rune.ItemID).setIndex});
     return MultiRuneUpgradeResultData::SUCCEEDED;
 }
 
@@ -73,7 +74,8 @@ ANSWER(CI_MultiRuneUpgrade, RESULT) {
 
 // Gems. What one has added before is replaced, even by less.
 
-static void WorkGemIn(Account& player, InPacket& request, OutPacket& reply, RuneData& rune, eRuneWorkType work) {
+static void WorkGemIn(Account& player, InPacket& request, OutPacket& reply, RuneData& rune,
+                      eRuneWorkType work) {
     constexpr int LEVEL_IS_TOO_LOW = 21681;
     auto& gem = NeedRow<DataItem_Item>(request.Decode4());
     int place = request.Decode4();
@@ -86,7 +88,8 @@ static void WorkGemIn(Account& player, InPacket& request, OutPacket& reply, Rune
     reply << Pay(player, gem.index, 1) << Pay(player, _tagITEMID::SILVER, Need(RuneGems::Cost(rune, gem)));
 
     auto range = Need(RuneGems::OptionOf(gem));
-    int value = Dice(player).Between(range->Lowest(gem.system_efx_param2), range->Highest(gem.system_efx_param2));
+    int value =
+        Dice(player).Between(range->Lowest(gem.system_efx_param2), range->Highest(gem.system_efx_param2));
     if (work == eRuneWorkType::Amplify) {
         option.Param += value - std::exchange(option.AmplifyValue, value);
         return;
@@ -214,7 +217,8 @@ ON(ADVANCED_SAMPLE, RuneGems) {
         if (gem.system_efx_param1 < 1) Stacks(player).Remove(SerialOfStack(gem.index));
         for (int slot : {1, 2}) {
             auto rune = Heroes(player).begin()->second->dRuneDatas->GetData(slot);
-            if (gem.system_efx_param2 == GRADE && !RuneGems::WhyItDoesNotFit(*rune, 1, gem)) Grant(player, gem.index);
+            if (gem.system_efx_param2 == GRADE && !RuneGems::WhyItDoesNotFit(*rune, 1, gem))
+                Grant(player, gem.index);
         }
     }
 }

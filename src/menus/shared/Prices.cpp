@@ -77,5 +77,8 @@ void AskPrice(Component* owner, const std::string& text, int itemID, int cost, s
 
 void AskSale(Component* owner, const std::string& text, int silver, std::function<void()> yes) {
     constexpr int SELL = 20180;
-    SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money, Format("{0:#,0}", silver), PopupAnswers(owner).Calling(yes), ResManagerMessage::GetMsg(SELL)));
+    SSSceneManager::PopUp(
+        "OpTypedPopup",
+        New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money, Format("{0:#,0}", silver),
+                               PopupAnswers(owner).Calling(yes), ResManagerMessage::GetMsg(SELL)));
 }

@@ -15,7 +15,7 @@ inline constexpr int LEAST_RUNE_LEVEL = 12;
 
 eRuneWorkType WorkOf(const Gem& item);  // None: it is no gem, or one that has no option yet
 Ptr<const GemTables::Option> OptionOf(const Gem& gem);
-std::string RangeOf(const Gem& gem);  // "Attack +3–7"; empty without an option
+std::string RangeOf(const Gem& gem);             // "Attack +3–7"; empty without an option
 int Cost(const RuneData& rune, const Gem& gem);  // silver; 0: it cannot be used on such a rune
 
 Ptr<RuneOptionData> OptionAt(const RuneData& rune, int place);

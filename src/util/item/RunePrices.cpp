@@ -2,11 +2,11 @@
 
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item_Upgrade_Cost.h"
-#include "engine/base/Format.h"
-#include "net/Tuning.h"
 #include "data/main/DataMain_Grade.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "state/hero/HeroData.h"

@@ -1,9 +1,9 @@
 #include "tests/menus/runes/RuneForgeTest.h"
 
 #include "data/ResManagerMessage.h"
+#include "engine/base/Format.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
-#include "engine/base/Format.h"
 #include "menus/shared/cells/ItemShowData.h"
 #include "net/requests/item/RuneUpgrade.h"
 #include "sandbox/hero/Heroes.h"
@@ -168,7 +168,8 @@ TEST_F(RuneForgeTest, ManyRiseTogetherAndTheirHeroGains) {
     std::string shownAttack = Text("Stats/Attack/Value");
     Do({"ManyTab", "HeroItem_000/Rune1", "ViewButton", "InvenItem_000", "MultiUpgradeButton"});
     EXPECT_EQ(Text("Target/Level"), "+15");
-    for (auto [button, level] : {std::pair{"GradeLessButton", "+12"}, {"GradeLessButton", "+12"}, {"MoreButton", "+13"}}) {
+    for (auto [button, level] :
+         {std::pair{"GradeLessButton", "+12"}, {"GradeLessButton", "+12"}, {"MoreButton", "+13"}}) {
         Do({button});
         EXPECT_EQ(Text("Target/Level"), level);
     }
@@ -226,7 +227,8 @@ TEST_F(RuneForgeTest, ABeginnerIsToldWhenGemsOpenAndAnEmptySlotHasNoForge) {
 
 std::vector<std::pair<int, int>> OptionsOf(const RuneData& rune) {
     std::vector<std::pair<int, int>> options;
-    for (auto& [place, option] : rune.dRuneOptionDatas->Datas) options.emplace_back(option->OptionID, option->Param);
+    for (auto& [place, option] : rune.dRuneOptionDatas->Datas)
+        options.emplace_back(option->OptionID, option->Param);
     return options;
 }
 

@@ -5,12 +5,12 @@
 #include "state/item/InventoryData.h"
 #include "tests/menus/LobbyTest.h"
 
-/// The bag holds one rune: of Fury, for slot 1, with six stars, and with the options of `OPTIONS`. There are no
-/// gems.
+/// The bag holds one rune: of Fury, for slot 1, with six stars, and with the options of `OPTIONS`. There are
+/// no gems.
 class RuneForgeTest : public LobbyTest {
 protected:
-    static constexpr int FURY = 1, HEALTH = 5100, ATTACK = 5300, ATTACK_SHARE = 5400, DEFENCE = 5500, SPEED = 5700,
-                         CRITICAL = 5900, ACCURACY = 6100;
+    static constexpr int FURY = 1, HEALTH = 5100, ATTACK = 5300, ATTACK_SHARE = 5400, DEFENCE = 5500,
+                         SPEED = 5700, CRITICAL = 5900, ACCURACY = 6100;
     static constexpr std::array OPTIONS{HEALTH, ATTACK_SHARE, SPEED, CRITICAL};  // each with the value 10
     static constexpr int AMPLIFYING = 3100000, CONVERTING = 3200000;
 

@@ -46,7 +46,8 @@ TEST_F(RuneGemsTest, EachGemThatDoesNotFitHasItsReason) {
              {Gem(CONVERTING, 1, ACCURACY), 1, 21691},  // the prefix
              {Gem(CONVERTING, 1, DEFENCE), 1, 21690},
          })
-        EXPECT_EQ(RuneGems::WhyItDoesNotFit(*Rune(), place, RowOf<DataItem_Item>(gem)->excelData), reason) << gem;
+        EXPECT_EQ(RuneGems::WhyItDoesNotFit(*Rune(), place, RowOf<DataItem_Item>(gem)->excelData), reason)
+            << gem;
 }
 
 TEST_F(RuneGemsTest, AnAmplifyingGemReplacesWhatTheLastOneAdded) {
@@ -58,7 +59,8 @@ TEST_F(RuneGemsTest, AnAmplifyingGemReplacesWhatTheLastOneAdded) {
     Do({"Option1", "ItemCard_001/GemButton"});
     EXPECT_EQ(Text("Cost/Amount"), "9,000");
     WorkIn("AmplifyButton");
-    EXPECT_EQ(Text("Option/After"), Format("Health +10 <color=#7FDC72>+ {0}</color>", Option(1).AmplifyValue));
+    EXPECT_EQ(Text("Option/After"),
+              Format("Health +10 <color=#7FDC72>+ {0}</color>", Option(1).AmplifyValue));
     Do({"DoneButton"});
     EXPECT_TRUE(IsShown("ItemCard_001/Chosen"));  // one is left
 
@@ -119,7 +121,8 @@ TEST_F(RuneGemsTest, AStackIsSoldInPartAndStaysChosen) {
     BeginWith({{gem, 15}});
     PopUp("ZiVuriPopup_Inventory", 2);
     EXPECT_FALSE(Get<Button>("BlueButton")->IsInteractable());
-    Do({"ConvertTab", "Toggle2", "GemRow_002/Grade2", "BlueButton", "MaxButton", "TenLessButton", "PlusButton"});
+    Do({"ConvertTab", "Toggle2", "GemRow_002/Grade2", "BlueButton", "MaxButton", "TenLessButton",
+        "PlusButton"});
     EXPECT_EQ(Text("SellButton/Amount"), "4,800");
     Do({"SellButton"});
     EXPECT_EQ(Silver(), SILVER + 4'800);
@@ -171,7 +174,9 @@ TEST_F(RuneGemsTest, ARuneMadeToOrderIsAskedForStepByStep) {
     BeginWith({});
     std::vector<int> answer;
     PopUp("ZiVuriPopup_SelectRuneType",
-          List{"", "", Value(), 3, 1, CallbackOf<int, int>([&](int set, int slot) { answer = {set, slot}; })});
+          List{"", "", Value(), 3, 1, CallbackOf<int, int>([&](int set, int slot) {
+                   answer = {set, slot};
+               })});
     EXPECT_FALSE(IsShown("cardCount"));
     Do({"Toggle1", "OkButton", "CloseButton", "OkButton", "Slot4"});
     EXPECT_TRUE(answer.empty());
@@ -183,7 +188,9 @@ TEST_F(RuneGemsTest, ARuneMadeToOrderIsAskedForStepByStep) {
     recipe->reward_base_index = 560000;
     recipe->reward_set_index = 10;
     recipe->reward_slot_index = 1000;
-    auto note = CallbackOf<int, int, int>([&](int set, int slot, int option) { answer = {set, slot, option}; });
+    auto note = CallbackOf<int, int, int>([&](int set, int slot, int option) {
+        answer = {set, slot, option};
+    });
     // Slot 2 has several main options. Slot 1 has only attack, and never defence.
     for (auto [slot, option] : {std::pair{2, DEFENCE}, {1, CRITICAL}}) {
         PopUp("ZiVuriPopup_SelectRuneOption", List{"", "", Value(), 0, FURY, slot, recipe, note});

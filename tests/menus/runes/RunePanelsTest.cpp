@@ -47,7 +47,7 @@ TEST_F(RunePanelsTest, APanelShowsNothingOfWhatItShowedBefore) {
     constexpr int GEM_OF_HEALTH = 3150101;
     Get<SlotRuneInfoCard>("Info")->OnSet(List{0, New<ItemShowData>(GEM_OF_HEALTH, 1)});
     EXPECT_EQ(Text("Info/MainOption") + Text("Info/Prefix") + Text("Info/SetBonus"), "Health");
-    EXPECT_TRUE(Text("Info/ItemText").ends_with("50 to 112"));
+    EXPECT_TRUE(Text("Info/ItemText").ends_with("Health +50–112"));
     EXPECT_FALSE(IsShown("Info/Option1"));
 
     Get<RuneInfoPanel>("Offer")->SetData(Rune(2));

@@ -52,8 +52,7 @@ TEST_F(RunesInBattleTest, AnOptionAGemAndASetGiveWhatTheyPromise) {
     bare->dRuneDatas = New<RuneDatas>();
     bare->FindBaseData();
     InstantHero inMenus(*hero);
-    EXPECT_NEAR(inMenus.GetTurnSpeed() - InstantHero(*bare).GetTurnSpeed(),
-                inMenus.GetBasicTurnSpeed() * 0.25 + 10 + amplified, 1);
+    EXPECT_NEAR(inMenus.GetTurnSpeed(), (InstantHero(*bare).GetTurnSpeed() + 10 + amplified) * 1.25, 1);
 
     Enter(FIRST_STAGE, Deck(FIRST_STAGE, 1));
     auto unit = std::ranges::find(All().m_lPlayers, hsn, [](auto& one) { return one->m_nHSN; });

@@ -23,7 +23,8 @@ public:
     std::function<void()> callbackClickSlotHandler;
 };
 
-COMPONENT(SlotRuneClassCard, RuneSetMark) FIELDS(m_SelectImage, m_CountBadge, m_RuneCountText) HANDLERS(OnClickSlotCard);
+COMPONENT(SlotRuneClassCard, RuneSetMark)
+FIELDS(m_SelectImage, m_CountBadge, m_RuneCountText) HANDLERS(OnClickSlotCard);
 COMPONENT(RuneSetChoice, Component) FIELDS(change, m_showsZero, m_longestName);
 
 static std::map<int, int> AmountsBySet(int counted) {
@@ -37,7 +38,8 @@ static std::map<int, int> AmountsBySet(int counted) {
 }
 
 void RuneSetChoice::Show(int counted) {
-    auto fill = [this, counted, amounts = AmountsBySet(counted)](SlotRuneClassCard& card, const RuneSet& set) {
+    auto fill = [this, counted, amounts = AmountsBySet(counted)](SlotRuneClassCard& card,
+                                                                 const RuneSet& set) {
         int index = set->excelData.set_index, amount = amounts.contains(index) ? amounts.at(index) : 0;
         card.Show(set);
         if (m_longestName > 0 && Utf16Length(set->strRuneSetName) > m_longestName)

@@ -18,5 +18,6 @@ SAMPLE(RuneMadeToOrder) {
                               List{GetMsg(CHOOSE_AN_OPTION), "", Value(), 0, set, slot, recipe});
     };
     SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
-                          List{GetMsg(CHOOSE_A_RUNE), GetMsg(CHOOSE_ITS_SET), Value(), 0, 1, CallbackOf<int, int>(askForOption)});
+                          List{GetMsg(CHOOSE_A_RUNE), GetMsg(CHOOSE_ITS_SET), Value(), 0, 1,
+                               CallbackOf<int, int>(askForOption)});
 }

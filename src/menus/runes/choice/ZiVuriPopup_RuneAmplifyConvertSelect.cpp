@@ -15,8 +15,8 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// Turns an item into the gem that the player chooses: first its set, then its option. Opened with List{one of
-/// the item, the `RuneSetChoice::Stock` of its kind of gems}.
+/// Turns an item into the gem that the player chooses: first its set, then its option. Opened with List{one
+/// of the item, the `RuneSetChoice::Stock` of its kind of gems}.
 class ZiVuriPopup_RuneAmplifyConvertSelect : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -41,7 +41,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_RuneAmplifyConvertSelect, MenuScene)
-FIELDS(m_Sets, m_Gems, m_DescText, m_OkButton) HANDLERS(OnClick_ToggleRuneType, OnButtonOK) NEEDS(m_Sets, m_Gems);
+FIELDS(m_Sets, m_Gems, m_DescText, m_OkButton)
+HANDLERS(OnClick_ToggleRuneType, OnButtonOK) NEEDS(m_Sets, m_Gems);
 
 void ZiVuriPopup_RuneAmplifyConvertSelect::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -55,7 +56,8 @@ std::vector<Ptr<ItemShowData>> ZiVuriPopup_RuneAmplifyConvertSelect::GemsOfSet()
     constexpr int NEXT_SET = 100, MOST_GEMS = 7;
     std::vector<Ptr<ItemShowData>> gems;
     auto box = m_sInventoryData ? RowOf<DataItem_Item>(m_sInventoryData->ItemID) : nullptr;
-    if (!box || m_Sets->chosen < 1 || box->excelData.system_efx != "Cash_rune_amplify_convert_select") return gems;
+    if (!box || m_Sets->chosen < 1 || box->excelData.system_efx != "Cash_rune_amplify_convert_select")
+        return gems;
     int ofSet = box->excelData.system_efx_param1 + m_Sets->chosen * NEXT_SET;
     if (!FindRowOf<DataItem_Item>(ofSet)) return gems;
     for (int number = 1; number <= MOST_GEMS; ++number)

@@ -20,10 +20,10 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// For a rune that is to be made, the player chooses its main option, or a further one where its slot has only
-/// one. Opened with List{title, text, CallbackValue<int> for the option, 0, set, slot, a copy of the recipe's
-/// `DataMain_Production_List::Row`, CallbackValue<int, int, int> for set, slot and option}; the second callback goes
-/// before the first.
+/// For a rune that is to be made, the player chooses its main option, or a further one where its slot has
+/// only one. Opened with List{title, text, CallbackValue<int> for the option, 0, set, slot, a copy of the
+/// recipe's `DataMain_Production_List::Row`, CallbackValue<int, int, int> for set, slot and option}; the
+/// second callback goes before the first.
 class ZiVuriPopup_SelectRuneOption : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -61,7 +61,8 @@ private:
 COMPONENT(ZiVuriPopup_SelectRuneOption, MenuScene)
 FIELDS(m_Panel, m_OkButton, m_SlotItemCard, m_TitleText, m_DescText, m_ItemNameText, m_ItemMainOptionText,
        m_ItemSubOptionText, m_ItemMainOptionNoSelectMessageText, m_ItemSubOptionNoSelectMessageText)
-HANDLERS(OnButtonOk) NEEDS(m_Panel, m_SlotItemCard, m_ItemNameText, m_ItemMainOptionText, m_ItemSubOptionText);
+HANDLERS(OnButtonOk)
+NEEDS(m_Panel, m_SlotItemCard, m_ItemNameText, m_ItemMainOptionText, m_ItemSubOptionText);
 
 void ZiVuriPopup_SelectRuneOption::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -83,22 +84,23 @@ auto ZiVuriPopup_SelectRuneOption::SubOptions() const -> std::vector<Choice> {
     auto bans = FindRowOf<DataItem_Item_Upgrade_SubOp_Ban>(m_nSlotIndex);
     if (!bans) return choices;
     for (auto& row : DataItem_Item_Upgrade_SubOp::Instance()->GetResEnumerator())
-        if (int id = row.excelData.index;
-            !std::ranges::count(bans->listBanOption, id) && !std::ranges::count(m_mainOptions, id, &Choice::id))
+        if (int id = row.excelData.index; !std::ranges::count(bans->listBanOption, id) &&
+                                          !std::ranges::count(m_mainOptions, id, &Choice::id))
             choices.push_back({id, row.excelData.production_desc});
     return choices;
 }
 
 void ZiVuriPopup_SelectRuneOption::MakeList() {
-    m_Panel->Show<Button>(ChoosesMainOption() ? m_mainOptions : SubOptions(), [this](Button& button, auto& choice) {
-        SetUI_ButtonText(&button, choice.caption);
-        button.GetObject().FindPath("SelectImage")->SetActive(choice.id == m_nOptionID);
-        button.click.RemoveAll();
-        button.click.Add(Safe([this, id = choice.id] {
-            m_nOptionID = id;
-            Redraw();
-        }));
-    });
+    m_Panel->Show<Button>(ChoosesMainOption() ? m_mainOptions : SubOptions(),
+                          [this](Button& button, auto& choice) {
+                              SetUI_ButtonText(&button, choice.caption);
+                              button.GetObject().FindPath("SelectImage")->SetActive(choice.id == m_nOptionID);
+                              button.click.RemoveAll();
+                              button.click.Add(Safe([this, id = choice.id] {
+                                  m_nOptionID = id;
+                                  Redraw();
+                              }));
+                          });
 }
 
 void ZiVuriPopup_SelectRuneOption::Draw() {
@@ -130,7 +132,8 @@ void ZiVuriPopup_SelectRuneOption::DrawMainOption(const Item& item) {
     int id = ChoosesMainOption() ? m_nOptionID : m_mainOptions.empty() ? 0 : m_mainOptions.front().id;
     auto option = id > 0 ? RowOf<DataItem_Item_Upgrade_Op>(id + item.star) : nullptr;
     SetUI_ActiveSelf(m_ItemMainOptionNoSelectMessageText, ChoosesMainOption() && id == 0);
-    m_ItemMainOptionText->SetText(option ? GetMsg(option->excelData.production_desc, {option->excelData.level_0}) : "");
+    m_ItemMainOptionText->SetText(
+        option ? GetMsg(option->excelData.production_desc, {option->excelData.level_0}) : "");
     m_ItemMainOptionText->SetColor(InkOfRuneOption(ChoosesMainOption()));
 }
 

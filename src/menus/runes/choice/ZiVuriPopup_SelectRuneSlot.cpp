@@ -22,7 +22,8 @@ private:
     int m_slot = 0;
 };
 
-COMPONENT(ZiVuriPopup_SelectRuneSlot, MenuScene) FIELDS(m_SelectList, m_OkButton) HANDLERS(OnClick_Toggle, OnButtonOk);
+COMPONENT(ZiVuriPopup_SelectRuneSlot, MenuScene)
+FIELDS(m_SelectList, m_OkButton) HANDLERS(OnClick_Toggle, OnButtonOk);
 
 void ZiVuriPopup_SelectRuneSlot::OnSet(const Value& data) {
     MenuScene::OnSet(data);

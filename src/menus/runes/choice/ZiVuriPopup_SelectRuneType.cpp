@@ -50,15 +50,17 @@ void ZiVuriPopup_SelectRuneType::OnSet(const Value& data) {
 
 void ZiVuriPopup_SelectRuneType::Draw() {
     m_Panel->Show(m_nRuneType);
-    if (RuneSet set = RowOf<DataItem_Item_SetData>(m_Panel->chosen)) SetUI_Text(m_DescText, RuneSetBonusText(set));
+    if (RuneSet set = RowOf<DataItem_Item_SetData>(m_Panel->chosen))
+        SetUI_Text(m_DescText, RuneSetBonusText(set));
     SetUI_ButtonInteractable(m_OkButton, m_Panel->chosen > 0);
 }
 
 void ZiVuriPopup_SelectRuneType::OnButtonOk() {
     if (m_Panel->chosen < 1 || CheckSceneWaitKey()) return;
     if (m_ProductionCallbackHandler && m_nSlotIndex > 0)
-        return SSSceneManager::PopUp("ZiVuriPopup_SelectRuneSlot",
-                                     List{CallbackOf<int>(Safe([this](int slot) { CallbackHandlerSelectRuneSlot(slot); }))});
+        return SSSceneManager::PopUp(
+            "ZiVuriPopup_SelectRuneSlot",
+            List{CallbackOf<int>(Safe([this](int slot) { CallbackHandlerSelectRuneSlot(slot); }))});
     CallbackHandlerSelectRuneSlot(0);
 }
 

@@ -67,7 +67,8 @@ void ZiVuriPopup_HeroRune::OnCreate() {
     SetUI_TextNumber(m_SilverAmountAction->GetObject().Get<Label>(), m_BeforeSilver);
 }
 
-/// Runes that rise together do so without news of their heroes, and the screens below hold a copy of this one.
+/// Runes that rise together do so without news of their heroes, and the screens below hold a copy of this
+/// one.
 void ZiVuriPopup_HeroRune::ShareWornRune(int isn) {
     auto hero = UserData::dHeroDatas->GetData(m_hsn);
     if (hero && FirstWith(hero->dRuneDatas->Datas, &RuneData::ISN, isn)) CurrentHero::Choose(hero, true);

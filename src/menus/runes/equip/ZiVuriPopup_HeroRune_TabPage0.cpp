@@ -155,8 +155,10 @@ void ZiVuriPopup_HeroRune_TabPage0::OnButton_HeroEquip() {
     after_HeroRune_Info->ClearRuneEffect();
     RunePopups::CloseRunePopup();
     if (!CanPay(_tagITEMID::SILVER, CommitCost(), TOO_LITTLE_SILVER)) return;
-    AskPrice(this, ResManagerMessage::GetMsg(EQUIP_THEM), _tagITEMID::SILVER, CommitCost(),
-             [this] { NetworkManager::SendPacket_RuneEquip_All(m_hsn, m_triedOn, IsHighRunePlayer()); }, ResManagerMessage::GetMsg(EQUIP));
+    AskPrice(
+        this, ResManagerMessage::GetMsg(EQUIP_THEM), _tagITEMID::SILVER, CommitCost(),
+        [this] { NetworkManager::SendPacket_RuneEquip_All(m_hsn, m_triedOn, IsHighRunePlayer()); },
+        ResManagerMessage::GetMsg(EQUIP));
 }
 
 // Selling and locking

@@ -95,11 +95,12 @@ void ZiVuriPopup_Rune_SlotInfo::OnButton_UnEquip() {
         screenHeroRune->TryOn(nEquipSlotIndex, 0);
         return Close();
     }
-    AskPrice(this, GetMsg(TAKE_IT_OFF), _tagITEMID::SILVER, RuneRemovalPrice(*slotRuneData),
-             [rune = slotRuneData] {
-                 NetworkManager::SendPacket_RuneUnEquip(CurrentHero::GetSelectHeroHSN(), rune->ISN,
-                                                        rune->ItemID);
-             }, GetMsg(TAKE_OFF));
+    AskPrice(
+        this, GetMsg(TAKE_IT_OFF), _tagITEMID::SILVER, RuneRemovalPrice(*slotRuneData),
+        [rune = slotRuneData] {
+            NetworkManager::SendPacket_RuneUnEquip(CurrentHero::GetSelectHeroHSN(), rune->ISN, rune->ItemID);
+        },
+        GetMsg(TAKE_OFF));
 }
 
 void ZiVuriPopup_Rune_SlotInfo::OnButton_Upgrade() {

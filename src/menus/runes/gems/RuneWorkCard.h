@@ -4,8 +4,8 @@
 
 class Label;
 
-/// A gem with what it can give, to be chosen: the kit's `RuneWorkCard`. One whose `nMsgValue1` names a text is
-/// grey, and a tap shows that text.
+/// A gem with what it can give, to be chosen: the kit's `RuneWorkCard`. One whose `nMsgValue1` names a text
+/// is grey, and a tap shows that text.
 class RuneWorkCard : public Card {
 public:
     void SetCardData(Ptr<ItemShowData> gem, bool isChosen, std::function<void()> tapped);

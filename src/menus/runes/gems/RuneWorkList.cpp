@@ -21,9 +21,9 @@ void RuneWorkList::ShowInvenList(eRuneWorkType work, int set, const RuneData& ru
 
     GetObject().FindIn<CardList>()->Show<RuneWorkCard>(listShowData, [this](RuneWorkCard& card, auto& gem) {
         card.SetCardData(gem, gem->ISN == m_chosen, Safe([this, isn = gem->ISN] {
-            m_chosen = m_chosen == isn ? 0 : isn;
-            change.Raise();
-        }));
+                             m_chosen = m_chosen == isn ? 0 : isn;
+                             change.Raise();
+                         }));
     });
 }
 

@@ -5,7 +5,9 @@
 #include "util/item/UseItem.h"
 
 SAMPLE(SaleOfGems) {
-    auto gems = std::ranges::max(OwnedGems(), {}, [](auto& stack) { return std::pair(stack->itemBaseData->excelData.system_efx_param2, stack->Amount); });
+    auto gems = std::ranges::max(OwnedGems(), {}, [](auto& stack) {
+        return std::pair(stack->itemBaseData->excelData.system_efx_param2, stack->Amount);
+    });
     SSSceneManager::PopUp("ZiVuriPopup_RuneWork_ItemSell", List{gems, gems->itemBaseData->excelData.name});
 }
 

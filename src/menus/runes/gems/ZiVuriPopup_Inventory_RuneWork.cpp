@@ -101,12 +101,14 @@ std::vector<GemsOfAnOption> ZiVuriPopup_Inventory_RuneWork::FindGems() {
                                    : addOptions(DataItem_Item_Convert_SubOp::Instance());
 
     for (auto& item : DataItem_Item::Instance()->GetResEnumerator()) {
-        if (item.excelData.setIndex != m_RuneClassScroll->chosen || RuneGems::WorkOf(item.excelData) != work) continue;
+        if (item.excelData.setIndex != m_RuneClassScroll->chosen || RuneGems::WorkOf(item.excelData) != work)
+            continue;
         auto row = std::ranges::find(rows, RuneGems::OptionOf(item.excelData), &GemsOfAnOption::option);
         if (row == rows.end()) continue;
         auto stack = UserData::dInventoryDatas->GetDataByItemID(item.excelData.index);
-        auto& gem = row->grades.emplace_back(stack && stack->Amount > 0 ? New<ItemShowData>(stack)
-                                                                        : New<ItemShowData>(item.excelData.index, 0));
+        auto& gem =
+            row->grades.emplace_back(stack && stack->Amount > 0 ? New<ItemShowData>(stack)
+                                                                : New<ItemShowData>(item.excelData.index, 0));
         gem->isPassDisable = true;
         gem->slotClickHandler = Safe([this](auto& tapped) { CallbackRuneClassWorkItem(tapped); });
     }

@@ -32,7 +32,8 @@ HANDLERS(OnClickedSelectClass, OnClickedSelectRarity, OnResetButton, OnOkButton)
 
 void ZiVuriPopup_RuneWorkFilter::OnCreate() {
     MenuScene::OnCreate();
-    RuneChips::AddSets(m_SetGroup, m_SetChip, listGroupClass, Safe([this](int set) { OnClickedSelectClass(set); }));
+    RuneChips::AddSets(m_SetGroup, m_SetChip, listGroupClass,
+                       Safe([this](int set) { OnClickedSelectClass(set); }));
 }
 
 void ZiVuriPopup_RuneWorkFilter::OnSet(const Value& data) {

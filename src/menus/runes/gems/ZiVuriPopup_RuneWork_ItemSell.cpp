@@ -59,7 +59,8 @@ void ZiVuriPopup_RuneWork_ItemSell::OnSellButton() {
     constexpr int IT_IS_PRECIOUS = 21845, PRECIOUS_GRADE = 3;
     if (CheckSceneWaitKey() || !m_InventoryData || !m_InventoryData->itemBaseData) return;
     Ptr<InventoryData> some = SomeOf(*m_InventoryData, m_Amount->Amount());
-    if (!m_InventoryData->HasEffect("Cash_rune_amplify") && !m_InventoryData->HasEffect("Cash_rune_convert")) {
+    if (!m_InventoryData->HasEffect("Cash_rune_amplify") &&
+        !m_InventoryData->HasEffect("Cash_rune_convert")) {
         some->sRuneData = m_InventoryData->sRuneData;
         some->FindBaseData();
         return SellRune(this, some, [this] { Close(); });

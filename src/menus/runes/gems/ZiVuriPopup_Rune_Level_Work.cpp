@@ -20,7 +20,8 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// The page on which an option of the rune and a gem for it are chosen; `ZiVuriPopup_Rune_SubOpUp` does the rest.
+/// The page on which an option of the rune and a gem for it are chosen; `ZiVuriPopup_Rune_SubOpUp` does the
+/// rest.
 class ZiVuriPopup_Rune_Level_Work : public RuneLevelPage {
 public:
     void OnCreate() override;
@@ -50,7 +51,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Rune_Level_Work, RuneLevelPage)
-FIELDS(m_Sheet, runeWorkList, m_AllSets, tabCount, m_CostLabel, m_Price, m_Hint, m_AmplifyButton, m_ConvertButton, m_Blind)
+FIELDS(m_Sheet, runeWorkList, m_AllSets, tabCount, m_CostLabel, m_Price, m_Hint, m_AmplifyButton,
+       m_ConvertButton, m_Blind)
 HANDLERS(OnTabValueChanged, OnButton_Cancel, OnButton_Work) NEEDS(m_Sheet, runeWorkList, m_AllSets, m_Blind);
 
 void ZiVuriPopup_Rune_Level_Work::OnCreate() {
@@ -114,10 +116,13 @@ void ZiVuriPopup_Rune_Level_Work::OnButton_Work() {
     auto gem = runeWorkList->Chosen();
     auto option = rune ? RuneGems::OptionAt(*rune, m_place) : nullptr;
     if (!option || !gem || nRuneWorkCost == 0 || script_RuneLevel->CheckSceneWaitKey()) return;
-    if (rune->RuneLevel < RuneGems::LEAST_RUNE_LEVEL) return UIToastMsg::ShowToolTip(GetMsg(LEVEL_IS_TOO_LOW));
+    if (rune->RuneLevel < RuneGems::LEAST_RUNE_LEVEL)
+        return UIToastMsg::ShowToolTip(GetMsg(LEVEL_IS_TOO_LOW));
     if (!CanPay(_tagITEMID::SILVER, nRuneWorkCost, TOO_LITTLE_SILVER)) return;
-    if (int why = RuneGems::WhyItGainsNothing(*option, gem->itemBaseData->excelData)) return Tell(GetMsg(why));
-    SSSceneManager::PopUp("ZiVuriPopup_Rune_SubOpUp",
-                          List{runeWorkType(), script_RuneLevel, m_Sheet->listRuneItemOpCard.at(m_place - 1), gem}, {},
-                          Safe([this](SSController&) { Redraw(); }));
+    if (int why = RuneGems::WhyItGainsNothing(*option, gem->itemBaseData->excelData))
+        return Tell(GetMsg(why));
+    SSSceneManager::PopUp(
+        "ZiVuriPopup_Rune_SubOpUp",
+        List{runeWorkType(), script_RuneLevel, m_Sheet->listRuneItemOpCard.at(m_place - 1), gem}, {},
+        Safe([this](SSController&) { Redraw(); }));
 }

@@ -2,9 +2,9 @@
 #include "engine/motion/Tween.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
+#include "framework/AudioController.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
-#include "framework/AudioController.h"
 #include "menus/runes/level/RuneAnvil.h"
 #include "menus/runes/level/RuneGrowthSheet.h"
 #include "menus/runes/level/RuneRun.h"
@@ -56,14 +56,15 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Rune_SubOpUp, MenuScene)
-FIELDS(m_Run, m_Anvil, slotItemCard, m_GemCard, m_Title, m_BeforeLabel, m_AfterLabel, m_BeforeText, m_AfterText,
-       m_EnchantPanel, m_DonePanel, closeButton, UIFX_Rune_option)
+FIELDS(m_Run, m_Anvil, slotItemCard, m_GemCard, m_Title, m_BeforeLabel, m_AfterLabel, m_BeforeText,
+       m_AfterText, m_EnchantPanel, m_DonePanel, closeButton, UIFX_Rune_option)
 HANDLERS(OnButton_Enchant) NEEDS(m_Run, m_Anvil, slotItemCard, m_GemCard, UIFX_Rune_option);
 
 void ZiVuriPopup_Rune_SubOpUp::OnEnable() {
     using enum PacketProtocol::EINTERCLIENT;
     MenuScene::OnEnable();
-    OnSuccess(this, {IC_InventoryRuneAmplify, IC_InventoryRuneConvert, IC_HeroRuneAmplify, IC_HeroRuneConvert},
+    OnSuccess(this,
+              {IC_InventoryRuneAmplify, IC_InventoryRuneConvert, IC_HeroRuneAmplify, IC_HeroRuneConvert},
               &ZiVuriPopup_Rune_SubOpUp::HandleEventManagerCheckPacketResponse);
 }
 
@@ -125,9 +126,11 @@ void ZiVuriPopup_Rune_SubOpUp::OnButton_Enchant() {
     if (CheckSceneWaitKey() || !FindOption() || !toggleItemRight) return;
     int index = script_RuneLevel->enchantIndex, gem = toggleItemRight->ItemID;
     if (int hero = script_RuneLevel->WearerHSN())
-        (Amplifies() ? SendPacket_HeroRuneAmplify : SendPacket_HeroRuneConvert)(hero, index, gem, leftSubOpSlot);
+        (Amplifies() ? SendPacket_HeroRuneAmplify : SendPacket_HeroRuneConvert)(hero, index, gem,
+                                                                                leftSubOpSlot);
     else
-        (Amplifies() ? SendPacket_InventoryRuneAmplify : SendPacket_InventoryRuneConvert)(index, gem, leftSubOpSlot);
+        (Amplifies() ? SendPacket_InventoryRuneAmplify : SendPacket_InventoryRuneConvert)(index, gem,
+                                                                                          leftSubOpSlot);
 }
 
 void ZiVuriPopup_Rune_SubOpUp::HandleEventManagerCheckPacketResponse() {

@@ -16,7 +16,8 @@ Routine RuneAnvil::Strike(bool succeeds) {
     constexpr int MOST_FRAMES_TO_BEGIN = 30;
     const char* trigger = succeeds ? "TriggerSuccess" : "TriggerFail";
     uifx_Rine_powerup->SetTrigger(trigger);
-    for (int frames = 0; uifx_Rine_powerup->StateTag() == "PowerState" && frames < MOST_FRAMES_TO_BEGIN; ++frames)
+    for (int frames = 0; uifx_Rine_powerup->StateTag() == "PowerState" && frames < MOST_FRAMES_TO_BEGIN;
+         ++frames)
         co_await EndOfFrame();
     uifx_Rine_powerup->ResetTrigger(trigger);
     SoundOfStrike(succeeds);

@@ -8,13 +8,13 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Slider.h"
-#include "framework/elements/UiElements.h"
 #include "framework/AudioController.h"
+#include "framework/elements/UiElements.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/runes/RuneWearer.h"
+#include "state/hero/HeroData.h"
 #include "util/hero/EffectRules.h"
 #include "util/item/RuneGems.h"
-#include "state/hero/HeroData.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -46,7 +46,8 @@ static bool HasGrownSince(const RuneData& before, const RuneOptionData& option) 
     return !old || old->Param != option.Param;
 }
 
-bool RuneGrowthSheet::ShowGrowth(const Ptr<RuneData>& rune, const Ptr<HeroData>& wearer, const Ptr<RuneData>& before) {
+bool RuneGrowthSheet::ShowGrowth(const Ptr<RuneData>& rune, const Ptr<HeroData>& wearer,
+                                 const Ptr<RuneData>& before) {
     Show(rune);
     ShowRuneWearer(*slotItemCard, wearer);
     const RuneData& shown = *slotItemCard->itemShowData->sRuneData;  // with its texts made anew
@@ -65,11 +66,13 @@ bool RuneGrowthSheet::ShowGrowth(const Ptr<RuneData>& rune, const Ptr<HeroData>&
 }
 
 void RuneGrowthSheet::ShowNextLevel(const RuneData& rune) {
-    constexpr int GAINS_AN_OPTION = 20194, AN_OPTION_GROWS = 20195, LAST_LEVEL_IS_NEXT = 20188, AT_LAST_LEVEL = 20207;
+    constexpr int GAINS_AN_OPTION = 20194, AN_OPTION_GROWS = 20195, LAST_LEVEL_IS_NEXT = 20188,
+                  AT_LAST_LEVEL = 20207;
     constexpr int LEVELS_OF_A_GRADE = 3;
     int next = rune.RuneLevel + 1;
     m_LevelGauge->SetValue(static_cast<float>(rune.RuneLevel));
-    m_LevelGauge->GetObject().FindIn<Label>()->SetText(Format("+{0} / +{1}", rune.RuneLevel, RuneData::MAX_LEVEL));
+    m_LevelGauge->GetObject().FindIn<Label>()->SetText(
+        Format("+{0} / +{1}", rune.RuneLevel, RuneData::MAX_LEVEL));
 
     auto values = RowOf<DataItem_Item_Upgrade_Op>(rune.RuneMainOptionID);
     std::string value;
@@ -78,7 +81,9 @@ void RuneGrowthSheet::ShowNextLevel(const RuneData& rune) {
     SetUI_ActiveSelf(uiNextPanel, !value.empty());
     SetUI_Text(uiNextDesc, next == RuneData::MAX_LEVEL ? "<color=red>" + value + "</color>" : value);
 
-    int notice = next > RuneData::MAX_LEVEL ? AT_LAST_LEVEL : next == RuneData::MAX_LEVEL ? LAST_LEVEL_IS_NEXT : 0;
+    int notice = next > RuneData::MAX_LEVEL    ? AT_LAST_LEVEL
+                 : next == RuneData::MAX_LEVEL ? LAST_LEVEL_IS_NEXT
+                                               : 0;
     bool isGradeNext = !notice && next % LEVELS_OF_A_GRADE == 0;
     if (isGradeNext) notice = rune.runeGrade >= next / LEVELS_OF_A_GRADE ? AN_OPTION_GROWS : GAINS_AN_OPTION;
     SetUI_ActiveSelf(uiUpgradePanel, isGradeNext);

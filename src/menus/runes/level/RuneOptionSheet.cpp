@@ -18,13 +18,17 @@ void RuneOptionSheet::ShowOptions(const Ptr<RuneData>& rune, const Ptr<HeroData>
     ShowRuneWearer(*slotItemCard, wearer);
     const RuneData& shown = *slotItemCard->itemShowData->sRuneData;  // with its texts made anew
     for (int place = 1; auto& card : listRuneItemOpCard) {
-        card->SetCardData(place <= count ? RuneGems::OptionAt(shown, place) : nullptr, place, shown.RuneConvertSlot);
+        card->SetCardData(place <= count ? RuneGems::OptionAt(shown, place) : nullptr, place,
+                          shown.RuneConvertSlot);
         ++place;
     }
 }
 
 void RuneOptionSheet::Flash(int place) {
-    FlashRuneRow(listRuneItemOpCard.at(static_cast<size_t>(place - 1))->GetObject().Find("UIFX_Rune_option")->Get<Tween>());
+    FlashRuneRow(listRuneItemOpCard.at(static_cast<size_t>(place - 1))
+                     ->GetObject()
+                     .Find("UIFX_Rune_option")
+                     ->Get<Tween>());
 }
 
 void RuneOptionSheet::ShowBonus(int place, int times) {

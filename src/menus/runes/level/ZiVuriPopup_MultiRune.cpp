@@ -15,9 +15,10 @@
 using namespace UtilFunction;
 
 COMPONENT(ZiVuriPopup_MultiRune, MenuScene)
-FIELDS(uiSilverAmount, m_AutoCountText, m_AlarmEndToggle, listChoiceCard, slotItemCard, tabPage0, tabPage1, closeButton)
-HANDLERS(OnButton_AutoPrev, OnButton_AutoNext, OnButton_AutoMinPrev, OnButton_AutoMaxNext, OnButton_AutoMaxLevel,
-         OnButton_Start)
+FIELDS(uiSilverAmount, m_AutoCountText, m_AlarmEndToggle, listChoiceCard, slotItemCard, tabPage0, tabPage1,
+       closeButton)
+HANDLERS(OnButton_AutoPrev, OnButton_AutoNext, OnButton_AutoMinPrev, OnButton_AutoMaxNext,
+         OnButton_AutoMaxLevel, OnButton_Start)
 NEEDS(m_AlarmEndToggle, slotItemCard, tabPage0, tabPage1);
 
 void ZiVuriPopup_MultiRune::OnEnable() {
@@ -57,7 +58,9 @@ void ZiVuriPopup_MultiRune::Draw() {
         SlotItemCard& card = *listChoiceCard[i];
         card.GetObject().SetActive(i < listChoiceRuneData.size());
         if (i >= listChoiceRuneData.size()) continue;
-        card.checkDisableHandler = [this](auto& rune) { return rune->sRuneData->RuneLevel >= nAutoRuneLevel; };
+        card.checkDisableHandler = [this](auto& rune) {
+            return rune->sRuneData->RuneLevel >= nAutoRuneLevel;
+        };
         card.SetCardData(listChoiceRuneData[i], true);
         ShowRuneWearer(card, listChoiceRuneData[i]->GetCustomHeroData());
     }

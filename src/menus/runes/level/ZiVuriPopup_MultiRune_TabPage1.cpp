@@ -94,14 +94,16 @@ void ZiVuriPopup_MultiRune_TabPage1::Packet_MultiRuneItem() {
     NetworkManager::SendPacket_MultiRuneUpgrade(round);
 }
 
-void ZiVuriPopup_MultiRune_TabPage1::HandleEventManagerCheckPacketResponse(int nResult, const List& listParams) {
+void ZiVuriPopup_MultiRune_TabPage1::HandleEventManagerCheckPacketResponse(int nResult,
+                                                                           const List& listParams) {
     m_Run->Answer(nResult);
     if (listParams.empty()) return;
     for (auto& [key, result] : listParams[0].As<Ptr<MultiRuneUpgradeResultDatas>>()->Datas) {
         auto entry = std::ranges::find(listChoiceRune_Packet, result->nISN, &BeforeRuneData::nISN);
         if (entry == listChoiceRune_Packet.end() || result->sRuneData->ISN < 1) {
-            UtilFunction::LogError(Format("*** Error {0}::HandleEventManagerCheckPacketResponse() #1, nSeqNo={1}",
-                                          UtilFunction::LogComponentName(this), key));
+            UtilFunction::LogError(
+                Format("*** Error {0}::HandleEventManagerCheckPacketResponse() #1, nSeqNo={1}",
+                       UtilFunction::LogComponentName(this), key));
             continue;
         }
         entry->nRespondeResult = result->nResult;

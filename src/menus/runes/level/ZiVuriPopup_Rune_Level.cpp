@@ -130,6 +130,6 @@ void ZiVuriPopup_Rune_Level::OnButton_Lock() {
     auto stage = RowOf<DataStage_StageBase>(StageThatOpensRuneWork());
     auto difficulty = stage ? RowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
     if (!difficulty) return;
-    UIToastMsg::ShowToolTip(GetMsg(
-        OPENS_AFTER, {Format("{0} ({1})", stage->excelData.stagename, difficulty->excelData.difficulty_name)}));
+    UIToastMsg::ShowToolTip(GetMsg(OPENS_AFTER, {Format("{0} ({1})", stage->excelData.stagename,
+                                                        difficulty->excelData.difficulty_name)}));
 }

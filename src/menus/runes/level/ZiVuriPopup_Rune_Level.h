@@ -45,5 +45,6 @@ private:
     void HandleEventManagerReportRuneUpgrade(int, const List& runes);
 
     int m_wearer = 0;
-    int nRuneWork_GetCount = -1, nRuneWork_ListCount = -1;  // stacks of gems: at the last visit, and last seen
+    int nRuneWork_GetCount = -1,
+        nRuneWork_ListCount = -1;  // stacks of gems: at the last visit, and last seen
 };

@@ -64,19 +64,22 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Rune_Level_BuildUp, RuneLevelPage)
-FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, uiRepeatCount, uiButtonPanel, uiRepeatPanel, uiRepeatBtn, dropDownList)
+FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, uiRepeatCount, uiButtonPanel, uiRepeatPanel, uiRepeatBtn,
+       dropDownList)
 HANDLERS(OnButton_Upgrade, OnButton_Repeat) NEEDS(m_Sheet, m_Run, m_Anvil, dropDownList);
 
 void ZiVuriPopup_Rune_Level_BuildUp::OnCreate() {
     constexpr int FIRST_TARGET = 21363;
     RuneLevelPage::OnCreate();
-    for (int i = 0; i < TARGETS; ++i) dropDownList->Items.push_back(New<DropDownListItem>(GetMsg(FIRST_TARGET + i)));
+    for (int i = 0; i < TARGETS; ++i)
+        dropDownList->Items.push_back(New<DropDownListItem>(GetMsg(FIRST_TARGET + i)));
     dropDownList->OnSelectionChanged.Add(this, &ZiVuriPopup_Rune_Level_BuildUp::SortSelectionChangedDropList);
 }
 
 void ZiVuriPopup_Rune_Level_BuildUp::OnEnable() {
     RuneLevelPage::OnEnable();
-    Listen(UtilEventManager::checkRuneUpgrade, &ZiVuriPopup_Rune_Level_BuildUp::HandleEventManagerCheckRuneUpgrade);
+    Listen(UtilEventManager::checkRuneUpgrade,
+           &ZiVuriPopup_Rune_Level_BuildUp::HandleEventManagerCheckRuneUpgrade);
 }
 
 // What it shows
@@ -109,7 +112,8 @@ void ZiVuriPopup_Rune_Level_BuildUp::ShowTarget(int level) {
 
 void ZiVuriPopup_Rune_Level_BuildUp::SortSelectionChangedDropList(int index) {
     nSelectDopDownIndex = index;
-    SetUI_ButtonInteractable(uiRepeatBtn, index == 0 || (m_drawn && m_drawn->RuneLevel < index * LEVELS_OF_A_TARGET));
+    SetUI_ButtonInteractable(uiRepeatBtn,
+                             index == 0 || (m_drawn && m_drawn->RuneLevel < index * LEVELS_OF_A_TARGET));
     if (IsSelectDopDownIndex) SaveLocalInt(TARGET_KEY, index);
 }
 
@@ -164,7 +168,8 @@ Routine ZiVuriPopup_Rune_Level_BuildUp::WaitResultRuneUpgrade(int tries, int lev
 
     if (hasRisen) RuneRun::Boast({m_drawn}, Tuning("c_chat_rune_up"));
     if (hasRisen && tries > 1) {
-        SSSceneManager::PopUp("ZiVuriPopup_Rune_UpgradeInfo", List{New<ItemShowData>(before), New<ItemShowData>(m_drawn)});
+        SSSceneManager::PopUp("ZiVuriPopup_Rune_UpgradeInfo",
+                              List{New<ItemShowData>(before), New<ItemShowData>(m_drawn)});
         if (lacksSilver) co_await Seconds(1.2f);
     }
     m_Run->End();

@@ -4,5 +4,6 @@
 struct RuneData;
 struct RuneOptionResetData;
 
-/// The player's rune, as it still is, for which these options were rolled. Empty when none were, or it is gone.
+/// The player's rune, as it still is, for which these options were rolled. Empty when none were, or it is
+/// gone.
 Ptr<RuneData> RuneThatOptionsWaitFor(const RuneOptionResetData& rolled);

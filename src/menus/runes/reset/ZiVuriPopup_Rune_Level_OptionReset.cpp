@@ -75,13 +75,15 @@ void ZiVuriPopup_Rune_Level_OptionReset::OnButton_OptionReset() {
     constexpr int LEVEL_IS_TOO_LOW = 21879, REALLY_RESET = 21880;
     auto rune = Rune();
     if (!rune || script_RuneLevel->CheckSceneWaitKey()) return;
-    if (rune->RuneLevel < RuneResetPrice::LEAST_RUNE_LEVEL) return UIToastMsg::ShowToolTip(GetMsg(LEVEL_IS_TOO_LOW));
+    if (rune->RuneLevel < RuneResetPrice::LEAST_RUNE_LEVEL)
+        return UIToastMsg::ShowToolTip(GetMsg(LEVEL_IS_TOO_LOW));
     if (RuneThatOptionsWaitFor(*UserData::sRuneOptionResetData)) return OpenChoice();  // they are paid for
     Ask(this, GetMsg(REALLY_RESET), [this] { Send_RuneOptionReset(); });
 }
 
 void ZiVuriPopup_Rune_Level_OptionReset::Send_RuneOptionReset() {
-    if (auto rune = Rune()) NetworkManager::SendPacket_RuneOptionReset(script_RuneLevel->WearerHSN(), rune->ISN);
+    if (auto rune = Rune())
+        NetworkManager::SendPacket_RuneOptionReset(script_RuneLevel->WearerHSN(), rune->ISN);
 }
 
 void ZiVuriPopup_Rune_Level_OptionReset::OpenChoice() {

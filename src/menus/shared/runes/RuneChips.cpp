@@ -12,10 +12,12 @@ void RuneChips::SetBitFilter(int index, int& mask) {
 
 void RuneChips::Light(const Row& chips, int mask) {
     for (int index = 0; index < std::ssize(chips); ++index)
-        if (chips[index]) chips[index]->FindPath("SelectImage")->SetActive(InvenRuneList::CheckBitFilter(index, mask));
+        if (chips[index])
+            chips[index]->FindPath("SelectImage")->SetActive(InvenRuneList::CheckBitFilter(index, mask));
 }
 
-void RuneChips::AddSets(const Ref<Object>& group, const Ref<Object>& chip, Row& chips, std::function<void(int)> tapped) {
+void RuneChips::AddSets(const Ref<Object>& group, const Ref<Object>& chip, Row& chips,
+                        std::function<void(int)> tapped) {
     for (const RuneSet& set : AllRuneSets()) {
         int index = set->excelData.set_index;
         chips.resize(std::max(chips.size(), static_cast<size_t>(index) + 1));

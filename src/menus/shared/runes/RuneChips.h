@@ -15,6 +15,7 @@ using Row = std::vector<Ref<Object>>;
 void SetBitFilter(int index, int& mask);  // as a tap on that button does
 void Light(const Row& chips, int mask);
 /// A copy of `chip` in `group` for each set; it stands in `chips` at the set's number.
-void AddSets(const Ref<Object>& group, const Ref<Object>& chip, Row& chips, std::function<void(int set)> tapped);
+void AddSets(const Ref<Object>& group, const Ref<Object>& chip, Row& chips,
+             std::function<void(int set)> tapped);
 
 }  // namespace RuneChips

@@ -8,5 +8,6 @@
 
 void ShowRuneWearer(SlotItemCard& card, const Ptr<HeroData>& hero) {
     UtilFunction::SetUI_ActiveSelf(card.cardCustom, static_cast<bool>(hero));
-    UtilFunction::SetUI_ImageEnabled(card.customImage, hero ? ResManager::GetResSprite(hero->GetHeroIcon()) : nullptr);
+    UtilFunction::SetUI_ImageEnabled(card.customImage,
+                                     hero ? ResManager::GetResSprite(hero->GetHeroIcon()) : nullptr);
 }

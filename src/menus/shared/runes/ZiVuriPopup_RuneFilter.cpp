@@ -66,7 +66,8 @@ void ZiVuriPopup_RuneFilter::OnCreate() {
     MenuScene::OnCreate();
     upgradeSilderMin->change.Add(Safe([this](float level) { SetLowest(ToInt(level)); }));
     upgradeSilderMax->change.Add(Safe([this](float level) { SetHighest(ToInt(level)); }));
-    RuneChips::AddSets(m_SetGroup, m_SetChip, listGroupClass, Safe([this](int set) { OnClickedSelectClass(set); }));
+    RuneChips::AddSets(m_SetGroup, m_SetChip, listGroupClass,
+                       Safe([this](int set) { OnClickedSelectClass(set); }));
 }
 
 void ZiVuriPopup_RuneFilter::OnSet(const Value& data) {
