@@ -73,6 +73,8 @@ void ChatServer::LogIn(Member& member, InPacket& packet) {
     int wanted = packet.Decode4();
     member.room = wanted >= 0 && wanted < ROOMS ? wanted : 0;
     int guildRoom = GuildRoom(member);
+    if (guildRoom && m_rooms[guildRoom].lastSN == 0)
+        for (auto& line : m_neighbours.EarlierInGuild()) Remember(guildRoom, line);
     OutPacket reply(Reply::IC_ChatLogin);
     reply.Encode4(member.room);
     reply.Encode4(m_rooms[member.room].lastSN);
@@ -131,25 +133,37 @@ void ChatServer::TakeLine(const Member& writer, Reply id, InPacket& packet) {
 }
 
 void ChatServer::Post(int roomSerial, Ptr<UserChatData> line) {
-    Room& room = m_rooms[roomSerial];
-    line->nChatSN = ++room.lastSN;
-    line->nRoomSri = roomSerial;
     line->nDate = Now();
-    room.recent.push_back(line);
-    if (room.recent.size() > RECENT) room.recent.pop_front();
+    Remember(roomSerial, line);
     TellRoom(roomSerial, Lines(Reply::IC_ChatMessage, {line}));
 }
 
-/// To one player by name: only the account has one here.
+void ChatServer::Remember(int roomSerial, const Ptr<UserChatData>& line) {
+    Room& room = m_rooms[roomSerial];
+    line->nChatSN = ++room.lastSN;
+    line->nRoomSri = roomSerial;
+    room.recent.push_back(line);
+    if (room.recent.size() > RECENT) room.recent.pop_front();
+}
+
+/// To one player by name: the account's, or a neighbour.
 void ChatServer::TakeTalk(const Member& writer, InPacket& packet) {
     std::string name = packet.DecodeStr();
     auto line = ReadLine(packet);
     bool isAdmission = line->eChatType == _tagChatType::Guild_Update_Data && line->nParam1 == 1;
     if (isAdmission && !Leads(writer, line->nParam2))
         return Log::Warning("An admission by a mere member is dropped");
-    auto addressed = m_members.find(Character(m_account).CSN);
-    if (name == Character(m_account).Name && addressed != m_members.end())
-        Tell(addressed->second, Lines(Reply::IC_ChatUserTalk, {line}));
+    name == Character(m_account).Name ? TellPlayer(line) : m_neighbours.HearTalk(name, *line);
+}
+
+void ChatServer::TellPlayer(Ptr<UserChatData> line) {
+    if (auto player = m_members.find(Character(m_account).CSN); player != m_members.end())
+        Tell(player->second, Lines(Reply::IC_ChatUserTalk, {line}));
+}
+
+int ChatServer::RoomOfPlayer() const {
+    auto player = m_members.find(Character(m_account).CSN);
+    return player == m_members.end() ? 0 : player->second.room;
 }
 
 void ChatServer::Announce(const std::string& text) {

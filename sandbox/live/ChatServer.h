@@ -17,6 +17,9 @@ public:
 
     /// Writes a line into a room, as a neighbour does.
     void Post(int roomSerial, Ptr<UserChatData> line);
+    /// A line to the account's player alone, wherever that is.
+    void TellPlayer(Ptr<UserChatData> line);
+    int RoomOfPlayer() const;  // of the world
     /// Shows everybody a message of the operators.
     void Announce(const std::string& text);
 
@@ -41,6 +44,7 @@ private:
     void ChangeRoom(Member& member, InPacket& packet);
     void Sync(Member& member, InPacket& packet);
     void TakeLine(const Member& writer, Reply id, InPacket& packet);
+    void Remember(int roomSerial, const Ptr<UserChatData>& line);
     void TakeTalk(const Member& writer, InPacket& packet);
     bool Leads(const Member& writer, int guildSN) const;
     bool IsIn(const Member& member, int roomSerial) const;
@@ -51,5 +55,5 @@ private:
     const Account& m_account;
     std::map<int, Member> m_members;  // by CSN
     std::map<int, Room> m_rooms;      // by serial
-    Neighbours m_neighbours{*this};
+    Neighbours m_neighbours{*this, m_account};
 };

@@ -7,6 +7,7 @@
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/social/Friends.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/hero/HeroAccountStat.h"
 #include "state/social/RequestFriendHeroData.h"
@@ -35,7 +36,7 @@ ON(NEW_DAY, Helpers) {
     player.Part<UsedHelpers>().today.clear();
 }
 
-/// The leaders of those who are nearest to the player's level.
+/// The leaders of those who are nearest to the player's level, and of all friends.
 ANSWER(CI_FriendHeroList, PLAIN) {
     constexpr size_t OFFERS = 9;
     constexpr int ASK_AGAIN = 1;
@@ -45,7 +46,8 @@ ANSWER(CI_FriendHeroList, PLAIN) {
     std::ranges::stable_sort(
         others, {}, [level = LevelOf(player)](auto& other) { return std::abs(other.level - level); });
     RequestFriendHeroDatas offers;
-    for (auto& other : std::span(others).first(OFFERS)) {
+    for (size_t place = 0; auto& other : others) {
+        if (place++ >= OFFERS && !IsFriend(player, other.CSN)) continue;
         auto& offer = *offers.Datas.emplace_back(New<RequestFriendHeroData>());
         offer.nCSN = other.CSN;
         offer.Name = other.name;

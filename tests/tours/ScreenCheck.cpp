@@ -65,6 +65,7 @@ Ref<T> Active(const Object& object) {
 /// The rectangle around the letters, counted from the label's pivot.
 Rect LettersOf(Label& label) {
     glm::vec2 needed = label.Layout().Size(), box = label.GetObject().Size();
+    if (label.Style().truncate && label.LineCount() > 1 && box.y > 0) needed.y = std::min(needed.y, box.y);
     glm::vec2 share(static_cast<float>(label.Style().across) / 2,
                     1 - static_cast<float>(label.Style().upright) / 2);
     glm::vec2 min = label.LayoutOrigin();

@@ -25,6 +25,7 @@
 #include "framework/settings/UserPrefs.h"
 #include "menus/lobby/LobbyGates.h"
 #include "menus/lobby/LobbyHero.h"
+#include "menus/social/chat/UIChatMsg.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
@@ -50,6 +51,7 @@ void ZiVuriScreen02::OnCreate() {
     if (UtilFunction::Region_Server() != "kr" && Tuning("c_lock_guild") > 0)
         UtilFunction::SetUI_ActiveSelf(m_GuildButton, false);
     LoadTheme();
+    UIChatMsg::ShowChatIcon();
 }
 
 void ZiVuriScreen02::OnEnable() {

@@ -8,13 +8,20 @@
 #include "state/social/SocialStore.h"
 #include "ui/popups/Ask.h"
 
+using ResManagerMessage::GetMsg;
+
+bool HasRoomForFriend() {
+    constexpr int TOO_MANY_FRIENDS = 20213;
+    if (UserData::dFriendDatas->GetStatusCount(_tagFRIENDSTATUS::ACCEPTED) < Tuning("c_alliance_max"))
+        return true;
+    Tell(GetMsg(TOO_MANY_FRIENDS));
+    return false;
+}
+
 void AskToBeFriends(Component* owner, int csn, const std::string& name, std::function<void()> sent) {
-    using ResManagerMessage::GetMsg;
-    constexpr int TOO_MANY_FRIENDS = 20213, TOO_MANY_REQUESTS = 20217, REALLY_ASK = 20225;
-    const FriendDatas& friends = *UserData::dFriendDatas;
-    if (friends.GetStatusCount(_tagFRIENDSTATUS::ACCEPTED) >= Tuning("c_alliance_max"))
-        return Tell(GetMsg(TOO_MANY_FRIENDS));
-    if (friends.GetStatusCount(_tagFRIENDSTATUS::WAIT) >= Tuning("c_alliancereq_max"))
+    constexpr int TOO_MANY_REQUESTS = 20217, REALLY_ASK = 20225;
+    if (!HasRoomForFriend()) return;
+    if (UserData::dFriendDatas->GetStatusCount(_tagFRIENDSTATUS::WAIT) >= Tuning("c_alliancereq_max"))
         return Tell(GetMsg(TOO_MANY_REQUESTS));
     Ask(owner, GetMsg(REALLY_ASK, {EscapeMarks(name)}), [csn, sent] {
         NetworkManager::SendPacket_FriendInvite(csn);

@@ -55,7 +55,7 @@ protected:
             UITouchEffect::SetBlackScreen(false, true);  // a long battle lets the screen sleep
             std::string top = SSSceneManager::GetTopSceneName();
             if (std::exchange(topBefore, top) != top) continue;  // it may still be fading in
-            for (std::string button : {"YesButton", "CloseButton", "LvUpTourch", "Touch"})
+            for (std::string button : {"YesButton", "CloseButton", "GetButton", "LvUpTourch", "Touch"})
                 if (IsShown(top + "/" + button)) {
                     Tap(top + "/" + button);
                     break;

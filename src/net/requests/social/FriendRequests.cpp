@@ -9,6 +9,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/social/Farewell.h"
+#include "net/requests/social/ProfileUpdate.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"
@@ -180,6 +181,16 @@ void OnOtherUserDetailInfo(InPacket& iPacket) {
     SSSceneManager::PopUp("ZiVuriPopup_NewUserInfo", profile);
 }
 
+void OnResponseUserInfoUpdate(InPacket& iPacket) {
+    constexpr int SAVED[] = {25266, 25244, 25247};  // by `ProfileUpdate`
+    if (!iPacket.Decode1()) return ShowResultPopup(NO_SUCH_PLAYER);
+    int kind = iPacket.Decode4();
+    List news{kind, Read<UserInfoData>(iPacket)};
+    if (kind == ProfileUpdate::SHOWCASE) news.push_back(Read<HeroDatas>(iPacket));
+    if (kind >= 0 && kind < std::ssize(SAVED)) ShowResultToast(SAVED[kind]);
+    UtilEventManager::hitCheckPacketResponse(IC_UserInfoDataUpdate, 0, news);
+}
+
 const PacketFamily s_friends([] {
     AddPacketHandler(IC_FriendList, OnResponse_FriendList);
     AddPacketHandler(IC_FriendInvite, OnResponse_FriendInvite);
@@ -191,6 +202,7 @@ const PacketFamily s_friends([] {
     AddPacketHandler(IC_SendFriendPoint, OnResponse_SendFriendPoint);
     AddPacketHandler(IC_SendFriendPointAll, OnResponse_SendFriendPointAll);
     AddPacketHandler(IC_OtherUserDetailInfo, OnOtherUserDetailInfo);
+    AddPacketHandler(IC_UserInfoDataUpdate, OnResponseUserInfoUpdate);
 });
 
 }  // namespace

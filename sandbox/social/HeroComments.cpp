@@ -1,0 +1,177 @@
+#include "data/RowOf.h"
+#include "data/hero/DataHero_HeroBase.h"
+#include "data/item/DataItem_Item_SetData.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Utf.h"
+#include "net/requests/hero/HeroStatsRequests.h"
+#include "net/wire/OutPacket.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/account/LoginState.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/player/Chance.h"
+#include "sandbox/server/Answer.h"
+#include "sandbox/server/Refuse.h"
+#include "sandbox/world/Now.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/Datas.h"
+#include "state/account/SystemLanguage.h"
+#include "state/hero/HeroBookData.h"
+#include "state/hero/HeroStatsData.h"
+
+// What all players make of a kind of hero: the runes that they give it, and their comments.
+
+namespace {
+
+using HeroComment = HeroStatsMessageData;
+
+constexpr int COMMENTS_OF_A_HERO = 100;  // the others' serials begin at its id times this
+constexpr int FIRST_OWN_COMMENT = 1'000'000'000;
+
+constexpr struct {
+    int language;
+    const char* text;
+} OPINIONS[] = {
+    {SystemLanguage::English,
+     "Carried me through the whole first act. Give speed before anything else: who acts first decides the "
+     "round, and a healer behind does the rest."},
+    {SystemLanguage::English, "Wait for the awakening before you judge. It changes everything."},
+    {SystemLanguage::English, "Fine in the tower, too slow for the arena."},
+    {SystemLanguage::Korean, "각성하고 나면 완전히 다른 영웅이 됩니다. 속도 룬 추천!"},
+    {SystemLanguage::English, "I fed three of these to others before I read the skills. Learn from me."},
+    {SystemLanguage::English, "Keep out of the front row until the runes are at +12."},
+    {SystemLanguage::Korean, "초반 모험에서 정말 큰 도움이 됐어요."},
+    {SystemLanguage::English, "Not the strongest, but the one I would not trade."},
+};
+
+struct HeroComments : Record {
+    OrderedMap<int, Ptr<HeroComment>> own;  // by kind of hero
+    int written = 0;
+    std::vector<int> liked, reported;
+};
+DESCRIBE(HeroComments, own, written, liked, reported)
+
+std::vector<Ptr<HeroComment>> OthersCommentsOn(const Account& player, int heroID) {
+    Chance dice(heroID);
+    std::vector<Ptr<HeroComment>> comments;
+    size_t writer = dice.Below(static_cast<int>(OtherPlayers().size()));
+    for (int place = 0; auto& opinion : OPINIONS) {
+        if (place > 1 && dice.Percent(20)) continue;
+        const OtherPlayer& author = OtherPlayers()[(writer += 7) % OtherPlayers().size()];
+        HeroComment& comment = *comments.emplace_back(New<HeroComment>());
+        comment.nSN = heroID * COMMENTS_OF_A_HERO + place;
+        comment.nCSN = author.CSN;
+        comment.sName = author.name;
+        comment.nAccountLevel = author.level;
+        comment.nLanguageCode = opinion.language;
+        comment.sContents = opinion.text;
+        comment.tWriteTime = Now() - Now() % A_DAY - dice.Between(1, 60) * A_DAY;
+        comment.nLikeCount = dice.Below(20) + (place < 2 ? 30 : 0);
+        comment.nLikeCount +=
+            static_cast<int>(std::ranges::count(player.Part<HeroComments>().liked, comment.nSN));
+        comment.nAdminChoice = place == 0;
+        comment.eMessageType = place == 0   ? _tagHeroStatsMessageType::ADMIN_CHOICE
+                               : place == 1 ? _tagHeroStatsMessageType::BEST
+                                            : _tagHeroStatsMessageType::NEW;
+        ++place;
+    }
+    return comments;
+}
+
+Ptr<HeroStatsMessageDatas> CommentsOn(const Account& player, int heroID, int language) {
+    auto list = New<HeroStatsMessageDatas>();
+    list->nLanguage = language;
+    auto comments = OthersCommentsOn(player, heroID);
+    if (auto own = DataAt(player.Part<HeroComments>().own, heroID)) comments.push_back(own);
+    for (auto& comment : comments)
+        if (language == HeroStatsMessageDatas::ALL_LANGUAGES || language == comment->nLanguageCode)
+            list->SetData(comment);
+    return list;
+}
+
+/// Each of the others has chosen a set, and a main option for the slots that have a choice.
+void WriteRuneHabits(OutPacket& reply, int heroID) {
+    constexpr int ADVANCED_PLAYERS = 15;
+    constexpr struct {
+        int slot;
+        std::array<int, 3> options;
+    } MAIN_OPTIONS[] = {{2, {520, 540, 570}}, {4, {520, 590, 600}}, {6, {540, 560, 610}}};
+    Chance dice(heroID);
+    std::vector<int> liking;  // the first are the favourites
+    for (auto& set : DataItem_Item_SetData::Instance()->GetResEnumerator())
+        liking.insert(liking.begin() + dice.Below(static_cast<int>(liking.size()) + 1),
+                      set.excelData.set_index);
+
+    int players = static_cast<int>(OtherPlayers().size());
+    HeroRecommendRuneStatsDatas sets;
+    HeroRecommendRuneStatsMainOpDatas options;
+    sets.nTopRankTotalCount = options.nTopRankTotalCount = players;
+    sets.nTopRankTotalHighCount = options.nTopRankTotalHighCount = ADVANCED_PLAYERS;
+    for (int place = 0; place < players; ++place) {
+        int set = liking[dice.Below(1 + dice.Below(static_cast<int>(liking.size())))];
+        auto& use = sets.Datas[set];
+        if (!use) use = New<HeroRecommendRuneStatsData>();
+        use->nRuneType = set;
+        ++use->nCount;
+        use->nHighCount += place < ADVANCED_PLAYERS;
+    }
+    for (auto& choice : MAIN_OPTIONS) {
+        auto& use = *options.Datas.emplace_back(New<HeroRecommendRuneStatsMainOpData>());
+        use.nRuneSlot = choice.slot;
+        use.nMainOpIndex = dice.OneOf(choice.options);
+        use.nCount = players;
+        use.nHighCount = ADVANCED_PLAYERS;
+    }
+    reply << sets << options;
+}
+
+}  // namespace
+
+ANSWER(CI_Hero_Stats, PLAIN) {
+    int heroID = request.Decode4(), language = request.Decode4();
+    bool isKnown = static_cast<bool>(FindRowOf<DataHero_HeroBase>(heroID));
+    reply << heroID << language << uint8_t{isKnown};
+    if (!isKnown) return;
+    WriteRuneHabits(reply, heroID);
+    reply << CommentsOn(player, heroID, language)
+          << CommentsOn(player, heroID, HeroStatsMessageDatas::ALL_LANGUAGES);
+}
+
+ANSWER(CI_HeroStatsMessageInfo, PLAIN) {
+    int heroID = request.Decode4();
+    auto own = DataAt(player.Part<HeroComments>().own, heroID);
+    reply << (own ? own : New<HeroComment>()) << heroID;
+}
+
+ANSWER(CI_Hero_Stats_Message_Write, RESULT) {
+    constexpr int LONGEST_COMMENT = 250, NEVER_OWNED = 20743;
+    auto comment = New<HeroComment>();
+    int heroID = request.Decode4();
+    comment->nLanguageCode = request.Decode4();
+    request.DecodeStr();  // name and level: those of the account count
+    request.Decode4();
+    comment->sContents = request.DecodeStr();
+    Need(!comment->sContents.empty() && Utf16Length(comment->sContents) <= LONGEST_COMMENT);
+    Need(LoginState(player).dHeroBookDatas->GetData(heroID), NEVER_OWNED);
+
+    auto& comments = player.Part<HeroComments>();
+    comment->nSN = FIRST_OWN_COMMENT + comments.written++;
+    comment->nCSN = Character(player).CSN;
+    comment->sName = Character(player).Name;
+    comment->nAccountLevel = LevelOf(player);
+    comment->tWriteTime = Now();
+    auto replaced = std::exchange(comments.own[heroID], comment);
+    reply << (replaced ? replaced->nSN : 0) << heroID << comment;
+}
+
+ANSWER(CI_HeroStatsMessageLike, RESULT) {
+    int serial = request.Decode4(), heroID = request.Decode4(), appraisal = request.Decode4();
+    bool isLike = appraisal == static_cast<int>(HeroMessageAppraisal::LIKE);
+    bool isReport = appraisal == static_cast<int>(HeroMessageAppraisal::REPORT);
+    auto& done = isLike ? player.Part<HeroComments>().liked : player.Part<HeroComments>().reported;
+    if (!(isLike || isReport) || !FirstWith(OthersCommentsOn(player, heroID), &HeroComment::nSN, serial))
+        Refuse(Refusal::INVALID, {serial, appraisal});
+    if (std::ranges::count(done, serial)) Refuse(Refusal::ALREADY_DONE, {serial, appraisal});
+    done.push_back(serial);
+    reply << serial << appraisal << heroID;
+}

@@ -1,0 +1,65 @@
+#include "data/ResManagerMessage.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/InputField.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/social/Acquaintance.h"
+#include "net/NetworkManager.h"
+#include "net/requests/hero/HeroStatsRequests.h"
+#include "state/account/SystemLanguage.h"
+#include "state/hero/HeroStatsData.h"
+#include "ui/popups/Ask.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+
+/// The player's one comment on a hero. Opened with it as the server has it; without a serial there is none
+/// yet.
+class ZiVuriPopup_HeroStatsMessageWrite : public MenuScene {
+public:
+    void OnSet(const Value& data) override {
+        constexpr int WRITE = 20751, CHANGE = 20752, BE_KIND = 21002;
+        MenuScene::OnSet(data);
+        m_MailData = Param(data, 0, New<HeroStatsMessageData>());
+        m_isSent = false;
+        m_MailContent->SetText(Exists() ? m_MailData->sContents : "");
+        SetUI_Text(ButtonText, GetMsg(Exists() ? CHANGE : WRITE));
+        SetUI_Text(WarnningText, GetMsg(Exists() ? REALLY_REPLACE : BE_KIND));
+        SetUI_ActiveSelf(LikePanel, Exists());
+        SetUI_Text(LikeCountText, std::to_string(m_MailData->nLikeCount));
+    }
+
+    void OnOkButton() {
+        const std::string& text = m_MailContent->GetText();
+        if (Exists() && text == m_MailData->sContents) return;
+        if (IsBlankText(text)) return m_MailContent->SetText("");
+        if (RefusesForbiddenWord(text)) return;
+        Exists() ? Ask(this, GetMsg(REALLY_REPLACE), [this] { SendComment(); }) : SendComment();
+    }
+
+    Ref<InputField> m_MailContent;
+    Ref<Label> ButtonText, LikeCountText, WarnningText;
+    Ref<Object> LikePanel;
+
+private:
+    static constexpr int REALLY_REPLACE = 20753;
+
+    bool Exists() const { return m_MailData->nSN > 0; }
+
+    void SendComment() {
+        if (std::exchange(m_isSent, true)) return;
+        NetworkManager::SendPacket_HeroStatsMessageWrite(
+            m_MailData->nHeroID, LanguageCode(PlayerPrefManager::Setting_Language.Get()),
+            m_MailContent->GetText());
+        Close();
+    }
+
+    Ptr<HeroStatsMessageData> m_MailData = New<HeroStatsMessageData>();
+    bool m_isSent = false;
+};
+
+COMPONENT(ZiVuriPopup_HeroStatsMessageWrite, MenuScene)
+FIELDS(m_MailContent, ButtonText, LikeCountText, WarnningText, LikePanel)
+HANDLERS(OnOkButton) NEEDS(m_MailContent);

@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/objects/Ref.h"
+
+class Image;
+
+/// The element and the class of that kind of hero, at the size that the scene gave the images. An unknown
+/// kind hides them.
+void ShowHeroKindMarks(const Ref<Image>& element, const Ref<Image>& heroClass, int heroID);

@@ -1,0 +1,55 @@
+#include "menus/social/Acquaintance.h"
+
+#include "data/ResManagerMessage.h"
+#include "data/main/DataMain_Forbiddenmsg.h"
+#include "engine/draw/TextMarks.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/settings/Region.h"
+#include "menus/shared/GuildEmblem.h"
+#include "menus/shared/HeroDetail.h"
+#include "net/Tuning.h"
+#include "state/UserData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroShowData.h"
+#include "state/social/SocialStore.h"
+#include "state/social/UserChatData.h"
+#include "ui/popups/Ask.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+
+bool IsChatBlocked(int csn) {
+    auto block = UserData::dChatUserBlockDatas->GetData(csn);
+    return block && block->nBlockState > 0;
+}
+
+void ShowGuildOfPlayer(const Ref<Label>& name, const Ref<Image>& emblem, int guildSN,
+                       const std::string& guildName, int emblemType) {
+    constexpr int NO_GUILD = 20235;
+    SetUI_Text(name, guildSN != 0 ? EscapeMarks(guildName) : GetMsg(NO_GUILD));
+    ShowSmallGuildEmblem(emblem, guildSN != 0 ? emblemType : 0);
+}
+
+Ptr<HeroShowData> HeroOnShow(const Ptr<HeroData>& hero) {
+    if (!hero || hero->HSN < 1) return {};
+    auto shown = New<HeroShowData>(hero);
+    shown->Lock = shown->RequestMissionStatus = 0;
+    return shown;
+}
+
+void OnClickHeroHandler(const Ptr<HeroShowData>& showData) {
+    ShowHeroDetail(showData, UnownedHero::BOOK);
+}
+
+bool RefusesForbiddenWord(const std::string& text) {
+    constexpr int CANNOT_BE_USED = 20546;
+    std::string word = DataMain_Forbiddenmsg::GetForbiddenid(text);
+    if (!word.empty()) Tell(GetMsg(CANNOT_BE_USED, {word}));
+    return !word.empty();
+}
+
+bool AreGuildsLocked() {
+    return Region_Server() != "kr" && Tuning("c_lock_guild") != 0;
+}

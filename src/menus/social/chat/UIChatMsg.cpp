@@ -1,0 +1,90 @@
+#include "menus/social/chat/UIChatMsg.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Label.h"
+#include "framework/StageChecks.h"
+#include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
+#include "framework/overlays/Overlay.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/TutorialGate.h"
+#include "framework/time/ServerTime.h"
+#include "menus/social/chat/ChatWords.h"
+#include "menus/social/chat/UIGMMsg.h"
+#include "net/Tuning.h"
+#include "net/chat/NetworkChatManager.h"
+#include "state/social/UserChatData.h"
+
+using namespace UtilFunction;
+
+COMPONENT(UIChatMsg, Overlay)
+FIELDS(_screenChat, _text, _pos, _durationTime, _fadeTime)
+HANDLERS(OnButtonChat, OnCloseButton) NEEDS(_screenChat, _text, _pos);
+
+static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
+
+void UIChatMsg::ShowChatIcon() {
+    HideChatIcon();
+    auto chat = NetworkChatManager::GetInstance();
+    if (!chat || chat->isChatFirstLogin()) return;
+    chat->showChatMsg.Add([](Ptr<UserChatData> line) {
+        if (auto ticker = Instance()) ticker->ShowChatMsg(*line);
+    });
+    chat->showGMMsg.Add(
+        [](const std::string& text, float duration) { UIGMMsg::ShowToolTip(text, duration); });
+    chat->SendPacket_ChatLogin();
+}
+
+void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float posY) {
+    constexpr int OLDEST_SECONDS = 30;
+    constexpr float LOWER_IN_BATTLE = 25;
+    if (TutorialGate::IsShowTutorial() || !SSSceneManager::Instance() ||
+        SSSceneManager::IsSceneActive("ZiVuriLoadData") || sChatData._strChatMessage.empty())
+        return;
+    int now = GetNowGmTimeSecond();
+    if (duration == 0) duration = _durationTime;
+    if (sChatData.eChatRoomType == _tagChatRoomType::Guild) Show_LastGuildMessageTime = now + ToInt(duration);
+    if (sChatData.eChatRoomType == _tagChatRoomType::Normal && now < Show_LastGuildMessageTime) return;
+    if (sChatData.nDate < now - OLDEST_SECONDS) return;
+
+    HideAtOnce();
+    Anchors place = _pos->GetAnchors();
+    place.offset.y = SSSceneManager::IsSceneActive("ZiVuriPlay02") ? posY - LOWER_IN_BATTLE : posY;
+    _pos->SetAnchors(place);
+    ChatWords words(sChatData);
+    _text->SetText(sChatData._strChatName.empty() ? words.message
+                                                  : Format("{0} {1}", words.name, words.message));
+    StartRoutine(ShowLine(duration));
+}
+
+/// While the chat itself is open the line waits, but not for long.
+Routine UIChatMsg::ShowLine(float duration) {
+    constexpr float STEP = 0.5f, LONGEST_WAIT = 10;
+    for (float waited = 0; SSSceneManager::IsSceneActive(CHAT_POPUP);) {
+        co_await Seconds(STEP);
+        if ((waited += STEP) > LONGEST_WAIT) co_return;
+    }
+    SetUI_ActiveSelf(_screenChat, true);
+    StartRoutine(FadeInRoutine(0, _fadeTime, _screenChat));
+    co_await FadeOutRoutine(duration - _fadeTime, _fadeTime, _screenChat);
+    SetUI_ActiveSelf(_screenChat, false);
+}
+
+bool UIChatMsg::IsShowingChatMsg() const {
+    return GetUI_ActiveSelf(_screenChat);
+}
+
+void UIChatMsg::HideAtOnce() {
+    StopAllRoutines();
+    SetUI_ActiveSelf(_screenChat, false);
+}
+
+void UIChatMsg::OnButtonChat() {
+    if (SSSceneManager::IsSceneActive(CHAT_POPUP)) return SSSceneManager::CheckSceneClose(CHAT_POPUP);
+    constexpr int NAMING_THE_STAGE = 2;
+    if (CheckGame_StageClear(Tuning("c_store_summon_open"), NAMING_THE_STAGE))
+        SSSceneManager::PopUp(CHAT_POPUP);
+}

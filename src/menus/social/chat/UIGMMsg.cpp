@@ -1,0 +1,45 @@
+#include "menus/social/chat/UIGMMsg.h"
+
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
+#include "framework/overlays/Overlay.h"
+
+using namespace UtilFunction;
+
+COMPONENT(UIGMMsg, Overlay) FIELDS(_screen, _text, _pos) HANDLERS(OnCloseButton) NEEDS(_screen, _text, _pos);
+
+void UIGMMsg::ShowToolTip(const std::string& text, float duration, float posY) {
+    Ref<UIGMMsg> banner = Instance();
+    if (!banner) return;
+    std::string lines = text;  // the operators' tool has one line, so they write their breaks out
+    for (size_t at = 0; (at = lines.find("\\n", at)) != std::string::npos;) lines.replace(at, 2, "\n");
+    banner->HideAtOnce();
+    banner->_pos->SetPosition({0, posY, 0});
+    banner->_text->SetText(lines);
+    banner->StartRoutine(banner->ShowFor(duration));
+}
+
+Routine UIGMMsg::ShowFor(float duration) {
+    float fade = duration / 4;
+    SetUI_ActiveSelf(_screen, true);
+    StartRoutine(FadeInRoutine(0, fade, _screen));
+    co_await FadeOutRoutine(duration - fade, fade, _screen);
+    SetUI_ActiveSelf(_screen, false);
+}
+
+bool UIGMMsg::IsShowingToolTip() {
+    auto banner = Existing<UIGMMsg>("UIGMMsg");
+    return banner && GetUI_ActiveSelf(banner->_screen);
+}
+
+void UIGMMsg::IsClicked(bool isclick) {
+    if (auto banner = Instance()) banner->_screen->SetBlocksTouches(isclick);
+}
+
+void UIGMMsg::HideAtOnce() {
+    StopAllRoutines();
+    SetUI_ActiveSelf(_screen, false);
+}

@@ -1,0 +1,35 @@
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/InputField.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/social/Acquaintance.h"
+#include "net/NetworkManager.h"
+#include "net/requests/account/Options.h"
+#include "net/requests/social/ProfileUpdate.h"
+#include "state/account/UserInfoData.h"
+
+/// What the player says in the own profile. Opened with the profile's `UserInfoData`.
+class ZiVuriPopup_ChangeIntroduction : public MenuScene {
+public:
+    void OnSet(const Value& data) override {
+        MenuScene::OnSet(data);
+        sPrevUserInfoData = Param<Ptr<UserInfoData>>(data, 0);
+        m_IntroduceContent->SetText(sPrevUserInfoData ? sPrevUserInfoData->sUserMessage : "");
+    }
+
+    void OnOkButton() {
+        const std::string& text = m_IntroduceContent->GetText();
+        if (!sPrevUserInfoData || text.empty() || text == sPrevUserInfoData->sUserMessage) return;
+        if (RefusesForbiddenWord(text)) return;
+        sPrevUserInfoData->sUserMessage = text;
+        NetworkManager::SendPacket_UserInfoDataUpdate(*sPrevUserInfoData, ProfileUpdate::INTRODUCTION);
+        Close();
+    }
+
+    Ref<InputField> m_IntroduceContent;
+
+private:
+    Ptr<UserInfoData> sPrevUserInfoData;
+};
+
+COMPONENT(ZiVuriPopup_ChangeIntroduction, MenuScene)
+FIELDS(m_IntroduceContent) HANDLERS(OnOkButton) NEEDS(m_IntroduceContent);

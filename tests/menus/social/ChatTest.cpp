@@ -1,0 +1,180 @@
+#include "engine/draw/InputEvent.h"
+#include "engine/draw/TextMarks.h"
+#include "engine/objects/Routine.h"
+#include "engine/screen/ScrollView.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/Cells.h"
+#include "net/chat/NetworkChatManager.h"
+#include "sandbox/player/AccountFile.h"
+#include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/hero/CurrentHero.h"
+#include "state/hero/HeroData.h"
+#include "state/item/RuneData.h"
+#include "state/social/UserChatData.h"
+#include "tests/menus/social/SocialTest.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "util/item/RuneText.h"
+
+namespace {
+
+using enum _tagChatType;
+
+class ChatPopup : public SocialTest {
+protected:
+    void Open(std::string_view sample = "advanced") {
+        GoHome(sample);
+        Until([] { return !Chat().listChatMsg.empty(); });
+        SSSceneManager::PopUp("ZiVuriPopup_Chatting");
+        Seconds(1);
+    }
+
+    static NetworkChatManager& Chat() { return *NetworkChatManager::GetInstance(); }
+
+    /// The stranger writes; answers with the name of that line's cell.
+    std::string Hear(_tagChatType type, const std::string& text, std::array<int, 3> params = {},
+                     int room = 0) {
+        auto line = New<UserChatData>();
+        line->nSenderCSN = Stranger().CSN;
+        line->sSenderName = Stranger().name;
+        line->eChatType = type;
+        line->eChatRoomType = room >= GUILD_ROOMS ? _tagChatRoomType::Guild : _tagChatRoomType::Normal;
+        line->sDesc = line->sStringParam = text;
+        std::tie(line->nParam1, line->nParam2, line->nParam3) = std::tie(params[0], params[1], params[2]);
+        std::string cell = Cells::Name("ItemCard", static_cast<int>(Chat().listChatMsg.size()));
+        sandbox.chat.Post(room, line);
+        Seconds(0.5f);
+        return cell;
+    }
+
+    bool Ticks(std::string_view part) { return IsShown("Ticker") && Says("Ticker/Text", part); }
+};
+
+TEST_F(ChatPopup, ALineGoesToTheRoomOfItsTabAndIsAnswered) {
+    Open();
+    Write("MessageInput", "   ");
+    Choose("SendButton");
+    EXPECT_EQ(Chat().listChatMsg.size(), 1u);
+    Write("MessageInput", "Hello");
+    Choose("SendButton");
+    EXPECT_TRUE(Says("ItemCard_001/Message", "Hello"));
+    Until([&] { return IsShown("ItemCard_002"); });
+
+    Choose("GuildTab");
+    size_t earlier = Chat().listGuildChatMsg.size();
+    EXPECT_GT(earlier, 1u);
+    Write("MessageInput", "Evening");
+    Choose("SendButton");
+    EXPECT_EQ(Chat().listGuildChatMsg.at(earlier)->sDesc, "Evening");
+    Back();
+    Seconds(1);
+    Choose("ChatButton");
+    EXPECT_TRUE(IsShown("GuildPage"));
+}
+
+TEST_F(ChatPopup, ChannelsAreChosenOrTyped) {
+    Open();
+    auto type = [&](const char* number) {
+        Choose("Channels/MainButton");
+        Write("ChannelInput", number);
+        Press(Key::ENTER);
+        Seconds(1);
+    };
+    for (const char* nonsense : {"0", "-2", "abc", "101"}) {
+        type(nonsense);
+        EXPECT_TRUE(Says("UIToastMsg/Text", "100")) << nonsense;
+        EXPECT_EQ(Chat().nRoomSrl(), 0);
+        UIToastMsg::HideTooltip();
+    }
+    type("42");
+    EXPECT_EQ(Text("Channels/MainButton/Text"), "Channel 42");
+    EXPECT_TRUE(Says("ItemCard_000/Message", "42"));
+    Choose("Channels/MainButton");
+    Choose("Item 0");
+    EXPECT_EQ(Chat().nRoomSrl(), 0);
+}
+
+TEST_F(ChatPopup, AnnouncementsOpenWhatTheyTellOfAndNonsenseOpensNothing) {
+    Open();
+    Ptr<HeroData> hero = Stranger().Heroes()->GetBeginData();
+    Ptr<RuneData> rune = hero->dRuneDatas->GetData(1);
+    const struct {
+        _tagChatType type;
+        std::string text;
+        std::array<int, 3> params;
+        std::string opens;
+    } cases[] = {
+        {HeroGrade, "", {hero->HeroID, 6, hero->HSN}, "ZiVuriPopup_HeroInfo_Detail01"},
+        {HeroGrade, "", {hero->HeroID, 999, 0}, "ZiVuriPopup_HeroInfo_Detail02"},
+        {HeroAwake, "", {987654, 1, 0}, "ZiVuriPopup_Chatting"},
+        {RuneGrade,
+         UtilFunction::WriteParseRuneData(*rune),
+         {rune->ItemID, 12, 0},
+         "ZiVuriPopup_Rune_SlotDetail"},
+        {RuneGrade, "1|2|x", {rune->ItemID, 12, 0}, "ZiVuriPopup_Chatting"},
+        {RiftDungeon, "", {987654, 1, 1}, "ZiVuriPopup_Chatting"},
+        {ItemGet, "", {1, 987654, 1}, "ZiVuriPopup_Chatting"},
+    };
+    for (auto& one : cases) {
+        SCOPED_TRACE(&one - cases);
+        Choose(Hear(one.type, one.text, one.params) + "/LineButton");
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), one.opens);
+        if (SSSceneManager::GetPopUpCount() > 1) SSSceneManager::Close(true);
+        Seconds(0.5f);
+    }
+}
+
+TEST_F(ChatPopup, MarksDoNotActAndABlockHidesWhatWasSaid) {
+    Open();
+    const std::string trick = "</color><size=200>{0}";
+    std::string cell = Hear(UserMessage, trick);
+    EXPECT_TRUE(Says(cell + "/Message", EscapeMarks(trick)));
+    Choose(cell + "/SenderButton");
+    Choose("BlockButton");
+    Choose("ZiVuriPopup_NewUserInfo/CloseButton");
+    EXPECT_EQ(Text(cell + "/Name"), "Blocked player");
+    EXPECT_EQ(Text(cell + "/Message"), "This message is hidden.");
+}
+
+TEST_F(ChatPopup, TheListFollowsNewLinesUnlessTheReaderHasScrolledUp) {
+    Open();
+    std::string last;
+    for (int line = 0; line < 20; ++line) last = Hear(UserMessage, "More");
+    Ref<ScrollView> view = Find("WorldPage/List")->Get<ScrollView>();
+    EXPECT_NEAR(view->Position(1), 0, 0.01);
+    view->SetPosition(1, 1);
+    Hear(UserMessage, "More");
+    EXPECT_NEAR(view->Position(1), 1, 0.01);
+}
+
+TEST_F(ChatPopup, WithoutAGuildItsTabSaysSo) {
+    Open("new");
+    Choose("NoGuildButton");
+    EXPECT_TRUE(Says("UIToastMsg/Text", "guild"));
+    EXPECT_TRUE(IsShown("WorldPage"));
+}
+
+TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
+    Open();
+    Seconds(5);  // the guild's earlier lines have come
+    Hear(UserMessage, "Waiting");
+    EXPECT_FALSE(IsShown("Ticker"));
+    Choose("CloseButton");
+    EXPECT_TRUE(Ticks("Waiting"));
+
+    Hear(UserMessage, "Ours", {}, UserData::sCharacterData->GuildSN + GUILD_ROOMS);
+    Hear(UserMessage, "Theirs");
+    EXPECT_TRUE(Ticks("Ours"));
+    Seconds(5);
+    Hear(UserMessage, "Later");
+    EXPECT_TRUE(Ticks("Later"));
+    Choose("Ticker");
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriPopup_Chatting"));
+
+    sandbox.chat.Announce("One\\nTwo");
+    Seconds(1);
+    EXPECT_EQ(Text("UIGMMsg/Text"), "One\nTwo");
+}
+
+}  // namespace

@@ -1,0 +1,101 @@
+#include "data/item/ItemID.h"
+#include "engine/objects/Routine.h"
+#include "engine/screen/Button.h"
+#include "menus/shared/Prices.h"
+#include "net/NetworkManager.h"
+#include "net/Tuning.h"
+#include "net/requests/social/FriendRequests.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/player/AccountFile.h"
+#include "sandbox/social/Friends.h"
+#include "sandbox/world/OtherPlayers.h"
+#include "state/UserData.h"
+#include "state/account/MailData.h"
+#include "state/hero/CurrentHero.h"
+#include "state/social/FriendData.h"
+#include "state/social/SocialStore.h"
+#include "tests/menus/social/SocialTest.h"
+
+namespace {
+
+using enum _tagFRIENDSTATUS;
+
+class FriendsScreen : public SocialTest {
+protected:
+    void Open(const OnAccount& prepare = {}) {
+        GoHome("advanced", prepare);
+        Choose("FriendButton");
+    }
+
+    void Search(std::string_view name) {
+        Choose("FindTab");
+        Write("NameInput", name);
+        Choose("FindButton");
+    }
+
+    static int CountOf(_tagFRIENDSTATUS status) { return UserData::dFriendDatas->GetStatusCount(status); }
+};
+
+TEST_F(FriendsScreen, RequestsAreAcceptedAndWithdrawnAndFriendsDropped) {
+    Open();
+    int friends = CountOf(ACCEPTED), asking = CountOf(INVITED);
+    Choose("ReceivedTab");
+    Choose("ItemCard_000/AcceptButton");
+    Choose("YesButton");
+    EXPECT_EQ(CountOf(ACCEPTED), friends + 1);
+    Choose("SentTab");
+    Choose("WithdrawAllButton");
+    Choose("YesButton");
+    EXPECT_EQ(CountOf(WAIT), 0);
+    EXPECT_EQ(CountOf(INVITED), asking - 1);
+    Choose("FriendTab");
+    Choose("ItemCard_000/DeleteButton");
+    Choose("YesButton");
+    EXPECT_EQ(CountOf(ACCEPTED), friends);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(FriendsScreen, EachFriendIsGreetedOnceADay) {
+    Open();
+    int points = AmountOwned(_tagITEMID::FRIENDPOINT);
+    Choose("ItemCard_000/PointButton");
+    int one = AmountOwned(_tagITEMID::FRIENDPOINT) - points;
+    EXPECT_GT(one, 0);
+    EXPECT_FALSE(Find("ItemCard_000/PointButton")->Get<Button>()->IsInteractable());
+    Choose("GreetAllButton");
+    EXPECT_EQ(AmountOwned(_tagITEMID::FRIENDPOINT), points + one * CountOf(ACCEPTED));
+    NetworkManager::SendPacket_FriendIncomeAll();
+    EXPECT_FALSE(AwaitReply());
+    ExpectFreshLoginAgrees();
+
+    PassTime(A_DAY);
+    LogInAgain();
+    EXPECT_TRUE(UserData::dFriendDatas->GetSendFriendPointCount());
+}
+
+TEST_F(FriendsScreen, WhoIsAskedAnswersInTheChatAndThenHelps) {
+    Open();
+    Search(Stranger().name);
+    Choose("ItemCard_000/AcceptButton");
+    Choose("YesButton");
+    EXPECT_EQ(UserData::dFriendDatas->GetData(Stranger().CSN)->Status, WAIT);
+    Seconds(3);
+    Until([&] { return IsShown("UIToastMsg/Text") && Says("UIToastMsg/Text", Stranger().name); }, 30);
+    NetworkManager::SendPacket_FriendList(0);
+    AwaitReply();
+    EXPECT_EQ(UserData::dFriendDatas->GetData(Stranger().CSN)->Status, ACCEPTED);
+}
+
+TEST_F(FriendsScreen, AFullListAsksNobody) {
+    Open([](Account& player) {
+        for (auto& other : OtherPlayers().last(Tuning("c_alliance_max")))
+            SetRelation(player, other, ACCEPTED);
+    });
+    Search(Stranger().name);
+    Choose("ItemCard_000/AcceptButton");
+    EXPECT_FALSE(IsShown("YesButton"));
+    EXPECT_TRUE(IsShown("OkButton"));
+    EXPECT_FALSE(UserData::dFriendDatas->GetData(Stranger().CSN));
+}
+
+}  // namespace

@@ -1,0 +1,145 @@
+#include "engine/draw/TextMarks.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/InputField.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/Cells.h"
+#include "menus/shared/cells/SlotHeroCard.h"
+#include "menus/shared/heroes/HeroActions.h"
+#include "menus/shared/heroes/HeroItemList.h"
+#include "menus/social/Acquaintance.h"
+#include "net/NetworkManager.h"
+#include "net/requests/social/FriendRequests.h"
+#include "sandbox/player/Account.h"
+#include "sandbox/player/AccountFile.h"
+#include "state/UserData.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/UserInfoData.h"
+#include "state/hero/CurrentHero.h"
+#include "state/hero/HeroShowData.h"
+#include "state/hero/HeroStatsData.h"
+#include "state/hero/HeroStore.h"
+#include "state/social/SocialStore.h"
+#include "tests/menus/social/SocialTest.h"
+
+namespace {
+
+class ProfilePopup : public SocialTest {
+protected:
+    void OpenOwn() {
+        GoHome();
+        Choose("UserInfoButton");
+    }
+
+    UserInfoData Stored() {
+        UserInfoData info;
+        OnServer([&](Account& player) { info = player.Part<UserInfoData>(); });
+        return info;
+    }
+
+    void OpenComments() {
+        GoHome();
+        ShowHeroStatistics(New<HeroShowData>(UserData::dHeroDatas->GetBeginData()));
+        AwaitReply();
+        Seconds(1);
+    }
+
+    void Comment(std::string_view text) {
+        Choose("WriteButton");
+        Write("ZiVuriPopup_HeroStatsMessageWrite/Words", text);
+        Choose("OkButton");
+    }
+};
+
+TEST_F(ProfilePopup, AnIntroductionIsCheckedAndShownAsItWasTyped) {
+    OpenOwn();
+    Choose("IntroductionButton");
+    Ref<InputField> words = Find("Words")->Get<InputField>();
+    words->SetText("I am no IDIOT");
+    Choose("OkButton");
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("OpTypedPopup"));
+    Choose("OpTypedPopup/OkButton");
+
+    const std::string typed = "<size=90>{0}</size>";
+    words->SetText(typed);
+    Choose("OkButton");
+    EXPECT_EQ(Stored().sUserMessage, typed);
+    EXPECT_EQ(Text("Introduction/Text"), EscapeMarks(typed));
+}
+
+TEST_F(ProfilePopup, WhatIsOnlyTriedOnIsNotSaved) {
+    OpenOwn();
+    int defender = UserData::sCharacterData->DefenderHero;
+    std::string name = Text("DefenderButton/HeroName");
+    for (bool saves : {false, true}) {
+        Choose("BackgroundButton");
+        Choose("Background_001");
+        Choose(saves ? "Backgrounds/OkButton" : "Backgrounds/CancelButton");
+        EXPECT_EQ(Stored().nUserBGID, saves ? 2 : 1);
+
+        Choose("LeaderButton");
+        Choose("HeroItem_007");
+        EXPECT_NE(Text("DefenderButton/HeroName"), name);
+        Choose(saves ? "Leaders/OkButton" : "Leaders/CancelButton");
+        if (saves) Choose("YesButton");
+        EXPECT_EQ(UserData::sCharacterData->DefenderHero != defender, saves);
+        EXPECT_EQ(Text("DefenderButton/HeroName") != name, saves);
+    }
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(ProfilePopup, TheShowcaseFillsItsFirstFreePlace) {
+    OpenOwn();
+    auto before = Stored().aUserBestHeroList;
+    Choose("ShowcaseButton");
+    EXPECT_FALSE(Find("SaveButton")->Get<Button>()->IsInteractable());
+    Choose("Place_02/Hero");
+    Ref<HeroItemList> list = Find("ZiVuriPopup_UserInfo_HeroSelect/List")->Get<HeroItemList>();
+    auto other = *std::ranges::find_if(list->listHeroShow, [&](auto& hero) {
+        return !list->ListSlotIncludeDeckHandler(hero) && hero->HSN != before[2];
+    });
+    Choose(Cells::Name("HeroItem", other->slotSeqNo));
+    Choose("SaveButton");
+    before[2] = other->HSN;
+    EXPECT_EQ(Stored().aUserBestHeroList, before);
+    EXPECT_EQ(Find("BestHero_002")->Get<SlotHeroCard>()->heroShowData->HSN, other->HSN);
+}
+
+TEST_F(ProfilePopup, AnotherPlayerIsReportedOnceBlockedAndAsked) {
+    GoHome();
+    NetworkManager::SendPacket_OtherUserDetailInfo(Stranger().CSN, "");
+    Seconds(2);
+    EXPECT_FALSE(IsShown("BackgroundButton") || IsShown("IntroductionButton"));
+    Choose("ReportButton");
+    Write("Reason", "Too quick");
+    Choose("OkButton");
+    EXPECT_FALSE(Find("ReportButton")->Get<Button>()->IsInteractable());
+    for (bool blocks : {true, false}) {
+        Choose("BlockButton");
+        EXPECT_EQ(IsChatBlocked(Stranger().CSN), blocks);
+        EXPECT_EQ(Text("BlockButton/Text"), blocks ? "Unblock" : "Block");
+    }
+    Choose("InviteButton");
+    Choose("YesButton");
+    EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+    EXPECT_TRUE(UserData::dFriendDatas->GetData(Stranger().CSN));
+}
+
+TEST_F(ProfilePopup, ACommentIsLikedOnceAndTheOwnOneReplaced) {
+    OpenComments();
+    int likes = std::stoi(Text("Comment_000/Count"));
+    Choose("Comment_000/LikeButton");
+    Choose("YesButton");
+    EXPECT_EQ(std::stoi(Text("Comment_000/Count")), likes + 1);
+    EXPECT_FALSE(IsShown("Comment_000/LikeButton") || IsShown("Comment_000/ReportButton"));
+
+    int others = Find("Comment_000")->Parent()->ChildCount();
+    Comment("Good");
+    Comment(" indeed");
+    Choose("YesButton");
+    EXPECT_EQ(Find("Comment_000")->Parent()->ChildCount(), others + 1);
+    EXPECT_EQ(Text("Comment_002/Words"), "Good indeed");  // behind the operators' choice and the best
+    EXPECT_FALSE(IsShown("Comment_002/LikeButton"));
+}
+
+}  // namespace
