@@ -6,6 +6,7 @@
 #include "engine/sound/Sound.h"
 #include "framework/AudioController.h"
 #include "framework/UtilEventManager.h"
+#include "framework/device/Attribution.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"
@@ -212,6 +213,8 @@ static void OnResponseMainQuestReward(InPacket& iPacket) {
     }
     ShowReward(prize.entry, prize.firstHero, YOU_HAVE_RECEIVED,
                [](SSController&) { Announce(IC_MainQuestReward); });
+    constexpr int ACTS_WORTH_TELLING = 10;
+    if (act == ACTS_WORTH_TELLING && step == 0) SendAttributionEvent("af_MainQuestClear");
 }
 
 void SendPacket_CollectionReward(int nCollectionID, int nQuestNumber) {
