@@ -64,21 +64,24 @@ bool CanPay(int itemID, int amount, int message) {
     return false;
 }
 
+static void AskWithAmount(Component* owner, const std::string& text, int itemID, int amount,
+                          std::function<void()> yes, const std::string& title) {
+    auto question =
+        New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money, Format("{0:#,0}", amount),
+                               PopupAnswers(owner).Calling(yes), title);
+    if (auto item = RowOf<DataItem_Item>(itemID)) question->iconName = item->excelData.icon;
+    SSSceneManager::PopUp("OpTypedPopup", question);
+}
+
 void AskPrice(Component* owner, const std::string& text, int itemID, int cost, std::function<void()> yes,
               const std::string& title) {
     auto pay = [=] {
         if (CanPay(itemID, cost)) yes();
     };
-    auto question = New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money,
-                                           Format("{0:#,0}", cost), PopupAnswers(owner).Calling(pay), title);
-    if (auto item = RowOf<DataItem_Item>(itemID)) question->iconName = item->excelData.icon;
-    SSSceneManager::PopUp("OpTypedPopup", question);
+    AskWithAmount(owner, text, itemID, cost, pay, title);
 }
 
 void AskSale(Component* owner, const std::string& text, int silver, std::function<void()> yes) {
     constexpr int SELL = 20180;
-    SSSceneManager::PopUp(
-        "OpTypedPopup",
-        New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, text, OpTypedPopup::Money, Format("{0:#,0}", silver),
-                               PopupAnswers(owner).Calling(yes), ResManagerMessage::GetMsg(SELL)));
+    AskWithAmount(owner, text, _tagITEMID::SILVER, silver, yes, ResManagerMessage::GetMsg(SELL));
 }

@@ -54,6 +54,7 @@ TEST_F(RunesInBattleTest, AnOptionAGemAndASetGiveWhatTheyPromise) {
     InstantHero inMenus(*hero);
     EXPECT_NEAR(inMenus.GetTurnSpeed(), (InstantHero(*bare).GetTurnSpeed() + 10 + amplified) * 1.25, 1);
 
+    ExpectFreshLoginAgrees();
     Enter(FIRST_STAGE, Deck(FIRST_STAGE, 1));
     auto unit = std::ranges::find(All().m_lPlayers, hsn, [](auto& one) { return one->m_nHSN; });
     ASSERT_NE(unit, All().m_lPlayers.end());
