@@ -113,6 +113,7 @@ TEST_F(ChatPopup, AnnouncementsOpenWhatTheyTellOfAndNonsenseOpensNothing) {
          {rune->ItemID, 12, 0},
          "ZiVuriPopup_Rune_SlotDetail"},
         {RuneGrade, "1|2|x", {rune->ItemID, 12, 0}, "ZiVuriPopup_Chatting"},
+        {RiftDungeon, "", {30101, hero->HeroID, 0}, "ZiVuriPopup_OpenRiftDungeon"},
         {RiftDungeon, "", {987654, 1, 1}, "ZiVuriPopup_Chatting"},
         {ItemGet, "", {1, 987654, 1}, "ZiVuriPopup_Chatting"},
     };

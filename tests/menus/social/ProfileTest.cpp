@@ -8,7 +8,9 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/social/Acquaintance.h"
 #include "net/NetworkManager.h"
+#include "net/requests/account/Options.h"
 #include "net/requests/social/FriendRequests.h"
+#include "net/requests/social/ProfileUpdate.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/AccountFile.h"
 #include "state/UserData.h"
@@ -86,6 +88,22 @@ TEST_F(ProfilePopup, WhatIsOnlyTriedOnIsNotSaved) {
         EXPECT_EQ(Text("DefenderButton/HeroName") != name, saves);
     }
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(ProfilePopup, AnotherProfileShowsNothingOfTheOwn) {
+    OpenOwn();
+    Choose("BackgroundButton");
+    NetworkManager::SendPacket_OtherUserDetailInfo(Stranger().CSN, "");
+    Seconds(2);
+    EXPECT_TRUE(Says("PlayerName", Stranger().name));
+    EXPECT_FALSE(IsShown("Backgrounds"));
+
+    UserInfoData own;
+    own.sUserMessage = "Mine";
+    NetworkManager::SendPacket_UserInfoDataUpdate(own, ProfileUpdate::INTRODUCTION);
+    AwaitReply();
+    EXPECT_EQ(Stored().sUserMessage, own.sUserMessage);
+    EXPECT_EQ(Text("Introduction/Text"), Stranger().AsFriend()->Message);
 }
 
 TEST_F(ProfilePopup, TheShowcaseFillsItsFirstFreePlace) {

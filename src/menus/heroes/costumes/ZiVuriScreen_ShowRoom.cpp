@@ -25,6 +25,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotShowRoomBGCard.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
+#include "menus/social/chat/UIChatMsg.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
@@ -151,6 +152,7 @@ Routine ZiVuriScreen_ShowRoom::TakePicture() {
     SetUI_ActiveSelf(UI_BottomButton_Panel, false);
     UITouchEffect::SetTouchEffect(false);
     UITouchEffect::HideTouch();
+    UIChatMsg::HideChatIcon();
     if (auto bar = ZiVuriLobbyMenu::Instance()) bar->SetTopMenuPanel(false);
     Screens::Capture(Safe([this](Picture picture) { takenScreenshot = std::move(picture); }));
     for (int frame = 0; frame < MOST_FRAMES && takenScreenshot.IsEmpty(); ++frame) co_await NextFrame();

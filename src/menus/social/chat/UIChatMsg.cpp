@@ -51,22 +51,24 @@ void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float
     if (sChatData.nDate < now - OLDEST_SECONDS) return;
 
     HideAtOnce();
-    Anchors place = _pos->GetAnchors();
-    place.offset.y = SSSceneManager::IsSceneActive("ZiVuriPlay02") ? posY - LOWER_IN_BATTLE : posY;
-    _pos->SetAnchors(place);
+    if (SSSceneManager::IsSceneActive("ZiVuriPlay02")) posY -= LOWER_IN_BATTLE;
     ChatWords words(sChatData);
     _text->SetText(sChatData._strChatName.empty() ? words.message
                                                   : Format("{0} {1}", words.name, words.message));
-    StartRoutine(ShowLine(duration));
+    StartRoutine(ShowLine(duration, posY));
 }
 
 /// While the chat itself is open the line waits, but not for long.
-Routine UIChatMsg::ShowLine(float duration) {
+Routine UIChatMsg::ShowLine(float duration, float posY) {
     constexpr float STEP = 0.5f, LONGEST_WAIT = 10;
+    constexpr float ABOVE_POPUPS = 46;  // clear of their titles, over the veiled top bar
     for (float waited = 0; SSSceneManager::IsSceneActive(CHAT_POPUP);) {
         co_await Seconds(STEP);
         if ((waited += STEP) > LONGEST_WAIT) co_return;
     }
+    Anchors place = _pos->GetAnchors();
+    place.offset.y = SSSceneManager::GetPopUpCount() > 0 ? ABOVE_POPUPS : posY;
+    _pos->SetAnchors(place);
     SetUI_ActiveSelf(_screenChat, true);
     StartRoutine(FadeInRoutine(0, _fadeTime, _screenChat));
     co_await FadeOutRoutine(duration - _fadeTime, _fadeTime, _screenChat);

@@ -29,7 +29,7 @@ protected:
     float _durationTime = 5, _fadeTime = 0.1f;
 
 private:
-    Routine ShowLine(float duration);
+    Routine ShowLine(float duration, float posY);
 
     int Show_LastGuildMessageTime = 0;  // GMT seconds; until then a guild's line holds the world's back
 };

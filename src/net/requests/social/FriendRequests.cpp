@@ -178,7 +178,9 @@ void OnOtherUserDetailInfo(InPacket& iPacket) {
     auto profile = Read<OtherUserDetailData>(iPacket);
     UserData::dOtherHeroAccountStat->SetData(profile->sHeroAccountStat);
     UserData::dOtherHeroCostumeListDatas = profile->sHeroCostumeListDatas;
-    SSSceneManager::PopUp("ZiVuriPopup_NewUserInfo", profile);
+    // One profile may lead to another, which takes its place.
+    static constexpr char PROFILE[] = "ZiVuriPopup_NewUserInfo";
+    SSSceneManager::CheckSceneClose(PROFILE, true, [profile] { SSSceneManager::PopUp(PROFILE, profile); });
 }
 
 void OnResponseUserInfoUpdate(InPacket& iPacket) {
