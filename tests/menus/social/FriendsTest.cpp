@@ -5,6 +5,7 @@
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/social/FriendRequests.h"
+#include "net/requests/stage/StageRequests.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/AccountFile.h"
 #include "sandbox/social/Friends.h"
@@ -13,6 +14,7 @@
 #include "state/account/MailData.h"
 #include "state/hero/CurrentHero.h"
 #include "state/social/FriendData.h"
+#include "state/social/RequestFriendHeroData.h"
 #include "state/social/SocialStore.h"
 #include "tests/menus/social/SocialTest.h"
 
@@ -84,6 +86,10 @@ TEST_F(FriendsScreen, WhoIsAskedAnswersInTheChatAndThenHelps) {
     NetworkManager::SendPacket_FriendList(0);
     AwaitReply();
     EXPECT_EQ(UserData::dFriendDatas->GetData(Stranger().CSN)->Status, ACCEPTED);
+    NetworkManager::SendPacket_FriendHeroList();
+    AwaitReply();
+    EXPECT_TRUE(
+        FirstWith(UserData::lRequestFriendHeroDatas->Datas, &RequestFriendHeroData::nCSN, Stranger().CSN));
 }
 
 TEST_F(FriendsScreen, AFullListAsksNobody) {
