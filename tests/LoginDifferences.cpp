@@ -27,6 +27,8 @@ const char* const MAY_DIFFER[] = {
     "dHeroBookDatas.*: held none",
     "dMyHeroCostumeListDatas.CSN",
     "sMyHeroAccountStat.nCSN",
+    // Weeks and seasons end unseen; the client hears of it when it enters the arena.
+    "sArenaData",
     // Told once.
     "m_mArenaWeekRewardInventoryDatas",
     "m_mTowerStageRewardInventoryDatas",

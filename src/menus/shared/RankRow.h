@@ -21,6 +21,7 @@ public:
     };
 
     void Show(const Entry& entry);
+    const Entry& Shown() const { return m_entry; }
     void SetRank(const Ptr<RankingData>& player);  // with level and guild
 
 protected:

@@ -51,6 +51,11 @@ static int WhyNoReplay(const Ptr<ReplayData>& replay) {
     return error > 0 && error < std::ssize(BY_ERROR) ? BY_ERROR[error] : 0;
 }
 
+void ShowReplayMark(const Ref<Image>& mark, const Ptr<ReplayData>& sReplayData) {
+    bool isWhole = WhyNoReplay(sReplayData) == 0 && sReplayData->nReplayDataError == 0;
+    SetUI_ImageEnabled(mark, ResManager::GetResSprite(isWhole ? "bt_replay" : "bt_replay_d"));
+}
+
 bool CheckReplayDataAndShowToolTip(const Ptr<ReplayData>& sReplayData) {
     int reason = WhyNoReplay(sReplayData);
     if (reason != 0) NetworkManager::ShowResultToast(reason);

@@ -20,5 +20,6 @@ _tagARENA_RESULT_TYPE GetArenaResultType(_tagGAME_RESULT_TYPE eGameResult, bool 
 
 /// Whether that battle can be played back; a toast says why not.
 bool CheckReplayDataAndShowToolTip(const Ptr<ReplayData>& sReplayData);
+void ShowReplayMark(const Ref<Image>& mark, const Ptr<ReplayData>& sReplayData);  // pale for one that cannot
 
 }  // namespace UtilFunction

@@ -212,13 +212,9 @@ bool BattleStarter::StartStage(const DeckData& deck, const std::string& fault) {
 }
 
 bool BattleStarter::StartArena(const DeckData& deck, const std::string& fault) {
-    constexpr int SEASON_IS_SETTLED = 20891, SHUT_BEFORE_REWARDS = 21175;
     if (Plan().IsDefenseTest())
         return fault.empty() ? NetworkManager::SendPacket_ArenaStartDefenseTest(deck) : Refuse(fault);
-    if (int seconds = checkArenaRewardCalulate(); seconds > 0)
-        return Refuse(GetMsg(SHUT_BEFORE_REWARDS, {GetRemainTimeStr(seconds)}));
-    if (checkArenaCalculate()) return Refuse(GetMsg(SEASON_IS_SETTLED), GoToWorldMap);
-    if (UserData::sTicketData->nArenaTicket < 1) return OfferTickets();
+    if (!ArenaGates::MayAttack()) return false;
     if (!fault.empty()) return Refuse(fault);
     return CheckHeroSlot() && NetworkManager::SendPacket_ArenaStart(Plan().m_nRID, deck);
 }

@@ -5,34 +5,12 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/heroes/SlotTeamDeckCard.h"
-#include "state/Defaults.h"
-#include "state/UserData.h"
-#include "state/account/AccountStore.h"
-#include "state/account/CharacterData.h"
-#include "state/hero/DeckData.h"
-#include "state/hero/HeroStore.h"
 #include "state/hero/SaveDeckData.h"
 
 COMPONENT(ZiVuriPopup_Start_Explore_TeamDeck, Component) FIELDS(m_ListContent) NEEDS(m_ListContent);
 
-/// The first one, until it is saved, is the team that defends the player in the arena.
-static Ptr<SaveDeckData> PresetOrBlank(int key) {
-    if (auto saved = UserData::dSaveDeckDatas->GetData(key)) return saved;
-    auto preset = New<SaveDeckData>();
-    preset->nKey = key;
-    auto defense =
-        DataAt(UserData::sCharacterData->mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
-    if (key == 1 && defense)
-        std::ranges::transform(defense->aSlotHero, preset->aSaveSlotHSN.begin(),
-                               &SelectDeckHeroData::nSlotHSN);
-    return preset;
-}
-
 void ZiVuriPopup_Start_Explore_TeamDeck::MakeTeamDeckUI() {
-    std::vector<Ptr<SaveDeckData>> presets;
-    for (int key = 1; key <= UserData::sCharacterData->SaveDeckDataSlotLimitCount; key++)
-        presets.push_back(PresetOrBlank(key));
-    m_ListContent->Show<SlotTeamDeckCard>(presets, [this](SlotTeamDeckCard& cell,
+    m_ListContent->Show<SlotTeamDeckCard>(TeamPresets(), [this](SlotTeamDeckCard& cell,
                                                           const Ptr<SaveDeckData>& preset) {
         cell.slotTeamDeckHandler = [this](SlotTeamDeckCard& taken) { OnClickTeamDeckClickHandler(taken); };
         cell.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };

@@ -1,3 +1,5 @@
+#include "menus/arena/ArenaRules.h"
+#include "menus/shared/decks/PlacementBoard.h"
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
@@ -70,12 +72,17 @@ void ZiVuriScreen_Arena_DefenseDeck::OnSet(const Value& data) {
 }
 
 void ZiVuriScreen_Arena_DefenseDeck::Draw() {
-    constexpr int LEVEL = 22203;
+    constexpr int LEVEL = 22203, HEX_OF_TOWER = 10;
     SetUI_Text(userLevelText, GetMsg(LEVEL, {UserData::sCharacterData->GetPlayerLevel()}));
     SetUI_Text(userNickName, UserData::sCharacterData->Name);
     SetUI_TextNumber(towerLvText, UserData::mGuardTowerDatas->GetTotalLevel());
     SetUI_ButtonInteractable(buttonDeckOK, m_team->Count() > 0);
     m_strength->Show(m_team->Heroes());
+    for (auto& hex : m_team->board->OwnHexes())
+        if (hex->place == HEX_OF_TOWER) {
+            hex->Show({.hero = HeroShowData::OfKind(ArenaRules::TOWER)});
+            hex->tapped = Safe([this] { OnButton_ArenaTower(); });
+        }
 }
 
 void ZiVuriScreen_Arena_DefenseDeck::OnClick_ButtonDeckOK() {

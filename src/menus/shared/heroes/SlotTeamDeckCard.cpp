@@ -8,6 +8,10 @@
 #include "framework/elements/UiElements.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "menus/shared/heroes/HeroActions.h"
+#include "state/Defaults.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
 
 COMPONENT(SlotTeamDeckCard, Card)
@@ -45,4 +49,24 @@ void SlotTeamDeckCard::Draw() {
 
 void SlotTeamDeckCard::OnClickResultBtn() {
     if (auto apply = slotTeamDeckHandler; apply && sDeckData) apply(*this);
+}
+
+/// The first one, until it is saved, is the team that defends the player in the arena.
+static Ptr<SaveDeckData> PresetOrBlank(int key) {
+    if (auto saved = UserData::dSaveDeckDatas->GetData(key)) return saved;
+    auto preset = New<SaveDeckData>();
+    preset->nKey = key;
+    auto defense =
+        DataAt(UserData::sCharacterData->mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);
+    if (key == 1 && defense)
+        std::ranges::transform(defense->aSlotHero, preset->aSaveSlotHSN.begin(),
+                               &SelectDeckHeroData::nSlotHSN);
+    return preset;
+}
+
+std::vector<Ptr<SaveDeckData>> TeamPresets() {
+    std::vector<Ptr<SaveDeckData>> presets;
+    for (int key = 1; key <= UserData::sCharacterData->SaveDeckDataSlotLimitCount; key++)
+        presets.push_back(PresetOrBlank(key));
+    return presets;
 }

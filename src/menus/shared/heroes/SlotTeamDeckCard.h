@@ -4,6 +4,7 @@
 
 class SlotSkillCard;
 
+std::vector<Ptr<SaveDeckData>> TeamPresets();  // one for each slot that the player has, saved or not
 std::string TeamPresetTitle(int number, const std::string& title = {});  // "Team 2" for one without
 
 /// A saved team in a list from which a player takes one: the kit's `SlotTeamDeckCard`.

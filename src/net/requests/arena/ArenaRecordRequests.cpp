@@ -48,6 +48,7 @@ bool SendPacket_ArenaResultList() {
 
 void ForgetArenaBattleLogTime() {
     m_SendUpdateTime_ArenaBattleLogList = 0;
+    m_SendUpdateTime_ArenaRankingList = 0;
 }
 
 bool SendPacket_ArenaBattleLog() {

@@ -9,7 +9,7 @@ namespace NetworkManager {
 
 bool SendPacket_ArenaResultList();  // the log, and now and then the rankings with it
 bool SendPacket_ArenaBattleLog();   // the replays
-void ForgetArenaBattleLogTime();    // after a fight: the next time they are asked for
+void ForgetArenaBattleLogTime();    // after a fight: all three are asked for anew
 
 /// The reply opens the screen on which the player gets ready to avenge that fight.
 bool SendPacket_ArenaRevengeData(int nResultSN);

@@ -17,6 +17,7 @@
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaResultData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/arena/ReplayData.h"
 #include "state/hero/HeroStore.h"
 #include "util/stage/Seasons.h"
 
@@ -61,6 +62,11 @@ bool SendPacket_ArenaStart(int nRID, const DeckData& deck) {
     const ArenaMatchUserData& opponent = *UserData::sCurrentBattleMatchUserData;
     return SendRequest(CI_Arena_Start, opponent.nMatchSlot, opponent.nDefenderCSN, nRID, deck);
 }
+bool SendPacket_ArenaStart(int nRID, const DeckData& deck, const ReplayData& header) {
+    const ArenaMatchUserData& opponent = *UserData::sCurrentBattleMatchUserData;
+    return SendRequest(CI_Arena_Start, opponent.nMatchSlot, opponent.nDefenderCSN, nRID, deck, header);
+}
+
 bool SendPacket_ArenaStartDefenseTest(const DeckData& deck) {
     return SendRequest(CI_Arena_Start_Defense_Test, deck);
 }

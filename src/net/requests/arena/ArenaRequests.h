@@ -1,6 +1,7 @@
 #pragma once
 
 struct DeckData;
+struct ReplayData;
 
 /// The arena: opponents, the own defence, and fights.
 namespace NetworkManager {
@@ -13,8 +14,10 @@ bool IsArenaDefenseUnconfirmed();  // the last one that was sent has not been ac
 void SendPacket_ArenaLevelUpTower(int nTowerSkillID);
 void SendPacket_ArenaData(int nCustomValue);  // the own standing; the value comes back in the event's list
 
-// Both fight against `UserData::sCurrentBattleMatchUserData`: set it first.
+// These fight against `UserData::sCurrentBattleMatchUserData`: set it first.
 bool SendPacket_ArenaStart(int nRID, const DeckData& deck);
+/// With the beginning of its record: the log then shows the fight even if its end is never reported.
+bool SendPacket_ArenaStart(int nRID, const DeckData& deck, const ReplayData& header);
 bool SendPacket_ArenaStartDefenseTest(const DeckData& deck);
 
 }  // namespace NetworkManager

@@ -1,0 +1,3 @@
+#include "menus/arena/ArenaMemory.h"
+
+UserValue<bool> ArenaMemory::s_isOpenRevengePopup, ArenaMemory::s_isOpenBattleLogScene;

@@ -1,0 +1,58 @@
+#include "data/ResManagerMessage.h"
+#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/DataStage_StageBase.h"
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
+#include "framework/Logging.h"
+#include "menus/arena/parts/ArenaAnnouncement.h"
+#include "menus/shared/items/InvenItemList.h"
+#include "net/Tuning.h"
+
+/// What beating all six may give at a grade; or, in the same form, the added rewards of a guild's dungeon.
+/// Opened with the key of the grade, or with `List{stage, InvenItemList::eInvenList::GUILD_REWARD}`.
+class ZiVuriPopup_Arena_CompleteReward : public ArenaAnnouncement {
+public:
+    void OnSet(const Value& data) override;
+
+protected:
+    Ref<InvenItemList> invenItemList;
+    Ref<Label> m_TitleText, m_DescText;
+
+private:
+    bool ShowGrade(int key);
+    bool ShowGuildStage(int key);
+};
+
+COMPONENT(ZiVuriPopup_Arena_CompleteReward, ArenaAnnouncement)
+FIELDS(invenItemList, m_TitleText, m_DescText) NEEDS(invenItemList, m_TitleText, m_DescText);
+
+void ZiVuriPopup_Arena_CompleteReward::OnSet(const Value& data) {
+    using enum InvenItemList::eInvenList;
+    ArenaAnnouncement::OnSet(data);
+    int key = Param(data, 0, 0);
+    invenItemList->itemListType = Param(data, 1, ITEM_DROP);
+    if (invenItemList->itemListType == GUILD_REWARD ? ShowGuildStage(key) : ShowGrade(key)) return invenItemList->MakeInvenList();
+    UtilFunction::LogWarning(Format("*** Error {0}::OnSet(), nRank_Reward={1}", GetObject().Name(), key));
+    Close();
+}
+
+bool ZiVuriPopup_Arena_CompleteReward::ShowGrade(int key) {
+    constexpr int TITLE = 22123, TEXT = 22124;
+    auto grade = DataStage_Arena_Rank_Reward::Instance()->FindResource(key);
+    if (!grade) return false;
+    invenItemList->nDropRewardGroup = grade->excelData.complete_reward_draw2;
+    m_TitleText->SetText(ResManagerMessage::GetMsg(TITLE, {grade->excelData.rank_origin_text}));
+    m_DescText->SetText(ResManagerMessage::GetMsg(TEXT));
+    return true;
+}
+
+bool ZiVuriPopup_Arena_CompleteReward::ShowGuildStage(int key) {
+    constexpr int TITLE = 21579, TEXT = 21580;
+    auto stage = DataStage_StageBase::Instance()->FindResource(key);
+    if (!stage) return false;
+    invenItemList->nDropRewardGroup = key;
+    m_TitleText->SetText(ResManagerMessage::GetMsg(TITLE, {stage->excelData.stagename}));
+    m_DescText->SetText(ResManagerMessage::GetMsg(TEXT, {Tuning("c_guild_dungeon_additional_bonus_round")}));
+    return true;
+}

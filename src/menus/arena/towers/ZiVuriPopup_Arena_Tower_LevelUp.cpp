@@ -1,0 +1,78 @@
+#include "data/ResManagerMessage.h"
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/Logging.h"
+#include "framework/UtilEventManager.h"
+#include "framework/elements/UiElements.h"
+#include "menus/arena/towers/SlotTowerCard.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
+#include "net/requests/arena/ArenaRequests.h"
+#include "state/Defaults.h"
+
+/// Offers the next level of that skill of the guard tower with whose key it is opened.
+class ZiVuriPopup_Arena_Tower_LevelUp : public MenuScene {
+public:
+    void OnEnable() override;
+    void OnSet(const Value& data) override;
+
+protected:
+    void Draw() override;
+    void OnButtonLevelUp();
+
+    Ref<Image> m_mark;
+    Ref<Label> SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue, CostText;
+    Ref<Object> nextPanel;
+    Ref<Button> ButtonLv;
+
+private:
+    void OnPointsChanged(int, const List&) { Close(); }
+
+    int nTowerSkillID = 0, nSkillCost = 0;
+};
+
+COMPONENT(ZiVuriPopup_Arena_Tower_LevelUp, MenuScene)
+FIELDS(m_mark, SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue, CostText, nextPanel, ButtonLv)
+HANDLERS(OnButtonLevelUp)
+NEEDS(m_mark);
+
+void ZiVuriPopup_Arena_Tower_LevelUp::OnEnable() {
+    MenuScene::OnEnable();
+    Listen(UtilEventManager::checkPointUpdate, &ZiVuriPopup_Arena_Tower_LevelUp::OnPointsChanged);
+}
+
+void ZiVuriPopup_Arena_Tower_LevelUp::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    nTowerSkillID = Param(data, 0, 0);
+}
+
+void ZiVuriPopup_Arena_Tower_LevelUp::Draw() {
+    using namespace UtilFunction;
+    constexpr int LEVEL = 20785;
+    auto row = DataHero_Tower::Instance()->FindResource(nTowerSkillID);
+    if (!row) {
+        LogWarning(Format("*** Error {0}::ShowItemList() nTowerSkillID={1}", GetObject().Name(), nTowerSkillID));
+        return Close();
+    }
+    TowerSkill skill(row);
+    nSkillCost = skill.NextCost();
+    m_mark->SetSprite(skill.Mark());
+    SetUI_Text(SkillText, row->excelData.tower_skill_text_id);
+    SetUI_Text(SkillDesc, row->excelData.tower_skill_desc_id);
+    SetUI_Text(prevLevel, ResManagerMessage::GetMsg(LEVEL, {skill.level}));
+    SetUI_Text(prevValue, skill.EffectAt(skill.level));
+    SetUI_TextNumber(CostText, nSkillCost);
+    SetUI_ActiveSelf(nextPanel, nSkillCost > 0);
+    SetUI_ButtonInteractable(ButtonLv, nSkillCost > 0 && AmountOwned(_tagITEMID::HONORPOINT) >= nSkillCost);
+    if (nSkillCost < 1) return;
+    SetUI_Text(nextLevel, ResManagerMessage::GetMsg(LEVEL, {skill.level + 1}));
+    SetUI_Text(nextValue, skill.EffectAt(skill.level + 1));
+}
+
+void ZiVuriPopup_Arena_Tower_LevelUp::OnButtonLevelUp() {
+    constexpr int NOT_ENOUGH = 20767;
+    if (!CheckSceneWaitKey() && CanPay(_tagITEMID::HONORPOINT, nSkillCost, NOT_ENOUGH)) NetworkManager::SendPacket_ArenaLevelUpTower(nTowerSkillID);
+}
