@@ -1,6 +1,7 @@
 // What has happened in the arena: the attacks of others, rankings and replays.
 #include "sandbox/arena/ArenaLog.h"
 
+#include "engine/base/Describe.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/arena/Opponents.h"
@@ -37,11 +38,11 @@ void ForgetOldestFights(Map& bySerial) {
 Ptr<ReplayHeroData> OwnDefence(Account& player) {
     auto side = New<ReplayHeroData>();
     side->nCSN = Character(player).CSN;
-    side->mGuardTowerDatas = CopyDeep(player.Part<GuardTowerDatas>());
+    side->mGuardTowerDatas = CopyDeep(player.Part<GuardTowerDatas>()).As<GuardTowerDatas>();
     if (auto deck = DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX))
-        side->sDeckData = CopyDeep(*deck);
+        side->sDeckData = CopyDeep(deck);
     for (auto& slot : side->sDeckData->aSlotHero)
-        if (auto hero = DataAt(Heroes(player), slot.nSlotHSN)) side->mHeroDatas->Datas.Set(hero->HSN, CopyDeep(*hero));
+        if (auto hero = DataAt(Heroes(player), slot.nSlotHSN)) side->mHeroDatas->Datas.Set(hero->HSN, CopyDeep(hero));
     return side;
 }
 
@@ -157,7 +158,7 @@ std::vector<Ptr<RankingData>> WholeArenaRanking(const Account& player) {
         rank.nCSN = character.CSN;
         rank.sName = character.Name;
         rank.nPlayerExp = character.PlayerExp;
-        if (auto face = DataAt(Heroes(player), character.DefenderHSN)) rank.nHeroIndex = face->HeroID;
+        if (auto face = DataAt(Heroes(player), character.DefenderHero)) rank.nHeroIndex = face->HeroID;
         rank.nScore = own.nArenaPoint;
         rank.nWinCount = own.nAttackSuccessCount;
         rank.nDefenseWinCount = own.nDefenseSuccessCount;

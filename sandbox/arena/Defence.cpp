@@ -1,4 +1,6 @@
 // The player's defence in the arena: its team and its towers.
+#include <set>
+
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/hero/DataHero_Tower.h"
 #include "sandbox/hero/Heroes.h"

@@ -4,6 +4,7 @@
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/DataQuest_Arena_Star_Reward.h"
 #include "data/stage/DataStage_Arena_NPC_Deck.h"
+#include "engine/base/Describe.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/arena/ArenaLog.h"
@@ -20,7 +21,7 @@
 #include "state/quest/QuestData.h"
 #include "util/arena/ArenaChecks.h"
 #include "util/arena/ArenaDeeds.h"
-#include "util/item/Tickets.h"
+#include "sandbox/account/Tickets.h"
 #include "util/quest/QuestRequire.h"
 
 namespace {
@@ -95,8 +96,9 @@ Ptr<ArenaFight> TakeFight(Account& player) {
     return fight;
 }
 
-Gains GrantStars(Account& player, int stars) {
-    int before = std::exchange(ArenaStanding(player).nArenaStar, ArenaStanding(player).nArenaStar + stars);
+/// Those that the last so many stars have reached.
+Gains GrantStarRewards(Account& player, int stars) {
+    int before = ArenaStanding(player).nArenaStar - stars;
     Gains gains;
     for (auto& step : DataQuest_Arena_Star_Reward::Instance()->GetResEnumerator())
         if (before < step.excelData.require && step.excelData.require <= before + stars)
@@ -117,7 +119,7 @@ ListInventoryDatas MailAllClearReward(Account& player) {
 }
 
 void WritePrizes(Account& player, const ArenaFight& fight, bool isWin, OutPacket& reply) {
-    Gains boxes = isWin ? GrantStars(player, fight.opponent->stars) : Gains();
+    Gains boxes = isWin ? GrantStarRewards(player, fight.opponent->stars) : Gains();
     if (!boxes.list.Datas.empty()) Count(player, _tagQUESTCATEGORY::PVP_GET_REWARDBOX);
     reply << boxes.list << boxes.heroes << Tickets(player);
     if (isWin) reply << fight.opponent->stars;
@@ -150,7 +152,7 @@ ANSWER(CI_Arena_Start, RESULT) {
     Count(player, _tagQUESTCATEGORY::PVP_ENTER_TOTAL);
 
     auto& fight = player.Part<ArenaFight>();
-    fight.opponent = CopyDeep(*opponent);
+    fight.opponent = CopyDeep(opponent);
     fight.slot = slot;
     fight.avenges = avenges;
     fight.header = header;
@@ -178,10 +180,12 @@ ANSWER(CI_Arena_Result, FLAG) {
     bool isWin = result->eResult == _tagGAME_RESULT_TYPE::WIN, isDraw = result->eResult == _tagGAME_RESULT_TYPE::DRAW;
     int honour = OwnArenaGrade(player)->excelData.win_honor_count;
     Ptr<DeckData> deck = DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_ATTACK_DECK_INDEX);
+    deck->SetSlotOrders(record->sAttackerHeroData->sDeckData->slotOrders);  // as the player has arranged it
     HeroDatas team = TrainDeck(player, *deck, isWin ? HERO_EXP_OF_WIN : 0);
     int points = SettleFight(player, *fight, result->eResult, record, moves);
     int bonus = isWin ? std::exchange(ArenaStanding(player).nBufferDefenseArenaPoint, 0) : 0;  // for defences that held
     AddArenaPoints(player, bonus);
+    if (isWin) ArenaStanding(player).nArenaStar += opponent.stars;
     Count(player, DeedsOfArenaPoints(ArenaStanding(player).nArenaPoint));
     reply << result << team << ArenaStanding(player) << points + bonus << -points << bonus << avenges;
     if (avenges > 0) reply << DataAt(player.Part<ArenaAttacks>().revengesToday->Datas, opponent.csn);

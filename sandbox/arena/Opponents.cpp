@@ -4,6 +4,7 @@
 #include "data/hero/DataHero_Tower.h"
 #include "data/stage/DataStage_Arena_NPC_Base.h"
 #include "data/stage/DataStage_Arena_NPC_Deck.h"
+#include "engine/base/Describe.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/arena/ArenaLog.h"

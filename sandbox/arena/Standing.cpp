@@ -1,6 +1,7 @@
 #include "sandbox/arena/Standing.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/Describe.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"

@@ -8,6 +8,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/event/Shortcuts.h"
+#include "data/item/ItemID.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"

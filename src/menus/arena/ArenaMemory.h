@@ -6,6 +6,7 @@ namespace ArenaMemory {
 
 // The lobby opens these again when the player comes back from a fight or a replay that began there.
 extern UserValue<bool> s_isOpenRevengePopup, s_isOpenBattleLogScene;
+bool Take(UserValue<bool>& wish);  // and forgets it
 
 // Stored for the character.
 inline constexpr char NEW_RESULTS[] = "UserPrefs_ArenaLobby_ResultNotice";   // defences that were not looked at

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <map>
 
+#include "engine/base/Calendar.h"
 #include "net/Tuning.h"
 #include "state/arena/ArenaStore.h"
 #include "state/social/OtherUserData.h"

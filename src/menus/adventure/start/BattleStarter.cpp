@@ -14,6 +14,7 @@
 #include "framework/time/ServerTime.h"
 #include "menus/adventure/Progress.h"
 #include "menus/adventure/start/StartPlan.h"
+#include "menus/arena/ArenaGates.h"
 #include "menus/adventure/start/TeamSlots.h"
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
 #include "net/NetworkManager.h"

@@ -80,7 +80,7 @@ void ZiVuriScreen_Arena_Lobby::OnRecordsCame(int, const List&) {
 void ZiVuriScreen_Arena_Lobby::Draw() {
     ShowStanding();
     UpdateDeck();
-    if (std::exchange(*ArenaMemory::s_isOpenBattleLogScene, false))
+    if (ArenaMemory::Take(ArenaMemory::s_isOpenBattleLogScene))
         return SSSceneManager::AddScreen("ZiVuriScreen_Arena_BattleLog");
     Greet({TellOfDefences, TellOfNewWeek, TellOfNewGrade, [this](auto closed) { return CheckAllClearPopup(closed); }}, [this] {
         if (std::exchange(m_hasBeatenAll, false)) ArenaGates::AskToRefresh(this);
@@ -106,7 +106,7 @@ void ZiVuriScreen_Arena_Lobby::UpdateDeck() {
 void ZiVuriScreen_Arena_Lobby::UpdateRevengeButton() {
     bool isOpen = !ArenaRules::RevengeTargets().empty();
     m_revengeButton->SetActive(isOpen);
-    if (!IsGreeting() && std::exchange(*ArenaMemory::s_isOpenRevengePopup, false) && isOpen) OnButton_Revenge();
+    if (!IsGreeting() && ArenaMemory::Take(ArenaMemory::s_isOpenRevengePopup) && isOpen) OnButton_Revenge();
 }
 
 bool ZiVuriScreen_Arena_Lobby::CheckAllClearPopup(SSCallBackDelegate closed) {

@@ -1,6 +1,7 @@
 #include "menus/arena/ranks/ArenaRankItemList.h"
 
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/FieldText.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/shared/CardList.h"
 #include "state/account/AccountStore.h"
@@ -9,7 +10,7 @@
 #include "state/arena/ArenaStore.h"
 #include "state/social/RankingStore.h"
 
-ENUM(eArenaRankList, ArenaRank_Result, ArenaRank_MyOrder, ArenaRank_World, ArenaRank_Reward, ArenaRank_Defense, TowerRank_World, ArenaRank_Revenge);
+ENUM_NAMES(eArenaRankList, ArenaRank_Result, ArenaRank_MyOrder, ArenaRank_World, ArenaRank_Reward, ArenaRank_Defense, TowerRank_World, ArenaRank_Revenge);
 
 COMPONENT(ArenaRankItemList, Component) FIELDS(itemListType, tabScroll) NEEDS(tabScroll);
 

@@ -15,6 +15,7 @@
 #include "state/arena/ArenaData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/social/RankingStore.h"
+#include "engine/sound/Sound.h"
 #include "util/hero/HeroVoice.h"
 
 using namespace UtilFunction;

@@ -9,7 +9,6 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/Region.h"
 #include "framework/time/ServerTime.h"
-#include "framework/values/RecordHelpers.h"
 #include "menus/arena/ArenaMemory.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/parts/ArenaSide.h"
@@ -87,7 +86,7 @@ void SlotArenaBattleLogCard::OnClickBattleReportBtn() {
     constexpr int HAS_NO_REPORT = 22783;
     if (sReplayData->nReplayDataError == FORCE_QUIT || sReplayData->sBattleReportData->m_heroReportDatas.Count() == 0)
         return UIToastMsg::ShowToolTip(GetMsg(HAS_NO_REPORT));
-    Ptr<BattleReportData> report = CopyDeep(*sReplayData->sBattleReportData);
+    Ptr<BattleReportData> report = CopyDeep(sReplayData->sBattleReportData);
     List heroes;
     for (auto& [serial, unit] : report->m_heroReportDatas) {
         const auto& side = unit->bPlayerTeam() ? sReplayData->sAttackerHeroData : sReplayData->sDefenderHeroData;

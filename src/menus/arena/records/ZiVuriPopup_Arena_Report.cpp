@@ -22,6 +22,7 @@
 #include "state/arena/ArenaReportData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/stage/BattleReportData.h"
+#include "engine/sound/Sound.h"
 #include "util/hero/HeroVoice.h"
 
 using namespace UtilFunction;
@@ -87,7 +88,7 @@ void ZiVuriPopup_Arena_Report::ShowSide(size_t side, const Team& team, const Are
     Ptr<HeroShowData> best = FirstOf(team);
     int most = 0;
     for (auto& hero : team)
-        if (const int* damage = hero ? report.mDamageHeroHSN.Find(static_cast<int>(side), hero->HSN) : nullptr; damage && *damage > most) {
+        if (const int* damage = hero ? report.mDamageHeroHSN.GetResEnumerator(static_cast<int>(side)).Find(hero->HSN) : nullptr; damage && *damage > most) {
             most = *damage;
             best = hero;
         }

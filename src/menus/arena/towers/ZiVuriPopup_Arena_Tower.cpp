@@ -10,7 +10,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/decks/HeroModel.h"
-#include "state/Defaults.h"
+#include "data/item/ItemID.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/GuardTowerData.h"
 
@@ -46,8 +46,8 @@ void ZiVuriPopup_Arena_Tower::OnEnable() {
 }
 
 void ZiVuriPopup_Arena_Tower::OnDisable() {
+    EndEffect();  // first: the base takes a wait that is left for a fault
     MenuScene::OnDisable();
-    EndEffect();
 }
 
 void ZiVuriPopup_Arena_Tower::Draw() {

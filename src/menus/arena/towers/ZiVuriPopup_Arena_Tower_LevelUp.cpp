@@ -11,7 +11,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/arena/ArenaRequests.h"
-#include "state/Defaults.h"
+#include "data/item/ItemID.h"
 
 /// Offers the next level of that skill of the guard tower with whose key it is opened.
 class ZiVuriPopup_Arena_Tower_LevelUp : public MenuScene {

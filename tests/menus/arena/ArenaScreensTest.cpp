@@ -1,0 +1,444 @@
+#include "battle/end/BattleEnd.h"
+#include "battle/field/GameManager.h"
+#include "battle/field/TurnDigest.h"
+#include "data/ResManagerMessage.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Toggle.h"
+#include "framework/time/ServerTime.h"
+#include "menus/arena/ArenaRules.h"
+#include "menus/arena/ranks/ArenaRankItemList.h"
+#include "menus/shared/Prices.h"
+#include "menus/shared/decks/PlacedTeam.h"
+#include "menus/shared/decks/PlacementBoard.h"
+#include "net/requests/arena/ArenaRecordRequests.h"
+#include "net/requests/arena/ArenaRequests.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/arena/Opponents.h"
+#include "sandbox/arena/Standing.h"
+#include "sandbox/server/Answer.h"
+#include "sandbox/item/Pay.h"
+#include "state/Defaults.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/TicketData.h"
+#include "state/arena/ArenaData.h"
+#include "state/arena/ArenaMatchUserData.h"
+#include "state/arena/ArenaStore.h"
+#include "state/item/ItemStore.h"
+#include "state/item/InventoryData.h"
+#include "state/social/OtherUserData.h"
+#include "state/arena/ReplayData.h"
+#include "state/hero/DeckData.h"
+#include "state/hero/HeroStore.h"
+#include "state/social/RankingStore.h"
+#include "state/stage/PreLocalStatus.h"
+#include "tests/menus/adventure/AdventureTest.h"
+#include "util/stage/Seasons.h"
+
+namespace {
+
+using enum _tagGAME_RESULT_TYPE;
+using _tagDEFAULT::ARENA_ATTACK_DECK_INDEX, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX;
+using UserData::sArenaData;
+
+class ArenaScreens : public AdventureTest {
+protected:
+    static constexpr char LOBBY[] = "ZiVuriScreen_Arena_Lobby", FACING[] = "ZiVuriScreen_Arena_ExploreDeck";
+
+    void Enter(const OnAccount& prepare = {}) {
+        GoHome("advanced", prepare);
+        WalkIn();
+    }
+
+    void WalkIn() {
+        OpenWorldMap();
+        TapWhenReady("Arena");
+        ReachLobby();
+    }
+
+    void Await(const std::string& scene, float seconds = 20) {
+        Until([&] { return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) && !SSSceneManager::CheckSceneWaitKey(); }, seconds);
+        Seconds(0.6f);
+    }
+
+    /// Through all popups on the way; answers with their names.
+    std::string ReachLobby() {
+        std::string passed;
+        for (int step = 0; step < 12; ++step) {
+            Seconds(2.5f);
+            std::string top = SSSceneManager::GetTopSceneName();
+            if (top == LOBBY) break;
+            passed += top.substr(top.find('_') + 1) + " ";
+            if (top == "ZiVuriPopup_BattleResult")
+                Tap("Result/Touch");
+            else
+                Back();
+        }
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), LOBBY) << passed;
+        return passed;
+    }
+
+    void StartFight() {
+        Await(FACING);
+        TapWhenReady("StartButton");
+        Until([&] { return IsShown("BattleStartButton"); }, 30);
+    }
+
+    void EndFight(_tagGAME_RESULT_TYPE result) {
+        TapWhenReady("BattleStartButton");
+        Seconds(3);
+        BattleEnd::EndGame(result, false);
+        Await("ZiVuriPopup_BattleResult");
+    }
+
+    std::string Fight(int opponent, _tagGAME_RESULT_TYPE result) {
+        TapWhenReady("Opponent_" + std::to_string(opponent));
+        StartFight();
+        EndFight(result);
+        return ReachLobby();
+    }
+
+    /// Plays until the battle is over, and answers with how it has ended.
+    std::string PlayOut() {
+        std::string last;
+        auto isOver = [&] {
+            auto game = GameManager::GetInstance();
+            if (game && game->checkGameInplayStatus()) last = TurnDigest();
+            return SSSceneManager::GetTopSceneName().ends_with("Result");
+        };
+        Until(isOver, 300);
+        return last;
+    }
+
+    void ExpectServerAgrees() {
+        OnServer([held = *sArenaData](Account& player) {
+            const ArenaData& kept = ArenaStanding(player);
+            EXPECT_EQ(std::tuple(held.nArenaPoint, held.nArenaStar, held.nRanking), std::tuple(kept.nArenaPoint, kept.nArenaStar, kept.nRanking));
+        });
+        ExpectFreshLoginAgrees();
+    }
+
+    static DeckData& Deck(int key) { return *UserData::sCharacterData->mStageDeckData->GetData(key); }
+    static int Tickets() { return UserData::sTicketData->nArenaTicket; }
+};
+
+TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
+    Enter();
+    int points = sArenaData->nArenaPoint, honour = AmountOwned(_tagITEMID::HONORPOINT), tickets = Tickets();
+    int energy = AmountOwned(_tagITEMID::AP);
+    TapWhenReady("Opponent_6");
+    StartFight();
+    Tap("AutoBattleButton");
+    Tap("BattleStartButton");
+    std::string fought = PlayOut();
+    Await("ZiVuriPopup_BattleResult");
+    EXPECT_EQ(ReachLobby(), "BattleResult Arena_Point_Result Arena_Report GetItems ");
+    EXPECT_GT(sArenaData->nArenaPoint, points);
+    EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), honour + 24);
+    EXPECT_EQ(AmountOwned(_tagITEMID::AP), energy + 30) << "the reward of the thirtieth star";
+    EXPECT_EQ(Tickets(), tickets - 1);
+    EXPECT_EQ(Text("Stars/Gauge"), "31/40");
+    EXPECT_EQ(Text("Streak"), "Wins in a row: 1");
+    EXPECT_TRUE(IsShown("Opponent_6/Beaten"));
+
+    TapWhenReady("LogButton");
+    TapWhenReady("Fight_000/ReplayButton");
+    EXPECT_EQ(PlayOut(), fought);
+    EXPECT_FALSE(fought.empty());
+    TapWhenReady("ExitButton");
+    Await("ZiVuriScreen_Arena_BattleLog");
+    Back();
+    Await(LOBBY);
+    ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, TheLastOfSixBringsAGradeAndTheChest) {
+    Enter();
+    OnServer([](Account& player) {
+        ArenaStanding(player).nArenaPoint = 1549;
+        for (auto& offer : player.Part<ArenaOffers>().slots) offer->isBeaten = !offer->isNPC;
+    });
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    EXPECT_EQ(Fight(1, WIN), "BattleResult Arena_Point_Result Arena_Report Arena_GradeUp GetItems OpTypedPopup ");
+    EXPECT_EQ(Text("Standing/Grade"), "Gold II");
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 3) << "for a rival";
+    OnServer([](Account& player) { EXPECT_GT(Mails(player).back()->ItemID, 0); });
+    ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, ALossCostsPointsAndTheStreakButLeavesTheOpponent) {
+    Enter();
+    Fight(2, WIN);
+    int points = sArenaData->nArenaPoint;
+    Fight(3, LOSE);
+    EXPECT_LT(sArenaData->nArenaPoint, points);
+    EXPECT_EQ(Text("Streak"), "Wins in a row: 0");
+    EXPECT_FALSE(IsShown("Opponent_3/Beaten"));
+    Fight(3, DRAW);
+    EXPECT_TRUE(IsShown("Opponent_3/Beaten"));
+    TapWhenReady("Opponent_2");
+    Await(FACING);
+    EXPECT_FALSE(Find("StartButton")->Get<Button>()->IsInteractable());
+    ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, ARevengeIsTakenOnceAndLeadsBackToTheOthers) {
+    Enter();
+    size_t targets = ArenaRules::RevengeTargets().size();
+    TapWhenReady("RevengeButton");
+    TapWhenReady("ItemCard_000/RevengeButton");
+    Await(FACING);
+    EXPECT_FALSE(IsShown("LeftButton"));
+    int avenged = UserData::sRevengeArenaMatchUserDatas->Datas.begin()->first;
+    StartFight();
+    EndFight(WIN);
+    EXPECT_TRUE(ReachLobby().ends_with("Arena_Revenge "));
+    EXPECT_EQ(UserData::sArenaResultDatas->GetData(avenged)->eRevengeStatus, _tagARENA_REVENGE_STATUS::WIN);
+    EXPECT_LE(ArenaRules::RevengeTargets().size(), targets);
+
+    EXPECT_TRUE(NetworkManager::SendPacket_ArenaStart(avenged, Deck(ARENA_ATTACK_DECK_INDEX)));
+    EXPECT_FALSE(AwaitReply());
+    ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, OnlyTheFirstAttacksOfEachPlayerCanBeAvenged) {
+    LogIn();
+    for (int serial : {5, 4, 3, 2, 1}) {
+        auto attack = New<ArenaResultData>();
+        attack->nRSN = serial;
+        attack->nAttackerCSN = 9001;
+        if (serial == 2) attack->eRevengeStatus = _tagARENA_REVENGE_STATUS::LOSE;
+        UserData::sArenaResultDatas->SetData(attack);
+    }
+    std::vector<int> serials;
+    for (auto& attack : ArenaRules::RevengeTargets()) serials.push_back(attack->nRSN);
+    EXPECT_EQ(serials, (std::vector{1, 3, 4}));
+
+    auto today = New<OtherUserCommonValueData>();
+    today->nOtherCSN = 9001;
+    today->nValue = 3;
+    UserData::dArenaRevengeCountDatas->SetData(today);
+    EXPECT_TRUE(ArenaRules::RevengeTargets().empty());
+}
+
+TEST_F(ArenaScreens, AnAttackerWhoGaveUpCanBeWatched) {
+    Enter();
+    auto& fights = UserData::sArenaReplayDatas->Datas;
+    auto whole = std::ranges::find_if(fights, [](auto& fight) { return fight.second->nReplayDataError == 0; });
+    ASSERT_NE(whole, fights.end());
+    NetworkManager::SendPacket_Arena_GetReplayDataAll(whole->first);
+    Await("OpTypedPopup", 120);
+    EXPECT_TRUE(IsTold(25190));
+    Tap("OkButton");
+    TapWhenReady("ExitButton");
+    Await(LOBBY);
+}
+
+TEST_F(ArenaScreens, AFightThatIsNeverReportedIsLost) {
+    Enter();
+    int points = sArenaData->nArenaPoint;
+    TapWhenReady("Opponent_2");
+    StartFight();
+    SSSceneManager::CheckSceneClose("ZiVuriPlay02");
+    Seconds(1);
+    LogInAgain();
+    NetworkManager::SendPacket_ArenaMatchUserList();
+    ReachLobby();
+    EXPECT_LT(sArenaData->nArenaPoint, points);
+    TapWhenReady("LogButton");
+    TapWhenReady("Fight_000/ReplayButton");
+    EXPECT_EQ(Text("Fight_000/Result"), "Defeat");
+    EXPECT_EQ(Toast(), ResManagerMessage::GetMsg(22780));
+
+    for (auto* filter : {"AttackToggle", "DefenceToggle"}) Tap(filter);
+    EXPECT_TRUE(IsShown("Fights/Empty"));
+}
+
+TEST_F(ArenaScreens, TheOwnDefenceIsTestedWithoutATicket) {
+    Enter([](Account& player) { Pay(player, _tagITEMID::ARENA_TICKET, 10); });
+    int points = sArenaData->nArenaPoint;
+    TapWhenReady("Opponent_2");
+    TapWhenReady("StartButton");
+    Seconds(1);
+    EXPECT_TRUE(IsTold(20811));
+    Back();
+    TapWhenReady("LeftButton");
+    Tap("LeftButton");
+    StartFight();
+    TapWhenReady("BattleStartButton");
+    Seconds(3);
+    BattleEnd::EndGame(WIN, false);
+    Await("ZiVuriPopup_Arena_Report");
+    ReachLobby();
+    EXPECT_EQ(sArenaData->nArenaPoint, points);
+}
+
+TEST_F(ArenaScreens, TheAttackersChangeOnlyWhenTheyAreConfirmed) {
+    Enter();
+    int second = Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero[1].nSlotHSN;
+    TapWhenReady("Opponent_2");
+    TapWhenReady("ChangeButton");
+    Tap("Own/SlotHeroSmall_1");
+    Back();
+    EXPECT_TRUE(IsOpen(FACING));
+    EXPECT_TRUE(IsShown("Own/SlotHeroSmall_1/Hero_Panel"));
+
+    TapWhenReady("ChangeButton");
+    Tap("HeroItem_007");
+    EXPECT_EQ(Toast(), ResManagerMessage::GetMsg(20625));
+    Tap("Own/SlotHeroSmall_1");
+    Tap("OkButton");
+    Seconds(1);
+    EXPECT_TRUE(IsTold(20944));
+    EXPECT_EQ(Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero[1].nSlotHSN, second);
+    Tap("YesButton");
+    Seconds(1);
+    EXPECT_EQ(Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero[1].nSlotHSN, 0);
+
+    TapWhenReady("ChangeButton");
+    Tap("HeroItem_000");  // the way to the presets
+    TapWhenReady("Preset_000/ResultButton");
+    Tap("OkButton");
+    EXPECT_EQ(Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero[1].nSlotHSN, second);
+}
+
+TEST_F(ArenaScreens, DefendersArePlacedOnTheMapAndSaved) {
+    Enter();
+    TapWhenReady("DefenceButton");
+    TapWhenReady("HeroItem_006");
+    EXPECT_EQ(Toast(), ResManagerMessage::GetMsg(20625));
+    Tap("Own_2/HexButton");
+    Tap("HeroItem_006");
+    Tap("HeroItem_006");
+    EXPECT_FALSE(IsShown("Own_9/HexButton")) << "a second tap lets go of the hero";
+    Tap("HeroItem_005");
+    EXPECT_FALSE(IsShown("Own_9/HexButton")) << "the leader's twin stays out";
+    Tap("HeroItem_006");
+    Tap("Own_9/HexButton");
+    Tap("OkButton");
+    Await(LOBBY);
+    const DeckData& deck = Deck(ARENA_DEFENSE_DECK_INDEX);
+    EXPECT_EQ(deck.GetSlotOrderString(), "0|1~1|9~2|3~3|4");
+    EXPECT_EQ(UserData::dHeroDatas->GetData(deck.aSlotHero[1].nSlotHSN)->Lock, 1);
+    ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, DefendersWithoutAHexOfTheirOwnTakeTheFirstFreeOne) {
+    GoHome();
+    Deck(ARENA_DEFENSE_DECK_INDEX).SetSlotOrders("0|5~1|5~2|10~3|77");
+    SSSceneManager::AddScreen("ZiVuriScreen_Arena_DefenseDeck");
+    Await("ZiVuriScreen_Arena_DefenseDeck");
+    std::set<int> places;
+    for (auto& member : Find("ZiVuriScreen_Arena_DefenseDeck")->Get<PlacedTeam>()->Members()) places.insert(member.place);
+    EXPECT_EQ(places.size(), 4u);
+    EXPECT_TRUE(places.contains(5) && *places.begin() >= 1 && *places.rbegin() <= 9);
+}
+
+TEST_F(ArenaScreens, ThePopupSendsAnUnchangedDefenceOnlyAfterARefusal) {
+    Enter();
+    int saves = 0;
+    Answer refusing(PacketProtocol::ECLIENTINTER::CI_Arena_Save_Defense_Deck, Answer::FLAG, [&](Account&, InPacket& request, OutPacket& reply) {
+        auto deck = Read<DeckData>(request);
+        if (++saves == 1) Refuse();
+        reply << deck;
+    });
+    auto confirmPopup = [&] {
+        TapWhenReady("SwapButton");
+        TapWhenReady("OkButton");
+        Await(LOBBY);
+    };
+    confirmPopup();
+    EXPECT_EQ(saves, 0);
+
+    TapWhenReady("DefenceButton");
+    TapWhenReady("OkButton");
+    EXPECT_FALSE(AwaitReply());
+    for (int closed = 0; closed < 2; ++closed) {
+        Seconds(1);
+        Back();
+    }
+    confirmPopup();
+    EXPECT_EQ(saves, 2);
+    confirmPopup();
+    EXPECT_EQ(saves, 2);
+}
+
+TEST_F(ArenaScreens, ATowerRisesOnceForItsPrice) {
+    Enter([](Account& player) { Pay(player, _tagITEMID::HONORPOINT, 2500); });
+    TapWhenReady("TowerButton");
+    TapWhenReady("Skill_000/RaiseButton");
+    Await("ZiVuriPopup_Arena_Tower_LevelUp");
+    for (int tap = 0; tap < 2; ++tap) Find("LevelUpButton")->Get<Button>()->Click();
+    EXPECT_TRUE(AwaitReply());
+    Seconds(2);
+    Await("ZiVuriPopup_Arena_Tower");
+    EXPECT_EQ(Text("Skill_000/Level"), "5/10");
+    EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), 0);
+    TapWhenReady("Skill_002/RaiseButton");
+    Await("ZiVuriPopup_Arena_Tower_LevelUp");
+    EXPECT_FALSE(Find("LevelUpButton")->Get<Button>()->IsInteractable());
+
+    NetworkManager::SendPacket_ArenaLevelUpTower(2);  // is at its top
+    EXPECT_FALSE(AwaitReply());
+    ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, OtherOpponentsCostCrystalsUntilTheirTimeHasCome) {
+    Enter();
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    auto refresh = [&] {
+        TapWhenReady("RefreshButton");
+        TapWhenReady("YesButton");
+        EXPECT_TRUE(AwaitReply());
+        Await(LOBBY);
+        EXPECT_TRUE(IsShown("RefreshButton/Wait"));
+        EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 10);
+    };
+    refresh();
+    PassTime(11 * 60);
+    Seconds(0.1f);
+    EXPECT_FALSE(IsShown("RefreshButton/Wait"));
+    refresh();
+    ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, TheArenaShutsBeforeTheWeekEndsAndThenPaysByMail) {
+    Enter();
+    int now = UtilFunction::GetNowGmTimeSecond(), points = sArenaData->nArenaPoint;
+    PassTime(Seasons::Arena(now).end - now - 10 * 60);
+    TapWhenReady("Opponent_1");
+    Seconds(1);
+    EXPECT_TRUE(IsTold(21175));
+    NetworkManager::SendPacket_ArenaMatchCreate(1);
+    EXPECT_FALSE(AwaitReply());
+
+    SSSceneManager::CloseAllPopUp();
+    PassTime(2 * 60 * 60);
+    LogInAgain();
+    EXPECT_EQ(std::tuple(sArenaData->nArenaPoint, sArenaData->nPrevArenaPoint, sArenaData->nWeekRewardArenaPoint, sArenaData->nArenaStar),
+              std::tuple(ARENA_FIRST_POINTS, points, points, 0));
+    EXPECT_EQ(UserData::m_mArenaWeekRewardInventoryDatas->Datas.Count(), 2);
+    OnServer([](Account& player) {
+        EXPECT_EQ(std::ranges::count_if(Mails(player), [](auto& mail) { return mail->Context.find("week in the arena") != std::string::npos; }), 2);
+    });
+    LogInAgain();
+    EXPECT_EQ(UserData::m_mArenaWeekRewardInventoryDatas->Datas.Count(), 0);
+}
+
+TEST_F(ArenaScreens, TheListAlsoRanksTheHardTower) {
+    Enter();
+    UserData::lTowerHardRankingData->Datas = UserData::lWorldRankingData->Datas;
+    UserData::lTowerHardRankingData->Datas.resize(3);
+    UserData::lTowerHardRankingData->Datas[1]->nScore = 88;
+    UserData::nTowerHardTotalRankingCount = 3;
+    TapWhenReady("RankButton");
+    Await("ZiVuriScreen_Arena_Rank");
+    auto list = Find("Records/Rows")->Get<ArenaRankItemList>();
+    list->itemListType = eArenaRankList::TowerRank_World;
+    list->MakeItemList();
+    Seconds(0.1f);
+    EXPECT_EQ(Text("ItemCard_001/Score"), "Floor 88");
+    EXPECT_EQ(Text("ItemCard_001/FirstLine"), "Top 33.4%");
+}
+
+}  // namespace
