@@ -1,5 +1,6 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Sample.h"
+#include "net/requests/arena/ArenaRequests.h"
 #include "state/event/SeasonRewardShowData.h"
 
 SAMPLE(ArenaWeekReward) {
@@ -11,4 +12,8 @@ SAMPLE(ArenaWeekReward) {
     week->sInventoryData2->ItemID = _tagITEMID::HONORPOINT;
     week->sInventoryData2->Amount = 400;
     SSSceneManager::PopUp("ZiVuriPopup_Arena_WeekReward", week);
+}
+
+SAMPLE(ArenaEntered) {
+    NetworkManager::SendPacket_ArenaMatchUserList();
 }

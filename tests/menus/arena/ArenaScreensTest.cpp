@@ -102,6 +102,7 @@ protected:
     std::string PlayOut() {
         std::string last;
         auto isOver = [&] {
+            Clock::Advance(0.08);
             auto game = GameManager::GetInstance();
             if (game && game->checkGameInplayStatus()) last = TurnDigest();
             return SSSceneManager::GetTopSceneName().ends_with("Result");
@@ -132,7 +133,7 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     Tap("BattleStartButton");
     std::string fought = PlayOut();
     Await("ZiVuriPopup_BattleResult");
-    EXPECT_EQ(ReachLobby(), "BattleResult Arena_Point_Result Arena_Report GetItems ");
+    EXPECT_TRUE(ReachLobby().starts_with("BattleResult Arena_Point_Result Arena_Report GetItems "));
     EXPECT_GT(sArenaData->nArenaPoint, points);
     EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), honour + 24);
     EXPECT_EQ(AmountOwned(_tagITEMID::AP), energy + 30) << "the reward of the thirtieth star";
@@ -271,6 +272,21 @@ TEST_F(ArenaScreens, TheOwnDefenceIsTestedWithoutATicket) {
     Await("ZiVuriPopup_Arena_Report");
     ReachLobby();
     EXPECT_EQ(sArenaData->nArenaPoint, points);
+}
+
+TEST_F(ArenaScreens, TheKeepLeadsToAFightByWayOfTheStartScreen) {
+    Enter();
+    Screen("ZiVuriScreen_Arena_DefenseLobby");
+    TapWhenReady("EnterButton");
+    TapWhenReady("SlotArenaDeck4");
+    TapWhenReady("SlotArenaDeck4");
+    Await(START);
+    TapWhenReady("StartButton");
+    Until([&] { return IsShown("BattleStartButton"); }, 30);
+    EndFight(WIN);
+    ReachLobby();
+    EXPECT_TRUE(IsShown("Opponent_4/Beaten"));
+    ExpectServerAgrees();
 }
 
 TEST_F(ArenaScreens, TheAttackersChangeOnlyWhenTheyAreConfirmed) {

@@ -28,6 +28,7 @@ void ZiVuriScreen_Arena_ExploreDeck_HeroList::MakeTeamList() {
             OnChange_TeamDeck({serials.begin(), serials.end()});
         };
         cell.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };
+        cell.updateCardCustomHandler = ArenaWeekBuff::MarkCard;
         cell.SetCardData(preset);
     });
 }
