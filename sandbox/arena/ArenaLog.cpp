@@ -31,7 +31,8 @@ void ForgetOldestFights(Map& bySerial) {
     std::vector<int> serials;
     for (auto& [serial, fight] : bySerial) serials.push_back(serial);
     std::ranges::sort(serials, std::greater());
-    for (auto place = static_cast<size_t>(Tuning("c_arena_battle_record_max_value")); place < serials.size(); ++place)
+    for (auto place = static_cast<size_t>(Tuning("c_arena_battle_record_max_value")); place < serials.size();
+         ++place)
         bySerial.Remove(serials[place]);
 }
 
@@ -42,14 +43,16 @@ Ptr<ReplayHeroData> OwnDefence(Account& player) {
     if (auto deck = DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX))
         side->sDeckData = CopyDeep(deck);
     for (auto& slot : side->sDeckData->aSlotHero)
-        if (auto hero = DataAt(Heroes(player), slot.nSlotHSN)) side->mHeroDatas->Datas.Set(hero->HSN, CopyDeep(hero));
+        if (auto hero = DataAt(Heroes(player), slot.nSlotHSN))
+            side->mHeroDatas->Datas.Set(hero->HSN, CopyDeep(hero));
     return side;
 }
 
 /// No battle is fought here: the numbers of its report go by the heroes' levels.
 void MakeUpReport(ReplayData& fight, Chance& dice) {
     for (bool isAttacker : {true, false})
-        for (auto& [serial, hero] : (isAttacker ? fight.sAttackerHeroData : fight.sDefenderHeroData)->mHeroDatas->Datas) {
+        for (auto& [serial, hero] :
+             (isAttacker ? fight.sAttackerHeroData : fight.sDefenderHeroData)->mHeroDatas->Datas) {
             auto report = New<HeroReportData>();
             report->m_nHRSN = BattleReportData::GetHeroReportSN(isAttacker, serial);
             report->AddBattleReport(_tagBattleReportType::Attack_Normal, hero->Level * dice.Between(40, 160));
@@ -98,7 +101,8 @@ void SufferAttack(Account& player, int time, bool isWin) {
     constexpr int NEIGHBOURS = 12, MOST_BUFFERED = 5;
     ArenaData& own = ArenaStanding(player);
     std::vector<OtherPlayer> near(OtherPlayers().begin(), OtherPlayers().end());
-    std::ranges::stable_sort(near, {}, [&](auto& other) { return std::abs(other.arenaPoints - own.nArenaPoint); });
+    std::ranges::stable_sort(near, {},
+                             [&](auto& other) { return std::abs(other.arenaPoints - own.nArenaPoint); });
     const OtherPlayer& other = near[static_cast<size_t>(Dice(player).Below(NEIGHBOURS))];
     ArenaOffer offer;
     offer.csn = other.CSN;
@@ -116,7 +120,8 @@ void SufferAttack(Account& player, int time, bool isWin) {
     entry->nAttackerArenaPoint = other.arenaPoints;
     entry->nAttackerMasterGradeRatio = fight->nAttackerMasterGradeRatio;
     entry->nAttackerGetPoint = fight->nAttackerGetPoint;
-    for (size_t slot = 0; auto& [serial, hero] : attacker->mHeroDatas->Datas) entry->nAttackerHeroID.at(slot++) = hero->HeroID;
+    for (size_t slot = 0; auto& [serial, hero] : attacker->mHeroDatas->Datas)
+        entry->nAttackerHeroID.at(slot++) = hero->HeroID;
     entry->nAttackerHeroIndex = entry->nAttackerHeroID.front();
     entry->nDefenderCSN = fight->nDefenderCSN;
     entry->sDefenderName = fight->sDefenderName;
@@ -174,12 +179,14 @@ void WriteArenaRankings(const Account& player, OutPacket& reply) {
     world.Datas = WholeArenaRanking(player);
     const auto& own = player.Part<ArenaData>();
     for (int place = 1; place <= PODIUM; ++place) {
-        auto rank = previous.Datas.emplace_back(ArenaRankOf(OtherPlayers()[static_cast<size_t>((place + own.nSeason) % 5)]));
+        auto rank = previous.Datas.emplace_back(
+            ArenaRankOf(OtherPlayers()[static_cast<size_t>((place + own.nSeason) % 5)]));
         rank->nNum = rank->nRanking = place;
         rank->nScore = 2400 - 45 * place;
     }
     for (auto& rank : world.Datas)
-        if (own.nRanking > 0 && std::abs(rank->nRanking - own.nRanking) <= AROUND) around.Datas.push_back(rank);
+        if (own.nRanking > 0 && std::abs(rank->nRanking - own.nRanking) <= AROUND)
+            around.Datas.push_back(rank);
     reply << world << previous << around;
 }
 
@@ -197,7 +204,8 @@ void LetOthersAttack(Account& player) {
     if (OwnDefence(player)->mHeroDatas->Datas.Count() == 0) return;
     for (; due > 0; --due) {
         int ago = (due - 1) * PAUSE + Dice(player).Between(10 * 60, AN_HOUR);
-        SufferAttack(player, Now() - ago, player.Part<ArenaAttacks>().log->Datas.Count() % 3 == 1 || Dice(player).Percent(10));
+        SufferAttack(player, Now() - ago,
+                     player.Part<ArenaAttacks>().log->Datas.Count() % 3 == 1 || Dice(player).Percent(10));
     }
 }
 
@@ -213,7 +221,8 @@ Ptr<ArenaOffer> RevengeOn(Account& player, int serial) {
     auto& attacks = player.Part<ArenaAttacks>();
     Ptr<ArenaResultData> attack = Need(attacks.log->GetData(serial));
     Need(attack->eRevengeStatus == _tagARENA_REVENGE_STATUS::NONE, Refusal::ALREADY_DONE);
-    Need(attacks.revengesToday->GetData(attack->nAttackerCSN) < Tuning("c_arena_revenge_daily_limit_count"), Refusal::LIMIT_REACHED);
+    Need(attacks.revengesToday->GetData(attack->nAttackerCSN) < Tuning("c_arena_revenge_daily_limit_count"),
+         Refusal::LIMIT_REACHED);
     auto offer = New<ArenaOffer>();
     offer->csn = attack->nAttackerCSN;
     offer->points = attack->nAttackerArenaPoint;
@@ -254,7 +263,8 @@ ANSWER(CI_Arena_GetBattleLogList, RESULT) {
 static constexpr int NO_SUCH_REPLAY = 22717;
 
 ANSWER(CI_Arena_GetReplayData, RESULT) {
-    reply << Need(DataAt(std::as_const(player).Part<ArenaReplays>().moves, request.Decode4()), NO_SUCH_REPLAY);
+    reply << Need(DataAt(std::as_const(player).Part<ArenaReplays>().moves, request.Decode4()),
+                  NO_SUCH_REPLAY);
 }
 
 ANSWER(CI_Arena_GetReplayDataAll, RESULT) {

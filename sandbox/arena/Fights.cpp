@@ -7,6 +7,7 @@
 #include "engine/base/Describe.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Tickets.h"
 #include "sandbox/arena/ArenaLog.h"
 #include "sandbox/arena/Opponents.h"
 #include "sandbox/arena/Standing.h"
@@ -21,7 +22,6 @@
 #include "state/quest/QuestData.h"
 #include "util/arena/ArenaChecks.h"
 #include "util/arena/ArenaDeeds.h"
-#include "sandbox/account/Tickets.h"
 #include "util/quest/QuestRequire.h"
 
 namespace {
@@ -30,8 +30,9 @@ namespace {
 struct ArenaFight : Record {
     Ptr<ArenaOffer> opponent = New<ArenaOffer>();  // its serial is 0 while there is none
     int slot = 0;
-    int avenges = 0;                               // the serial of that attack
-    Ptr<ReplayData> header = New<ReplayData>();    // for the log, should no end come; not every client sends one
+    int avenges = 0;  // the serial of that attack
+    Ptr<ReplayData> header =
+        New<ReplayData>();  // for the log, should no end come; not every client sends one
 };
 
 Ptr<DeckData> ReadAttackers(Account& player, InPacket& request) {
@@ -56,13 +57,14 @@ void BreakWinningStreak(Account& player) {
     auto quest = DataQuest_Achievement::Instance()->FindResource(STREAK_QUEST);
     if (!quest) return;
     QuestsOf quests(player);
-    if (quests->StoresOf(quest->Type()).counters.Counter(quest->sValueKey).Count < UtilFunction::GetQuestRequire(quest))
+    if (quests->StoresOf(quest->Type()).counters.Counter(quest->sValueKey).Count <
+        UtilFunction::GetQuestRequire(quest))
         CountExactly(player, QuestDeed{_tagQUESTCATEGORY::PVP_WIN_CONTINUE}, 0);
 }
 
 /// Points, counts and the log. Answers with the points that the fight has brought.
-int SettleFight(Account& player, const ArenaFight& fight, _tagGAME_RESULT_TYPE result, const Ptr<ReplayData>& record,
-                const Ptr<ReplayInGameData>& moves) {
+int SettleFight(Account& player, const ArenaFight& fight, _tagGAME_RESULT_TYPE result,
+                const Ptr<ReplayData>& record, const Ptr<ReplayInGameData>& moves) {
     bool isWin = result == _tagGAME_RESULT_TYPE::WIN, isDraw = result == _tagGAME_RESULT_TYPE::DRAW;
     ArenaData& own = ArenaStanding(player);
     int points = isDraw ? 0 : PointsOfAttack(own.nArenaPoint, fight.opponent->points, isWin);
@@ -109,7 +111,8 @@ Gains GrantStarRewards(Account& player, int stars) {
 /// The client only shows it, so it comes by mail.
 ListInventoryDatas MailAllClearReward(Account& player) {
     ListInventoryDatas shown;
-    if (!std::ranges::all_of(player.Part<ArenaOffers>().slots, [](auto& offer) { return offer->isBeaten; })) return shown;
+    if (!std::ranges::all_of(player.Part<ArenaOffers>().slots, [](auto& offer) { return offer->isBeaten; }))
+        return shown;
     Prize prize = Draw(player, OwnArenaGrade(player)->excelData.complete_reward_draw2);
     SendMail(player, "You have beaten all six in the arena.", prize.itemID, prize.amount);
     InventoryData& item = *shown.Datas.emplace_back(New<InventoryData>());
@@ -174,27 +177,34 @@ ANSWER(CI_Arena_Result, FLAG) {
     auto moves = Read<ReplayInGameData>(request);
     Ptr<ArenaFight> fight = TakeFight(player);
     const ArenaOffer& opponent = *fight->opponent;
-    Need(opponent.csn > 0 && opponent.csn == result->nRID && fight->slot == slot && fight->avenges == avenges, Refusal::NOT_NOW);
+    Need(opponent.csn > 0 && opponent.csn == result->nRID && fight->slot == slot && fight->avenges == avenges,
+         Refusal::NOT_NOW);
     CountBattleQuests(player, *questCounters);
 
-    bool isWin = result->eResult == _tagGAME_RESULT_TYPE::WIN, isDraw = result->eResult == _tagGAME_RESULT_TYPE::DRAW;
+    bool isWin = result->eResult == _tagGAME_RESULT_TYPE::WIN,
+         isDraw = result->eResult == _tagGAME_RESULT_TYPE::DRAW;
     int honour = OwnArenaGrade(player)->excelData.win_honor_count;
-    Ptr<DeckData> deck = DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_ATTACK_DECK_INDEX);
+    Ptr<DeckData> deck =
+        DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_ATTACK_DECK_INDEX);
     deck->SetSlotOrders(record->sAttackerHeroData->sDeckData->slotOrders);  // as the player has arranged it
     HeroDatas team = TrainDeck(player, *deck, isWin ? HERO_EXP_OF_WIN : 0);
     int points = SettleFight(player, *fight, result->eResult, record, moves);
-    int bonus = isWin ? std::exchange(ArenaStanding(player).nBufferDefenseArenaPoint, 0) : 0;  // for defences that held
+    int bonus = isWin ? std::exchange(ArenaStanding(player).nBufferDefenseArenaPoint, 0)
+                      : 0;  // for defences that held
     AddArenaPoints(player, bonus);
     if (isWin) ArenaStanding(player).nArenaStar += opponent.stars;
     Count(player, DeedsOfArenaPoints(ArenaStanding(player).nArenaPoint));
     reply << result << team << ArenaStanding(player) << points + bonus << -points << bonus << avenges;
     if (avenges > 0) reply << DataAt(player.Part<ArenaAttacks>().revengesToday->Datas, opponent.csn);
 
-    Gains reward = Grant(player, _tagITEMID::HONORPOINT, isWin ? honour : std::max(honour / SHARE_OF_LOSER, 1));
+    Gains reward =
+        Grant(player, _tagITEMID::HONORPOINT, isWin ? honour : std::max(honour / SHARE_OF_LOSER, 1));
     if (isWin) {
         if (avenges > 0) Count(player, _tagQUESTCATEGORY::PVP_WIN_REVENGE);
         Count(player, DeedsOfArenaWin(*result, team, *ArenaOpponent(player, opponent, slot)));
-        if (opponent.isNPC) reward += Grant(player, _tagITEMID::GEM, NeedRow<DataStage_Arena_NPC_Deck>(opponent.csn).NPC_Reward_Count);
+        if (opponent.isNPC)
+            reward += Grant(player, _tagITEMID::GEM,
+                            NeedRow<DataStage_Arena_NPC_Deck>(opponent.csn).NPC_Reward_Count);
         reply << ListInventoryDatas();  // nothing drops in the arena
     }
     reply << reward.list;

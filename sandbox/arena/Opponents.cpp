@@ -50,7 +50,8 @@ void FillOtherPlayer(ArenaMatchUserData& opponent, const OtherPlayer& other) {
     opponent.nDefenseSuccessCount = other.level / 3;
     Ptr<HeroDatas> heroes = other.Heroes();
     for (auto& [serial, hero] : heroes->Datas)
-        if (opponent.mHeroDatas->Datas.Count() < ARENA_DEFENDERS) opponent.mHeroDatas->Datas.Set(serial, hero);
+        if (opponent.mHeroDatas->Datas.Count() < ARENA_DEFENDERS)
+            opponent.mHeroDatas->Datas.Set(serial, hero);
     for (auto& row : DataHero_Tower::Instance()->GetResEnumerator()) {
         auto tower = New<GuardTowerData>();
         tower->GuardTowerDataIndex = row.excelData.skill_id;
@@ -85,7 +86,8 @@ void DealOffers(Account& player) {
     std::vector<OtherPlayer> left(OtherPlayers().begin(), OtherPlayers().end());
     for (int lead : {-90, -10, 90, 160, 330}) {
         int wanted = own.nArenaPoint + lead + Dice(player).Between(-SPREAD, SPREAD);
-        auto nearest = std::ranges::min_element(left, {}, [=](auto& other) { return std::abs(other.arenaPoints - wanted); });
+        auto nearest = std::ranges::min_element(
+            left, {}, [=](auto& other) { return std::abs(other.arenaPoints - wanted); });
         add(nearest->CSN, nearest->arenaPoints);
         left.erase(nearest);
     }
@@ -125,7 +127,8 @@ Ptr<ArenaMatchUserData> ArenaOpponent(const Account& player, const ArenaOffer& o
     else
         FillOtherPlayer(*opponent, *Need(FindOtherPlayer(offer.csn)));
 
-    opponent->sDeckList = DeckOf(opponent->mHeroDatas->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX, ARENA_DEFENDERS);
+    opponent->sDeckList =
+        DeckOf(opponent->mHeroDatas->Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX, ARENA_DEFENDERS);
     Chance dice(offer.csn);
     std::vector<int> hexes{1, 2, 3, 4, 5, 6};
     for (int place = 0; place < ARENA_DEFENDERS; ++place)
@@ -137,7 +140,8 @@ ANSWER(CI_Arena_Match_List, RESULT) {
     NeedOpenArena();
     LoseUnreportedFight(player);
     LetOthersAttack(player);
-    if (auto& offers = player.Part<ArenaOffers>(); offers.slots.empty() || offers.season != ArenaStanding(player).nSeason)
+    if (auto& offers = player.Part<ArenaOffers>();
+        offers.slots.empty() || offers.season != ArenaStanding(player).nSeason)
         DealOffers(player);
     WriteOffers(player, reply);
     reply << TakeUntoldAttacks(player);

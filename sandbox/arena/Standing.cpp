@@ -1,7 +1,7 @@
 #include "sandbox/arena/Standing.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
@@ -25,7 +25,8 @@ struct ArenaWeek : Record {
 };
 
 int OthersAbove(int points) {
-    return static_cast<int>(std::ranges::count_if(OtherPlayers(), [=](auto& other) { return other.arenaPoints > points; }));
+    return static_cast<int>(
+        std::ranges::count_if(OtherPlayers(), [=](auto& other) { return other.arenaPoints > points; }));
 }
 
 void RankAnew(ArenaData& own) {
@@ -146,7 +147,8 @@ ON(CATCH_UP, Arena) {
     if (std::as_const(player).Part<ArenaWeek>().number == week) return;
     player.Part<ArenaWeek>().number = week;
     if (std::exchange(player.Part<ArenaWeek>().hasFought, false)) PayArenaWeek(player);
-    if (ArenaStanding(player).nSeason != Seasons::Arena(Now()).number) BeginArenaSeason(ArenaStanding(player));
+    if (ArenaStanding(player).nSeason != Seasons::Arena(Now()).number)
+        BeginArenaSeason(ArenaStanding(player));
 }
 
 ON(NEW_WEEK, Arena) {

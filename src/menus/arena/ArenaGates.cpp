@@ -1,6 +1,7 @@
 #include "menus/arena/ArenaGates.h"
 
 #include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"
@@ -8,7 +9,6 @@
 #include "net/requests/Reply.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/event/Shortcuts.h"
-#include "data/item/ItemID.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"

@@ -9,8 +9,9 @@ extern UserValue<bool> s_isOpenRevengePopup, s_isOpenBattleLogScene;
 bool Take(UserValue<bool>& wish);  // and forgets it
 
 // Stored for the character.
-inline constexpr char NEW_RESULTS[] = "UserPrefs_ArenaLobby_ResultNotice";   // defences that were not looked at
+inline constexpr char NEW_RESULTS[] =
+    "UserPrefs_ArenaLobby_ResultNotice";  // defences that were not looked at
 inline constexpr char PROFILE_WEEK[] = "UserPrefs_ArenaLobby_ResultProfile";  // in which it was last shown
-inline constexpr char TOLD_GRADE[] = "UserPrefs_ArenaLobby_ExploreStage";     // the highest that was announced
+inline constexpr char TOLD_GRADE[] = "UserPrefs_ArenaLobby_ExploreStage";  // the highest that was announced
 
 }  // namespace ArenaMemory

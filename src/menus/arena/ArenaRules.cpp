@@ -16,7 +16,8 @@ int StarStepBase(int stars) {
 
 StarStrip StarStripOf(const std::vector<int>& required, int stars) {
     constexpr int SHOWN = 3;
-    auto reached = static_cast<int>(std::ranges::count_if(required, [=](int count) { return count <= stars; }));
+    auto reached =
+        static_cast<int>(std::ranges::count_if(required, [=](int count) { return count <= stars; }));
     int first = std::max(std::min(reached / SHOWN * SHOWN, static_cast<int>(required.size()) - SHOWN), 0);
     return {first, first > 0 ? required[static_cast<size_t>(first - 1)] : 0};
 }
@@ -29,7 +30,8 @@ std::vector<Ptr<ArenaResultData>> RevengeTargets() {
     int limit = Tuning("c_arena_revenge_daily_limit_count");
     std::map<int, int> seen;
     for (auto& attack : open)
-        if (int csn = attack->nAttackerCSN; ++seen[csn] <= limit && UserData::dArenaRevengeCountDatas->GetData(csn) < limit)
+        if (int csn = attack->nAttackerCSN;
+            ++seen[csn] <= limit && UserData::dArenaRevengeCountDatas->GetData(csn) < limit)
             targets.push_back(attack);
     return targets;
 }

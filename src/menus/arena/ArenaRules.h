@@ -6,9 +6,9 @@
 /// What the screens of the arena work out.
 namespace ArenaRules {
 
-inline constexpr int SLOTS = 4;       // heroes in a team
-inline constexpr int HERALD = 9440;   // the hero who comments on fights
-inline constexpr int TOWER = 9900;    // the guard tower, as a hero
+inline constexpr int SLOTS = 4;      // heroes in a team
+inline constexpr int HERALD = 9440;  // the hero who comments on fights
+inline constexpr int TOWER = 9900;   // the guard tower, as a hero
 
 /// Where the lobby's bar of ten stars begins.
 int StarStepBase(int stars);

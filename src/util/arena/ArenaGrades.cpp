@@ -7,7 +7,8 @@ ArenaGrade ArenaGradeOf(int points, int masterGradeRatio) {
 }
 
 bool IsMasterGrade(const ArenaGrade& grade) {
-    return grade->excelData.rank_require_master_prob_min != 0 || grade->excelData.rank_require_master_prob_max != 0;
+    return grade->excelData.rank_require_master_prob_min != 0 ||
+           grade->excelData.rank_require_master_prob_max != 0;
 }
 
 bool IsMasterScore(int points) {

@@ -20,8 +20,9 @@ TEST(ArenaRulesTest, TheStripShowsThreeRewardsAndBeginsAtTheOneBefore) {
         int stars;
         StarStrip strip;
     } cases[] = {
-        {{1, 2, 3, 4, 5, 6, 7}, 2, {0, 0}}, {{1, 2, 3, 4, 5, 6, 7}, 4, {3, 3}}, {{1, 2, 3, 4, 5, 6, 7}, 9, {4, 4}},
-        {{5, 10, 15}, 15, {0, 0}},          {{5, 10, 15, 20}, 15, {1, 5}},      {{5}, 7, {0, 0}},
+        {{1, 2, 3, 4, 5, 6, 7}, 2, {0, 0}}, {{1, 2, 3, 4, 5, 6, 7}, 4, {3, 3}},
+        {{1, 2, 3, 4, 5, 6, 7}, 9, {4, 4}}, {{5, 10, 15}, 15, {0, 0}},
+        {{5, 10, 15, 20}, 15, {1, 5}},      {{5}, 7, {0, 0}},
     };
     for (auto& [required, stars, strip] : cases) EXPECT_EQ(StarStripOf(required, stars), strip) << stars;
 }
@@ -37,19 +38,26 @@ TEST(ArenaRulesTest, SeasonsAreCountedWithinTheirYear) {
     constexpr int WEEK = 7 * 24 * 60 * 60;
     int origin = ArenaMidnight(2026, 12, 11);
     const std::pair<int, SeasonWeek> cases[] = {
-        {0, {}}, {1, {2026, 1, 1}}, {WEEK - 1, {2026, 1, 1}}, {WEEK, {2026, 1, 2}}, {3 * WEEK + 9, {2026, 2, 2}}, {4 * WEEK + 1, {2027, 1, 1}},
+        {0, {}},
+        {1, {2026, 1, 1}},
+        {WEEK - 1, {2026, 1, 1}},
+        {WEEK, {2026, 1, 2}},
+        {3 * WEEK + 9, {2026, 2, 2}},
+        {4 * WEEK + 1, {2027, 1, 1}},
     };
     for (auto [after, expected] : cases) EXPECT_EQ(SeasonWeekAt(origin, origin + after), expected) << after;
 }
 
 TEST(ArenaRulesTest, PercentsAreRoundedUpToATenth) {
-    for (auto [exact, shown] : {std::pair{0.f, 0.1f}, {1.f, 1.f}, {12.5f, 12.5f}, {100.f / 3, 33.4f}, {99.9f, 99.9f}})
+    for (auto [exact, shown] :
+         {std::pair{0.f, 0.1f}, {1.f, 1.f}, {12.5f, 12.5f}, {100.f / 3, 33.4f}, {99.9f, 99.9f}})
         EXPECT_FLOAT_EQ(TopPercent(exact), shown);
 }
 
 TEST(ArenaRulesTest, TheHeraldGoesByTheHealthThatIsLeft) {
     using enum _tagGAME_RESULT_TYPE;
-    for (auto [health, line] : {std::pair{0.97f, 22391}, {0.85f, 22392}, {0.84f, 22393}, {0.4f, 22394}, {0.f, 22395}})
+    for (auto [health, line] :
+         {std::pair{0.97f, 22391}, {0.85f, 22392}, {0.84f, 22393}, {0.4f, 22394}, {0.f, 22395}})
         EXPECT_EQ(CommentOn(WIN, health), line) << health;
     EXPECT_EQ(CommentOn(LOSE, 1), 22396);
     EXPECT_EQ(CommentOn(DRAW, 1), 22398);

@@ -15,8 +15,8 @@
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/arena/Opponents.h"
 #include "sandbox/arena/Standing.h"
-#include "sandbox/server/Answer.h"
 #include "sandbox/item/Pay.h"
+#include "sandbox/server/Answer.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -24,12 +24,12 @@
 #include "state/arena/ArenaData.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
-#include "state/item/ItemStore.h"
-#include "state/item/InventoryData.h"
-#include "state/social/OtherUserData.h"
 #include "state/arena/ReplayData.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
+#include "state/social/OtherUserData.h"
 #include "state/social/RankingStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/menus/adventure/AdventureTest.h"
@@ -57,7 +57,12 @@ protected:
     }
 
     void Await(const std::string& scene, float seconds = 20) {
-        Until([&] { return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) && !SSSceneManager::CheckSceneWaitKey(); }, seconds);
+        Until(
+            [&] {
+                return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) &&
+                       !SSSceneManager::CheckSceneWaitKey();
+            },
+            seconds);
         Seconds(0.6f);
     }
 
@@ -114,7 +119,8 @@ protected:
     void ExpectServerAgrees() {
         OnServer([held = *sArenaData](Account& player) {
             const ArenaData& kept = ArenaStanding(player);
-            EXPECT_EQ(std::tuple(held.nArenaPoint, held.nArenaStar, held.nRanking), std::tuple(kept.nArenaPoint, kept.nArenaStar, kept.nRanking));
+            EXPECT_EQ(std::tuple(held.nArenaPoint, held.nArenaStar, held.nRanking),
+                      std::tuple(kept.nArenaPoint, kept.nArenaStar, kept.nRanking));
         });
         ExpectFreshLoginAgrees();
     }
@@ -160,7 +166,8 @@ TEST_F(ArenaScreens, TheLastOfSixBringsAGradeAndTheChest) {
         for (auto& offer : player.Part<ArenaOffers>().slots) offer->isBeaten = !offer->isNPC;
     });
     int crystals = AmountOwned(_tagITEMID::GEM);
-    EXPECT_EQ(Fight(1, WIN), "BattleResult Arena_Point_Result Arena_Report Arena_GradeUp GetItems OpTypedPopup ");
+    EXPECT_EQ(Fight(1, WIN),
+              "BattleResult Arena_Point_Result Arena_Report Arena_GradeUp GetItems OpTypedPopup ");
     EXPECT_EQ(Text("Standing/Grade"), "Gold II");
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 3) << "for a rival";
     OnServer([](Account& player) { EXPECT_GT(Mails(player).back()->ItemID, 0); });
@@ -225,7 +232,8 @@ TEST_F(ArenaScreens, OnlyTheFirstAttacksOfEachPlayerCanBeAvenged) {
 TEST_F(ArenaScreens, AnAttackerWhoGaveUpCanBeWatched) {
     Enter();
     auto& fights = UserData::sArenaReplayDatas->Datas;
-    auto whole = std::ranges::find_if(fights, [](auto& fight) { return fight.second->nReplayDataError == 0; });
+    auto whole =
+        std::ranges::find_if(fights, [](auto& fight) { return fight.second->nReplayDataError == 0; });
     ASSERT_NE(whole, fights.end());
     NetworkManager::SendPacket_Arena_GetReplayDataAll(whole->first);
     Await("OpTypedPopup", 120);
@@ -345,7 +353,8 @@ TEST_F(ArenaScreens, DefendersWithoutAHexOfTheirOwnTakeTheFirstFreeOne) {
     SSSceneManager::AddScreen("ZiVuriScreen_Arena_DefenseDeck");
     Await("ZiVuriScreen_Arena_DefenseDeck");
     std::set<int> places;
-    for (auto& member : Find("ZiVuriScreen_Arena_DefenseDeck")->Get<PlacedTeam>()->Members()) places.insert(member.place);
+    for (auto& member : Find("ZiVuriScreen_Arena_DefenseDeck")->Get<PlacedTeam>()->Members())
+        places.insert(member.place);
     EXPECT_EQ(places.size(), 4u);
     EXPECT_TRUE(places.contains(5) && *places.begin() >= 1 && *places.rbegin() <= 9);
 }
@@ -353,11 +362,12 @@ TEST_F(ArenaScreens, DefendersWithoutAHexOfTheirOwnTakeTheFirstFreeOne) {
 TEST_F(ArenaScreens, ThePopupSendsAnUnchangedDefenceOnlyAfterARefusal) {
     Enter();
     int saves = 0;
-    Answer refusing(PacketProtocol::ECLIENTINTER::CI_Arena_Save_Defense_Deck, Answer::FLAG, [&](Account&, InPacket& request, OutPacket& reply) {
-        auto deck = Read<DeckData>(request);
-        if (++saves == 1) Refuse();
-        reply << deck;
-    });
+    Answer refusing(PacketProtocol::ECLIENTINTER::CI_Arena_Save_Defense_Deck, Answer::FLAG,
+                    [&](Account&, InPacket& request, OutPacket& reply) {
+                        auto deck = Read<DeckData>(request);
+                        if (++saves == 1) Refuse();
+                        reply << deck;
+                    });
     auto confirmPopup = [&] {
         TapWhenReady("SwapButton");
         TapWhenReady("OkButton");
@@ -431,11 +441,16 @@ TEST_F(ArenaScreens, TheArenaShutsBeforeTheWeekEndsAndThenPaysByMail) {
     SSSceneManager::CloseAllPopUp();
     PassTime(2 * 60 * 60);
     LogInAgain();
-    EXPECT_EQ(std::tuple(sArenaData->nArenaPoint, sArenaData->nPrevArenaPoint, sArenaData->nWeekRewardArenaPoint, sArenaData->nArenaStar),
+    EXPECT_EQ(std::tuple(sArenaData->nArenaPoint, sArenaData->nPrevArenaPoint,
+                         sArenaData->nWeekRewardArenaPoint, sArenaData->nArenaStar),
               std::tuple(ARENA_FIRST_POINTS, points, points, 0));
     EXPECT_EQ(UserData::m_mArenaWeekRewardInventoryDatas->Datas.Count(), 2);
     OnServer([](Account& player) {
-        EXPECT_EQ(std::ranges::count_if(Mails(player), [](auto& mail) { return mail->Context.find("week in the arena") != std::string::npos; }), 2);
+        EXPECT_EQ(
+            std::ranges::count_if(
+                Mails(player),
+                [](auto& mail) { return mail->Context.find("week in the arena") != std::string::npos; }),
+            2);
     });
     LogInAgain();
     EXPECT_EQ(UserData::m_mArenaWeekRewardInventoryDatas->Datas.Count(), 0);

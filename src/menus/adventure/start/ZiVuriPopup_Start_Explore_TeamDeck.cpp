@@ -11,7 +11,7 @@ COMPONENT(ZiVuriPopup_Start_Explore_TeamDeck, Component) FIELDS(m_ListContent) N
 
 void ZiVuriPopup_Start_Explore_TeamDeck::MakeTeamDeckUI() {
     m_ListContent->Show<SlotTeamDeckCard>(TeamPresets(), [this](SlotTeamDeckCard& cell,
-                                                          const Ptr<SaveDeckData>& preset) {
+                                                                const Ptr<SaveDeckData>& preset) {
         cell.slotTeamDeckHandler = [this](SlotTeamDeckCard& taken) { OnClickTeamDeckClickHandler(taken); };
         cell.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };
         cell.slotIncludeDeckHandler = [this](auto& hero) { return !team->CanJoinFromPreset(hero); };

@@ -9,7 +9,8 @@
 #include "state/hero/HeroStore.h"
 #include "ui/overlays/UIToastMsg.h"
 
-COMPONENT(ArenaTeamPicker, Component) FIELDS(selectheroItemList, heroFilter) NEEDS(selectheroItemList, heroFilter);
+COMPONENT(ArenaTeamPicker, Component)
+FIELDS(selectheroItemList, heroFilter) NEEDS(selectheroItemList, heroFilter);
 
 void ArenaTeamPicker::MakeHeroList(const Team& team) {
     m_team = team;
@@ -17,7 +18,9 @@ void ArenaTeamPicker::MakeHeroList(const Team& team) {
     list.eAreaModeType = AreaModeType::PVPDungeon;
     list.callbackClickHandler = Safe([this](const Hero& hero) { CallbackClickItem(hero); });
     list.slotChoiceHandler = [this](const Hero& hero) { return Find(hero) != m_team.end(); };
-    list.slotIncludeDeckHandle = [this](const Hero& hero) { return HasKindOf(hero) && Find(hero) == m_team.end(); };
+    list.slotIncludeDeckHandle = [this](const Hero& hero) {
+        return HasKindOf(hero) && Find(hero) == m_team.end();
+    };
     list.checkDisableHandler = HeroItemList::IsPassedOverByTutorial;
     heroFilter->Init({selectheroItemList});
     list.MakeHeroList();
@@ -25,11 +28,13 @@ void ArenaTeamPicker::MakeHeroList(const Team& team) {
 }
 
 Team::iterator ArenaTeamPicker::Find(const Hero& hero) {
-    return std::ranges::find_if(m_team, [&](const Hero& member) { return member && member->HSN == hero->HSN; });
+    return std::ranges::find_if(m_team,
+                                [&](const Hero& member) { return member && member->HSN == hero->HSN; });
 }
 
 bool ArenaTeamPicker::HasKindOf(const Hero& hero) const {
-    return std::ranges::any_of(m_team, [&](const Hero& member) { return member && member->HeroID == hero->HeroID; });
+    return std::ranges::any_of(m_team,
+                               [&](const Hero& member) { return member && member->HeroID == hero->HeroID; });
 }
 
 bool ArenaTeamPicker::Add(const Hero& hero) {

@@ -11,7 +11,8 @@
 COMPONENT(ArenaWeekBuff, Component) FIELDS(listBuffHero, m_buffDescText);
 
 static auto BuffOfArenaWeek() {
-    return DataStage_Arena_Week_Buff::Instance()->FindResource(UtilFunction::GetArenaWeekHeroBuffCurrentWeek());
+    return DataStage_Arena_Week_Buff::Instance()->FindResource(
+        UtilFunction::GetArenaWeekHeroBuffCurrentWeek());
 }
 
 void ArenaWeekBuff::DrawArenaWeekBuff() {
@@ -28,6 +29,7 @@ void ArenaWeekBuff::DrawArenaWeekBuff() {
 void ArenaWeekBuff::MarkCard(SlotHeroCard& card) {
     auto week = BuffOfArenaWeek();
     int heroID = card.heroShowData ? card.heroShowData->HeroID : 0;
-    UtilFunction::SetUI_ActiveSelf(card.cardCustom->Find("SlotCustom_PowerUp"),
-                                   week && heroID > 0 && std::ranges::count(week->aBuffHeroIndex, heroID) > 0);
+    UtilFunction::SetUI_ActiveSelf(
+        card.cardCustom->Find("SlotCustom_PowerUp"),
+        week && heroID > 0 && std::ranges::count(week->aBuffHeroIndex, heroID) > 0);
 }

@@ -37,7 +37,8 @@ void ZiVuriPopup_Arena_DefenseDeck::OnEnable() {
 void ZiVuriPopup_Arena_DefenseDeck::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     for (auto& card : m_side->listHeroDeck)
-        card->slotClickHandler = Safe([this](const Ptr<HeroShowData>& hero) { m_picker->CallRemove_HeroChoice(hero); });
+        card->slotClickHandler =
+            Safe([this](const Ptr<HeroShowData>& hero) { m_picker->CallRemove_HeroChoice(hero); });
     m_picker->MakeHeroList(OwnArenaTeam(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX));
 }
 
@@ -53,7 +54,8 @@ void ZiVuriPopup_Arena_DefenseDeck::OnClickStartGame() {
     const Team& team = m_picker->Heroes();
     if (!FirstOf(team)) return Tell(ResManagerMessage::GetMsg(NOBODY_DEFENDS));
     auto serialOf = [](auto& hero) { return hero ? hero->HSN : 0; };
-    if (std::ranges::equal(team, OwnArenaTeam(KEY), {}, serialOf, serialOf) && !NetworkManager::IsArenaDefenseUnconfirmed())
+    if (std::ranges::equal(team, OwnArenaTeam(KEY), {}, serialOf, serialOf) &&
+        !NetworkManager::IsArenaDefenseUnconfirmed())
         return Close();
     NetworkManager::SendPacket_SaveArenaDefenseDeck(*DeckOf(team, KEY));
 }

@@ -1,4 +1,3 @@
-#include "ui/popups/Ask.h"
 #include "data/ResManagerMessage.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "engine/base/Format.h"
@@ -31,6 +30,7 @@
 #include "state/quest/QuestStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
 #include "util/arena/stArenaMatchShowData.h"
 #include "util/stage/StageQueries.h"
 
@@ -79,7 +79,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Arena_ExploreDeck, MenuScene)
-FIELDS(slotDeckInfo_My, slotDeckInfo_Enemy, script_HeroList, m_weekBuff, m_whileFacing, m_whileChoosing, m_arrows, button_DefenseDeck, arenaQuest_Panel, m_questCell)
+FIELDS(slotDeckInfo_My, slotDeckInfo_Enemy, script_HeroList, m_weekBuff, m_whileFacing, m_whileChoosing,
+       m_arrows, button_DefenseDeck, arenaQuest_Panel, m_questCell)
 FIELDS(button_StartGame, startCostText, startGameText, list_enemy_teamcolor)
 HANDLERS(OnButtin_StartGame, OnButton_ChoiceDeck, OnButton_DeckOK, OnButton_Arrow, OnButton_DefenseDeck)
 NEEDS(slotDeckInfo_My, slotDeckInfo_Enemy, script_HeroList, m_weekBuff, arenaQuest_Panel, m_questCell);
@@ -101,7 +102,8 @@ void ZiVuriScreen_Arena_ExploreDeck::OnEnable() {
 void ZiVuriScreen_Arena_ExploreDeck::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     listArenaMatchShowData.clear();
-    for (const Value& side : Param<List>(data, 0)) listArenaMatchShowData.push_back(side.As<Ptr<stArenaMatchShowData>>());
+    for (const Value& side : Param<List>(data, 0))
+        listArenaMatchShowData.push_back(side.As<Ptr<stArenaMatchShowData>>());
     nMatchUser = std::max(Param(data, 1, 0), 0);
     m_nRID = Param(data, 2, 0);
     m_tLastStartPacketTime = LogTime();
@@ -120,7 +122,8 @@ Team ZiVuriScreen_Arena_ExploreDeck::Attackers() const {
 }
 
 void ZiVuriScreen_Arena_ExploreDeck::Draw() {
-    if (nMatchUser >= std::ssize(listArenaMatchShowData) || !listArenaMatchShowData[static_cast<size_t>(nMatchUser)]->sDeckList) {
+    if (nMatchUser >= std::ssize(listArenaMatchShowData) ||
+        !listArenaMatchShowData[static_cast<size_t>(nMatchUser)]->sDeckList) {
         LogWarning(Format("*** Error {0}::ShowDeckData(), null is showData", GetObject().Name()));
         return Close();
     }
@@ -149,15 +152,19 @@ void ZiVuriScreen_Arena_ExploreDeck::DrawArenaQuest() {
     constexpr size_t MOST = 3;
     auto missions = UserData::dChallengeMissionDatas->GetArenaQuestList();
     missions.resize(nMatchUser == 0 ? 0 : std::min(missions.size(), MOST));
-    ShowCells(arenaQuest_Panel, m_questCell, missions, [](Object& cell, const Ptr<ChallengeMissionData>& mission) {
-        auto quest = DataQuest_Achievement::Instance()->FindResource(mission->nQuestIndex);
-        if (!quest) return cell.SetActive(false);
-        int progress = std::min(ProgressOf(*quest), mission->nRequire);
-        cell.Find("quest_TitleText")->Get<Label>()->SetText(quest->GetChallengeMissionName(mission->nRequire));
-        Ref<Slider> gauge = cell.Find("quest_Gauge")->Get<Slider>();
-        SetUI_SliderMaxMin(gauge, static_cast<float>(mission->nRequire), 0, static_cast<float>(progress));
-        gauge->GetObject().FindIn<Label>()->SetText(Format("{0:#,0}/{1:#,0}", progress, mission->nRequire));
-    });
+    ShowCells(
+        arenaQuest_Panel, m_questCell, missions, [](Object& cell, const Ptr<ChallengeMissionData>& mission) {
+            auto quest = DataQuest_Achievement::Instance()->FindResource(mission->nQuestIndex);
+            if (!quest) return cell.SetActive(false);
+            int progress = std::min(ProgressOf(*quest), mission->nRequire);
+            cell.Find("quest_TitleText")
+                ->Get<Label>()
+                ->SetText(quest->GetChallengeMissionName(mission->nRequire));
+            Ref<Slider> gauge = cell.Find("quest_Gauge")->Get<Slider>();
+            SetUI_SliderMaxMin(gauge, static_cast<float>(mission->nRequire), 0, static_cast<float>(progress));
+            gauge->GetObject().FindIn<Label>()->SetText(
+                Format("{0:#,0}/{1:#,0}", progress, mission->nRequire));
+        });
 }
 
 void ZiVuriScreen_Arena_ExploreDeck::OnButton_Arrow(int step) {
@@ -205,7 +212,8 @@ void ZiVuriScreen_Arena_ExploreDeck::OnButtin_StartGame() {
 void ZiVuriScreen_Arena_ExploreDeck::StartGame() {
     constexpr int A_NEW_DAY = 21526;
     if (CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
-    Ptr<ArenaMatchUserData> opponent = listArenaMatchShowData.at(static_cast<size_t>(nMatchUser))->sArenaMatchUserData;
+    Ptr<ArenaMatchUserData> opponent =
+        listArenaMatchShowData.at(static_cast<size_t>(nMatchUser))->sArenaMatchUserData;
     ChooseArenaOpponent(opponent, nMatchUser, m_nRID);
     Team team = Attackers();
     Ptr<DeckData> deck = DeckOf(team, ARENA_ATTACK_DECK_INDEX);

@@ -22,15 +22,16 @@ void ZiVuriScreen_Arena_ExploreDeck_HeroList::Open(const Team& team) {
 }
 
 void ZiVuriScreen_Arena_ExploreDeck_HeroList::MakeTeamList() {
-    m_ListContent->Show<SlotTeamDeckCard>(TeamPresets(), [this](SlotTeamDeckCard& cell, const Ptr<SaveDeckData>& preset) {
-        cell.slotTeamDeckHandler = [this](SlotTeamDeckCard& taken) {
-            const auto& serials = taken.sDeckData->aSaveSlotHSN;
-            OnChange_TeamDeck({serials.begin(), serials.end()});
-        };
-        cell.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };
-        cell.updateCardCustomHandler = ArenaWeekBuff::MarkCard;
-        cell.SetCardData(preset);
-    });
+    m_ListContent->Show<SlotTeamDeckCard>(
+        TeamPresets(), [this](SlotTeamDeckCard& cell, const Ptr<SaveDeckData>& preset) {
+            cell.slotTeamDeckHandler = [this](SlotTeamDeckCard& taken) {
+                const auto& serials = taken.sDeckData->aSaveSlotHSN;
+                OnChange_TeamDeck({serials.begin(), serials.end()});
+            };
+            cell.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };
+            cell.updateCardCustomHandler = ArenaWeekBuff::MarkCard;
+            cell.SetCardData(preset);
+        });
 }
 
 void ZiVuriScreen_Arena_ExploreDeck_HeroList::CallbackClickItem(const Hero& hero) {

@@ -24,7 +24,8 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(ArenaLobbyScene, MenuScene)
 FIELDS(m_ownBadge, m_ownName, arenaPoint, arenaRanking, ui_ResultNoticeDot)
-HANDLERS(OnButton_ArenaRank, OnButton_DefenseDeck, OnButton_ArenaTower, OnButton_ArenaProfile, OnButton_ArenaStarReward, OnButton_AllClearReward, OnButton_Help);
+HANDLERS(OnButton_ArenaRank, OnButton_DefenseDeck, OnButton_ArenaTower, OnButton_ArenaProfile,
+         OnButton_ArenaStarReward, OnButton_AllClearReward, OnButton_Help);
 
 void ArenaLobbyScene::OnEnable() {
     MenuScene::OnEnable();
@@ -40,8 +41,10 @@ void ArenaLobbyScene::ShowStanding() {
     m_ownBadge->ShowOwn();
     SetUI_Text(m_ownName, UserData::sCharacterData->Name);
     SetUI_Text(arenaPoint, GetMsg(POINTS, {GetNumberComma(own.nArenaPoint)}));
-    SetUI_Text(arenaRanking, own.nRanking < 1 ? GetMsg(UNRANKED) : GetNumberComma(own.nRanking) + GetMsg(PLACE_SUFFIX));
-    SetUI_ActiveSelf(ui_ResultNoticeDot, UserData::sArenaResultNoticeDatas->Datas.Count() > 0 || UserPrefs::PreGetInt(ArenaMemory::NEW_RESULTS) > 0);
+    SetUI_Text(arenaRanking,
+               own.nRanking < 1 ? GetMsg(UNRANKED) : GetNumberComma(own.nRanking) + GetMsg(PLACE_SUFFIX));
+    SetUI_ActiveSelf(ui_ResultNoticeDot, UserData::sArenaResultNoticeDatas->Datas.Count() > 0 ||
+                                             UserPrefs::PreGetInt(ArenaMemory::NEW_RESULTS) > 0);
 }
 
 void ArenaLobbyScene::Greet(std::vector<Greeting> greetings, std::function<void()> last) {

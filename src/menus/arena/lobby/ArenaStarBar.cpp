@@ -28,9 +28,11 @@ void ArenaStarBar::Update_Starreward() {
     int base = ArenaRules::StarStepBase(stars), nStarMaxValue = base + STEP;
     auto& rewards = *DataQuest_Arena_Star_Reward::Instance();
     m_gauge->SetValue(static_cast<float>(stars - base) / STEP);
-    m_count->SetText(rewards.m_MaxRequire() < 1 ? Format("{0:#,0}", stars) : Format("{0}/{1}", stars, nStarMaxValue));
+    m_count->SetText(rewards.m_MaxRequire() < 1 ? Format("{0:#,0}", stars)
+                                                : Format("{0}/{1}", stars, nStarMaxValue));
     for (auto& step : rewards.GetResEnumerator())
-        if (step.excelData.require == nStarMaxValue) m_reward->SetItem(step.excelData.rewarditem, step.excelData.count);
+        if (step.excelData.require == nStarMaxValue)
+            m_reward->SetItem(step.excelData.rewarditem, step.excelData.count);
     auto streak = DataQuest_Achievement::Instance()->FindResource(STREAK_QUEST);
     m_streak->SetText(ResManagerMessage::GetMsg(WINS_IN_A_ROW, {streak ? ProgressOf(*streak) : 0}));
 }
@@ -49,7 +51,9 @@ Routine ArenaStarBar::Corutine_MoveAreanStar(Ref<Object> row) {
         m_star->SetWorldPosition(glm::mix(row->WorldPosition(), m_target->WorldPosition(), share * share));
         m_star->SetScale(glm::vec3(1.6f - share));
     };
-    std::function<void(float)> fade = [this](float share) { m_star->SetScale(glm::vec3(1.2f * (1 - share))); };
+    std::function<void(float)> fade = [this](float share) {
+        m_star->SetScale(glm::vec3(1.2f * (1 - share)));
+    };
     rise(0);
     m_star->SetActive(true);
     co_await Animate(0, m_riseSeconds, rise);

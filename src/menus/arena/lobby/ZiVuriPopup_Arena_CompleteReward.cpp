@@ -32,7 +32,8 @@ void ZiVuriPopup_Arena_CompleteReward::OnSet(const Value& data) {
     ArenaAnnouncement::OnSet(data);
     int key = Param(data, 0, 0);
     invenItemList->itemListType = Param(data, 1, ITEM_DROP);
-    if (invenItemList->itemListType == GUILD_REWARD ? ShowGuildStage(key) : ShowGrade(key)) return invenItemList->MakeInvenList();
+    if (invenItemList->itemListType == GUILD_REWARD ? ShowGuildStage(key) : ShowGrade(key))
+        return invenItemList->MakeInvenList();
     UtilFunction::LogWarning(Format("*** Error {0}::OnSet(), nRank_Reward={1}", GetObject().Name(), key));
     Close();
 }

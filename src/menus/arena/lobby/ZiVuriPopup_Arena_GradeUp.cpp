@@ -16,7 +16,8 @@ public:
         int key = Param(data, 0, 0);
         ArenaGrade grade = DataStage_Arena_Rank_Reward::Instance()->FindResource(key);
         if (!grade) {
-            UtilFunction::LogWarning(Format("*** Error {0}::OnSet(), nRank_Reward={1}", GetObject().Name(), key));
+            UtilFunction::LogWarning(
+                Format("*** Error {0}::OnSet(), nRank_Reward={1}", GetObject().Name(), key));
             return Close();
         }
         m_badge->Show(grade);
@@ -29,4 +30,5 @@ protected:
     Ref<Label> m_GradeText1;
 };
 
-COMPONENT(ZiVuriPopup_Arena_GradeUp, ArenaAnnouncement) FIELDS(m_badge, m_GradeText1) NEEDS(m_badge, m_GradeText1);
+COMPONENT(ZiVuriPopup_Arena_GradeUp, ArenaAnnouncement)
+FIELDS(m_badge, m_GradeText1) NEEDS(m_badge, m_GradeText1);

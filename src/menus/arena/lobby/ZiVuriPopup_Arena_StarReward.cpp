@@ -12,10 +12,11 @@ class ZiVuriPopup_Arena_StarReward : public MenuScene {
 protected:
     void Draw() override {
         std::vector<StructResource::stDataQuest_Arena_Star_Reward> steps;
-        for (auto& step : DataQuest_Arena_Star_Reward::Instance()->GetResEnumerator()) steps.push_back(step.excelData);
+        for (auto& step : DataQuest_Arena_Star_Reward::Instance()->GetResEnumerator())
+            steps.push_back(step.excelData);
         m_ScrollRect->Show<SlotTowerRewardCard>(steps, [](SlotTowerRewardCard& card, const auto& step) {
-            card.SetCardData(ResManagerMessage::GetMsg("Arena_Stars", {step.require}), step.rewarditem, step.count,
-                             UserData::sArenaData->nArenaStar >= step.require);
+            card.SetCardData(ResManagerMessage::GetMsg("Arena_Stars", {step.require}), step.rewarditem,
+                             step.count, UserData::sArenaData->nArenaStar >= step.require);
         });
     }
 

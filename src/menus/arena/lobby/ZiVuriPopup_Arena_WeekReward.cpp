@@ -32,7 +32,8 @@ void ZiVuriPopup_Arena_WeekReward::OnSet(const Value& data) {
     auto week = Param(data, 0, New<PopupShowData>());
     m_CallbackHandler = Param<Ptr<CallbackValue<>>>(data, 1);
     m_badge->Show(week->nArenaPoint, week->nMatserGradeRatio);
-    for (size_t place = 0; auto& item : {week->sInventoryData1, week->sInventoryData2, week->sInventoryData3}) {
+    for (size_t place = 0;
+         auto& item : {week->sInventoryData1, week->sInventoryData2, week->sInventoryData3}) {
         const Ref<SlotItemCard>& card = m_cards.at(place++);
         bool isKnown = static_cast<bool>(DataItem_Item::Instance()->FindResource(item->ItemID));
         UtilFunction::SetUI_ActiveSelf(card, isKnown);

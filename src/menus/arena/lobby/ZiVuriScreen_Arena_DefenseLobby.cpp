@@ -43,7 +43,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Arena_DefenseLobby, ArenaLobbyScene)
-FIELDS(model_DefenseDeck, heroDeckEmptyBg, heroDeckInfoButton, model_DefenseTower, towerLv, ui_ShopBalloonText, ui_ShopBalloonPanel)
+FIELDS(model_DefenseDeck, heroDeckEmptyBg, heroDeckInfoButton, model_DefenseTower, towerLv,
+       ui_ShopBalloonText, ui_ShopBalloonPanel)
 HANDLERS(OnButton_Enter, OnButton_DefenseTest, OnButton_Shop, OnButton_HeroInfo)
 NEEDS(model_DefenseTower);
 
@@ -73,7 +74,8 @@ void ZiVuriScreen_Arena_DefenseLobby::ShowShopBalloon() {
     constexpr int ON_OFFER = 22120, SKILL_FAIRY_NAME = 8020;
     auto fairy = DataItem_shop::Instance()->FindResource(SKILL_FAIRY_PRODUCT);
     UtilFunction::SetUI_Text(ui_ShopBalloonText, GetMsg(ON_OFFER, {GetMsg(SKILL_FAIRY_NAME)}));
-    UtilFunction::SetUI_ActiveSelf(ui_ShopBalloonPanel, fairy && PurchasesLeft(fairy->excelData).value_or(0) > 0);
+    UtilFunction::SetUI_ActiveSelf(ui_ShopBalloonPanel,
+                                   fairy && PurchasesLeft(fairy->excelData).value_or(0) > 0);
 }
 
 void ZiVuriScreen_Arena_DefenseLobby::OnButton_HeroInfo(int slot) {

@@ -58,7 +58,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Arena_ExploreStage, ArenaLobbyScene)
-FIELDS(listArenaHero, slotDeckInfo_My, slotDeckInfo_Enemy, buttonEnter, m_QuestPanel, m_QuestGaugeText, m_allClearText)
+FIELDS(listArenaHero, slotDeckInfo_My, slotDeckInfo_Enemy, buttonEnter, m_QuestPanel, m_QuestGaugeText,
+       m_allClearText)
 HANDLERS(CallbackClickItem, OnButton_Enter, OnButton_Refresh, OnButtonGameDesc)
 NEEDS(slotDeckInfo_My, slotDeckInfo_Enemy, m_QuestPanel);
 
@@ -75,7 +76,8 @@ void ZiVuriScreen_Arena_ExploreStage::Draw() {
         const auto& side = m_sides.at(static_cast<size_t>(slot));
         SetUI_ActiveSelf(card, static_cast<bool>(side->sDeckList));
         if (side->sDeckList) card->Show(*side);
-        if (IsAlive(slot++) && (!easiest || side->nRewardArenaStar < easiest->nRewardArenaStar)) easiest = side;
+        if (IsAlive(slot++) && (!easiest || side->nRewardArenaStar < easiest->nRewardArenaStar))
+            easiest = side;
     }
     Choose(easiest ? easiest->nMatchUser : 1);
     DrawOwnSide();
@@ -83,7 +85,8 @@ void ZiVuriScreen_Arena_ExploreStage::Draw() {
     if (auto grade = UserData::sArenaData->_findArenaRankReward)
         SetUI_Text(m_allClearText, GetMsg(REWARD_OF_GRADE, {grade->excelData.rank_origin_text}));
     Greet({TellOfNewGrade}, [this, isOver = !easiest] {
-        if (isOver && GetRemainTime(UserData::sArenaData->nRemainResetTime) <= 0) ArenaGates::AskToRefresh(this);
+        if (isOver && GetRemainTime(UserData::sArenaData->nRemainResetTime) <= 0)
+            ArenaGates::AskToRefresh(this);
     });
 }
 
@@ -101,20 +104,24 @@ void ZiVuriScreen_Arena_ExploreStage::DrawArenaStarReward() {
     std::vector<int> required;
     for (auto& reward : table.GetResEnumerator()) {
         const auto& row = reward.excelData;
-        steps.push_back({row.index, row.require, stars >= row.require ? _tagQUESTSTATUS::FINISH : _tagQUESTSTATUS::PROGRESS});
+        steps.push_back({row.index, row.require,
+                         stars >= row.require ? _tagQUESTSTATUS::FINISH : _tagQUESTSTATUS::PROGRESS});
         required.push_back(row.require);
     }
     SetUI_ActiveSelf(m_QuestPanel, !steps.empty());
-    SetUI_Text(m_QuestGaugeText, steps.empty() ? Format("{0}", stars) : Format("{0}/{1}", stars, table.m_MaxRequire()));
+    SetUI_Text(m_QuestGaugeText,
+               steps.empty() ? Format("{0}", stars) : Format("{0}/{1}", stars, table.m_MaxRequire()));
     if (steps.empty()) return;
 
     auto [first, base] = ArenaRules::StarStripOf(required, stars);
     steps = {steps.begin() + first, steps.begin() + std::min<ptrdiff_t>(first + SHOWN, std::ssize(steps))};
     auto fill = [](SlotQuestGaugeCard& card, const RewardTrack::Step& step) {
         const auto& row = DataQuest_Arena_Star_Reward::Instance()->GetResource(step.id)->excelData;
-        card.SetCardDatabyItemID(row.rewarditem, row.count, step.status, true, Format("{0:#,0}", step.require));
+        card.SetCardDatabyItemID(row.rewarditem, row.count, step.status, true,
+                                 Format("{0:#,0}", step.require));
     };
-    m_QuestPanel->Show<SlotQuestGaugeCard>(steps, stars, fill, base, std::max(steps.back().require, base + 1));
+    m_QuestPanel->Show<SlotQuestGaugeCard>(steps, stars, fill, base,
+                                           std::max(steps.back().require, base + 1));
 }
 
 void ZiVuriScreen_Arena_ExploreStage::Choose(int slot) {
@@ -133,7 +140,8 @@ void ZiVuriScreen_Arena_ExploreStage::CallbackClickItem(int slot) {
 
 void ZiVuriScreen_Arena_ExploreStage::OnButton_Enter() {
     if (!IsAlive(CheckAttackStage) || !ArenaGates::MayAttack()) return;
-    ChooseArenaOpponent(m_sides[static_cast<size_t>(CheckAttackStage)]->sArenaMatchUserData, CheckAttackStage);
+    ChooseArenaOpponent(m_sides[static_cast<size_t>(CheckAttackStage)]->sArenaMatchUserData,
+                        CheckAttackStage);
     SSSceneManager::AddScreen("ZiVuriPopup_Start_Explore");
 }
 

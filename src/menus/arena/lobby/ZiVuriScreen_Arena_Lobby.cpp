@@ -53,7 +53,8 @@ private:
 
 COMPONENT(ZiVuriScreen_Arena_Lobby, ArenaLobbyScene)
 FIELDS(listSlotArenaMask, m_stars, m_revengeButton)
-HANDLERS(OnClick_MatchEnter, OnButton_ArenaReport, OnButton_ArenaQuest, OnButton_QuickDefense, OnButton_Revenge, OnButton_Refresh)
+HANDLERS(OnClick_MatchEnter, OnButton_ArenaReport, OnButton_ArenaQuest, OnButton_QuickDefense,
+         OnButton_Revenge, OnButton_Refresh)
 NEEDS(m_stars, m_revengeButton);
 
 void ZiVuriScreen_Arena_Lobby::OnEnable() {
@@ -82,10 +83,12 @@ void ZiVuriScreen_Arena_Lobby::Draw() {
     UpdateDeck();
     if (ArenaMemory::Take(ArenaMemory::s_isOpenBattleLogScene))
         return SSSceneManager::AddScreen("ZiVuriScreen_Arena_BattleLog");
-    Greet({TellOfDefences, TellOfNewWeek, TellOfNewGrade, [this](auto closed) { return CheckAllClearPopup(closed); }}, [this] {
-        if (std::exchange(m_hasBeatenAll, false)) ArenaGates::AskToRefresh(this);
-        UpdateRevengeButton();
-    });
+    Greet({TellOfDefences, TellOfNewWeek, TellOfNewGrade,
+           [this](auto closed) { return CheckAllClearPopup(closed); }},
+          [this] {
+              if (std::exchange(m_hasBeatenAll, false)) ArenaGates::AskToRefresh(this);
+              UpdateRevengeButton();
+          });
     UpdateRevengeButton();
 }
 
@@ -114,7 +117,9 @@ bool ZiVuriScreen_Arena_Lobby::CheckAllClearPopup(SSCallBackDelegate closed) {
     auto rewards = New<ListInventoryDatas>();
     rewards->Datas = std::exchange(UserData::lArenaAllClearRewardDatas->Datas, {});
     m_hasBeatenAll = !rewards->Datas.empty();
-    if (m_hasBeatenAll) SSSceneManager::PopUp("ZiVuriPopup_GetItems", List{rewards, ResManagerMessage::GetMsg(ALL_BEATEN_REWARD)}, {}, closed);
+    if (m_hasBeatenAll)
+        SSSceneManager::PopUp("ZiVuriPopup_GetItems",
+                              List{rewards, ResManagerMessage::GetMsg(ALL_BEATEN_REWARD)}, {}, closed);
     return m_hasBeatenAll;
 }
 
@@ -126,7 +131,8 @@ void ZiVuriScreen_Arena_Lobby::OnClick_MatchEnter(int nMatchUser) {
 }
 
 void ZiVuriScreen_Arena_Lobby::OnButton_ArenaReport() {
-    if (isGetArenaResultList && UserData::sArenaReplayDatas->bDecoded) SSSceneManager::AddScreen("ZiVuriScreen_Arena_BattleLog");
+    if (isGetArenaResultList && UserData::sArenaReplayDatas->bDecoded)
+        SSSceneManager::AddScreen("ZiVuriScreen_Arena_BattleLog");
 }
 
 void ZiVuriScreen_Arena_Lobby::OnButton_ArenaQuest() {

@@ -3,7 +3,8 @@
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/UiElements.h"
 
-COMPONENT(ArenaAnnouncement, MenuScene) FIELDS(TouchDelayTime, m_backWaits, TouchMessageText) HANDLERS(OnTouch);
+COMPONENT(ArenaAnnouncement, MenuScene)
+FIELDS(TouchDelayTime, m_backWaits, TouchMessageText) HANDLERS(OnTouch);
 
 void ArenaAnnouncement::OnSet(const Value& data) {
     MenuScene::OnSet(data);

@@ -13,7 +13,9 @@ using namespace UtilFunction;
 COMPONENT(ArenaBadge, Component) FIELDS(rank_gradeImage, rank_gradeRoman, rank_gradeText);
 
 void ArenaBadge::Show(const ArenaGrade& grade) {
-    auto picture = [](const std::string& name) { return name.empty() ? nullptr : ResManager::GetResSprite(name); };
+    auto picture = [](const std::string& name) {
+        return name.empty() ? nullptr : ResManager::GetResSprite(name);
+    };
     SetUI_ImageEnabled(rank_gradeImage, grade ? picture(grade->excelData.rank_image_large) : nullptr);
     SetUI_ImageEnabled(rank_gradeRoman, grade ? picture(grade->excelData.rank_image_roman) : nullptr);
     SetUI_Text(rank_gradeText, grade ? grade->excelData.rank_text : "");

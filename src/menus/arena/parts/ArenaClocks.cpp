@@ -39,7 +39,8 @@ void ArenaClocks::OnLateUpdate() {
     if (std::exchange(m_shownSecond, now) == now) return;
 
     int untilShut = Seasons::ArenaWeek(now).end - Tuning("c_arena_shutdown_time") - now;
-    SetUI_Text(rank_timeResetTime, checkArenaRewardCalulate() > 0 ? GetMsg(BEING_COUNTED) : GetRemainTimeStr(untilShut));
+    SetUI_Text(rank_timeResetTime,
+               checkArenaRewardCalulate() > 0 ? GetMsg(BEING_COUNTED) : GetRemainTimeStr(untilShut));
     auto [year, season, week] = ArenaRules::SeasonWeekAt(Tuning("c_arena_origin_time"), now);
     SetUI_Text(rank_timeWeekly, season > 0 ? GetMsg(SEASON_AND_WEEK, {year, season, week}) : "");
     SetUI_Text(m_RemainTimeText, GetRemainTimeStr(GetWeeklyInitTime() - now));

@@ -12,25 +12,28 @@
 #include "menus/shared/decks/LeaderSkillPanel.h"
 #include "menus/shared/decks/TeamStrength.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/hero/HeroStore.h"
-#include "util/arena/stArenaMatchShowData.h"
-#include "state/Defaults.h"
 #include "state/stage/PreLocalStatus.h"
+#include "util/arena/stArenaMatchShowData.h"
 #include "util/stage/Seasons.h"
 
 using namespace UtilFunction;
 
 COMPONENT(ArenaSide, Component)
-FIELDS(listHeroDeck, m_badge, userName, arenaPointText, towerLvText, heroIcon, emptyHero, disableBG, m_portrait, m_models, m_leaderSkill, m_strength)
-FIELDS(matchParent, match_rival, match_expert, match_hard, match_normal, rewardParent, rewardPointText, rewardStarText, rewardCacheText);
+FIELDS(listHeroDeck, m_badge, userName, arenaPointText, towerLvText, heroIcon, emptyHero, disableBG,
+       m_portrait, m_models, m_leaderSkill, m_strength)
+FIELDS(matchParent, match_rival, match_expert, match_hard, match_normal, rewardParent, rewardPointText,
+       rewardStarText, rewardCacheText);
 
 void ArenaSide::OnCreate() {
     for (auto& card : listHeroDeck) {
         card->ItemListType = eHeroList::HeroDeck;
-        card->heroDispType = card == listHeroDeck.front() ? SlotHeroCard::SlotDispType::TypeD : SlotHeroCard::SlotDispType::TypeE;
+        card->heroDispType = card == listHeroDeck.front() ? SlotHeroCard::SlotDispType::TypeD
+                                                          : SlotHeroCard::SlotDispType::TypeE;
         if (!card->slotClickHandler) card->slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };
     }
 }
@@ -89,12 +92,14 @@ std::vector<Ptr<stArenaMatchShowData>> ArenaSides() {
     constexpr int OPPONENTS = 6;
     std::vector sides{stArenaMatchShowData::OfPlayer()};
     for (int slot = 1; slot <= OPPONENTS; ++slot)
-        sides.push_back(stArenaMatchShowData::OfOpponent(slot, UserData::sArenaMatchUserDatas->GetData(slot)));
+        sides.push_back(
+            stArenaMatchShowData::OfOpponent(slot, UserData::sArenaMatchUserDatas->GetData(slot)));
     return sides;
 }
 
 Team OwnArenaTeam(int deckKey) {
-    return TeamOf(*UserData::sCharacterData->mStageDeckData->GetData(deckKey), *UserData::dHeroDatas, ArenaRules::SLOTS);
+    return TeamOf(*UserData::sCharacterData->mStageDeckData->GetData(deckKey), *UserData::dHeroDatas,
+                  ArenaRules::SLOTS);
 }
 
 void ChooseArenaOpponent(const Ptr<ArenaMatchUserData>& opponent, int slot, int nRID) {

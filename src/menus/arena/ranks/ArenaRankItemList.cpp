@@ -10,7 +10,8 @@
 #include "state/arena/ArenaStore.h"
 #include "state/social/RankingStore.h"
 
-ENUM_NAMES(eArenaRankList, ArenaRank_Result, ArenaRank_MyOrder, ArenaRank_World, ArenaRank_Reward, ArenaRank_Defense, TowerRank_World, ArenaRank_Revenge);
+ENUM_NAMES(eArenaRankList, ArenaRank_Result, ArenaRank_MyOrder, ArenaRank_World, ArenaRank_Reward,
+           ArenaRank_Defense, TowerRank_World, ArenaRank_Revenge);
 
 COMPONENT(ArenaRankItemList, Component) FIELDS(itemListType, tabScroll) NEEDS(tabScroll);
 
@@ -23,16 +24,24 @@ static std::vector<Ptr<ArenaResultData>> AllAttacksOf(const ArenaResultDatas& lo
 void ArenaRankItemList::Gather() {
     using enum eArenaRankList;
     switch (itemListType) {
-        case ArenaRank_Result: return GatherAttacks(AllAttacksOf(*UserData::sArenaResultDatas));
-        case ArenaRank_Defense: return GatherAttacks(AllAttacksOf(*UserData::sArenaResultNoticeDatas));
-        case ArenaRank_Revenge: return GatherAttacks(ArenaRules::RevengeTargets());
-        case ArenaRank_MyOrder: return GatherRanking(*UserData::lMyRankingData);
-        case ArenaRank_World: return GatherRanking(*UserData::lWorldRankingData);
-        case TowerRank_World: return GatherRanking(*UserData::lTowerHardRankingData);
+        case ArenaRank_Result:
+            return GatherAttacks(AllAttacksOf(*UserData::sArenaResultDatas));
+        case ArenaRank_Defense:
+            return GatherAttacks(AllAttacksOf(*UserData::sArenaResultNoticeDatas));
+        case ArenaRank_Revenge:
+            return GatherAttacks(ArenaRules::RevengeTargets());
+        case ArenaRank_MyOrder:
+            return GatherRanking(*UserData::lMyRankingData);
+        case ArenaRank_World:
+            return GatherRanking(*UserData::lWorldRankingData);
+        case TowerRank_World:
+            return GatherRanking(*UserData::lTowerHardRankingData);
         case ArenaRank_Reward:
             tabScroll->UseCell("Grade");
-            for (auto& grade : DataStage_Arena_Rank_Reward::Instance()->GetResEnumerator()) listShowData.push_back({.grade = &grade});
-            std::ranges::sort(listShowData, std::greater(), [](auto& entry) { return entry.grade->excelData.rank_index; });
+            for (auto& grade : DataStage_Arena_Rank_Reward::Instance()->GetResEnumerator())
+                listShowData.push_back({.grade = &grade});
+            std::ranges::sort(listShowData, std::greater(),
+                              [](auto& entry) { return entry.grade->excelData.rank_index; });
     }
 }
 
@@ -50,10 +59,11 @@ void ArenaRankItemList::GatherRanking(const RankingDatas& ranking) {
 void ArenaRankItemList::MakeItemList() {
     listShowData.clear();
     Gather();
-    tabScroll->Show<SlotArenaRankCard>(listShowData, [this](SlotArenaRankCard& card, const auto& entry, int index) {
-        card.GetObject().SetName(Cells::Name("ItemCard", index));
-        card.SetCardData(entry, itemListType);
-    });
+    tabScroll->Show<SlotArenaRankCard>(listShowData,
+                                       [this](SlotArenaRankCard& card, const auto& entry, int index) {
+                                           card.GetObject().SetName(Cells::Name("ItemCard", index));
+                                           card.SetCardData(entry, itemListType);
+                                       });
 
     auto own = std::ranges::find_if(listShowData, [](auto& entry) {
         if (entry.grade) return entry.grade->excelData.rank_index == UserData::sArenaData->_nArenaRankIndex;

@@ -27,7 +27,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotArenaRankCard, Card)
-FIELDS(m_attacker, resultTime, pointText, rewardPointText, rewardArenaStarText, resultTextSuccess, resultTextFail, battleButton, battleResultSuccess, battleResultFail, replayButton)
+FIELDS(m_attacker, resultTime, pointText, rewardPointText, rewardArenaStarText, resultTextSuccess,
+       resultTextFail, battleButton, battleResultSuccess, battleResultFail, replayButton)
 FIELDS(m_badge, m_firstLine, m_secondLine, arena_my_list, rewardItemParent, m_itemCell)
 HANDLERS(OnClickSlotCard, OnClickBattleButton, OnClickReplayButton);
 
@@ -46,10 +47,12 @@ void SlotArenaRankCard::Draw() {
 
 void SlotArenaRankCard::DrawAttack(const ArenaResultData& attack) {
     using enum _tagGAME_RESULT_TYPE;
-    m_attacker->ShowPlayer(attack.sAttackerName, attack.nAttackerArenaPoint, attack.nAttackerMasterGradeRatio);
+    m_attacker->ShowPlayer(attack.sAttackerName, attack.nAttackerArenaPoint,
+                           attack.nAttackerMasterGradeRatio);
     Team team;
     for (int heroID : attack.nAttackerHeroID)
-        team.push_back(DataHero_HeroBase::Instance()->FindResource(heroID) ? HeroShowData::OfKind(heroID) : nullptr);
+        team.push_back(DataHero_HeroBase::Instance()->FindResource(heroID) ? HeroShowData::OfKind(heroID)
+                                                                           : nullptr);
     m_attacker->ShowTeam(team);
     SetUI_Text(resultTime, GetLastTimeStr(-GetRemainTime(attack.tBattleTime)));
     SetUI_ActiveSelf(resultTextSuccess, attack.eResult == LOSE || attack.eResult == DRAW);
@@ -65,7 +68,8 @@ void SlotArenaRankCard::DrawRevenge(const ArenaResultData& attack) {
     SetUI_ActiveSelf(battleButton, !isNews && attack.eRevengeStatus == NONE);
     SetUI_ActiveSelf(battleResultSuccess, !isNews && attack.eRevengeStatus == WIN);
     SetUI_ActiveSelf(battleResultFail, !isNews && attack.eRevengeStatus == LOSE);
-    if (auto grade = UserData::sArenaData->_findArenaRankReward) SetUI_TextNumber(rewardPointText, grade->excelData.win_honor_count);
+    if (auto grade = UserData::sArenaData->_findArenaRankReward)
+        SetUI_TextNumber(rewardPointText, grade->excelData.win_honor_count);
     SetUI_TextNumber(rewardArenaStarText, attack.nRewardArenaStar);
     replayButton->GetObject().Parent()->SetActive(cardType == eArenaRankList::ArenaRank_Revenge);
     ShowReplayMark(replayButton, UserData::sArenaReplayDatas->GetData(attack.nRSN));
@@ -77,10 +81,12 @@ void SlotArenaRankCard::DrawPlace(const Ptr<RankingData>& player) {
     SetUI_ActiveSelf(m_badge, isWorld);
     std::string first, second;
     if (isWorld) {
-        m_badge->Show(player->nScore, MasterGradeRatio(player->nScore, player->nRanking, UserData::nCurrentArenaRankMasterGradeUserCount));
+        m_badge->Show(player->nScore, MasterGradeRatio(player->nScore, player->nRanking,
+                                                       UserData::nCurrentArenaRankMasterGradeUserCount));
     } else if (cardType == eArenaRankList::TowerRank_World) {
         if (int all = UserData::nTowerHardTotalRankingCount; all > 0)
-            first = GetMsg(TOP, {ArenaRules::TopPercent(static_cast<float>(player->nRanking * 100 - 100) / static_cast<float>(all))});
+            first = GetMsg(TOP, {ArenaRules::TopPercent(static_cast<float>(player->nRanking * 100 - 100) /
+                                                        static_cast<float>(all))});
         second = GetMsg(TURNS, {player->nWinCount});
         Ref<RankRow> row = GetObject().Get<RankRow>();
         RankRow::Entry entry = row->Shown();
@@ -100,26 +106,30 @@ void SlotArenaRankCard::DrawGrade(const ArenaGrade& grade) {
     const auto& row = grade->excelData;
     m_badge->Show(grade);
     SetUI_Text(m_firstLine, GetMsg(NAME, {row.rank_text}));
-    SetUI_Text(m_secondLine, GetMsg(IsMasterGrade(grade) ? FROM_POINTS_AND_PLACE : FROM_POINTS,
-                                    {row.rank_require_pt_min, static_cast<float>(row.rank_require_master_prob_max) / 10}));
+    SetUI_Text(m_secondLine,
+               GetMsg(IsMasterGrade(grade) ? FROM_POINTS_AND_PLACE : FROM_POINTS,
+                      {row.rank_require_pt_min, static_cast<float>(row.rank_require_master_prob_max) / 10}));
     SetUI_ActiveSelf(arena_my_list, row.rank_index == UserData::sArenaData->_nArenaRankIndex);
     std::vector<std::pair<int, int>> rewards{{row.weekly_reward_item_3, row.weekly_reward_count_3},
                                              {row.weekly_reward_item_2, row.weekly_reward_count_2},
                                              {row.weekly_reward_item_1, row.weekly_reward_count_1}};
     std::erase_if(rewards, [](auto reward) { return reward.first < 1 || reward.second < 1; });
-    ShowCells(rewardItemParent, m_itemCell, rewards, [](SlotItemCard& card, auto reward) { card.SetItem(reward.first, reward.second); });
+    ShowCells(rewardItemParent, m_itemCell, rewards,
+              [](SlotItemCard& card, auto reward) { card.SetItem(reward.first, reward.second); });
 }
 
 void SlotArenaRankCard::OnClickSlotCard() {
     const ArenaResultData& attack = *slotShowData.arenaResultData;
-    if (attack.nAttackerCSN > 0) NetworkManager::SendPacket_OtherUserDetailInfo(attack.nAttackerCSN, attack.sAttackerName);
+    if (attack.nAttackerCSN > 0)
+        NetworkManager::SendPacket_OtherUserDetailInfo(attack.nAttackerCSN, attack.sAttackerName);
 }
 
 void SlotArenaRankCard::OnClickBattleButton() {
     int serial = slotShowData.arenaResultData->nRSN;
     if (NetworkManager::SendPacket_ArenaRevengeData(serial) || !ArenaGates::IsOpen()) return;
     SSSceneManager::CheckSceneClose("ZiVuriPopup_Arena_Revenge", false);
-    SSSceneManager::AddScreen("ZiVuriScreen_Arena_ExploreDeck", List{NetworkManager::GetRevengeDeckInfo(serial), 1, serial});
+    SSSceneManager::AddScreen("ZiVuriScreen_Arena_ExploreDeck",
+                              List{NetworkManager::GetRevengeDeckInfo(serial), 1, serial});
 }
 
 void SlotArenaRankCard::OnClickReplayButton() {

@@ -21,9 +21,13 @@ void SlotArenaRankGroupItemCard::SetCard(const ArenaGrade& step, bool isMarked) 
     constexpr int TOP = 21344;
     const auto& row = step->excelData;
     bool asksForPlace = IsMasterGrade(step) && row.rank_require_master_prob_max < 1000;
-    SetUI_Text(m_rankPoint, asksForPlace ? ResManagerMessage::GetMsg(TOP, {static_cast<float>(row.rank_require_master_prob_max) / 10})
-                                         : Format("{0:#,0}+", row.rank_require_pt_min));
-    SetUI_ImageEnabled(m_rankGradeRoman, ResManager::GetResSprite(row.rank_image_roman.empty() ? row.rank_image_small : row.rank_image_roman));
+    SetUI_Text(m_rankPoint, asksForPlace
+                                ? ResManagerMessage::GetMsg(
+                                      TOP, {static_cast<float>(row.rank_require_master_prob_max) / 10})
+                                : Format("{0:#,0}+", row.rank_require_pt_min));
+    SetUI_ImageEnabled(
+        m_rankGradeRoman,
+        ResManager::GetResSprite(row.rank_image_roman.empty() ? row.rank_image_small : row.rank_image_roman));
     SetUI_ActiveSelf(m_curRank, isMarked);
 }
 
@@ -33,16 +37,22 @@ NEEDS(m_badge, m_rankItemLayoutRoot, m_rankItemCard);
 
 std::vector<int> SlotArenaRankGroupCard::Groups() {
     std::set<int> groups;
-    for (auto& grade : DataStage_Arena_Rank_Reward::Instance()->GetResEnumerator()) groups.insert(grade.excelData.rank_origin_id);
+    for (auto& grade : DataStage_Arena_Rank_Reward::Instance()->GetResEnumerator())
+        groups.insert(grade.excelData.rank_origin_id);
     return {groups.begin(), groups.end()};
 }
 
 void SlotArenaRankGroupCard::SetCard(int rank_origin_id, int markedGrade) {
     auto steps = DataStage_Arena_Rank_Reward::Instance()->GetMultiKeyEnumerator(rank_origin_id);
-    auto isMarked = [markedGrade](const ArenaGrade& step) { return step->excelData.rank_index == markedGrade; };
+    auto isMarked = [markedGrade](const ArenaGrade& step) {
+        return step->excelData.rank_index == markedGrade;
+    };
     m_isMarked = std::ranges::any_of(steps, isMarked);
     SetUI_ActiveSelf(m_mark, m_isMarked);
     m_badge->ShowGroup(steps.at(0));
     SetUI_TextNumberMark(m_rewardPoint, steps.front()->excelData.win_honor_count);
-    ShowCells(m_rankItemLayoutRoot, m_rankItemCard, steps, [&](SlotArenaRankGroupItemCard& card, const ArenaGrade& step) { card.SetCard(step, isMarked(step)); });
+    ShowCells(m_rankItemLayoutRoot, m_rankItemCard, steps,
+              [&](SlotArenaRankGroupItemCard& card, const ArenaGrade& step) {
+                  card.SetCard(step, isMarked(step));
+              });
 }

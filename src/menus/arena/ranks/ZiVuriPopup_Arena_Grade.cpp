@@ -28,8 +28,10 @@ void ZiVuriPopup_Arena_Grade::OnSet(const Value& data) {
     int nRankGradeIndex = Param(data, 0, 0);
     if (nRankGradeIndex == 0) nRankGradeIndex = UserData::sArenaData->_nArenaRankIndex;
     speechCard->Say(ResManagerMessage::GetMsg(HOW_GRADES_WORK));
-    ShowCells(m_stair, prefabRankRewardCard, SlotArenaRankGroupCard::Groups(), [=](SlotArenaRankGroupCard& card, int group, int place) {
-        card.GetObject().SetSize(card.GetObject().Size() + glm::vec2(0, RISE * static_cast<float>(place)));
-        card.SetCard(group, nRankGradeIndex);
-    });
+    ShowCells(m_stair, prefabRankRewardCard, SlotArenaRankGroupCard::Groups(),
+              [=](SlotArenaRankGroupCard& card, int group, int place) {
+                  card.GetObject().SetSize(card.GetObject().Size() +
+                                           glm::vec2(0, RISE * static_cast<float>(place)));
+                  card.SetCard(group, nRankGradeIndex);
+              });
 }

@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
+#include "engine/sound/Sound.h"
 #include "framework/elements/UiElements.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/arena/ArenaMemory.h"
@@ -15,7 +16,6 @@
 #include "state/arena/ArenaData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/social/RankingStore.h"
-#include "engine/sound/Sound.h"
 #include "util/hero/HeroVoice.h"
 
 using namespace UtilFunction;
@@ -40,12 +40,14 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Arena_Rank_ItemList, ZiVuriScreen_Arena_Rank_Tab)
-FIELDS(arenaRankItemList, rank_Result_ReportText, rank_gradePoint, m_badge, storySpeechCard, listPrevWorldRanking)
+FIELDS(arenaRankItemList, rank_Result_ReportText, rank_gradePoint, m_badge, storySpeechCard,
+       listPrevWorldRanking)
 NEEDS(arenaRankItemList);
 
 void ZiVuriScreen_Arena_Rank_ItemList::Draw() {
     arenaRankItemList->MakeItemList();
-    if (arenaRankItemList->itemListType == eArenaRankList::ArenaRank_Result) UserPrefs::PreSetInt(ArenaMemory::NEW_RESULTS, 0);
+    if (arenaRankItemList->itemListType == eArenaRankList::ArenaRank_Result)
+        UserPrefs::PreSetInt(ArenaMemory::NEW_RESULTS, 0);
     DrawDefences();
     if (m_badge) DrawGrade();
     DrawLastSeason();
@@ -61,7 +63,8 @@ void ZiVuriScreen_Arena_Rank_ItemList::DrawDefences() {
     using enum _tagGAME_RESULT_TYPE;
     constexpr int DEFENCE_RATE = 20870, SOME_BROKE_THROUGH = 22390, ALL_IS_QUIET = 22397;
     int held = CountAttacks(LOSE), broken = CountAttacks(WIN), all = held + broken + CountAttacks(DRAW);
-    SetUI_Text(rank_Result_ReportText, all > 0 ? GetMsg(DEFENCE_RATE, {(held * 100 + all - 1) / all, held, all}) : "");
+    SetUI_Text(rank_Result_ReportText,
+               all > 0 ? GetMsg(DEFENCE_RATE, {(held * 100 + all - 1) / all, held, all}) : "");
     if (!storySpeechCard) return;
     int line = broken > 0 ? SOME_BROKE_THROUGH : ALL_IS_QUIET;
     storySpeechCard->Say(GetMsg(line));
@@ -71,15 +74,19 @@ void ZiVuriScreen_Arena_Rank_ItemList::DrawDefences() {
 void ZiVuriScreen_Arena_Rank_ItemList::DrawGrade() {
     constexpr int POINTS_AND_PLACE = 21343;
     int points = arenaRankItemList->myArenaPoint;
-    ArenaGrade grade = points == 0 ? UserData::sArenaData->_findArenaRankReward
-                                   : ArenaGradeOf(points, MasterGradeRatio(points, arenaRankItemList->myArenaPointRank, UserData::nCurrentArenaRankMasterGradeUserCount));
+    ArenaGrade grade =
+        points == 0 ? UserData::sArenaData->_findArenaRankReward
+                    : ArenaGradeOf(points, MasterGradeRatio(points, arenaRankItemList->myArenaPointRank,
+                                                            UserData::nCurrentArenaRankMasterGradeUserCount));
     m_badge->Show(grade);
     MyArenaRankGradeIndex = grade ? grade->excelData.rank_index : 0;
     if (!grade) return;
     const auto& row = grade->excelData;
-    SetUI_Text(rank_gradePoint, IsMasterGrade(grade)
-                                    ? GetMsg(POINTS_AND_PLACE, {row.rank_require_pt_min, static_cast<float>(row.rank_require_master_prob_max) / 10})
-                                    : Format("{0} 〜 {1}", row.rank_require_pt_min, row.rank_require_pt_max));
+    SetUI_Text(rank_gradePoint,
+               IsMasterGrade(grade)
+                   ? GetMsg(POINTS_AND_PLACE, {row.rank_require_pt_min,
+                                               static_cast<float>(row.rank_require_master_prob_max) / 10})
+                   : Format("{0} 〜 {1}", row.rank_require_pt_min, row.rank_require_pt_max));
 }
 
 void ZiVuriScreen_Arena_Rank_ItemList::DrawLastSeason() {

@@ -22,7 +22,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotArenaBattleLogCard, Card)
-FIELDS(m_own, m_other, HeadIcon, m_light, ReplayButton, HeadText, BattleResultPoint, BattleResultText, TimeText, RSN)
+FIELDS(m_own, m_other, HeadIcon, m_light, ReplayButton, HeadText, BattleResultPoint, BattleResultText,
+       TimeText, RSN)
 HANDLERS(OnClickBattleReportBtn, OnClickReplayBtn)
 NEEDS(m_own, m_other, HeadIcon, m_light, HeadText, BattleResultPoint, BattleResultText);
 
@@ -46,9 +47,11 @@ void SlotArenaBattleLogCard::Draw() {
     bool isDefender = KindOf(fight) == DEFENSE;
     ArenaSide &attacker = *(isDefender ? m_other : m_own), &defender = *(isDefender ? m_own : m_other);
     attacker.ShowPlayer(fight.sAttackerName, fight.nAttackerPoint, fight.nAttackerMasterGradeRatio);
-    attacker.ShowTeam(TeamOf(*fight.sAttackerHeroData->sDeckData, *fight.sAttackerHeroData->mHeroDatas, ArenaRules::SLOTS));
+    attacker.ShowTeam(
+        TeamOf(*fight.sAttackerHeroData->sDeckData, *fight.sAttackerHeroData->mHeroDatas, ArenaRules::SLOTS));
     defender.ShowPlayer(fight.sDefenderName, fight.nDefenderPoint, fight.nDefenderMasterGradeRatio);
-    defender.ShowTeam(TeamOf(*fight.sDefenderHeroData->sDeckData, *fight.sDefenderHeroData->mHeroDatas, ArenaRules::SLOTS));
+    defender.ShowTeam(
+        TeamOf(*fight.sDefenderHeroData->sDeckData, *fight.sDefenderHeroData->mHeroDatas, ArenaRules::SLOTS));
     SetBattleResultInfo();
     SetUI_Text(TimeText, GetLastTimeStr(-GetRemainTime(fight.nRegDate)));
     ShowReplayMark(ReplayButton, sReplayData);
@@ -60,12 +63,15 @@ void SlotArenaBattleLogCard::SetBattleResultInfo() {
     constexpr struct {
         const char* icon;
         int head, won, lost;
-    } KINDS[] = {{"arena_attack", 22118, 25182, 25183}, {"arena_defense", 22119, 25184, 25185}, {"arena_revenge", 20806, 25186, 25187}};
+    } KINDS[] = {{"arena_attack", 22118, 25182, 25183},
+                 {"arena_defense", 22119, 25184, 25185},
+                 {"arena_revenge", 20806, 25186, 25187}};
     constexpr int NO_POINTS = 22789, IN_THE_BREAK = 22790;
     const Color BLUE{0.47f, 0.67f, 1, 1}, RED{0.96f, 0.31f, 0.45f, 1}, GREY{0.55f, 0.63f, 0.75f, 1};
     const ReplayData& fight = *sReplayData;
     Kind kind = KindOf(fight);
-    bool attackerHasWon = fight.nArenaResult == _tagARENA_RESULT_TYPE::ATTACK_WIN || fight.nArenaResult == _tagARENA_RESULT_TYPE::REVENGE_WIN;
+    bool attackerHasWon = fight.nArenaResult == _tagARENA_RESULT_TYPE::ATTACK_WIN ||
+                          fight.nArenaResult == _tagARENA_RESULT_TYPE::REVENGE_WIN;
     bool isGood = attackerHasWon != (kind == DEFENSE), isVoid = fight.nReplayDataError == FORCE_QUIT_IN_BREAK;
     const auto& look = KINDS[kind];
     HeadIcon->SetSprite(std::string(look.icon) + (isGood ? "_blue" : "_red"));
@@ -84,17 +90,20 @@ void SlotArenaBattleLogCard::SetBattleResultInfo() {
 
 void SlotArenaBattleLogCard::OnClickBattleReportBtn() {
     constexpr int HAS_NO_REPORT = 22783;
-    if (sReplayData->nReplayDataError == FORCE_QUIT || sReplayData->sBattleReportData->m_heroReportDatas.Count() == 0)
+    if (sReplayData->nReplayDataError == FORCE_QUIT ||
+        sReplayData->sBattleReportData->m_heroReportDatas.Count() == 0)
         return UIToastMsg::ShowToolTip(GetMsg(HAS_NO_REPORT));
     Ptr<BattleReportData> report = CopyDeep(sReplayData->sBattleReportData);
     List heroes;
     for (auto& [serial, unit] : report->m_heroReportDatas) {
-        const auto& side = unit->bPlayerTeam() ? sReplayData->sAttackerHeroData : sReplayData->sDefenderHeroData;
+        const auto& side =
+            unit->bPlayerTeam() ? sReplayData->sAttackerHeroData : sReplayData->sDefenderHeroData;
         auto hero = side->mHeroDatas->GetData(unit->HSN());
         unit->m_nHeroID = hero ? hero->HeroID : ArenaRules::TOWER;
         if (hero) heroes.push_back(New<HeroShowData>(hero));
     }
-    SSSceneManager::PopUp("ZiVuriPopup_BattleReport_TypeB", List{report, heroes, AreaModeType::PVPDungeon, KindOf(*sReplayData) != DEFENSE});
+    SSSceneManager::PopUp("ZiVuriPopup_BattleReport_TypeB",
+                          List{report, heroes, AreaModeType::PVPDungeon, KindOf(*sReplayData) != DEFENSE});
 }
 
 void SlotArenaBattleLogCard::OnClickReplayBtn() {

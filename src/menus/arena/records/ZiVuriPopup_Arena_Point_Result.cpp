@@ -76,7 +76,10 @@ void ZiVuriPopup_Arena_Point_Result::OnSet(const Value& data) {
 }
 
 void ZiVuriPopup_Arena_Point_Result::ShowRivalsWords(const ArenaMatchUserData& opponent, bool hasLost) {
-    auto rival = opponent.nIsNPC > 0 ? DataStage_Arena_NPC_Deck::Instance()->FindResource(opponent.nDefenderCSN) : nullptr;
+    auto rival = opponent.nIsNPC > 0
+                     ? DataStage_Arena_NPC_Deck::Instance()->FindResource(opponent.nDefenderCSN)
+                     : nullptr;
     SetUI_ActiveSelf(OtherBotMessage, static_cast<bool>(rival));
-    if (rival) OtherBotMessage->Say(hasLost ? rival->excelData.NPC_Speech_Lose : rival->excelData.NPC_Speech_Win);
+    if (rival)
+        OtherBotMessage->Say(hasLost ? rival->excelData.NPC_Speech_Lose : rival->excelData.NPC_Speech_Win);
 }

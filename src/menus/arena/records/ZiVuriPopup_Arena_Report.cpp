@@ -4,6 +4,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Slider.h"
+#include "engine/sound/Sound.h"
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
@@ -22,7 +23,6 @@
 #include "state/arena/ArenaReportData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/stage/BattleReportData.h"
-#include "engine/sound/Sound.h"
 #include "util/hero/HeroVoice.h"
 
 using namespace UtilFunction;
@@ -50,7 +50,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Arena_Report, ArenaAnnouncement)
-FIELDS(m_sides, aUseTurnSlider, aHitBuffSlider, aMultiHitSlider, aRemainHPSlider, m_survivors, m_herald, HeroMessage)
+FIELDS(m_sides, aUseTurnSlider, aHitBuffSlider, aMultiHitSlider, aRemainHPSlider, m_survivors, m_herald,
+       HeroMessage)
 HANDLERS(OnButtonBattleReport)
 NEEDS(m_herald, HeroMessage);
 
@@ -76,7 +77,9 @@ void ZiVuriPopup_Arena_Report::OnSet(const Value& data) {
 
 void ZiVuriPopup_Arena_Report::ShowSide(size_t side, const Team& team, const ArenaReportData& report) {
     constexpr float MANY_TURNS = 30, MANY_BUFFS = 15, MANY_MULTI_HITS = 10;
-    auto count = [this](const Ref<Slider>& gauge, int number, float many) { Slide(gauge, std::to_string(number), static_cast<float>(number) / many); };
+    auto count = [this](const Ref<Slider>& gauge, int number, float many) {
+        Slide(gauge, std::to_string(number), static_cast<float>(number) / many);
+    };
     count(aUseTurnSlider.at(side), report.aUseTurnCount[side], MANY_TURNS);
     count(aHitBuffSlider.at(side), report.aHitBuffCount[side], MANY_BUFFS);
     count(aMultiHitSlider.at(side), report.aMutilHitCount[side], MANY_MULTI_HITS);
@@ -88,7 +91,10 @@ void ZiVuriPopup_Arena_Report::ShowSide(size_t side, const Team& team, const Are
     Ptr<HeroShowData> best = FirstOf(team);
     int most = 0;
     for (auto& hero : team)
-        if (const int* damage = hero ? report.mDamageHeroHSN.GetResEnumerator(static_cast<int>(side)).Find(hero->HSN) : nullptr; damage && *damage > most) {
+        if (const int* damage =
+                hero ? report.mDamageHeroHSN.GetResEnumerator(static_cast<int>(side)).Find(hero->HSN)
+                     : nullptr;
+            damage && *damage > most) {
             most = *damage;
             best = hero;
         }

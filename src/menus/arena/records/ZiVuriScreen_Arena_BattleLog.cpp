@@ -46,11 +46,14 @@ void ZiVuriScreen_Arena_BattleLog::OnToggle() {
 }
 
 void ZiVuriScreen_Arena_BattleLog::Draw() {
-    const bool isShown[] = {m_ToggleAtk->IsOn(), m_ToggleDef->IsOn(), m_ToggleRev->IsOn(), false};  // by the kind
+    const bool isShown[] = {m_ToggleAtk->IsOn(), m_ToggleDef->IsOn(), m_ToggleRev->IsOn(),
+                            false};  // by the kind
     std::vector<Ptr<ReplayData>> fights;
     for (auto& [serial, fight] : UserData::sArenaReplayDatas->Datas)
         if (isShown[SlotArenaBattleLogCard::KindOf(*fight)]) fights.push_back(fight);
-    std::ranges::sort(fights, std::greater(), [](auto& fight) { return std::pair(fight->nRegDate, fight->nRSN); });
-    fights.resize(std::min(fights.size(), static_cast<size_t>(std::max(Tuning("c_arena_battle_record_max_value"), 0))));
+    std::ranges::sort(fights, std::greater(),
+                      [](auto& fight) { return std::pair(fight->nRegDate, fight->nRSN); });
+    fights.resize(
+        std::min(fights.size(), static_cast<size_t>(std::max(Tuning("c_arena_battle_record_max_value"), 0))));
     m_BattleLogScrollView->Show<SlotArenaBattleLogCard>(fights, &SlotArenaBattleLogCard::SetCardData);
 }

@@ -14,7 +14,8 @@
 using namespace UtilFunction;
 
 TowerSkill::TowerSkill(const Ptr<const DataHero_Tower::groupData>& skill) : row(skill) {
-    if (auto owned = UserData::mGuardTowerDatas->GetData(row->excelData.skill_id)) level = std::clamp(owned->Level, 0, TopLevel());
+    if (auto owned = UserData::mGuardTowerDatas->GetData(row->excelData.skill_id))
+        level = std::clamp(owned->Level, 0, TopLevel());
 }
 
 int TowerSkill::NextCost() const {
@@ -22,11 +23,13 @@ int TowerSkill::NextCost() const {
 }
 
 std::string TowerSkill::EffectAt(int wanted) const {
-    return GameSystemEffectText(row->excelData.tower_skill_system_efx, row->lSystemEffectValue.at(static_cast<size_t>(wanted)));
+    return GameSystemEffectText(row->excelData.tower_skill_system_efx,
+                                row->lSystemEffectValue.at(static_cast<size_t>(wanted)));
 }
 
 const char* TowerSkill::Mark() const {
-    constexpr std::pair<const char*, const char*> MARKS[] = {{"H_atk", "Stat_Attack"}, {"H_def", "Stat_Defence"}, {"H_maxhp", "Stat_Health"}};
+    constexpr std::pair<const char*, const char*> MARKS[] = {
+        {"H_atk", "Stat_Attack"}, {"H_def", "Stat_Defence"}, {"H_maxhp", "Stat_Health"}};
     for (auto [effect, mark] : MARKS)
         if (row->excelData.tower_skill_system_efx.starts_with(effect)) return mark;
     return "Stat_Power";
@@ -57,5 +60,6 @@ void SlotTowerCard::Draw() {
 }
 
 void SlotTowerCard::OnClickSlotCard() {
-    if (!SSSceneManager::IsWaitSceneCoroutine()) SSSceneManager::PopUp("ZiVuriPopup_Arena_Tower_LevelUp", List{towerData->excelData.skill_id});
+    if (!SSSceneManager::IsWaitSceneCoroutine())
+        SSSceneManager::PopUp("ZiVuriPopup_Arena_Tower_LevelUp", List{towerData->excelData.skill_id});
 }

@@ -1,3 +1,4 @@
+#include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -10,7 +11,6 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/decks/HeroModel.h"
-#include "data/item/ItemID.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/GuardTowerData.h"
 
@@ -68,7 +68,8 @@ void ZiVuriPopup_Arena_Tower::OnTowerRaised(int, const List&) {
 
 /// The popup stays, and takes no tap, until the light has been seen.
 Routine ZiVuriPopup_Arena_Tower::UIFX_ArenaLevelUpTower() {
-    while (SSSceneManager::IsWaitSceneCoroutine() || SSSceneManager::IsSceneActive("ZiVuriPopup_Arena_Tower_LevelUp"))
+    while (SSSceneManager::IsWaitSceneCoroutine() ||
+           SSSceneManager::IsSceneActive("ZiVuriPopup_Arena_Tower_LevelUp"))
         co_await NextFrame();
     SSSceneManager::AddWaitSceneCoroutine(GetObject().Name());
     UIFX_Tower_lvup->SetActive(true);

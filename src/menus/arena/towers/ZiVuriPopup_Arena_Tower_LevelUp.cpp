@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
@@ -11,7 +12,6 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/arena/ArenaRequests.h"
-#include "data/item/ItemID.h"
 
 /// Offers the next level of that skill of the guard tower with whose key it is opened.
 class ZiVuriPopup_Arena_Tower_LevelUp : public MenuScene {
@@ -35,7 +35,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Arena_Tower_LevelUp, MenuScene)
-FIELDS(m_mark, SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue, CostText, nextPanel, ButtonLv)
+FIELDS(m_mark, SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue, CostText, nextPanel,
+       ButtonLv)
 HANDLERS(OnButtonLevelUp)
 NEEDS(m_mark);
 
@@ -54,7 +55,8 @@ void ZiVuriPopup_Arena_Tower_LevelUp::Draw() {
     constexpr int LEVEL = 20785;
     auto row = DataHero_Tower::Instance()->FindResource(nTowerSkillID);
     if (!row) {
-        LogWarning(Format("*** Error {0}::ShowItemList() nTowerSkillID={1}", GetObject().Name(), nTowerSkillID));
+        LogWarning(
+            Format("*** Error {0}::ShowItemList() nTowerSkillID={1}", GetObject().Name(), nTowerSkillID));
         return Close();
     }
     TowerSkill skill(row);
@@ -74,5 +76,6 @@ void ZiVuriPopup_Arena_Tower_LevelUp::Draw() {
 
 void ZiVuriPopup_Arena_Tower_LevelUp::OnButtonLevelUp() {
     constexpr int NOT_ENOUGH = 20767;
-    if (!CheckSceneWaitKey() && CanPay(_tagITEMID::HONORPOINT, nSkillCost, NOT_ENOUGH)) NetworkManager::SendPacket_ArenaLevelUpTower(nTowerSkillID);
+    if (!CheckSceneWaitKey() && CanPay(_tagITEMID::HONORPOINT, nSkillCost, NOT_ENOUGH))
+        NetworkManager::SendPacket_ArenaLevelUpTower(nTowerSkillID);
 }
