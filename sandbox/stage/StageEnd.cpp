@@ -10,6 +10,7 @@
 #include "sandbox/server/Answer.h"
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
+#include "sandbox/stage/Towers.h"
 #include "state/Defaults.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/BattleReportData.h"
@@ -92,6 +93,7 @@ ListInventoryDatas WriteWin(Account& player, const StageOfArea& place, const Bat
     bool isTower = place.mode == AreaModeType::TowerDungeon;
     bool isFirst = !isTower && !IsCleared(player, stage.Index);
     Ptr<StageClearGrade> grade = GradeOf(player, place, result);
+    if (isTower) NoteTowerWin(player, place, result, *battle.sLastDeckData);
     if (!isTower) NoteClear(player, grade);
     if (place.mode == AreaModeType::Explore) MoveOnInAdventure(player, place, *battle.sLastDeckData);
     if (stage.time_record_on_off > 0) NoteTime(player, result);

@@ -7,6 +7,7 @@
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Helpers.h"
 #include "sandbox/stage/Progress.h"
+#include "sandbox/stage/Towers.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -76,6 +77,7 @@ ANSWER(CI_StartExploreStage, FLAG) {
     Ptr<DeckData> deck = ReadOwnDeck(player, request);
     StageOfArea place(index);
     NeedOpenStage(player, place);
+    NeedOpenTower(player, place);
     Need(std::ranges::any_of(deck->aSlotHero, [](auto& slot) { return slot.nSlotHSN > 0; }));
 
     DungeonEntry entry;

@@ -114,13 +114,11 @@ TEST_F(StageResults, ARepeatedRunCountsItsWinsAndGathersWhatTheyBring) {
 }
 
 TEST_F(StageResults, ATowerIsClimbedOnBothSidesAndARetryIsFree) {
-    LogIn();
+    LogIn("advanced", [](Account& player) { Tower(player).nTowerNormalFloor = 0; });
     constexpr int TOWER = 50001;
     int first = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(
         *DataStage_AreaBase::Instance()->GetResource(TOWER), UserData::sTowerStageData->nTowerCurrentMonth,
         1);
-    Edit<DataStage_StageBase>(first).excelData.area = TOWER;
-    Edit<DataStage_StageBase>(first).excelData.roundgroup_vol = 1;
     Enter(first, {}, 1);
     Frames(2);
     EXPECT_EQ(Text("Round"), "Tower of Trials (Floor 1)");

@@ -10,6 +10,8 @@ protected:
     void TapWhenReady(std::string_view path);
     void OpenWorldMap();
     void OpenStartOf(int stage, int run = 0);
+    /// Lets the heroes fight, and says yes to all that is asked, until that is so.
+    void GoOnUntil(const std::function<bool()>& isSo);
     std::string Toast() { return Text("UIToastMsg"); }
     bool IsTold(int message);  // in the generic popup
 

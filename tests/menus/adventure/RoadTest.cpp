@@ -22,11 +22,9 @@
 using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
 #include "battle/field/GameManager.h"
-#include "engine/objects/Frame.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/stage/Battles.h"
-#include "ui/overlays/UITouchEffect.h"
 
 namespace {
 
@@ -42,26 +40,6 @@ protected:
         AdventureTest::TearDown();
     }
 
-    /// Lets the heroes fight, and says yes to all that is asked, until that is so.
-    void GoOnUntil(const std::function<bool()>& isSo) {
-        UserData::m_bSaveIngameAuto = true;
-        std::string topBefore;
-        for (double end = Clock::RealTime() + 900, nextTap = 0; !isSo(); Frame::Run()) {
-            ASSERT_LT(Clock::RealTime(), end) << "It hangs on " << SSSceneManager::GetTopSceneName();
-            Clock::Advance(0.1);
-            if (Clock::RealTime() < nextTap || SSSceneManager::CheckSceneWaitKey()) continue;
-            nextTap = Clock::RealTime() + 2;
-            if (IsShown("Message/Lock") || (IsShown("LevelUp/Medal") && !IsShown("LvUpTourch"))) continue;
-            UITouchEffect::SetBlackScreen(false, true);  // a long battle lets the screen sleep
-            std::string top = SSSceneManager::GetTopSceneName();
-            if (std::exchange(topBefore, top) != top) continue;  // it may still be fading in
-            for (std::string button : {"YesButton", "CloseButton", "GetButton", "LvUpTourch", "Touch"})
-                if (IsShown(top + "/" + button)) {
-                    Tap(top + "/" + button);
-                    break;
-                }
-        }
-    }
     void FightToResult() {
         GoOnUntil([&] { return IsShown("Exits/HomeButton") && SSSceneManager::GetTopSceneName() == RESULT; });
     }

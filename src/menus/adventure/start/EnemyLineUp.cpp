@@ -107,16 +107,12 @@ EnemyLineUp::Enemies MonstersOfStage(const StartPlan& plan) {
 
     EnemyLineUp::Enemies monsters;
     for (int place = -1; auto& entry : group->listStageMonsterInfo) {
-        auto monster =
-            MakeMonster(plan, entry.nIndex, stage.monsterlv + entry.nAddLevel,
-                        stage.monsterstargrade + entry.nAddStarGrade, ++place < group->excelData.mon_leader);
+        int level = floor ? floor->excelData.monster_lv : stage.monsterlv + entry.nAddLevel;
+        int stars = floor ? 1 : stage.monsterstargrade + entry.nAddStarGrade;
+        auto monster = MakeMonster(plan, entry.nIndex, level, stars, ++place < group->excelData.mon_leader);
         if (!monster) continue;
         monster->slotSeqNo = place;
         monster->sHeroUnitData->nUnitRespawnPos = entry.nRespawn_pos;
-        if (plan.Is(TowerDungeon)) {
-            monster->Level = floor ? floor->excelData.monster_lv : 0;
-            monster->StarGrade = 1;
-        }
         if (boss) monster->Level = std::max(boss->excelData.level, 1);
         monsters.push_back(monster);
     }
@@ -175,6 +171,11 @@ EnemyLineUp::Enemies EnemyLineUp::Of(const StartPlan& plan) {
     if (plan.Is(PVPDungeon)) return TeamInArena();
     if (plan.Is(Guild_PVP_Dungeon)) return TeamInGuildWar();
     return plan.Is(BossRaidDungeon) ? BossesOfRaid(plan) : MonstersOfStage(plan);
+}
+
+EnemyLineUp::Enemies EnemyLineUp::OfStage(int nStageIndex) {
+    StartPlan plan(nStageIndex, 0);
+    return plan.m_sAreaBase ? MonstersOfStage(plan) : Enemies();
 }
 
 void EnemyLineUp::OnCreate() {

@@ -12,6 +12,7 @@ class EnemyLineUp : public Component {
 public:
     using Enemies = std::vector<Ptr<HeroShowData>>;  // an empty one for a gap in a player's team
     static Enemies Of(const StartPlan& plan);
+    static Enemies OfStage(int nStageIndex);  // its monsters; none for a stage that does not exist
 
     void Show(const StartPlan& plan);
     void OnCreate() override;

@@ -1,0 +1,160 @@
+#include "menus/tower/TowerMode.h"
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/item/DataItem_Item.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_Tower_Rank.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "menus/adventure/Progress.h"
+#include "menus/shared/Card.h"
+#include "menus/shared/Cells.h"
+#include "menus/shared/Countdown.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/cells/SlotItemCard.h"
+#include "net/requests/stage/TowerRequests.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageStore.h"
+#include "state/stage/TowerStageData.h"
+#include "ui/popups/Ask.h"
+#include "util/stage/TowerSeasons.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+
+/// The tower of an element: how far the player has come, and on which days it is open.
+class TowerElementCard : public Card {
+public:
+    bool IsOpenToday() const { return Opening() <= GetNowGmTimeSecond(); }
+    void OnEnable() override { MarkDue(); }
+    void OnUpdate() override {
+        if (IsOpenToday() != m_wasOpen) MarkDue();
+    }
+
+    int nTowerAreaIndex = 0;
+
+protected:
+    void Draw() override {
+        constexpr int FLOOR = 91030, OPEN_TODAY = 21093;
+        auto area = RowOf<DataStage_AreaBase>(nTowerAreaIndex);
+        m_wasOpen = IsOpenToday();
+        SetUI_Text(towerTitle, area ? area->excelData.areaname : "");
+        SetUI_Text(towerClear, GetMsg(FLOOR, {TowerMode{nTowerAreaIndex}.ClearedFloors()}));
+        SetUI_Text(towerDesc, OpeningDays());
+        SetUI_ActiveSelf(towerLock, !m_wasOpen);
+        if (!m_wasOpen) return towerTime->Until(Opening());
+        towerTime->Stop();
+        SetUI_Text(towerTime->GetObject().Get<Label>(), GetMsg(OPEN_TODAY));
+    }
+
+    Ref<Label> towerTitle, towerClear, towerDesc;
+    Ref<Countdown> towerTime;
+    Ref<Object> towerLock;
+
+private:
+    int Weekdays() const {
+        auto area = FindRowOf<DataStage_AreaBase>(nTowerAreaIndex);
+        return area ? area->excelData.prev_stage : 0;
+    }
+
+    int Opening() const { return TowerSeasons::NextOpening(Weekdays(), GetNowGmTimeSecond()); }
+
+    std::string OpeningDays() const {
+        constexpr int SUNDAY = 23642, AND = 23652;
+        std::string days;
+        for (int day : {1, 2, 3, 4, 5, 6, 0})
+            if (TowerSeasons::OpensOn(Weekdays(), day))
+                days = days.empty() ? GetMsg(SUNDAY + day) : GetMsg(AND, {days, GetMsg(SUNDAY + day)});
+        return days;
+    }
+
+    bool m_wasOpen = false;
+};
+
+/// The choice of a tower, with the best that each gives and the time that is left for it.
+class ZiVuriPopup_TowerStageMode : public MenuScene {
+protected:
+    void Draw() override;
+    void OnButtonTowerMode(int nTowerMode);
+    void OnButtonTowerElement(int nElementMode);
+
+    Ref<Countdown> TimeText_0, TimeText_1;
+    Ref<Label> TimeStatus_1, m_normalFloor, m_hardFloor;
+    Ref<SlotItemCard> prefabSlotItemCard;
+    Ref<Object> rewardItemParent_0, rewardItemParent_1, timeRewardPanel_1, openLockPanel_1;
+    std::vector<Ref<TowerElementCard>> listTowerElement;
+
+private:
+    void ShowPrizes(const Ref<Object>& parent, std::vector<int> items);
+    void Enter(TowerMode mode);
+};
+
+COMPONENT(TowerElementCard, Card) FIELDS(nTowerAreaIndex, towerTitle, towerClear, towerDesc, towerTime, towerLock) NEEDS(towerTime);
+
+COMPONENT(ZiVuriPopup_TowerStageMode, MenuScene)
+FIELDS(TimeText_0, TimeText_1, TimeStatus_1, m_normalFloor, m_hardFloor, prefabSlotItemCard, rewardItemParent_0)
+FIELDS(rewardItemParent_1, timeRewardPanel_1, openLockPanel_1, listTowerElement)
+HANDLERS(OnButtonTowerMode, OnButtonTowerElement) NEEDS(TimeText_0, TimeText_1, prefabSlotItemCard);
+
+static constexpr int HUNDREDTH_FLOOR = 99;
+
+/// What the best players get, and the top floor's first reward until the player has it.
+static std::vector<int> PrizesOfHardTower() {
+    TowerFloor top({TowerMode::HARD_FIRST_HALF}, HUNDREDTH_FLOOR);
+    std::vector<int> items;
+    for (auto& tier : DataStage_Tower_Rank::Instance()->GetResEnumerator()) {
+        auto& best = tier.excelData;
+        if (best.season_reward2_index_count > 0) items.push_back(best.season_reward2_index);
+        if (best.season_reward1_index_count > 0 && top.IsFirstRewardTaken()) items.push_back(best.season_reward1_index);
+        break;
+    }
+    if (!top.IsFirstRewardTaken()) items.push_back(top.firstReward.item);
+    return items;
+}
+
+void ZiVuriPopup_TowerStageMode::Draw() {
+    constexpr int FLOOR = 91030;
+    TowerMode normal{TowerMode::NORMAL};
+    SetUI_Text(m_normalFloor, GetMsg(FLOOR, {normal.ClearedFloors()}));
+    ShowPrizes(rewardItemParent_0, {TowerFloor(normal, HUNDREDTH_FLOOR).reward.item});
+    TimeText_0->Until(UserData::sTowerStageData->nNextResetTime);
+
+    SetUI_ActiveSelf(timeRewardPanel_1, !IsHardTowerLocked());
+    SetUI_ActiveSelf(openLockPanel_1, IsHardTowerLocked());
+    SetUI_Text(m_hardFloor, GetMsg(FLOOR, {TowerMode::HardNow().ClearedFloors()}));
+    ShowPrizes(rewardItemParent_1, PrizesOfHardTower());
+    ShowHardSeasonTime(TimeStatus_1, *TimeText_1, HardSeasonNow(), Safe([this] { Redraw(); }));
+}
+
+void ZiVuriPopup_TowerStageMode::ShowPrizes(const Ref<Object>& parent, std::vector<int> items) {
+    std::erase_if(items, [](int item) { return !RowOf<DataItem_Item>(item); });
+    ShowCells(parent, prefabSlotItemCard, items, [](SlotItemCard& card, int item) { card.SetItem(item); });
+}
+
+void ZiVuriPopup_TowerStageMode::OnButtonTowerMode(int nTowerMode) {
+    constexpr int NOT_OPEN_YET = 22345;
+    bool isHard = nTowerMode != TowerMode::NORMAL;
+    if (isHard && IsHardTowerLocked()) return Tell(GetMsg(NOT_OPEN_YET));
+    if (TellIfTowerIsCounted()) return Close();
+    if (!isHard) return Enter({TowerMode::NORMAL});
+    if (Adventure::MustGoHome()) return;
+    TowerMode::HardNow().Choose();
+    PreLocalStatus::g_SelectStageInfo->nAreaIndex = 0;
+    PreLocalStatus::g_SelectStageInfo->nStageIndex = 0;
+    if (!NetworkManager::SendPacket_TowerHardStageInfo()) Enter(TowerMode::HardNow());
+}
+
+void ZiVuriPopup_TowerStageMode::OnButtonTowerElement(int nElementMode) {
+    constexpr int NOT_TODAY = 23631;
+    const TowerElementCard& card = *listTowerElement.at(static_cast<size_t>(nElementMode));
+    card.IsOpenToday() ? Enter({card.nTowerAreaIndex}) : Tell(GetMsg(NOT_TODAY));
+}
+
+void ZiVuriPopup_TowerStageMode::Enter(TowerMode mode) {
+    mode.Choose();
+    Close();
+    SSSceneManager::CheckAddScreen("ZiVuriScreen_TowerStageList");
+}

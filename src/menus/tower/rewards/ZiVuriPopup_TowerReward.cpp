@@ -1,0 +1,47 @@
+#include "data/ResManagerMessage.h"
+#include "data/item/DataItem_event_Marble.h"
+#include "engine/objects/ComponentClass.h"
+#include "menus/shared/CardList.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/tower/TowerMode.h"
+#include "menus/tower/rewards/RewardRows.h"
+#include "state/event/EventStates.h"
+#include "state/event/EventStore.h"
+
+/// What every tenth floor gives this month. Opened with `false`: what each lap of the dice board gives.
+class ZiVuriPopup_TowerReward : public MenuScene {
+public:
+    void OnSet(const Value& data) override {
+        MenuScene::OnSet(data);
+        m_isOfTower = Param(data, 0, true);
+    }
+
+protected:
+    void Draw() override { ShowTowerRewardRows(*m_ScrollRect, m_isOfTower ? FloorRewards() : LapRewards()); }
+
+    Ref<CardList> m_ScrollRect;
+
+private:
+    static std::vector<TowerRewardRow> FloorRewards() {
+        constexpr int FLOOR = 91030;
+        std::vector<TowerRewardRow> rows;
+        for (auto& floor : FloorsOf(TowerMode::Chosen()))
+            if (floor.number % 10 == 0 && floor.reward)
+                rows.push_back({.title = ResManagerMessage::GetMsg(FLOOR, {floor.number}), .prize = floor.reward, .isGrand = floor.number % 100 == 0});
+        return rows;
+    }
+
+    static std::vector<TowerRewardRow> LapRewards() {
+        constexpr int LAP = 20425, GOAL = 50;
+        std::vector<TowerRewardRow> rows;
+        for (auto& slot : DataItem_event_Marble::Instance()->GetResEnumerator())
+            if (auto& row = slot.excelData; row.Slot_number == GOAL)
+                rows.push_back({.title = ResManagerMessage::GetMsg(LAP, {row.Set_Index}), .prize = {row.Reward_item, row.Reward_amount},
+                                .isReceived = UserData::sEventMarbleData->nCompleteCount >= row.Set_Index});
+        return rows;
+    }
+
+    bool m_isOfTower = true;
+};
+
+COMPONENT(ZiVuriPopup_TowerReward, MenuScene) FIELDS(m_ScrollRect) NEEDS(m_ScrollRect);

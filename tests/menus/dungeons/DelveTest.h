@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/screen/Button.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "tests/menus/adventure/AdventureTest.h"
+
+/// From the home screen into a dungeon or a tower, and through its battle.
+class DelveTest : public AdventureTest {
+protected:
+    void GoTo(std::string_view place, const OnAccount& prepare = {}) {
+        GoHome("advanced", prepare);
+        OpenWorldMap();
+        Choose(place);
+    }
+
+    /// Taps it, and waits for what follows.
+    void Choose(std::string_view path) {
+        TapWhenReady(path);
+        AwaitReply();
+        Seconds(1);
+    }
+
+    /// The five strongest heroes, for the chosen stage.
+    void ChooseTeam() {
+        Choose("EnterButton");
+        for (auto hero : {"HeroItem_001", "HeroItem_002", "HeroItem_003", "HeroItem_004", "HeroItem_005"}) TapWhenReady(hero);
+    }
+
+    void Fight(const std::function<bool()>& isOver) {
+        ChooseTeam();
+        TapWhenReady("StartButton");
+        GoOnUntil(isOver);
+    }
+
+    static bool IsOnTop(std::string_view scene) { return SSSceneManager::GetTopSceneName() == scene; }
+    bool CanEnter() { return Get<Button>("EnterButton")->IsInteractable(); }
+};
