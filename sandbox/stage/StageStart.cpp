@@ -77,7 +77,7 @@ ANSWER(CI_StartExploreStage, FLAG) {
     Ptr<DeckData> deck = ReadOwnDeck(player, request);
     StageOfArea place(index);
     NeedOpenStage(player, place);
-    NeedOpenTower(player, place);
+    NeedOpenTower(player, place, *deck);
     Need(std::ranges::any_of(deck->aSlotHero, [](auto& slot) { return slot.nSlotHSN > 0; }));
 
     DungeonEntry entry;

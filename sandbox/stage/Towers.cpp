@@ -1,9 +1,7 @@
-// The months of the normal tower, the seasons and ranks of the hard one, and how the others fare in all of them.
+// The months of the normal tower, the seasons and ranks of the hard one, and how the others fare in all of
+// them.
 #include "sandbox/stage/Towers.h"
 
-#include "engine/base/Describe.h"
-#include "sandbox/server/Answer.h"
-#include "util/stage/TowerSeasons.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/QuestType.h"
@@ -11,16 +9,19 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Tower_Rank.h"
 #include "engine/base/Calendar.h"
+#include "engine/base/Describe.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "net/wire/OutPacket.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/guild/OwnGuild.h"
+#include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/quest/QuestClaims.h"
+#include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Battles.h"
 #include "sandbox/stage/Progress.h"
@@ -38,6 +39,7 @@
 #include "state/stage/TowerStageClearDeckUserData.h"
 #include "state/stage/TowerStageData.h"
 #include "util/stage/Seasons.h"
+#include "util/stage/TowerSeasons.h"
 
 namespace {
 
@@ -45,10 +47,10 @@ constexpr int TOWER_IS_COUNTED = 20959, TOWER_IS_OVER = 20960;
 constexpr int FIRST_ELEMENT_TOWER = 50011, LAST_ELEMENT_TOWER = 50015;
 
 struct TowerBook : Record {
-    int hardSeason = 0;  // that the hard floor belongs to
-    int hardTurns = 0;   // on the last floor
+    int hardSeason = 0;                                    // that the hard floor belongs to
+    int hardTurns = 0;                                     // on the last floor
     int untoldFloor = 0, untoldRank = 0, untoldRatio = 0;  // of a season that is over, until the next login
-    Ptr<DeckDatas> winners = New<DeckDatas>();  // by stage
+    Ptr<DeckDatas> winners = New<DeckDatas>();             // by stage
 };
 DESCRIBE(TowerBook, hardSeason, hardTurns, untoldFloor, untoldRank, untoldRatio, winners)
 
@@ -78,12 +80,16 @@ struct HardRanking {
         own = HardRankOf(*OwnFriendData(player), floor, book.hardTurns);
         if (floor > 0) all.Datas.push_back(own);
         for (auto& other : OtherPlayers())
-            all.Datas.push_back(HardRankOf(*other.AsFriend(), FloorOfOther(other, book.hardSeason, 100), 20 + other.CSN % 47));
-        std::ranges::stable_sort(all.Datas, {}, [](auto& row) { return std::pair(-row->nScore, row->nWinCount); });
+            all.Datas.push_back(HardRankOf(*other.AsFriend(), FloorOfOther(other, book.hardSeason, 100),
+                                           20 + other.CSN % 47));
+        std::ranges::stable_sort(all.Datas, {},
+                                 [](auto& row) { return std::pair(-row->nScore, row->nWinCount); });
         for (auto& row : all.Datas) row->nRanking = ++count;
     }
 
-    int OwnRatio() const { return static_cast<int>(std::lround(TowerSeasons::TopPercent(own->nRanking, count) * 10)); }
+    int OwnRatio() const {
+        return static_cast<int>(std::lround(TowerSeasons::TopPercent(own->nRanking, count) * 10));
+    }
 
     RankingDatas all;
     Ptr<RankingData> own;
@@ -92,7 +98,8 @@ struct HardRanking {
 
 std::vector<Prize> SeasonPrizes(int ratio) {
     auto& tier = Need(DataStage_Tower_Rank::Instance()->GetRankRatio(ratio))->excelData;
-    std::vector<Prize> prizes{{tier.season_reward1_index, tier.season_reward1_index_count}, {tier.season_reward2_index, tier.season_reward2_index_count}};
+    std::vector<Prize> prizes{{tier.season_reward1_index, tier.season_reward1_index_count},
+                              {tier.season_reward2_index, tier.season_reward2_index_count}};
     std::erase_if(prizes, [](Prize prize) { return prize.itemID < 1; });
     return prizes;
 }
@@ -111,7 +118,8 @@ void EndHardSeason(Account& player) {
         book.untoldFloor = tower.nTowerHardFloor;
         book.untoldRank = ranking.own->nRanking;
         book.untoldRatio = ranking.OwnRatio();
-        for (Prize prize : SeasonPrizes(book.untoldRatio)) SendMail(player, "For your rank in the hard tower.", prize.itemID, prize.amount);
+        for (Prize prize : SeasonPrizes(book.untoldRatio))
+            SendMail(player, "For your rank in the hard tower.", prize.itemID, prize.amount);
         if (tower.nTowerHardBestRanking < 1 || book.untoldRank < tower.nTowerHardBestRanking) {
             tower.nTowerHardBestRanking = book.untoldRank;
             tower.nTowerHardBestRankingCount = ranking.count;
@@ -166,7 +174,8 @@ void WriteGuildProgress(Account& player, OutPacket& reply) {
 }
 
 /// In a tower of an element only its heroes may fight. Empty when that player has none.
-Ptr<TowerStageClearDeckUserData> ClearDeckOf(const OtherPlayer& other, const StageOfArea& place, Chance& dice) {
+Ptr<TowerStageClearDeckUserData> ClearDeckOf(const OtherPlayer& other, const StageOfArea& place,
+                                             Chance& dice) {
     int element = place.mode == AreaModeType::ElementDungeon ? place.area.excelData.area_index % 10 : 0;
     auto deck = New<TowerStageClearDeckUserData>();
     deck->nCSN = other.CSN;
@@ -176,7 +185,9 @@ Ptr<TowerStageClearDeckUserData> ClearDeckOf(const OtherPlayer& other, const Sta
     size_t slot = 0;
     Ptr<HeroDatas> heroes = other.Heroes();
     for (auto& [serial, hero] : heroes->Datas) {
-        if (slot == deck->aHeroData.size() || (element > 0 && NeedRow<DataHero_HeroBase>(hero->HeroID).elenemt != element)) continue;
+        if (slot == deck->aHeroData.size() ||
+            (element > 0 && NeedRow<DataHero_HeroBase>(hero->HeroID).elenemt != element))
+            continue;
         deck->aHeroData[slot++] = hero;
         auto deeds = New<HeroReportData>();
         deeds->m_nHRSN = BattleReportData::GetHeroReportSN(true, hero->HSN);
@@ -190,29 +201,38 @@ Ptr<TowerStageClearDeckUserData> ClearDeckOf(const OtherPlayer& other, const Sta
 int ElementFloorsOf(Account& player) {
     int sum = 0;
     for (int area = FIRST_ELEMENT_TOWER; area <= LAST_ELEMENT_TOWER; area++)
-        if (auto line = player.Part<StageClearAreaProgressDatas>().GetData(area)) sum += line->nHighStageIndex % 1000;
+        if (auto line = player.Part<StageClearAreaProgressDatas>().GetData(area))
+            sum += line->nHighStageIndex % 1000;
     return sum;
 }
 
 }  // namespace
 
-void NeedOpenTower(Account& player, const StageOfArea& place) {
+void NeedOpenTower(Account& player, const StageOfArea& place, const DeckData& deck) {
     const auto& area = place.area.excelData;
     const TowerStageData& tower = Tower(player);
     if (area.area_index >= FIRST_ELEMENT_TOWER && area.area_index <= LAST_ELEMENT_TOWER) {
         int gate = Tuning("c_tower_elemental_open_stage");
-        Need(TowerSeasons::NextOpening(area.prev_stage, Now()) <= Now() && (gate < 1 || IsCleared(player, gate)), Refusal::NOT_NOW);
+        Need(TowerSeasons::NextOpening(area.prev_stage, Now()) <= Now() &&
+                 (gate < 1 || IsCleared(player, gate)),
+             Refusal::NOT_NOW);
+        for (auto& slot : deck.aSlotHero)
+            if (auto hero = slot.nFriendCSN < 1 ? DataAt(Heroes(player), slot.nSlotHSN) : nullptr)
+                Need(NeedRow<DataHero_HeroBase>(hero->HeroID).elenemt == area.area_index % 10);
     }
     if (place.mode != AreaModeType::TowerDungeon) return;
     Need(!UtilFunction::checkTowerStageCalculate(tower.nNextResetTime), TOWER_IS_COUNTED);
     Need(Now() < tower.nNextResetTime, TOWER_IS_OVER);
     if (area.difficulty == 0) return;
     Need(!IsHardSeasonOver(player), TOWER_IS_OVER);
-    Need(TowerSeasons::HardSeasonAt(Now(), Tuning("c_towerhard_begin_time")).IsOpenAt(Now()), Refusal::NOT_NOW);
-    Need(std::max(tower.nTowerNormalBestFloor, tower.nTowerNormalFloor) >= Tuning("c_towerhard_open_floor"), Refusal::NOT_NOW);
+    Need(TowerSeasons::HardSeasonAt(Now(), Tuning("c_towerhard_begin_time")).IsOpenAt(Now()),
+         Refusal::NOT_NOW);
+    Need(std::max(tower.nTowerNormalBestFloor, tower.nTowerNormalFloor) >= Tuning("c_towerhard_open_floor"),
+         Refusal::NOT_NOW);
 }
 
-void NoteTowerWin(Account& player, const StageOfArea& place, const BattleResultData& result, const DeckData& deck) {
+void NoteTowerWin(Account& player, const StageOfArea& place, const BattleResultData& result,
+                  const DeckData& deck) {
     TowerBook& book = player.Part<TowerBook>();
     auto team = New<DeckData>(deck);
     team->nKey = result.nStageIndex;
@@ -254,7 +274,8 @@ ANSWER(CI_TowerMode_Normal_Clear_Deck, PLAIN) {
     Chance dice(int64_t{stage} * 100 + month);
     TowerStageClearDeckUserDatas decks;
     for (auto& other : OtherPlayers())
-        if (auto deck = decks.Datas.size() < TEAMS && dice.Percent(30) ? ClearDeckOf(other, place, dice) : nullptr) {
+        if (auto deck =
+                decks.Datas.size() < TEAMS && dice.Percent(30) ? ClearDeckOf(other, place, dice) : nullptr) {
             deck->nMonth = month;
             decks.Datas.push_back(deck);
         }
@@ -262,8 +283,10 @@ ANSWER(CI_TowerMode_Normal_Clear_Deck, PLAIN) {
 }
 
 CLAIM_RULE(Towers) {
-    if (quest.Type() == _tagQUESTTYPE::TOWER_HARD_QUEST) return Tower(player).nTowerHardRewardBestFloor >= quest.excelData.require;
-    if (quest.Type() == _tagQUESTTYPE::TOWER_ELEMENT_QUEST) return ElementFloorsOf(player) >= quest.excelData.require;
+    if (quest.Type() == _tagQUESTTYPE::TOWER_HARD_QUEST)
+        return Tower(player).nTowerHardRewardBestFloor >= quest.excelData.require;
+    if (quest.Type() == _tagQUESTTYPE::TOWER_ELEMENT_QUEST)
+        return ElementFloorsOf(player) >= quest.excelData.require;
     return {};
 }
 
@@ -273,17 +296,21 @@ ON(NEW_CHARACTER, Towers) {
 
 /// Some of the rewards that it has earned are left to be claimed.
 ON(ADVANCED_SAMPLE, Towers) {
-    constexpr int ELEMENT_FLOORS[] = {23, 17, 12, 6, 8}, HARD_FLOORS_CLAIMED = 15, ELEMENT_FLOORS_CLAIMED = 40;
+    constexpr int ELEMENT_FLOORS[] = {23, 17, 12, 6, 8}, HARD_FLOORS_CLAIMED = 15,
+                  ELEMENT_FLOORS_CLAIMED = 40;
     TowerStageData& tower = Tower(player);
     tower.nTowerNormalFloor = 37;
     tower.nTowerNormalBestFloor = 64;
     tower.nTowerHardFloor = tower.nTowerHardRewardBestFloor = tower.nTowerHardBestFloor = 21;
     player.Part<TowerBook>().hardTurns = 34;
     for (int area = FIRST_ELEMENT_TOWER; int floors : ELEMENT_FLOORS)
-        for (int floor = 0, first = NeedRow<DataStage_AreaBase>(area++).start_stage; floor < floors; floor++) ClearStage(player, first + floor);
+        for (int floor = 0, first = NeedRow<DataStage_AreaBase>(area++).start_stage; floor < floors; floor++)
+            ClearStage(player, first + floor);
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
-        if ((quest.Type() == _tagQUESTTYPE::TOWER_HARD_QUEST && quest.excelData.require <= HARD_FLOORS_CLAIMED) ||
-            (quest.Type() == _tagQUESTTYPE::TOWER_ELEMENT_QUEST && quest.excelData.require <= ELEMENT_FLOORS_CLAIMED))
+        if ((quest.Type() == _tagQUESTTYPE::TOWER_HARD_QUEST &&
+             quest.excelData.require <= HARD_FLOORS_CLAIMED) ||
+            (quest.Type() == _tagQUESTTYPE::TOWER_ELEMENT_QUEST &&
+             quest.excelData.require <= ELEMENT_FLOORS_CLAIMED))
             QuestClaims::Finish(player, quest);
 }
 

@@ -57,7 +57,9 @@ void TowerMode::SetFloorToFocus(int floor) const {
 
 Ptr<const DataStage_AreaBase::groupData> TowerMode::Area() const {
     constexpr int NORMAL_AREA = 50001;
-    return RowOf<DataStage_AreaBase>(IsElement() ? number : IsNormal() || IsHard() ? NORMAL_AREA + number : 0);
+    return RowOf<DataStage_AreaBase>(IsElement()              ? number
+                                     : IsNormal() || IsHard() ? NORMAL_AREA + number
+                                                              : 0);
 }
 
 int TowerMode::Floors() const {
@@ -73,7 +75,9 @@ int TowerMode::ClearedFloors() const {
 }
 
 bool TowerMode::IsSealed(int nSeqno) const {
-    int interval = IsHard() ? Tuning("c_tower_hard_seal_interval") : IsElement() ? Tuning("c_tower_elemental_seal_interval") : 0;
+    int interval = IsHard()      ? Tuning("c_tower_hard_seal_interval")
+                   : IsElement() ? Tuning("c_tower_elemental_seal_interval")
+                                 : 0;
     return interval > 0 && nSeqno >= (ClearedFloors() / interval + 1) * interval;
 }
 
@@ -85,7 +89,9 @@ TowerFloor::TowerFloor(TowerMode mode, int nSeqno) : nSeqno(nSeqno) {
     auto row = mode.IsElement() ? nullptr : DataStage_Tower_Floor::Instance()->GetResource(index);
     if (!row) {
         number = index % 1000;
-        stage = index > 1000 ? index : mode.IsElement() ? (mode.number - ELEMENT_TO_THOUSANDS) * 1000 + index : 0;
+        stage = index > 1000       ? index
+                : mode.IsElement() ? (mode.number - ELEMENT_TO_THOUSANDS) * 1000 + index
+                                   : 0;
         if (auto base = mode.IsElement() ? RowOf<DataStage_StageBase>(stage) : nullptr)
             reward = {base->excelData.first_reward_id, base->excelData.first_reward_count};
         return;
@@ -108,7 +114,8 @@ bool TowerFloor::IsFirstRewardTaken() const {
 }
 
 bool TowerFloor::CanTakeFirstReward() const {
-    return firstReward && !IsFirstRewardTaken() && UserData::sTowerStageData->nTowerHardRewardBestFloor >= number;
+    return firstReward && !IsFirstRewardTaken() &&
+           UserData::sTowerStageData->nTowerHardRewardBestFloor >= number;
 }
 
 std::vector<TowerFloor> FloorsOf(TowerMode mode) {
@@ -119,7 +126,8 @@ std::vector<TowerFloor> FloorsOf(TowerMode mode) {
 
 int ClearedElementFloors() {
     int sum = 0;
-    for (int number = TowerMode::WATER; number <= TowerMode::DARK; number++) sum += TowerMode{number}.ClearedFloors();
+    for (int number = TowerMode::WATER; number <= TowerMode::DARK; number++)
+        sum += TowerMode{number}.ClearedFloors();
     return sum;
 }
 
@@ -127,7 +135,8 @@ std::vector<Ptr<const DataQuest_Achievement::groupData>> ElementTotalQuests() {
     std::vector<Ptr<const DataQuest_Achievement::groupData>> quests;
     if (Tuning("c_tower_elemental_total_reward_enable") == 0) return quests;
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
-        if (quest.Type() == _tagQUESTTYPE::TOWER_ELEMENT_QUEST && quest.Category() == _tagQUESTCATEGORY::TOWER_ELEMENT_TOTAL_CLEAR)
+        if (quest.Type() == _tagQUESTTYPE::TOWER_ELEMENT_QUEST &&
+            quest.Category() == _tagQUESTCATEGORY::TOWER_ELEMENT_TOTAL_CLEAR)
             quests.push_back(&quest);
     return quests;
 }
@@ -147,7 +156,8 @@ bool TellIfTowerIsCounted() {
     return true;
 }
 
-void ShowHardSeasonTime(const Ref<Label>& status, Countdown& time, const TowerSeasons::HardSeason& season, std::function<void()> turned) {
+void ShowHardSeasonTime(const Ref<Label>& status, Countdown& time, const TowerSeasons::HardSeason& season,
+                        std::function<void()> turned) {
     constexpr int ENDS_IN = 23540, BEGINS_IN = 23541;
     bool isOpen = season.IsOpenAt(GetNowGmTimeSecond());
     SetUI_Text(status, GetMsg(isOpen ? ENDS_IN : BEGINS_IN));

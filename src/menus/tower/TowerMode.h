@@ -6,8 +6,8 @@
 class Countdown;
 class Label;
 
-/// One of the eight towers: the normal one, the hard one in either half of the month, or that of an element, whose
-/// number is its area.
+/// One of the eight towers: the normal one, the hard one in either half of the month, or that of an element,
+/// whose number is its area.
 struct TowerMode {
     static constexpr int NORMAL = 0, HARD_FIRST_HALF = 1, HARD_SECOND_HALF = 2, WATER = 50011, DARK = 50015;
 
@@ -66,4 +66,5 @@ TowerSeasons::HardSeason HardSeasonNow();
 bool TellIfTowerIsCounted();
 
 /// Counts down to the season's start or to its end, says which, and calls `turned` then.
-void ShowHardSeasonTime(const Ref<Label>& status, Countdown& time, const TowerSeasons::HardSeason& season, std::function<void()> turned);
+void ShowHardSeasonTime(const Ref<Label>& status, Countdown& time, const TowerSeasons::HardSeason& season,
+                        std::function<void()> turned);

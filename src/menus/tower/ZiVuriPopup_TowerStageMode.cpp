@@ -1,4 +1,3 @@
-#include "menus/tower/TowerMode.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
@@ -15,6 +14,7 @@
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "menus/tower/TowerMode.h"
 #include "net/requests/stage/TowerRequests.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
@@ -92,10 +92,12 @@ private:
     void Enter(TowerMode mode);
 };
 
-COMPONENT(TowerElementCard, Card) FIELDS(nTowerAreaIndex, towerTitle, towerClear, towerDesc, towerTime, towerLock) NEEDS(towerTime);
+COMPONENT(TowerElementCard, Card)
+FIELDS(nTowerAreaIndex, towerTitle, towerClear, towerDesc, towerTime, towerLock) NEEDS(towerTime);
 
 COMPONENT(ZiVuriPopup_TowerStageMode, MenuScene)
-FIELDS(TimeText_0, TimeText_1, TimeStatus_1, m_normalFloor, m_hardFloor, prefabSlotItemCard, rewardItemParent_0)
+FIELDS(TimeText_0, TimeText_1, TimeStatus_1, m_normalFloor, m_hardFloor, prefabSlotItemCard,
+       rewardItemParent_0)
 FIELDS(rewardItemParent_1, timeRewardPanel_1, openLockPanel_1, listTowerElement)
 HANDLERS(OnButtonTowerMode, OnButtonTowerElement) NEEDS(TimeText_0, TimeText_1, prefabSlotItemCard);
 
@@ -108,7 +110,8 @@ static std::vector<int> PrizesOfHardTower() {
     for (auto& tier : DataStage_Tower_Rank::Instance()->GetResEnumerator()) {
         auto& best = tier.excelData;
         if (best.season_reward2_index_count > 0) items.push_back(best.season_reward2_index);
-        if (best.season_reward1_index_count > 0 && top.IsFirstRewardTaken()) items.push_back(best.season_reward1_index);
+        if (best.season_reward1_index_count > 0 && top.IsFirstRewardTaken())
+            items.push_back(best.season_reward1_index);
         break;
     }
     if (!top.IsFirstRewardTaken()) items.push_back(top.firstReward.item);

@@ -34,10 +34,12 @@ int HardSeasonNumber(int now) {
 
 HardSeason HardSeasonAt(int now, int beginTime) {
     constexpr int FULL_DAYS = 12, LAST_HOUR = 22;
-    DateTime today = InRegion(now), month{today.year, today.month}, middle{today.year, today.month, SECOND_HALF};
+    DateTime today = InRegion(now), month{today.year, today.month},
+             middle{today.year, today.month, SECOND_HALF};
     bool isFirst = HalfOfMonth(now) == 1;
     DateTime first = isFirst ? month : middle, next = isFirst ? middle : month.AddMonths(1);
-    HardSeason season{.end = InGmt(first.AddDays(FULL_DAYS)) + LAST_HOUR * 3600, .rankTime = InGmt(first.AddDays(FULL_DAYS + 1))};
+    HardSeason season{.end = InGmt(first.AddDays(FULL_DAYS)) + LAST_HOUR * 3600,
+                      .rankTime = InGmt(first.AddDays(FULL_DAYS + 1))};
     season.start = std::max(InGmt(now < season.end ? first : next), beginTime - RegionOffset());
     return season;
 }

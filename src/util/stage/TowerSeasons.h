@@ -1,10 +1,11 @@
 #pragma once
 
-/// When the towers are open. Client and server must agree, so these take the time as an argument. Times are GMT
-/// seconds; days and hours are those of the player's region.
+/// When the towers are open. Client and server must agree, so these take the time as an argument. Times are
+/// GMT seconds; days and hours are those of the player's region.
 namespace TowerSeasons {
 
-/// The hard tower has a season in each half of the month: from the 1st to the 13th, and from the 15th to the 27th.
+/// The hard tower has a season in each half of the month: from the 1st to the 13th, and from the 15th to the
+/// 27th.
 struct HardSeason {
     int start = 0;  // after its end: that of the next one
     int end = 0;

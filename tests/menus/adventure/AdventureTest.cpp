@@ -1,12 +1,12 @@
 #include "tests/menus/adventure/AdventureTest.h"
 
+#include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/Frame.h"
-#include "state/account/SessionChoices.h"
-#include "ui/overlays/UITouchEffect.h"
-#include "data/ResManagerMessage.h"
 #include "engine/screen/Label.h"
+#include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
+#include "ui/overlays/UITouchEffect.h"
 
 void AdventureTest::TapWhenReady(std::string_view path) {
     Until([&] { return IsShown(path) && !SSSceneManager::CheckSceneWaitKey(); });
@@ -41,22 +41,23 @@ bool AdventureTest::IsTold(int message) {
                                [&](auto& label) { return label->GetText().starts_with(text); });
 }
 
-    void AdventureTest::GoOnUntil(const std::function<bool()>& isSo) {
-        UserData::m_bSaveIngameAuto = true;
-        std::string topBefore;
-        for (double end = Clock::RealTime() + 900, nextTap = 0; !isSo(); Frame::Run()) {
-            ASSERT_LT(Clock::RealTime(), end) << "It hangs on " << SSSceneManager::GetTopSceneName();
-            Clock::Advance(0.1);
-            if (Clock::RealTime() < nextTap || SSSceneManager::CheckSceneWaitKey()) continue;
-            nextTap = Clock::RealTime() + 2;
-            if (IsShown("Message/Lock") || (IsShown("LevelUp/Medal") && !IsShown("LvUpTourch"))) continue;
-            UITouchEffect::SetBlackScreen(false, true);  // a long battle lets the screen sleep
-            std::string top = SSSceneManager::GetTopSceneName();
-            if (std::exchange(topBefore, top) != top) continue;  // it may still be fading in
-            for (std::string button : {"YesButton", "CloseButton", "GetButton", "LvUpTourch", "Touch", "BattleStartButton"})
-                if (IsShown(top + "/" + button)) {
-                    Tap(top + "/" + button);
-                    break;
-                }
-        }
+void AdventureTest::GoOnUntil(const std::function<bool()>& isSo) {
+    UserData::m_bSaveIngameAuto = true;
+    std::string topBefore;
+    for (double end = Clock::RealTime() + 900, nextTap = 0; !isSo(); Frame::Run()) {
+        ASSERT_LT(Clock::RealTime(), end) << "It hangs on " << SSSceneManager::GetTopSceneName();
+        Clock::Advance(0.1);
+        if (Clock::RealTime() < nextTap || SSSceneManager::CheckSceneWaitKey()) continue;
+        nextTap = Clock::RealTime() + 2;
+        if (IsShown("Message/Lock") || (IsShown("LevelUp/Medal") && !IsShown("LvUpTourch"))) continue;
+        UITouchEffect::SetBlackScreen(false, true);  // a long battle lets the screen sleep
+        std::string top = SSSceneManager::GetTopSceneName();
+        if (std::exchange(topBefore, top) != top) continue;  // it may still be fading in
+        for (std::string button :
+             {"YesButton", "CloseButton", "GetButton", "LvUpTourch", "Touch", "BattleStartButton"})
+            if (IsShown(top + "/" + button)) {
+                Tap(top + "/" + button);
+                break;
+            }
     }
+}

@@ -22,7 +22,8 @@ protected:
     /// The five strongest heroes, for the chosen stage.
     void ChooseTeam() {
         Choose("EnterButton");
-        for (auto hero : {"HeroItem_001", "HeroItem_002", "HeroItem_003", "HeroItem_004", "HeroItem_005"}) TapWhenReady(hero);
+        for (auto hero : {"HeroItem_001", "HeroItem_002", "HeroItem_003", "HeroItem_004", "HeroItem_005"})
+            TapWhenReady(hero);
     }
 
     void Fight(const std::function<bool()>& isOver) {

@@ -1,15 +1,15 @@
-#include "tests/menus/dungeons/DelveTest.h"
-#include "sandbox/account/Mailbox.h"
-#include "sandbox/item/Inventory.h"
-#include "sandbox/stage/Dungeons.h"
-#include "sandbox/world/EventCalendar.h"
-#include "sandbox/world/Now.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/objects/Routine.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
+#include "net/chat/NetworkChatManager.h"
 #include "net/requests/stage/StageRequests.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/item/Inventory.h"
+#include "sandbox/stage/Dungeons.h"
+#include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/event/GMEventData.h"
@@ -17,10 +17,12 @@
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
+#include "state/social/UserChatData.h"
 #include "state/stage/MenuMemories.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/RiftDungeonData.h"
 #include "state/stage/StageStore.h"
+#include "tests/menus/dungeons/DelveTest.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -111,6 +113,8 @@ TEST_F(Dungeons, ARiftIsFoundEnteredRewardedAndRunsOut) {
     ASSERT_TRUE(rift);
     EXPECT_EQ(rift->FinderCSN, UserData::sCharacterData->CSN);
     EXPECT_EQ(g_SelectStageInfo->nAreaIndex, MEADOW);
+    auto tellsOfIt = [&](auto& said) { return said->nParam1 == MEADOW && said->nParam3 == rift->RunoutTime; };
+    EXPECT_EQ(std::ranges::count_if(NetworkChatManager::GetInstance()->listChatMsg, tellsOfIt), 1);
 
     int pieces = AmountOwned(CORWIN_PIECES);
     FightAndComeBack();
@@ -130,14 +134,18 @@ TEST_F(Dungeons, ARiftIsFoundEnteredRewardedAndRunsOut) {
     }
     EXPECT_FALSE(UserData::lRiftDungeonDatas->GetData(rift->RID));
     auto isOfRift = [](auto& mail) { return mail->Context.find("a rift") != std::string::npos; };
-    OnServer([&](Account& player) { EXPECT_EQ(std::ranges::count_if(Mails(player), isOfRift), 2) << "For the win, and for the company."; });
+    OnServer([&](Account& player) {
+        EXPECT_EQ(std::ranges::count_if(Mails(player), isOfRift), 2) << "For the win, and for the company.";
+    });
 }
 
 TEST_F(Dungeons, TheRiftThatIsEnteredIsChosenWhateverTabWasLast) {
     GoHome();
     g_SelectStageInfo->m_RiftDungeonCurrentTabMenu = _tagDUNGEON_TYPE::Speacial;
     RiftDungeonData rift = *UserData::lRiftDungeonDatas->Datas.back();
-    SSSceneManager::PopUp("ZiVuriPopup_OpenRiftDungeon", List{rift.AreaIndex, UserData::sCharacterData->CSN, "Rowan", rift.RID, rift.RunoutTime, true, true, true});
+    SSSceneManager::PopUp("ZiVuriPopup_OpenRiftDungeon",
+                          List{rift.AreaIndex, UserData::sCharacterData->CSN, "Rowan", rift.RID,
+                               rift.RunoutTime, true, true, true});
     Choose("MoveButton");
     Until([] { return IsOnTop(LIST); });
     Seconds(1);

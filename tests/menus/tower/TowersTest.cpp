@@ -1,8 +1,3 @@
-#include "tests/menus/dungeons/DelveTest.h"
-#include "menus/tower/TowerMode.h"
-#include "sandbox/account/Mailbox.h"
-#include "sandbox/stage/Dungeons.h"
-#include "sandbox/world/Now.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_StageBase.h"
@@ -10,13 +5,18 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"
+#include "menus/tower/TowerMode.h"
 #include "net/requests/account/DailyData.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/stage/Dungeons.h"
+#include "sandbox/world/Now.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
 #include "state/hero/CurrentHero.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "tests/menus/dungeons/DelveTest.h"
 
 using namespace UtilFunction;
 
@@ -53,7 +53,8 @@ TEST_F(Towers, EveryFloorOfEveryMonthHasAStageOfItsOwnAndAReward) {
             std::set<int> stages;
             for (auto& floor : FloorsOf(mode)) {
                 ASSERT_EQ(floor.number, floor.nSeqno + 1);
-                ASSERT_EQ(RowOf<DataStage_StageBase>(floor.stage)->excelData.area, mode.Area()->excelData.area_index);
+                ASSERT_EQ(RowOf<DataStage_StageBase>(floor.stage)->excelData.area,
+                          mode.Area()->excelData.area_index);
                 ASSERT_TRUE(floor.reward && floor.reward.amount > 0) << number << ", " << floor.number;
                 stages.insert(floor.stage);
             }
@@ -122,7 +123,9 @@ TEST_F(Towers, TheMonthEndsAndTheTowerBeginsAnew) {
 }
 
 TEST_F(Towers, TheHardTowerCountsItsAttemptsAndPaysAFirstClearOnce) {
-    Enter("HardTower", [](Account& player) { Tower(player).nTowerHardFloor = Tower(player).nTowerHardRewardBestFloor = 19; });
+    Enter("HardTower", [](Account& player) {
+        Tower(player).nTowerHardFloor = Tower(player).nTowerHardRewardBestFloor = 19;
+    });
     EXPECT_FALSE(IsShown("Floor_020/RewardButton") || IsShown("RewardsButton/Notice"));
     Tap("Floor_021/SelectButton");
     EXPECT_EQ(Text("FloorName"), "Floor 20") << "The next is sealed.";
@@ -145,7 +148,8 @@ TEST_F(Towers, TheHardTowerCountsItsAttemptsAndPaysAFirstClearOnce) {
 }
 
 TEST_F(Towers, TheHardTowerWaitsForTheNormalOne) {
-    Enter("HardTower", [](Account& player) { Tower(player).nTowerNormalFloor = Tower(player).nTowerNormalBestFloor = 9; });
+    Enter("HardTower",
+          [](Account& player) { Tower(player).nTowerNormalFloor = Tower(player).nTowerNormalBestFloor = 9; });
     Choose("EnterButton");
     EXPECT_TRUE(IsTold(23555));
 }

@@ -10,7 +10,9 @@ namespace {
 class TowerCalendar : public GameTest {
 protected:
     /// A time of the region, as GMT seconds.
-    static int At(DateTime time) { return static_cast<int>(time.Seconds()) - UtilFunction::GetResionOffSetTime() * 3600; }
+    static int At(DateTime time) {
+        return static_cast<int>(time.Seconds()) - UtilFunction::GetResionOffSetTime() * 3600;
+    }
 };
 
 TEST_F(TowerCalendar, TheHardTowerRestsBetweenItsSeasons) {
@@ -46,7 +48,8 @@ TEST_F(TowerCalendar, ATowerOfAnElementOpensOnItsDays) {
 }
 
 TEST(TowerRanks, TheTopPercentageIsRoundedUpToATenth) {
-    const std::tuple<int, int, float> CASES[] = {{0, 500, -1}, {3, 0, 0}, {1, 500, 0.1f}, {6, 500, 1}, {2, 3, 33.4f}, {1000, 1000, 99.9f}};
+    const std::tuple<int, int, float> CASES[] = {{0, 500, -1}, {3, 0, 0},     {1, 500, 0.1f},
+                                                 {6, 500, 1},  {2, 3, 33.4f}, {1000, 1000, 99.9f}};
     for (auto [rank, ranked, percent] : CASES) EXPECT_FLOAT_EQ(TopPercent(rank, ranked), percent) << rank;
 }
 

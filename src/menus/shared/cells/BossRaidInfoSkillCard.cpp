@@ -14,7 +14,8 @@ COMPONENT(BossRaidInfoSkillCard, Component) FIELDS(SelectButton, SkilName, Skill
 void BossRaidInfoSkillCard::SetCardData(int nSkillID) {
     using namespace UtilFunction;
     auto skill = RowOf<DataHero_SkillBase>(nSkillID);
-    SelectButton->SetCardData(skill ? New<SkillShowData>(nSkillID, skill->excelData.awakenskill > 0, skill) : nullptr);
+    SelectButton->SetCardData(skill ? New<SkillShowData>(nSkillID, skill->excelData.awakenskill > 0, skill)
+                                    : nullptr);
     SetUI_Text(SkilName, skill ? skill->excelData.skillname : "");
     SetUI_Text(SkillDesc, skill ? ShowInfo_SkillDesc(skill, true, false, false) : "");
 }

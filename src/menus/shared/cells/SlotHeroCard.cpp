@@ -62,7 +62,9 @@ constexpr int HIDDEN_IN_BOOK = 2;
 std::string LevelText(const HeroShowData& hero) {
     if (hero.Level < 1 || hero.StarGrade < 1) return {};
     auto grade = FindRowOf<DataMain_Grade>(hero.StarGrade);
-    bool isMonster = hero.HeroID >= FIRST_MONSTER_ID || (hero.heroBaseData && hero.heroBaseData->heroType != DataHero_HeroBase::eHeroType::Player);
+    bool isMonster =
+        hero.HeroID >= FIRST_MONSTER_ID ||
+        (hero.heroBaseData && hero.heroBaseData->heroType != DataHero_HeroBase::eHeroType::Player);
     bool isHighest = !isMonster && grade && grade->excelData.MaxLv == hero.Level;
     return Format(!isHighest ? "Lv.{0}" : hero.bMaxLevelDrawLevel ? "Max{0}" : "MAX", hero.Level);
 }

@@ -18,13 +18,16 @@
 using namespace UtilFunction;
 
 COMPONENT(TowerFloorPanel, Component)
-FIELDS(TowerFloorText, EnemyPanel, PowerContent, m_noPower, firstItemPanel, firstItemComplete, Element_Power_Panel)
+FIELDS(TowerFloorText, EnemyPanel, PowerContent, m_noPower, firstItemPanel, firstItemComplete,
+       Element_Power_Panel)
 FIELDS(prefabEnemy, prefabPowerCard, rewardItemCard, firstRewardItemCard)
 NEEDS(EnemyPanel, PowerContent, prefabEnemy, prefabPowerCard, rewardItemCard, firstRewardItemCard);
 
 void TowerFloorPanel::Show(TowerMode mode, const TowerFloor& floor) {
     constexpr int FLOOR = 91030;
-    auto cardOf = [](TowerFloor::Prize prize) { return prize ? New<ItemShowData>(prize.item, prize.amount) : nullptr; };
+    auto cardOf = [](TowerFloor::Prize prize) {
+        return prize ? New<ItemShowData>(prize.item, prize.amount) : nullptr;
+    };
     SetUI_Text(TowerFloorText, ResManagerMessage::GetMsg(FLOOR, {floor.number}));
     DrawEnemies(mode, floor.stage);
     DrawPowers(mode, floor.powerGroup);
@@ -37,7 +40,9 @@ void TowerFloorPanel::Show(TowerMode mode, const TowerFloor& floor) {
 void TowerFloorPanel::DrawEnemies(TowerMode mode, int stage) {
     EnemyLineUp::Enemies enemies = EnemyLineUp::OfStage(stage);
     if (mode.IsElement())
-        std::ranges::stable_sort(enemies, {}, [](auto& enemy) { return std::pair(enemy->heroBaseData->excelData.elenemt, enemy->HeroID); });
+        std::ranges::stable_sort(enemies, {}, [](auto& enemy) {
+            return std::pair(enemy->heroBaseData->excelData.elenemt, enemy->HeroID);
+        });
     auto fill = [this](SlotHeroCard& card, const Ptr<HeroShowData>& enemy) {
         card.ItemListType = eHeroList::HeroDeck;
         card.slotClickHandler = enemyClickHandler;
@@ -50,9 +55,11 @@ void TowerFloorPanel::DrawPowers(TowerMode mode, int group) {
     std::vector<Ptr<SlotPowerShowData>> powers;
     if (group > 0)
         for (auto& member : DataStage_Empower_Group::Instance()->GetMultiKeyEnumerator(group))
-            if (member.excelData.empower_index > 0) powers.push_back(New<SlotPowerShowData>(member.excelData.empower_index));
+            if (member.excelData.empower_index > 0)
+                powers.push_back(New<SlotPowerShowData>(member.excelData.empower_index));
     if (!powers.empty()) powers.front()->skillLevel = powers.front()->skillIndex % 100;
-    ShowCells(PowerContent, prefabPowerCard, powers, [](SlotPowerCard& card, const Ptr<SlotPowerShowData>& power) { card.SetCardData(power); });
+    ShowCells(PowerContent, prefabPowerCard, powers,
+              [](SlotPowerCard& card, const Ptr<SlotPowerShowData>& power) { card.SetCardData(power); });
     SetUI_ActiveSelf(m_noPower, powers.empty() && !mode.IsElement());
     SetUI_ActiveSelf(Element_Power_Panel, mode.IsElement());
 }

@@ -1,7 +1,5 @@
 #include "menus/tower/floors/TowerScale.h"
 
-#include "menus/social/friends/FriendShowData.h"
-#include "menus/social/friends/SlotFriendCard.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Object.h"
@@ -9,6 +7,8 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Cells.h"
+#include "menus/social/friends/FriendShowData.h"
+#include "menus/social/friends/SlotFriendCard.h"
 #include "menus/tower/TowerMode.h"
 #include "net/requests/social/FriendRequests.h"
 #include "state/guild/GuildData.h"
@@ -21,13 +21,16 @@
 using namespace UtilFunction;
 
 COMPONENT(TowerScale, Component)
-FIELDS(m_top, m_half, m_climbed, FriendTowerPanel, prefabSlotFriendTower) NEEDS(m_climbed, FriendTowerPanel, prefabSlotFriendTower);
+FIELDS(m_top, m_half, m_climbed, FriendTowerPanel, prefabSlotFriendTower)
+NEEDS(m_climbed, FriendTowerPanel, prefabSlotFriendTower);
 
 /// None in the hard tower, and none for a record of another month.
 static std::optional<int> FloorOfMember(TowerMode mode, int csn) {
     const TowerStageData& own = *UserData::sTowerStageData;
     if (auto tower = mode.IsNormal() ? UserData::dFriendTowerStageDatas->GetData(csn) : nullptr)
-        if (tower->nTowerCurrentMonth == own.nTowerCurrentMonth && tower->nNextResetTime >= own.nNextResetTime) return tower->nTowerNormalFloor;
+        if (tower->nTowerCurrentMonth == own.nTowerCurrentMonth &&
+            tower->nNextResetTime >= own.nNextResetTime)
+            return tower->nTowerNormalFloor;
     if (auto lines = mode.IsElement() ? UserData::dFriendStageClearAreaProgressDatas->GetData(csn) : nullptr)
         if (auto line = lines->GetData(mode.number)) return line->nHighStageIndex % 1000;
     return {};
@@ -42,7 +45,8 @@ static std::vector<Ptr<FriendShowData>> MembersInTower(TowerMode mode) {
         auto& marker = *members.emplace_back(New<FriendShowData>(*member));
         marker.nTowerFloor = *floor;
         marker.slotClickHandler = [csn, name = member->Name](auto&, FriendButton button) {
-            if (button == FriendButton::SlotCard || button == FriendButton::info) NetworkManager::SendPacket_OtherUserDetailInfo(csn, name);
+            if (button == FriendButton::SlotCard || button == FriendButton::info)
+                NetworkManager::SendPacket_OtherUserDetailInfo(csn, name);
         };
     }
     std::ranges::stable_sort(members, {}, [](auto& marker) { return marker->nTowerFloor; });
@@ -51,15 +55,18 @@ static std::vector<Ptr<FriendShowData>> MembersInTower(TowerMode mode) {
 
 void TowerScale::Show(TowerMode mode) {
     int top = std::max(mode.Floors(), 1);
-    auto shareOf = [=](int floor) { return std::clamp(static_cast<float>(floor) / static_cast<float>(top), 0.f, 1.f); };
+    auto shareOf = [=](int floor) {
+        return std::clamp(static_cast<float>(floor) / static_cast<float>(top), 0.f, 1.f);
+    };
     SetUI_Text(m_top, std::to_string(top));
     SetUI_Text(m_half, std::to_string(top / 2));
     m_climbed->SetAmount(shareOf(mode.ClearedFloors()));
-    ShowCells(FriendTowerPanel, prefabSlotFriendTower, MembersInTower(mode), [&](SlotFriendCard& card, const Ptr<FriendShowData>& member) {
-        Anchors anchors = card.GetObject().GetAnchors();
-        anchors.min.y = anchors.max.y = shareOf(member->nTowerFloor);
-        card.GetObject().SetAnchors(anchors);
-        card.GetObject().SetName(Format("TowerFriendItemRow_{0}", member->nTowerFloor));
-        card.SetCardData(member, eFriendList::FriendList);
-    });
+    ShowCells(FriendTowerPanel, prefabSlotFriendTower, MembersInTower(mode),
+              [&](SlotFriendCard& card, const Ptr<FriendShowData>& member) {
+                  Anchors anchors = card.GetObject().GetAnchors();
+                  anchors.min.y = anchors.max.y = shareOf(member->nTowerFloor);
+                  card.GetObject().SetAnchors(anchors);
+                  card.GetObject().SetName(Format("TowerFriendItemRow_{0}", member->nTowerFloor));
+                  card.SetCardData(member, eFriendList::FriendList);
+              });
 }

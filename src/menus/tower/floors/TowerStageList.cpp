@@ -25,8 +25,10 @@ struct TowerLook {
 
 TowerLook LookOfTower(TowerMode mode) {
     constexpr TowerLook PLAIN{"#c9d2e6", "#6f9bd8", "Land_Tower"}, HARD{"#b98a8a", "#8a3644", "Land_Area12"};
-    constexpr TowerLook ELEMENTS[] = {{"#92c4f0", "#3f86c8", "Land_Coast"}, {"#f0a684", "#c8603a", "Land_Area12"},
-                                      {"#a6d69a", "#4f9a78", "Land_Forest"}, {"#f5e2a4", "#e0b45c", "Land_Area6"},
+    constexpr TowerLook ELEMENTS[] = {{"#92c4f0", "#3f86c8", "Land_Coast"},
+                                      {"#f0a684", "#c8603a", "Land_Area12"},
+                                      {"#a6d69a", "#4f9a78", "Land_Forest"},
+                                      {"#f5e2a4", "#e0b45c", "Land_Area6"},
                                       {"#b49ce0", "#4e3a8a", "Land_Altar"}};
     return mode.IsElement() ? ELEMENTS[mode.Element() - 1] : mode.IsHard() ? HARD : PLAIN;
 }
@@ -75,12 +77,14 @@ private:
     void DrawPrize(TowerMode mode, bool isCleared) {
         constexpr int FIRST_CLEAR = 20473, TAKE_IT = 22458;
         TowerFloor::Prize prize = mode.IsHard() ? m_floor.firstReward : m_floor.reward;
-        bool isShown = prize && (mode.IsHard() ? !m_floor.IsFirstRewardTaken() : !isCleared && m_floor.number % 5 == 0);
+        bool isShown =
+            prize && (mode.IsHard() ? !m_floor.IsFirstRewardTaken() : !isCleared && m_floor.number % 5 == 0);
         bool canTake = m_floor.CanTakeFirstReward();
         SetUI_ActiveSelf(sSlotItemCard, isShown);
         if (isShown) sSlotItemCard->SetItem(prize.item, prize.amount);
         SetUI_ActiveSelf(firstRewardTextPanel, isShown && mode.IsHard());
-        SetUI_Text(firstRewardText, canTake ? "<color=#ffe480>" + GetMsg(TAKE_IT) + "</color>" : GetMsg(FIRST_CLEAR));
+        SetUI_Text(firstRewardText,
+                   canTake ? "<color=#ffe480>" + GetMsg(TAKE_IT) + "</color>" : GetMsg(FIRST_CLEAR));
         SetUI_ActiveSelf(rewardLight, canTake);
         SetUI_ActiveSelf(RewardButton, canTake);
     }
@@ -89,7 +93,8 @@ private:
 };
 
 COMPONENT(TowerStageItemCard, Component)
-FIELDS(m_stones, SelectButton, floorText, firstRewardText, sSlotItemCard, floorTop, floorBottom, m_tenth, m_selected)
+FIELDS(m_stones, SelectButton, floorText, firstRewardText, sSlotItemCard, floorTop, floorBottom, m_tenth,
+       m_selected)
 FIELDS(m_open, m_cleared, hardSmog, firstRewardTextPanel, rewardLight, RewardButton)
 HANDLERS(OnClickSlotCard, OnClickGetReward) NEEDS(sSlotItemCard);
 
@@ -103,7 +108,9 @@ void TowerStageList::MakeStageList(TowerMode mode, int showChoiceFloor) {
     m_land->SetSprite(LookOfTower(mode).land);
 
     int cleared = mode.ClearedFloors(), count = static_cast<int>(listCardShow.size());
-    m_selected = std::max(0, std::min(showChoiceFloor > 0 && showChoiceFloor < cleared ? showChoiceFloor - 1 : cleared, count - 1));
+    m_selected =
+        std::max(0, std::min(showChoiceFloor > 0 && showChoiceFloor < cleared ? showChoiceFloor - 1 : cleared,
+                             count - 1));
     tabScroll->Show(count, [this](Object& cell, int row) { FillFloor(cell, row); });
     tabScroll->GetObject().Get<ScrollView>()->SetPosition(1, 0);
     if (count > 0) tabScroll->ScrollTo(count - 1 - m_selected, true);
@@ -130,6 +137,7 @@ const TowerFloor* TowerStageList::Selected() const {
 
 void TowerStageList::OnLateUpdate() {
     Anchors anchors = m_movePanel->GetAnchors();
-    anchors.offset.y = std::max(tabScroll->GetObject().Get<ScrollView>()->Position(1), 0.f) * bgTowerModeSpeed;
+    anchors.offset.y =
+        std::max(tabScroll->GetObject().Get<ScrollView>()->Position(1), 0.f) * bgTowerModeSpeed;
     m_movePanel->SetAnchors(anchors);
 }

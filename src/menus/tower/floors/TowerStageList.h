@@ -10,7 +10,7 @@ class TowerStageList : public Component {
 public:
     /// Chooses that floor if it is a cleared one below the highest, else the open one.
     void MakeStageList(TowerMode mode, int showChoiceFloor);
-    void UpdateTowerList();                // draws the floors anew
+    void UpdateTowerList();              // draws the floors anew
     const TowerFloor* Selected() const;  // null for a tower without floors
 
     void OnLateUpdate() override;

@@ -1,4 +1,3 @@
-#include "menus/tower/TowerMode.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_StageBase.h"
@@ -14,6 +13,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/QuestStatus.h"
 #include "menus/shared/Replies.h"
+#include "menus/tower/TowerMode.h"
 #include "menus/tower/floors/TowerFloorPanel.h"
 #include "menus/tower/floors/TowerScale.h"
 #include "menus/tower/floors/TowerStageList.h"
@@ -79,9 +79,11 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_TowerStageList, MenuScene)
-FIELDS(m_TowerStageList, m_floorPanel, FloorInfoPanel, AreaText, m_timeStatus, ButtonStartText, TimeText, ButtonStart)
+FIELDS(m_TowerStageList, m_floorPanel, FloorInfoPanel, AreaText, m_timeStatus, ButtonStartText, TimeText,
+       ButtonStart)
 FIELDS(TowerModeButton, firstRewardNotice, m_rankButton, m_heroesButton, m_clearDecksButton)
-HANDLERS(OnClick_ButtonStart, OnClick_ButtonReward, OnClick_ButtonMode, OnClick_TowerHardRank, OnClick_DungeonInfo, OnClick_ButtonHeroPopup, OnButtonGameDesc)
+HANDLERS(OnClick_ButtonStart, OnClick_ButtonReward, OnClick_ButtonMode, OnClick_TowerHardRank,
+         OnClick_DungeonInfo, OnClick_ButtonHeroPopup, OnButtonGameDesc)
 NEEDS(m_TowerStageList, m_floorPanel, FloorInfoPanel, TimeText);
 
 void ZiVuriScreen_TowerStageList::OnCreate() {
@@ -121,7 +123,8 @@ void ZiVuriScreen_TowerStageList::DrawTime() {
     auto turned = Safe([this] { Redraw(); });
     if (m_mode.IsHard()) return ShowHardSeasonTime(m_timeStatus, *TimeText, HardSeasonNow(), turned);
     SetUI_Text(m_timeStatus, GetMsg(m_mode.IsNormal() ? "Tower_BeginsAnewIn" : "Tower_ClosesIn"));
-    TimeText->Until(m_mode.IsNormal() ? UserData::sTowerStageData->nNextResetTime : GetDailyInitTime(), turned);
+    TimeText->Until(m_mode.IsNormal() ? UserData::sTowerStageData->nNextResetTime : GetDailyInitTime(),
+                    turned);
 }
 
 bool ZiVuriScreen_TowerStageList::IsOpenNow() const {
@@ -141,12 +144,15 @@ void ZiVuriScreen_TowerStageList::DrawStartButton(const TowerFloor* floor) {
         limit = area->excelData.rift_enter_count;
         used = UserData::dSpecialDungeonTicketDatas->GetData(m_mode.number)->nEnterCount;
     }
-    SetUI_Text(ButtonStartText, limit > 0 ? Format("{0} ({1}/{2})", GetMsg(TO_BATTLE), limit - used, limit) : GetMsg(TO_BATTLE));
+    SetUI_Text(ButtonStartText, limit > 0 ? Format("{0} ({1}/{2})", GetMsg(TO_BATTLE), limit - used, limit)
+                                          : GetMsg(TO_BATTLE));
 }
 
 bool ZiVuriScreen_TowerStageList::HasRewardToTake() const {
     if (m_mode.IsHard()) return std::ranges::any_of(FloorsOf(m_mode), &TowerFloor::CanTakeFirstReward);
-    auto isEarned = [](auto& quest) { return StatusOf(*quest, ClearedElementFloors()) == _tagQUESTSTATUS::CLEAR; };
+    auto isEarned = [](auto& quest) {
+        return StatusOf(*quest, ClearedElementFloors()) == _tagQUESTSTATUS::CLEAR;
+    };
     return m_mode.IsElement() && std::ranges::any_of(ElementTotalQuests(), isEarned);
 }
 
@@ -157,14 +163,16 @@ bool ZiVuriScreen_TowerStageList::TellIfNotReached() const {
     std::string refusal;
     if (m_mode.IsHard() && std::max(tower.nTowerNormalBestFloor, tower.nTowerNormalFloor) < needed)
         refusal = GetMsg(CLIMB_NORMAL_FIRST, {needed});
-    if (m_mode.IsElement() && !Adventure::IsPassed(Tuning("c_tower_elemental_open_stage"))) refusal = GetMsg(GO_ON_IN_ADVENTURE);
+    if (m_mode.IsElement() && !Adventure::IsPassed(Tuning("c_tower_elemental_open_stage")))
+        refusal = GetMsg(GO_ON_IN_ADVENTURE);
     if (!refusal.empty()) Tell(refusal);
     return !refusal.empty();
 }
 
 void ZiVuriScreen_TowerStageList::OnClick_ButtonStart() {
     const TowerFloor* floor = m_TowerStageList->Selected();
-    if (!floor || CheckSceneWaitKey() || TellIfNotReached() || TellIfTowerIsCounted() || floor->stage < 1) return;
+    if (!floor || CheckSceneWaitKey() || TellIfNotReached() || TellIfTowerIsCounted() || floor->stage < 1)
+        return;
     int number = floor->nSeqno + 1;
     m_mode.SetFloorToFocus(number < m_mode.ClearedFloors() ? number : 0);
     PreLocalStatus::g_SelectStageInfo->nStageIndex = floor->stage;
@@ -175,7 +183,8 @@ void ZiVuriScreen_TowerStageList::OnClick_ButtonStart() {
 void ZiVuriScreen_TowerStageList::OnClick_ButtonReward() {
     if (m_mode.IsNormal()) SSSceneManager::PopUp("ZiVuriPopup_TowerReward");
     if (m_mode.IsElement()) SSSceneManager::PopUp("ZiVuriPopup_TowerElementReward");
-    if (m_mode.IsHard() && !NetworkManager::SendPacket_TowerHardMyRanking(HardSeasonNow().IsSettledAt(GetNowGmTimeSecond())))
+    if (m_mode.IsHard() &&
+        !NetworkManager::SendPacket_TowerHardMyRanking(HardSeasonNow().IsSettledAt(GetNowGmTimeSecond())))
         ShowHardRewards();
 }
 
@@ -185,14 +194,16 @@ void ZiVuriScreen_TowerStageList::OnClick_TowerHardRank() {
 }
 
 void ZiVuriScreen_TowerStageList::OnClick_ButtonMode() {
-    if (!NetworkManager::SendPacket_TowerStageInfo()) SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode");
+    if (!NetworkManager::SendPacket_TowerStageInfo())
+        SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode");
 }
 
 /// Without an enemy it opens on the decks. Those of the hard tower are kept secret.
 void ZiVuriScreen_TowerStageList::ShowFloorInfo(const Ptr<HeroShowData>& enemy) {
     const TowerFloor* floor = m_TowerStageList->Selected();
     if (!floor || !RowOf<DataStage_StageBase>(floor->stage)) return;
-    if (m_mode.IsHard()) return SSSceneManager::PopUp("ZiVuriPopup_TowerStageInfo", List{enemy, floor->stage});
+    if (m_mode.IsHard())
+        return SSSceneManager::PopUp("ZiVuriPopup_TowerStageInfo", List{enemy, floor->stage});
     selectEnemyData = enemy;
     int key = m_mode.IsElement() ? m_mode.number : UserData::sTowerStageData->nTowerCurrentMonth + 1;
     NetworkManager::SendPacket_TowerModeNormalClearDeck(key, floor->stage);

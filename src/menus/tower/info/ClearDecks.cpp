@@ -28,15 +28,18 @@ public:
     void SetCardData(const Ptr<TowerStageClearDeckUserData>& deck, int nStageIndex) {
         sDeckData = deck;
         auto stage = RowOf<DataStage_StageBase>(nStageIndex);
-        SetUI_Text(RemainTimeText, Format("<color=#ffe47f>{0}</color>", deck->nRemainTurn) + (stage ? Format("/{0}", stage->excelData.turn) : ""));
+        SetUI_Text(RemainTimeText, Format("<color=#ffe47f>{0}</color>", deck->nRemainTurn) +
+                                       (stage ? Format("/{0}", stage->excelData.turn) : ""));
         for (size_t place = 0; place < std::min(listSlotHeroCard.size(), deck->aHeroData.size()); place++) {
             SlotHeroCard& card = *listSlotHeroCard[place];
-            card.SetCardData(deck->aHeroData[place]->HSN > 0 ? New<HeroShowData>(deck->aHeroData[place]) : nullptr);
+            card.SetCardData(deck->aHeroData[place]->HSN > 0 ? New<HeroShowData>(deck->aHeroData[place])
+                                                             : nullptr);
             card.slotClickHandler = [](const Ptr<HeroShowData>& hero) { ShowHeroDetail(hero); };
             SetUI_ActiveSelf(&card, !stage || static_cast<int>(place) < stage->excelData.deck_slotcount);
         }
         const HeroData& leader = *deck->aHeroData.front();
-        LeaderSkills skills = leader.HSN > 0 ? LeaderSkillsOf(leader, AreaModeType::TowerDungeon) : LeaderSkills();
+        LeaderSkills skills =
+            leader.HSN > 0 ? LeaderSkillsOf(leader, AreaModeType::TowerDungeon) : LeaderSkills();
         SetUI_ActiveSelf(LeaderSlotSkillCard, !skills.empty());
         if (!skills.empty()) LeaderSlotSkillCard->SetSkill(skills.front()->excelData.id);
         SetUI_ActiveSelf(ResultButton, deck->battleReportData->m_heroReportDatas.Count() > 0);
@@ -49,7 +52,8 @@ protected:
         for (auto& hero : sDeckData->aHeroData) {
             if (hero->HSN < 1) continue;
             heroes.push_back(New<HeroShowData>(hero));
-            if (auto deeds = report->GetHeroReportData(BattleReportData::GetHeroReportSN(true, hero->HSN))) deeds->m_nHeroID = hero->HeroID;
+            if (auto deeds = report->GetHeroReportData(BattleReportData::GetHeroReportSN(true, hero->HSN)))
+                deeds->m_nHeroID = hero->HeroID;
         }
         SSSceneManager::PopUp("ZiVuriPopup_BattleReport_TypeA", List{report, heroes});
     }
@@ -81,7 +85,8 @@ private:
 };
 
 COMPONENT(SlotTowerStageClearDeckCard, Component)
-FIELDS(listSlotHeroCard, LeaderSlotSkillCard, RemainTimeText, ResultButton) HANDLERS(OnClickResultBtn) NEEDS(LeaderSlotSkillCard);
+FIELDS(listSlotHeroCard, LeaderSlotSkillCard, RemainTimeText, ResultButton)
+HANDLERS(OnClickResultBtn) NEEDS(LeaderSlotSkillCard);
 
 COMPONENT(ZiVuriPopup_TowerStageClearDeck, MenuScene) FIELDS(m_ListScroll) NEEDS(m_ListScroll);
 
@@ -89,7 +94,8 @@ void ShowClearDeckList(CardList& list, const Ptr<TowerStageClearDeckUserDatas>& 
     std::vector<Ptr<TowerStageClearDeckUserData>> shown;
     if (decks) shown = FieldDeepClone(decks)->Datas;
     std::ranges::stable_sort(shown, std::greater(), [](auto& deck) { return deck->nBattleTime; });
-    list.Show<SlotTowerStageClearDeckCard>(shown, [=](SlotTowerStageClearDeckCard& card, const Ptr<TowerStageClearDeckUserData>& deck) {
-        card.SetCardData(deck, nStageIndex);
-    });
+    list.Show<SlotTowerStageClearDeckCard>(
+        shown, [=](SlotTowerStageClearDeckCard& card, const Ptr<TowerStageClearDeckUserData>& deck) {
+            card.SetCardData(deck, nStageIndex);
+        });
 }

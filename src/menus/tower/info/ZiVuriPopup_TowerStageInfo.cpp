@@ -1,4 +1,3 @@
-#include "menus/tower/TowerMode.h"
 #include "data/RowOf.h"
 #include "data/hero/DataHero_SkillBase.h"
 #include "engine/objects/ComponentClass.h"
@@ -10,6 +9,7 @@
 #include "menus/shared/cells/BossRaidInfoSkillCard.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
+#include "menus/tower/TowerMode.h"
 #include "menus/tower/info/ClearDecks.h"
 #include "state/hero/HeroShowData.h"
 #include "state/stage/PreLocalStatus.h"
@@ -58,10 +58,12 @@ private:
     int m_nSelectTab = 0;  // the chosen one of them
 };
 
-COMPONENT(TowerEnemyCard, Component) FIELDS(heroCard, ModeName, selectBG) HANDLERS(OnClickSlotCard) NEEDS(heroCard);
+COMPONENT(TowerEnemyCard, Component)
+FIELDS(heroCard, ModeName, selectBG) HANDLERS(OnClickSlotCard) NEEDS(heroCard);
 
 COMPONENT(ZiVuriPopup_TowerStageInfo, MenuScene)
-FIELDS(m_enemies, m_skills, m_ClearListScroll, _page0, m_decksTab) NEEDS(m_enemies, m_skills, m_ClearListScroll, _page0);
+FIELDS(m_enemies, m_skills, m_ClearListScroll, _page0, m_decksTab)
+NEEDS(m_enemies, m_skills, m_ClearListScroll, _page0);
 
 void ZiVuriPopup_TowerStageInfo::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -72,7 +74,8 @@ void ZiVuriPopup_TowerStageInfo::OnSet(const Value& data) {
     listShowData.clear();
     m_nSelectTab = 0;
     for (auto& enemy : EnemyLineUp::OfStage(stage)) {
-        if (std::ranges::any_of(listShowData, [&](auto& listed) { return listed->HeroID == enemy->HeroID; })) continue;
+        if (std::ranges::any_of(listShowData, [&](auto& listed) { return listed->HeroID == enemy->HeroID; }))
+            continue;
         if (first && first->HeroID == enemy->HeroID) m_nSelectTab = static_cast<int>(listShowData.size());
         listShowData.push_back(enemy);
     }
@@ -84,12 +87,13 @@ void ZiVuriPopup_TowerStageInfo::OnSet(const Value& data) {
 }
 
 void ZiVuriPopup_TowerStageInfo::Draw() {
-    m_enemies->Show<TowerEnemyCard>(listShowData, [this](TowerEnemyCard& card, const Ptr<HeroShowData>& enemy, int place) {
-        card.SetCardData(enemy, place == m_nSelectTab, Safe([this, place] {
-            m_nSelectTab = place;
-            Redraw();
-        }));
-    });
+    m_enemies->Show<TowerEnemyCard>(listShowData,
+                                    [this](TowerEnemyCard& card, const Ptr<HeroShowData>& enemy, int place) {
+                                        card.SetCardData(enemy, place == m_nSelectTab, Safe([this, place] {
+                                                             m_nSelectTab = place;
+                                                             Redraw();
+                                                         }));
+                                    });
     if (listShowData.empty()) return;
     const Ptr<HeroShowData>& enemy = listShowData[static_cast<size_t>(m_nSelectTab)];
     _page0->Show(enemy);

@@ -9,6 +9,8 @@ void ShowTowerRewardRows(CardList& list, const std::vector<TowerRewardRow>& rows
     list.Show<SlotTowerRewardCard>(rows, [](SlotTowerRewardCard& card, const TowerRewardRow& row) {
         card.GetObject().Get<Image>()->SetSprite(row.isGrand ? "ListRowOn" : "ListRow");
         card.SetCardData(row.title, row.prize.item, row.prize.amount, row.isReceived, row.quest, row.floor);
-        card.slotClickHandler = [](int quest, SlotTowerRewardCard&) { NetworkManager::SendPacket_QuestReward(quest); };
+        card.slotClickHandler = [](int quest, SlotTowerRewardCard&) {
+            NetworkManager::SendPacket_QuestReward(quest);
+        };
     });
 }

@@ -1,4 +1,3 @@
-#include "menus/tower/TowerMode.h"
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -9,6 +8,7 @@
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/RankRow.h"
+#include "menus/tower/TowerMode.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "util/stage/TowerSeasons.h"
@@ -25,7 +25,8 @@ protected:
         m_ArenaRankItemList->Show<RankRow>(UserData::lTowerHardRankingData->Datas, FillRow);
         SetUI_Text(MyRankText, rank > 0 ? GetMsg(RANK, {rank}) : GetMsg(UNRANKED));
         SetUI_Text(MyRankPercent, rank > 0 ? PercentText(rank) : "");
-        ShowHardSeasonTime(TimeStatus, *TimeText, TowerSeasons::HardSeasonAt(GetNowGmTimeSecond()), Safe([this] { Redraw(); }));
+        ShowHardSeasonTime(TimeStatus, *TimeText, TowerSeasons::HardSeasonAt(GetNowGmTimeSecond()),
+                           Safe([this] { Redraw(); }));
     }
 
     Ref<CardList> m_ArenaRankItemList;
@@ -44,10 +45,12 @@ private:
                   .csn = player->nCSN,
                   .picture = player->_heroBaseData ? player->_heroBaseData->excelData.heroIcon : "",
                   .name = player->sName,
-                  .detail = Format("Lv.{0}  ·  {1}  ·  {2}", player->_PlayerLevel, PercentText(player->nRanking), GetMsg(TURNS, {player->nWinCount})),
+                  .detail = Format("Lv.{0}  ·  {1}  ·  {2}", player->_PlayerLevel,
+                                   PercentText(player->nRanking), GetMsg(TURNS, {player->nWinCount})),
                   .score = GetMsg(FLOOR, {player->nScore})});
     }
 };
 
 COMPONENT(ZiVuriPopup_TowerHardRank, MenuScene)
-FIELDS(m_ArenaRankItemList, TimeStatus, MyRankText, MyRankPercent, TimeText) NEEDS(m_ArenaRankItemList, TimeText);
+FIELDS(m_ArenaRankItemList, TimeStatus, MyRankText, MyRankPercent, TimeText)
+NEEDS(m_ArenaRankItemList, TimeText);

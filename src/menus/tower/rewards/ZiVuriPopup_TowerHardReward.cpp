@@ -34,7 +34,9 @@ public:
         std::vector<TowerFloor::Prize> prizes{{tier.season_reward2_index, tier.season_reward2_index_count},
                                               {tier.season_reward1_index, tier.season_reward1_index_count}};
         std::erase_if(prizes, [](auto prize) { return !prize || prize.amount < 1; });
-        ShowCells(rewardItemParent, m_itemCard, prizes, [](SlotItemCard& card, TowerFloor::Prize prize) { card.SetItem(prize.item, prize.amount); });
+        ShowCells(rewardItemParent, m_itemCard, prizes, [](SlotItemCard& card, TowerFloor::Prize prize) {
+            card.SetItem(prize.item, prize.amount);
+        });
     }
 
 protected:
@@ -58,7 +60,11 @@ protected:
         std::vector<TowerRewardRow> rows;
         for (auto& floor : FloorsOf(TowerMode::HardNow()))
             if (floor.number % 5 == 0 && floor.quest > 0)
-                rows.push_back({.title = GetMsg(FLOOR, {floor.number}), .prize = floor.firstReward, .isGrand = floor.number % 50 == 0, .quest = floor.quest, .floor = floor.number});
+                rows.push_back({.title = GetMsg(FLOOR, {floor.number}),
+                                .prize = floor.firstReward,
+                                .isGrand = floor.number % 50 == 0,
+                                .quest = floor.quest,
+                                .floor = floor.number});
         ShowTowerRewardRows(*m_FirstScrollRect, rows);
         DrawTiers();
     }
@@ -67,18 +73,25 @@ protected:
 
 private:
     void DrawTiers() {
-        float percent = TowerSeasons::TopPercent(UserData::sMyTowerHardRankingData->nRanking, UserData::nTowerHardTotalRankingCount);
+        float percent = TowerSeasons::TopPercent(UserData::sMyTowerHardRankingData->nRanking,
+                                                 UserData::nTowerHardTotalRankingCount);
         std::vector<DataStage_Tower_Rank::Row> tiers;
-        for (auto& tier : DataStage_Tower_Rank::Instance()->GetResEnumerator()) tiers.push_back(tier.excelData);
-        auto covers = [=](auto& tier) { return percent > 0 && percent <= static_cast<float>(tier.rank_prob_max) / 10; };
+        for (auto& tier : DataStage_Tower_Rank::Instance()->GetResEnumerator())
+            tiers.push_back(tier.excelData);
+        auto covers = [=](auto& tier) {
+            return percent > 0 && percent <= static_cast<float>(tier.rank_prob_max) / 10;
+        };
         auto own = std::ranges::find_if(tiers, covers) - tiers.begin();
-        m_ScrollRect->Show<SlotTowerHardRewardCard>(tiers, [=](SlotTowerHardRewardCard& card, const DataStage_Tower_Rank::Row& tier, int place) {
-            card.SetCardData(tier, place == own);
-        });
+        m_ScrollRect->Show<SlotTowerHardRewardCard>(
+            tiers, [=](SlotTowerHardRewardCard& card, const DataStage_Tower_Rank::Row& tier, int place) {
+                card.SetCardData(tier, place == own);
+            });
     }
 };
 
 COMPONENT(SlotTowerHardRewardCard, Component)
-FIELDS(gradeImage, gradeRoman, gradeText, gradeScore, rewardItemParent, arena_my_list, m_itemCard) NEEDS(rewardItemParent, m_itemCard);
+FIELDS(gradeImage, gradeRoman, gradeText, gradeScore, rewardItemParent, arena_my_list, m_itemCard)
+NEEDS(rewardItemParent, m_itemCard);
 
-COMPONENT(ZiVuriPopup_TowerHardReward, MenuScene) FIELDS(m_FirstScrollRect, m_ScrollRect) NEEDS(m_FirstScrollRect, m_ScrollRect);
+COMPONENT(ZiVuriPopup_TowerHardReward, MenuScene)
+FIELDS(m_FirstScrollRect, m_ScrollRect) NEEDS(m_FirstScrollRect, m_ScrollRect);

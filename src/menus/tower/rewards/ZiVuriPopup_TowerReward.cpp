@@ -27,7 +27,9 @@ private:
         std::vector<TowerRewardRow> rows;
         for (auto& floor : FloorsOf(TowerMode::Chosen()))
             if (floor.number % 10 == 0 && floor.reward)
-                rows.push_back({.title = ResManagerMessage::GetMsg(FLOOR, {floor.number}), .prize = floor.reward, .isGrand = floor.number % 100 == 0});
+                rows.push_back({.title = ResManagerMessage::GetMsg(FLOOR, {floor.number}),
+                                .prize = floor.reward,
+                                .isGrand = floor.number % 100 == 0});
         return rows;
     }
 
@@ -36,7 +38,8 @@ private:
         std::vector<TowerRewardRow> rows;
         for (auto& slot : DataItem_event_Marble::Instance()->GetResEnumerator())
             if (auto& row = slot.excelData; row.Slot_number == GOAL)
-                rows.push_back({.title = ResManagerMessage::GetMsg(LAP, {row.Set_Index}), .prize = {row.Reward_item, row.Reward_amount},
+                rows.push_back({.title = ResManagerMessage::GetMsg(LAP, {row.Set_Index}),
+                                .prize = {row.Reward_item, row.Reward_amount},
                                 .isReceived = UserData::sEventMarbleData->nCompleteCount >= row.Set_Index});
         return rows;
     }

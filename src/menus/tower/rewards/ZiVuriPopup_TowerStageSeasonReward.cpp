@@ -19,7 +19,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 /// How the last season of the hard tower has ended for the player. It is opened with
-/// `List{TowerSeasonRewardShowData, CallbackValue<> for when it closes}`, and cannot be closed in its first moment.
+/// `List{TowerSeasonRewardShowData, CallbackValue<> for when it closes}`, and cannot be closed in its first
+/// moment.
 class ZiVuriPopup_TowerStageSeasonReward : public MenuScene {
 public:
     void OnEnable() override {
@@ -46,7 +47,8 @@ protected:
         }
         SetUI_Text(m_RankingText, GetMsg(RANK, {season.nRank}));
         SetUI_Text(m_RankingClearFloorText, GetMsg(FLOOR, {season.nFloor}));
-        SetUI_Text(m_RankingRatioText, GetMsg(TOP_PERCENT, {std::max(static_cast<float>(season.nRatio) / 10, 1.f)}));
+        SetUI_Text(m_RankingRatioText,
+                   GetMsg(TOP_PERCENT, {std::max(static_cast<float>(season.nRatio) / 10, 1.f)}));
         ShowPrize(*m_SlotItemCard1, *season.sInventoryData1);
         ShowPrize(*m_SlotItemCard2, *season.sInventoryData2);
     }
@@ -80,5 +82,6 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_TowerStageSeasonReward, MenuScene)
-FIELDS(m_GradeImg, m_GradeRomanImg, m_RankingText, m_RankingClearFloorText, m_RankingRatioText, m_SlotItemCard1, m_SlotItemCard2)
+FIELDS(m_GradeImg, m_GradeRomanImg, m_RankingText, m_RankingClearFloorText, m_RankingRatioText,
+       m_SlotItemCard1, m_SlotItemCard2)
 HANDLERS(OnButtonOk) NEEDS(m_SlotItemCard1, m_SlotItemCard2);
