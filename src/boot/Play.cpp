@@ -61,6 +61,8 @@ int Play(const std::string& server, const std::string& page) {
     LogConsole::Watch();
     if (page.empty())
         Scenes::Load("ZiVuriIntro");
+    else if (page == "DemoSceneManager")  // which is a manager itself
+        Templates::Make(page);
     else
         Scenes::Load("ZiVuriManager")->Get<ZiVuriManager>()->BeginWithPage(page);
     while (!Screens::IsQuitAsked()) RunFrame();

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Static.h"
 #include "engine/base/Utf.h"
+#include "engine/draw/Fonts.h"
 #include "engine/draw/Sprites.h"
 #include "engine/motion/AnimatorController.h"
 #include "engine/motion/Figure.h"
@@ -81,4 +82,11 @@ Ptr<AnimatorController> ResManager::GetResAnimator(std::string_view name) {
 
 std::string_view ResManager::GetResStageText(std::string_view name) {
     return ResManagerDataText::GetDataResStage(name);
+}
+
+std::string ResManager::GetResFont(std::string_view name) {
+    std::string family(name);
+    if (name.empty() || Fonts::Has(family)) return family;
+    UtilFunction::LogWarning("*** Error ResManagerObjectPath::GetResFont() #2 -> [" + family + "]");
+    return {};
 }

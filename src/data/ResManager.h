@@ -17,6 +17,7 @@ public:
     /// Asleep: `UtilFunction::AddChild` makes copies. A figure's name stands for an object that shows it.
     static Ref<Object> GetResPrefab(std::string_view name);
     static Ptr<AnimatorController> GetResAnimator(std::string_view name);
+    static std::string GetResFont(std::string_view name);  // the family, as labels take it
     /// The packed map of a stage, valid until bundles change.
     static std::string_view GetResStageText(std::string_view name);
 

@@ -104,4 +104,8 @@ std::string strShowMemory() {
     return Format("{0:#,0}", UsedMemory());
 }
 
+void ComstomSleep(float nSec) {
+    Clock::Sleep(nSec);
+}
+
 }  // namespace UtilFunction

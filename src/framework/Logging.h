@@ -23,6 +23,7 @@ void LogError(std::string_view text, Place from = Place::current());  // always;
 
 /// Seconds on the stopwatch that guards and time-outs use.
 float LogTime();
+void ComstomSleep(float nSec);  // until it has moved on by so much
 
 /// The name of a component in log lines: its object's, with its class behind it unless the two agree.
 std::string LogComponentName(const Component* component);

@@ -1,12 +1,14 @@
 #include "net/NetworkManager.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Static.h"
 #include "engine/objects/Scenes.h"
 #include "framework/Application.h"
 #include "framework/Logging.h"
 #include "framework/overlays/UIWaiter.h"
 #include "net/Tuning.h"
 #include "net/sockets/AsyncSocketClient.h"
+#include "net/sockets/AuthenInfo.h"
 #include "net/sockets/BlockingSocket.h"
 #include "util/ServerStatus.h"
 
@@ -163,3 +165,8 @@ void OnForceClose(const std::string& msg) {
 }
 
 }  // namespace NetworkManager
+
+void NetworkManager::SetAuthenInfo(const std::string& sID, const std::string& sPWD) {
+    static Static<AuthenInfo> s_info;
+    s_info->SetAuthenInfo(sID, sPWD);
+}

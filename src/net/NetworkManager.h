@@ -51,4 +51,6 @@ public:
     explicit PacketFamily(void (*init)());
 };
 
+void SetAuthenInfo(const std::string& sID, const std::string& sPWD);
+
 }  // namespace NetworkManager

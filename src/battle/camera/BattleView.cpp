@@ -8,6 +8,7 @@
 #include "battle/flow/InGameManager.h"
 #include "engine/base/Random.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "state/account/SessionChoices.h"
 #include "util/hero/InstantHero.h"
 
@@ -121,7 +122,10 @@ void ZoomOnDeath() {
 }
 
 void Shake(const ShakeInstance& preset) {
-    if (auto camera = InGameCamera::GetInstance()) camera->Shake(preset);
+    if (auto camera = InGameCamera::GetInstance())
+        camera->Shake(preset);
+    else if (auto plain = Scenes::FindComponent<Shaker>())  // of a scene that is no battle
+        plain->Shake(preset);
 }
 
 void ShakeByGrade(int grade) {

@@ -13,6 +13,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "state/stage/PreLocalStatus.h"
+#include "ui/canvas/UISettingLogic.h"
 
 COMPONENT(InGameCamera, Component) FIELDS(_gameCameraMain, _gameCameraUI, _gameCameraTextUI);
 
@@ -100,4 +101,11 @@ void InGameCamera::MouseMove(glm::vec2 pixels) {
     Object& camera = GetGameCameraMain()->GetObject();
     camera.SetPosition(camera.Position() +
                        glm::vec3((std::exchange(mousePos, pixels) - pixels) * UNITS_PER_PIXEL, 0));
+}
+
+bool UISettingLogic::PlayBattleMusic() {
+    Ref<InGameCamera> camera = InGameCamera::GetInstance();
+    if (!camera || !SSSceneManager::IsSceneActive("ZiVuriPlay02")) return false;
+    camera->Audio_PlayMusic();
+    return true;
 }

@@ -11,6 +11,7 @@
 #include "engine/board/Board.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/Hierarchy.h"
+#include "ui/canvas/UISettingLogic.h"
 #include "util/hero/ElementRelation.h"
 
 COMPONENT(InGameManager, Component) FIELDS(sBlackPanel);
@@ -34,6 +35,8 @@ void InGameManager::OnCreate() {
 
 void InGameManager::OnEnable() {
     *s_inGameManager = this;
+    UISettingLogic::ApplyGraphicQuaility();
+    UISettingLogic::ApplyShaderLOD(true);
 }
 
 void InGameManager::OnDisable() {

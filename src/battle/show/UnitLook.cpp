@@ -1,5 +1,6 @@
 #include "battle/show/UnitLook.h"
 
+#include "data/ResManagerDataVFX.h"
 #include "engine/board/FigureOnBoard.h"
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
@@ -17,40 +18,34 @@ UnitLook& UnitLook::Of(PlayerBase& unit) {
 void UnitLook::OnCreate() {
     m_unit = GetObject().Get<PlayerBase>();
     m_MultiSkinnedMesh = GetObject().FindAllIn<FigureOnBoard>();
-    for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh) {
-        figure->SetMaterial(Material::Shared("figure"), BODY);
-        figure->OwnMaterial(BODY).SetColor("_RimColor", {1, 0.95f, 0.2f, 1});
-        figure->OwnMaterial(BODY).SetFloat("_OwnLight", 1);  // who acts stays bright when the land is dimmed
-    }
+    for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh)
+        figure->SetMaterial(ResManagerDataVFX::Instance().RimEffectMaterial, BODY);
 }
 
 void UnitLook::OnDisable() {
     SetRimPower(0);
 }
 
-/// No shader empties the slot.
-void UnitLook::SetOverlay(const char* shader, Slot slot, const Color& outline) {
-    Ptr<Material> material = shader ? New<Material>(shader) : nullptr;
-    if (material) {
-        material->SetColor("_OutlineColor", outline);
-        material->SetFloat("_OutlineWidth", 0.025f);
-    }
+void UnitLook::SetOverlay(const Ptr<Material>& material, Slot slot) {
     for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh) figure->SetMaterial(material, slot);
 }
 
 void UnitLook::SetCurrentTurnOutLineEffect(bool bEnable) {
-    if (m_unit && !m_isGray)
-        SetOverlay(bEnable && m_unit->m_bPlayerTeam ? "outline" : nullptr, OVERLAY, {1, 0.9f, 0.5f, 1});
+    if (!m_unit || m_isGray) return;
+    auto& shared = ResManagerDataVFX::Instance();
+    SetOverlay(bEnable && m_unit->m_bPlayerTeam ? shared.OutLineEffectMaterial : shared.DefaultBlankMaterial,
+               OVERLAY);
 }
 
 void UnitLook::SetGrayColor(bool bEnable) {
     if (!m_unit || m_unit->IsBig() || m_unit->IsDummy()) return;
     m_isGray = bEnable;
-    SetOverlay(bEnable ? "grey" : nullptr, OVERLAY);
+    auto& shared = ResManagerDataVFX::Instance();
+    SetOverlay(bEnable ? shared.UnitGrayMaterial->Copy() : shared.DefaultBlankMaterial, OVERLAY);
 }
 
 void UnitLook::AddRageEffect() {
-    SetOverlay("outline", RAGE, {1, 0.15f, 0.05f, 0.75f});
+    SetOverlay(ResManagerDataVFX::Instance().RageAddMaterial, RAGE);
 }
 
 void UnitLook::SetRimPower(float power) {

@@ -3,6 +3,7 @@
 #include "engine/base/Color.h"
 
 class FigureOnBoard;
+class Material;
 
 /// The light on a unit: its outline, its flashes, its shade. On the unit's object; it writes to the figures
 /// of all its phases.
@@ -25,7 +26,7 @@ public:
 private:
     enum Slot { BODY, OVERLAY, RAGE };  // its materials, one drawn over the other
 
-    void SetOverlay(const char* shader, Slot slot, const Color& outline = {});
+    void SetOverlay(const Ptr<Material>& material, Slot slot);
     void SetRimPower(float power);
 
     Ref<PlayerBase> m_unit;

@@ -149,6 +149,7 @@ Routine ZiVuriIntro::updateLoad() {
     }
     UISettingLogic::ApplyFrameRate();
     UISettingLogic::ApplyGraphicQuaility();
+    UISettingLogic::ApplyShaderLOD(false);
     co_await Patch();
     co_await LoadTables();
     Indicator_StepText(MANAGER_SCENE);

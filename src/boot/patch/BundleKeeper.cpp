@@ -5,6 +5,7 @@
 
 #include "boot/Content.h"
 #include "data/LoadedBundles.h"
+#include "data/UICacheTexture.h"
 #include "engine/base/Static.h"
 #include "engine/objects/Scenes.h"
 #include "framework/DownloadLog.h"
@@ -175,4 +176,9 @@ Routine BundleKeeper::DownloadBundleTry(CheckBundle bundle, std::function<void()
 
 void BundleKeeper::UnloadBundle(const std::string& bundleName) {
     Content::Close(bundleName);
+}
+
+void UtilFunction::ClearCache() {
+    BundleKeeper::Instance()->CleanBundlesCache();
+    UICacheTexture::ClearCache();
 }

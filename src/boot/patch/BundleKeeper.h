@@ -3,6 +3,10 @@
 #include "boot/patch/DownloadProgress.h"
 #include "engine/objects/Component.h"
 
+namespace UtilFunction {
+void ClearCache();  // all that was downloaded: bundles, and pictures from the web
+}
+
 /// Knows where the bundles are on the web, fetches their version file, and brings each bundle: from beside
 /// the program, from an earlier download, or from the server. The one in use stays until the new one is
 /// whole.

@@ -5,6 +5,7 @@
 #include "engine/board/BoardCollider.h"
 #include "engine/board/BoardContents.h"
 #include "engine/board/BoardPart.h"
+#include "engine/draw/Quality.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Input.h"
@@ -117,6 +118,8 @@ void Board::AddPasses(std::vector<Pass>& passes) {
             if (layers >> part->GetObject().Layer() & 1 && part->GetBoard() == board)
                 part->Draw(*camera, pass.meshes);
         passes.push_back(std::move(pass));
+        if (camera->m_HasBloom && !camera->Target() && Quality::HasBloom())
+            camera->AddBloom(passes.back(), passes);
     }
 }
 

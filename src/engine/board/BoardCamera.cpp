@@ -3,10 +3,11 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/board/BoardContents.h"
+#include "engine/draw/MeshData.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Screens.h"
 
-COMPONENT(BoardCamera, ScreenCamera) FIELDS(m_FieldOfView, m_Near, m_Far, m_Layers);
+COMPONENT(BoardCamera, ScreenCamera) FIELDS(m_HasBloom, m_FieldOfView, m_Near, m_Far, m_Layers);
 
 void BoardCamera::OnEnable() {
     Board::All().cameras.push_back(this);
@@ -91,4 +92,31 @@ Ref<BoardCamera> BoardCamera::Showing(const Board& board) {
     for (BoardCamera* camera : Board::All().cameras)
         if (camera->GetBoard() == &board && (!best || rank(*camera) >= rank(*best))) best = camera;
     return best;
+}
+
+/// Draws the pass once more, very small, and lays what is bright there over the picture.
+void BoardCamera::AddBloom(Pass pass, std::vector<Pass>& passes) {
+    constexpr int WIDTH = 142, HEIGHT = 80;
+    static const Ptr<MeshData> s_whole = [] {
+        auto quad = New<MeshData>();
+        quad->vertices = {
+            {{-1, -1, 0}, {0, 0}}, {{1, -1, 0}, {1, 0}}, {{1, 1, 0}, {1, 1}}, {{-1, 1, 0}, {0, 1}}};
+        quad->indices = {0, 1, 2, 0, 2, 3};
+        return quad;
+    }();
+    if (!m_bloom) {
+        m_bloom = New<Material>("bloom");
+        m_bloom->SetBlend(Material::Blend::ADD);
+        m_bloom->SetFloat("_Spread", 1.f / WIDTH);
+        m_bloom->SetTexture("_MainTex", RenderTexture::Make(WIDTH, HEIGHT));
+    }
+    Pass over{.depth = pass.depth, .viewportMin = pass.viewportMin, .viewportMax = pass.viewportMax};
+    over.meshes.push_back({.mesh = s_whole, .material = m_bloom, .isTransparent = true});
+
+    pass.target = m_bloom->GetTexture("_MainTex").As<RenderTexture>();
+    pass.clear = Pass::Clear::COLOR;
+    pass.viewportMin = {0, 0};
+    pass.viewportMax = {1, 1};
+    passes.push_back(std::move(pass));
+    passes.push_back(std::move(over));
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/board/Board.h"
+#include "engine/draw/Material.h"
 #include "engine/objects/Object.h"
 #include "engine/screen/ScreenCamera.h"
 
@@ -44,6 +45,7 @@ public:
 
 protected:
     float m_FieldOfView = 40;
+    bool m_HasBloom = false;  // bright things glow, where the `Quality` allows it
     float m_Near = 0.3f, m_Far = 200;
     std::string m_Layers = "Everything";
     Ptr<RenderTexture> m_target;
@@ -52,6 +54,9 @@ private:
     friend class Board;
     glm::mat4 Matrix() const;  // from the world to -1 … 1
     Pass MakePass() const;     // still without meshes
+    void AddBloom(Pass pass, std::vector<Pass>& passes);
+
+    Ptr<Material> m_bloom;
 };
 
 /// Turns the object so that it faces the camera that shows it; what is mirrored stays mirrored.

@@ -20,6 +20,9 @@ enum class Key {
     PAGE_UP,
     PAGE_DOWN,
     BACK_QUOTE,
+    SHIFT,
+    CONTROL,
+    R,
     SELECT_ALL,  // the usual chords of text fields arrive as one key
     COPY,
     CUT,

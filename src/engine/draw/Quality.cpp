@@ -6,6 +6,7 @@ namespace {
 
 struct ChosenQuality {
     Quality::Level level = Quality::MEDIUM;
+    int shaderDetail = 100;
 };
 Static<ChosenQuality> s_quality;
 
@@ -26,4 +27,16 @@ float Quality::ParticleShare() {
 
 bool Quality::HasShadows() {
     return Now() > LOW;
+}
+
+int Quality::ShaderDetail() {
+    return s_quality->shaderDetail;
+}
+
+void Quality::SetShaderDetail(int detail) {
+    s_quality->shaderDetail = detail;
+}
+
+bool Quality::HasBloom() {
+    return ShaderDetail() >= 300;
 }

@@ -57,6 +57,12 @@ Key KeyOf(const SDL_Keysym& key) {
             return Key::PAGE_UP;
         case SDLK_PAGEDOWN:
             return Key::PAGE_DOWN;
+        case SDLK_LSHIFT:
+            return Key::SHIFT;
+        case SDLK_LCTRL:
+            return Key::CONTROL;
+        case SDLK_r:
+            return Key::R;
         case SDLK_BACKQUOTE:
             return Key::BACK_QUOTE;
         default:

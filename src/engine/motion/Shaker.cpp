@@ -6,21 +6,47 @@
 
 COMPONENT(Shaker, Component);
 
-void Shaker::Shake(const ShakeInstance& shake) {
-    if (!IsActive()) return;
+Shaker::Running::State Shaker::Running::Now() const {
+    if (age < shake.fadeIn) return FadingIn;
+    if (lasts) return Sustained;
+    return age < shake.fadeIn + shake.fadeOut ? FadingOut : Inactive;
+}
+
+float Shaker::Running::Strength() const {
+    State state = Now();
+    if (state == FadingIn) return age / shake.fadeIn;
+    return state == FadingOut ? 1 - (age - shake.fadeIn) / shake.fadeOut : state == Sustained;
+}
+
+void Shaker::Running::StartFadeIn(float seconds) {
+    age = Strength() * seconds;
+    shake.fadeIn = seconds;
+    lasts = true;
+}
+
+void Shaker::Running::StartFadeOut(float seconds) {
+    age = shake.fadeIn + (1 - Strength()) * seconds;
+    shake.fadeOut = seconds;
+    lasts = false;
+}
+
+Ptr<Shaker::Running> Shaker::Shake(const ShakeInstance& shake) {
+    if (!IsActive()) return {};
     if (m_shakes.empty()) {
         m_position = GetObject().Position();
         m_rotation = GetObject().Rotation();
     }
-    Running running{shake, 0, 0, {}, {}};
-    for (auto& point : running.to) point = RandomInSphere();
-    m_shakes.push_back(running);
+    Ptr<Running> running = m_shakes.emplace_back(New<Running>());
+    running->shake = shake;
+    for (auto& point : running->to) point = RandomInSphere();
+    return running;
 }
 
 void Shaker::OnLateUpdate() {
     if (m_shakes.empty()) return;
     glm::vec3 move{0}, turn{0};
-    for (Running& running : m_shakes) {
+    for (auto& each : m_shakes) {
+        Running& running = *each;
         const ShakeInstance& shake = running.shake;
         running.age += Clock::Delta();
         running.way += Clock::Delta() * shake.roughness;
@@ -28,15 +54,12 @@ void Shaker::OnLateUpdate() {
             running.way -= std::floor(running.way);
             for (int i = 0; i < 2; ++i) running.from[i] = std::exchange(running.to[i], RandomInSphere());
         }
-        float strength = running.age < shake.fadeIn ? running.age / shake.fadeIn
-                         : shake.fadeOut > 0        ? 1 - (running.age - shake.fadeIn) / shake.fadeOut
-                                                    : 0;
-        strength = std::max(strength, 0.f) * shake.magnitude;
+        float strength = running.Strength() * shake.magnitude;
         float share = glm::smoothstep(0.f, 1.f, running.way);
         move += strength * shake.move * glm::mix(running.from[0], running.to[0], share);
         turn += strength * shake.turn * glm::mix(running.from[1], running.to[1], share);
     }
-    std::erase_if(m_shakes, [](auto& r) { return r.age >= r.shake.fadeIn + r.shake.fadeOut; });
+    std::erase_if(m_shakes, [](auto& r) { return r->DeleteOnInactive && r->Now() == Running::Inactive; });
     if (m_shakes.empty()) return Rest();
     GetObject().SetPosition(m_position + move);
     GetObject().SetRotation(m_rotation * glm::quat(glm::radians(turn)));

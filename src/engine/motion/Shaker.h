@@ -19,19 +19,31 @@ public:
     void OnDisable() override;  // ends all
     void OnLateUpdate() override;
 
-    void Shake(const ShakeInstance& shake);  // several add up
+    /// A shake while it runs.
+    struct Running : Counted {
+        enum State { FadingIn, FadingOut, Sustained, Inactive };
+        State Now() const;
+        float Strength() const;  // from 0 to 1
+        // Both go on from the present strength. After the first it lasts.
+        void StartFadeIn(float seconds);
+        void StartFadeOut(float seconds);
+
+        ShakeInstance shake;
+        bool lasts = false;  // does not fade out by itself
+        bool DeleteOnInactive = true;
+        float age = 0;                 // seconds
+        float way = 0;                 // from one random point to the next
+        glm::vec3 from[2]{}, to[2]{};  // of the move and of the turn, in the unit ball
+    };
+
+    Ptr<Running> Shake(const ShakeInstance& shake);  // several add up
     bool IsShaking() const { return !m_shakes.empty(); }
+    const std::vector<Ptr<Running>>& Shakes() const { return m_shakes; }
 
 private:
-    struct Running {
-        ShakeInstance shake;
-        float age = 0;             // seconds
-        float way = 0;             // from one random point to the next
-        glm::vec3 from[2], to[2];  // of the move and of the turn, in the unit ball
-    };
     void Rest();
 
-    std::vector<Running> m_shakes;
+    std::vector<Ptr<Running>> m_shakes;
     glm::vec3 m_position{0};  // where the object is at rest
     glm::quat m_rotation{1, 0, 0, 0};
 };

@@ -166,3 +166,8 @@ std::vector<Pass> Screens::Passes() {
     }
     return passes;
 }
+
+void Screens::Resize(glm::ivec2 size) {
+    if (s_screens->window) s_screens->window->Resize(size.x, size.y);
+    SetSize(size);
+}

@@ -18,6 +18,7 @@ public:
 
     static glm::vec2 Size();  // of the window, in pixels
     static void SetSize(glm::vec2 size);
+    static void Resize(glm::ivec2 size);  // the window, too
 
     /// Whether somebody asked the window to close.
     static bool IsQuitAsked();

@@ -149,4 +149,32 @@ bool RootDontDestroyOnLoad(const Element& object) {
     return false;
 }
 
+Ref<Object> ResourcesFindGameObject(std::string_view childName) {
+    return Scenes::Find(childName, Object::ALL);
+}
+
+Ref<Object> GameInstantiate(const Ref<Object>& resObject, const Element& parent) {
+    if (!resObject) return {};
+    Ref<Object> copy = Copy(*resObject, parent);
+    copy->SetPosition({0, 0, 0});
+    copy->SetScale({1, 1, 1});
+    copy->SetAngle(0);
+    return copy;
+}
+
+struct ObjectTag : Component {
+    std::string text;
+};
+
+int ChangeChildTag(const Element& start, std::string_view strTag, bool isRecursively) {
+    std::vector<Object*> objects = ListObjects(start, isRecursively, false);
+    for (Object* object : objects) object->GetOrAdd<ObjectTag>()->text = strTag;
+    return static_cast<int>(objects.size());
+}
+
+std::string TagOf(const Element& object) {
+    auto tag = object ? object->Get<ObjectTag>() : nullptr;
+    return tag ? tag->text : "";
+}
+
 }  // namespace UtilFunction

@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/objects/Scenes.h"
 #include "framework/elements/Element.h"
 
 class Image;
@@ -31,6 +32,12 @@ template <class T>
 Ref<T> FindParentByComponent(const Element& start, bool isRecursively = true);
 template <class T>
 Ref<T> FindTopParentComponent(const Element& start);  // the one nearest to the root
+/// In all scenes that are loaded, shown or not.
+Ref<Object> ResourcesFindGameObject(std::string_view childName);
+template <class T>
+Ref<T> FindResourceObjectOfType(bool includeInactive = true) {
+    return Scenes::FindComponent<T>(includeInactive ? Object::ALL : Object::ACTIVE);
+}
 Ref<Object> FindParentByName(const Element& start, std::string_view name, bool isRecursively = true);
 
 template <class T>
@@ -50,6 +57,9 @@ Ref<T> AddChild(const Element& parent, const Ref<T>& cell, bool applyChildTransf
     Ref<Object> copy = AddChild(parent, Element(cell), applyChildTransfrom);
     return copy ? copy->template Get<T>() : Ref<T>();
 }
+/// A plain copy at the origin of `parent`: with its own layer and fonts.
+Ref<Object> GameInstantiate(const Ref<Object>& resObject, const Element& parent);
+
 /// A new element last below `parent`, in its middle, on its layer (-1) or on another.
 Ref<Image> AddUIImage(const Element& parent, std::string_view name, int layer = -1);
 Ref<Label> AddUIText(const Element& parent, std::string_view name, int layer = -1);
@@ -60,6 +70,8 @@ void DestroyChild(const Element& object, bool isImmediate = false);   // all bel
 // Layers by name: `Layers::Find`.
 void ChangeChildLayers(const Element& start, int layer, bool isRecursively = true);
 void ChangeLayersRecursively(const Element& start, int layer);  // all below it, but not itself
+int ChangeChildTag(const Element& start, std::string_view strTag, bool isRecursively);  // how many got it
+std::string TagOf(const Element& object);
 int ChangeChildRaycast(const Element& start);  // nothing in it takes touches any more; how many did
 
 /// "ZiVuriScreen_HeroList/Body/List": from its screen on. Keys of stored filters are made of it.

@@ -5,8 +5,10 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasScaler.h"
+#include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/ScrollView.h"
+#include "engine/screen/Touch.h"
 #include "framework/Logging.h"
 
 namespace {
@@ -94,6 +96,22 @@ float AngleToXY(glm::vec3 from, glm::vec3 to) {
 }
 float DistanceToXY(glm::vec2 a, glm::vec2 b) {
     return glm::distance(a, b);
+}
+
+bool IsPointerOverUIObject() {
+    return Touch::IsOverScreen(Input::Position());
+}
+
+Rect RectTransformToScreenSpace(const Element& element) {
+    glm::vec2 corner{element->WorldPosition().x, Screens::Size().y - element->WorldPosition().y};
+    return {corner, corner + element->Size() * glm::vec2(element->WorldScale())};
+}
+
+void RectTransformOverlayCanvas(const Element& element, const Rect& screenRect) {
+    constexpr glm::vec2 TOP_LEFT{0, 1};
+    element->SetAnchors({.min = TOP_LEFT, .max = TOP_LEFT, .pivot = TOP_LEFT, .size = screenRect.Size()});
+    element->SetWorldPosition(
+        {screenRect.min.x, Screens::Size().y - screenRect.min.y, element->WorldPosition().z});
 }
 
 }  // namespace UtilFunction

@@ -24,6 +24,17 @@ glm::vec2 CalculatePositionFromMousePositionToAnchoredPosition(const Ref<CanvasS
 glm::vec2 WorldToCanvasPosition(const Element& canvas_rect, glm::vec3 position,
                                 const Ref<BoardCamera>& camera = {});
 
+/// A touch as a world position: on screens these are the same.
+inline glm::vec3 CalculatePositionFromMouseToRectTransform(glm::vec2 mousePosition) {
+    return {mousePosition, 0};
+}
+bool IsPointerOverUIObject();
+
+/// In pixels from the top left of the window to the element's pivot, with its size; and the other way, after
+/// which the element hangs at the top left of its parent.
+Rect RectTransformToScreenSpace(const Element& element);
+void RectTransformOverlayCanvas(const Element& element, const Rect& screenRect);
+
 /// Scrolls so that `targetItem` stands where `maskPos` does, in the middle without that. Without a target the
 /// middle of the content is seen.
 void CenterOnScrollRect(const Ref<ScrollView>& scrollRect, const Element& targetItem = {},

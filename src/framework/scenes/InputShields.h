@@ -29,6 +29,10 @@ public:
     void ShowEmptyShield();
     void HideEmptyShield();
 
+    // The shields keep touches from all but the top scene by themselves, so these have nothing to do.
+    void LockTopScene() {}
+    void UnlockTopScene() {}
+
     Ref<Object> CreateShield(int level);
     static void SetShieldColor(Ref<Object> shield, const Color& color);
 

@@ -23,7 +23,7 @@ void LoadingOverlay::ShowLoading(float alpha, float timeOut, NoParamCallback cal
     StartRoutine(ShieldTopOn(alpha));
     m_LoadingTop->SetActive(true);
     ++m_LoadingCount;
-    if (timeOut > 0) co_IEHideLoading = StartRoutine(IEHideLoading(timeOut, std::move(callBack)));
+    if (timeOut > 0) co_IEHideLoading = StartRoutine(IEHideLoading({timeOut, std::move(callBack)}));
 }
 
 Routine LoadingOverlay::ShieldTopOn(float alpha) {
@@ -36,11 +36,11 @@ Routine LoadingOverlay::ShieldTopOn(float alpha) {
     InputShields::SetShieldColor(m_ShieldTop, {0, 0, 0, alpha});
 }
 
-Routine LoadingOverlay::IEHideLoading(float timeOut, NoParamCallback callBack) {
-    co_await Seconds(timeOut);
+Routine LoadingOverlay::IEHideLoading(CallbackData data) {
+    co_await Seconds(data.TimeOut);
     co_IEHideLoading = nullptr;  // else HideLoading would end the wait of a later ShowLoading
     HideLoading(false);
-    if (callBack) callBack();
+    if (data.Callback) data.Callback();
 }
 
 void LoadingOverlay::HideLoading(bool isForceHide) {

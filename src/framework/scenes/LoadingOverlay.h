@@ -11,8 +11,13 @@ public:
     void HideLoading(bool isForceHide);
 
 private:
+    struct CallbackData {
+        float TimeOut = 0;  // seconds
+        NoParamCallback Callback;
+    };
+
     Routine ShieldTopOn(float alpha);
-    Routine IEHideLoading(float timeOut, NoParamCallback callBack);
+    Routine IEHideLoading(CallbackData data);
 
     Ref<Object> m_LoadingTop, m_ShieldTop;
     int m_LoadingCount = 0;

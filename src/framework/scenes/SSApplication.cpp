@@ -6,6 +6,7 @@
 #include "engine/base/Static.h"
 #include "engine/objects/SceneText.h"
 #include "framework/Logging.h"
+#include "framework/scenes/SceneTable.h"
 
 using namespace UtilFunction;
 
@@ -21,7 +22,7 @@ void SSApplication::LoadLevel(const std::string& sceneName, bool isAdditive, Sce
         return;
     }
     Trace(Format("SSApplication::LoadLevel() #1, sceneName={0}, isAdditive={1}", sceneName, isAdditive));
-    Scenes::LoadLater(sceneName, isAdditive, std::move(onLoaded));
+    LoadSceneAsync_AssetBundle(sceneName, isAdditive, std::move(onLoaded));
 }
 
 void SSApplication::OnUnloaded(const std::string& sceneName) {

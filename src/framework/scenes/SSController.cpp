@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/objects/FieldText.h"
 #include "framework/AppState.h"
 #include "framework/Logging.h"
 #include "framework/UtilEventManager.h"
@@ -14,7 +15,9 @@
 
 using namespace UtilFunction;
 
-COMPONENT(SSController, Component) FIELDS(IsCache) HANDLERS(OnKeyBack);
+using Bgm = SSController::Bgm;
+ENUM_NAMES(Bgm, NONE, SAME, PLAY, CUSTOM);
+COMPONENT(SSController, Component) FIELDS(BgmType, BgmName, IsCache) HANDLERS(OnKeyBack);
 
 void SSController::TraceHook(std::string_view hook) const {
     if (!IsDebugTime()) return;

@@ -41,6 +41,11 @@ public:
     /// when it opens again: clear it in `OnSet`.
     Value m_paramRetData;
 
+    /// The music that the scene's file asks for. What plays is chosen by the top bar.
+    enum class Bgm { NONE, SAME, PLAY, CUSTOM };
+    Bgm BgmType = Bgm::NONE;
+    std::string BgmName, CurrentBgm;
+
     bool IsCache = false;      // kept when it closes; screens that were added always are
     bool IsOpenShow = false;   // from OnShow to OnHide, also while another screen covers it
     bool IsOpenFocus = false;  // enabled

@@ -31,6 +31,22 @@ void SceneStore::LoadOrActive(const std::string& sceneName, NoParamCallback onLo
     SSApplication::LoadLevel(sceneName, IsAdditive(sceneName), Safe(arrived));
 }
 
+void SceneStore::PreLoadScene(const std::string& sceneName, SSCallBackDelegate onLoadScene) {
+    auto arrived = [=, this](Ref<Object> root) {
+        m_DictAllScene.Set(sceneName, root);
+        root->SetParent(SceneRoot());
+        root->SetActive(false);
+        if (auto controller = GetController(sceneName); controller && onLoadScene) onLoadScene(*controller);
+    };
+    SSApplication::LoadLevel(sceneName, IsAdditive(sceneName), Safe(arrived));
+}
+
+bool SceneStore::IsSceneBefore(const std::string& sceneName) {
+    if (!GetRoot(sceneName)) return false;
+    if (!IsShown(sceneName)) DestroyInactiveScenes({"ZiVuriLobbyMenu", sceneName});
+    return true;
+}
+
 void SceneStore::SetCallbacks(const std::string& sceneName, SSCallBackDelegate onActive,
                               SSCallBackDelegate onDeactive, Ref<SSController> parentsController) {
     Ref<SSController> controller = GetController(sceneName);

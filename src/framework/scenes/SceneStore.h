@@ -13,6 +13,10 @@ public:
     /// Shows the scene: at once when it was kept, else as soon as it has loaded. Then it calls `onLoaded`.
     void LoadOrActive(const std::string& sceneName, NoParamCallback onLoaded, SSCallBackDelegate onActive,
                       SSCallBackDelegate onDeactive, Ref<SSController> parentsController);
+    /// Loads it hidden, so that it opens at once later.
+    void PreLoadScene(const std::string& sceneName, SSCallBackDelegate onLoadScene = {});
+    /// Whether it is loaded. When it is hidden, all other hidden scenes but the menu go.
+    bool IsSceneBefore(const std::string& sceneName);
     void ActiveAScene(const std::string& sceneName);
     void DeactiveAScene(const std::string& sceneName);
 

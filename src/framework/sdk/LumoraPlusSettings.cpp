@@ -41,6 +41,10 @@ std::string LumoraPlusSettings::GetBaseUrl() const {
 }
 
 std::string LumoraPlusSettings::Properties() const {
+    return Builder().ToJSON();
+}
+
+PropertyBuilder LumoraPlusSettings::Builder() const {
     using Constants::Android::ScreenOrientation;
     return PropertyBuilder(LumoraAppId, LumoraAppKey, LumoraAppSecret)
         .TargetServer(static_cast<Constants::TargetServer>(TargetServer))
@@ -50,8 +54,7 @@ std::string LumoraPlusSettings::Properties() const {
         .UseAnalytics(true)
         .AndroidMarket(static_cast<Constants::Android::Market>(AndroidMarket))
         .AndroidScreenOrientation(static_cast<ScreenOrientation>(AndroidScreenOrientation))
-        .AndroidCsboardOrientation(static_cast<ScreenOrientation>(AndroidCSBoardOrientation))
-        .ToJSON();
+        .AndroidCsboardOrientation(static_cast<ScreenOrientation>(AndroidCSBoardOrientation));
 }
 
 std::string LumoraPlusSettings::EditionAppId() const {

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/objects/Component.h"
+#include "framework/sdk/PropertyBuilder.h"
 
 /// Which app of the publisher's platform this is. A deployment writes its values into the template of the
 /// same name; those of enums are the numbers of `Constants`.
@@ -11,6 +12,7 @@ public:
 
     bool IsValid() const;  // the log names the first thing that is missing
     std::string GetBaseUrl() const;
+    PropertyBuilder Builder() const;
     std::string Properties() const;  // as the start-up hands them to the SDK
     /// In records for the platform's logs, where each edition is an app of its own.
     std::string EditionAppId() const;

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Describe.h"
 #include "engine/base/Record.h"
 #include "engine/base/RecordJson.h"
 #include "engine/objects/FieldText.h"
@@ -24,6 +25,27 @@ bool SetMemberValue(Record& target, std::string_view propName, const T& val) {
     T* field = FieldOf<T>(target, propName);
     if (field) *field = val;
     return field != nullptr;
+}
+
+/// Reads one field of many records, without looking its name up again.
+template <class TTarget, class TReturn>
+class FastFieldMember {
+public:
+    explicit FastFieldMember(const RecordClass::Field& field) : m_field(&field) {}
+    const TReturn& GetField(const TTarget& target) const {
+        return *static_cast<const TReturn*>(m_field->In(target));
+    }
+
+private:
+    const RecordClass::Field* m_field;
+};
+
+/// None when there is no field of that name and exactly that type.
+template <class TTarget, class TReturn>
+std::optional<FastFieldMember<TTarget, TReturn>> GetReflectionFieldMember(std::string_view fieldName) {
+    const RecordClass::Field* field = RecordClass::Of(typeid(TTarget)).Find(fieldName);
+    if (!field || field->type->type != typeid(TReturn)) return {};
+    return FastFieldMember<TTarget, TReturn>(*field);
 }
 
 /// A copy that shares nothing with the record. There must be one.

@@ -23,4 +23,11 @@ std::string GetSignNumberComma(int pValue, bool pSignPlus);  // +1,234: the sign
 Color HexToColor(std::string_view hexstring);  // #RRGGBB, #RRGGBBAA, 0x…; white when it is none
 std::string ByteArrayToString(std::span<const uint8_t> bytes);
 
+constexpr bool ToBool(uint8_t sByte) {
+    return sByte != 0;
+}
+constexpr uint32_t SwapEndianness(uint64_t x) {  // of its low 32 bits
+    return __builtin_bswap32(static_cast<uint32_t>(x));
+}
+
 }  // namespace UtilFunction

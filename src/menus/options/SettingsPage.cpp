@@ -106,6 +106,7 @@ void SettingsPage::OnSlider_Voice(float volume) {
 void SettingsPage::OnButton_Quality(int level) {
     Setting_GraphicQuality = level;
     UISettingLogic::ApplyGraphicQuaility();
+    UISettingLogic::ApplyShaderLOD(SSSceneManager::IsSceneInAnyStack("ZiVuriPlay02"));
 }
 
 void SettingsPage::OnButton_FrameRate(int choice) {

@@ -4,6 +4,7 @@
 #include <mutex>
 
 #include "engine/objects/Scenes.h"
+#include "net/plexo/RoutineRunner.h"
 
 namespace Plexo::Engine {
 
@@ -23,17 +24,18 @@ struct CoMainThreadInvoker::Queue {
         actions.pop_front();
         return action;
     }
+    /// Only what waits now: a flood of actions must not hold up the frame.
+    void Run() {
+        for (size_t count = Count(); count > 0; --count)
+            if (auto action = Take()) action();
+    }
 };
 
 class CoMainThreadInvoker::Proxy : public Component {
 public:
     std::shared_ptr<Queue> queue;
 
-    /// Only what waits now: a flood of actions must not hold up the frame.
-    void OnUpdate() override {
-        for (size_t count = queue->Count(); count > 0; --count)
-            if (auto action = queue->Take()) action();
-    }
+    void OnUpdate() override { queue->Run(); }
 };
 
 CoMainThreadInvoker::CoMainThreadInvoker() : m_queue(std::make_shared<Queue>()) {}
@@ -57,6 +59,21 @@ void CoMainThreadInvoker::Stop() {
 void CoMainThreadInvoker::InvokeInMainThread(std::function<void()> action) {
     std::lock_guard lock(m_queue->mutex);
     if (m_queue->isOpen) m_queue->actions.push_back(std::move(action));
+}
+
+void MainThreadInvoker::Start() {
+    {
+        std::lock_guard lock(m_queue->mutex);
+        if (std::exchange(m_queue->isOpen, true)) return;
+    }
+    RoutineRunner::Instance()->AddTask(Serve(m_queue));
+}
+
+Routine MainThreadInvoker::Serve(std::shared_ptr<Queue> queue) {
+    while (queue->isOpen) {  // which only the main thread changes
+        queue->Run();
+        co_await NextFrame();
+    }
 }
 
 }  // namespace Plexo::Engine

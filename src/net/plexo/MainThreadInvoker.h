@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/objects/Ref.h"
+#include "engine/objects/Routine.h"
 
 class Object;
 
@@ -37,11 +38,20 @@ public:
     void InvokeInMainThread(std::function<void()> action) override;
     using IMainThreadInvoker::InvokeInMainThread;
 
-private:
+protected:
     struct Queue;
     class Proxy;
     const std::shared_ptr<Queue> m_queue;
     Ref<Object> m_proxy;  // gives the queue its turn in each frame
+};
+
+/// The same without an object of its own: the `RoutineRunner` gives it its turn.
+class MainThreadInvoker : public CoMainThreadInvoker {
+public:
+    void Start() override;
+
+private:
+    static Routine Serve(std::shared_ptr<Queue> queue);
 };
 
 }  // namespace Engine

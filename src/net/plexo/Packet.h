@@ -50,6 +50,14 @@ public:
     virtual Bytes WriteBody(const PacketBodyBase& body) const = 0;
 };
 
+/// For transports that cut frames themselves, and only ask how long the body is.
+class IRequestResolver {
+public:
+    virtual ~IRequestResolver() = default;
+    virtual size_t GetBodyLengthFromHeader(Segment header) const = 0;
+    virtual Segment ResolveRequestInfo(Segment frame) const = 0;  // the body of a whole frame
+};
+
 class IPacketEncryptor {
 public:
     virtual ~IPacketEncryptor() = default;
@@ -65,6 +73,7 @@ struct PacketStructure {
     std::unique_ptr<IPacketHeaderStructure> HeaderStructure;
     std::unique_ptr<IPacketProtocolStructure> ProtocolStructure;
     std::unique_ptr<IPacketBodyStructure> BodyStructure;
+    std::unique_ptr<IRequestResolver> RequestResolver;
     std::unique_ptr<IPacketEncryptor> PacketEncryptor;
     bool EncryptProtocol = false;         // the protocol's number is scrambled, too
     bool IsHandshakingStructure = false;  // what is to be sent waits while frames are of this kind

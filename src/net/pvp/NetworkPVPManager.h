@@ -4,6 +4,7 @@
 #include "engine/objects/Component.h"
 #include "net/pvp/BlockingPVPSocket.h"
 #include "net/pvp/RealTimeState.h"
+#include "net/sockets/AuthenInfo.h"
 #include "state/arena/RealTimePVPActionData.h"
 
 struct HeroData;
@@ -12,7 +13,7 @@ struct RealTimePVPDeckData;
 /// The player's session with the server of the real-time arena: it logs in, beats its heart, finds an
 /// opponent, leads through the choice of heroes, and exchanges the actions of the battle. The login screen
 /// makes it; it stays as long as the client runs.
-class NetworkPVPManager : public Component {
+class NetworkPVPManager : public Component, public AuthenInfo {
 public:
     static Ref<NetworkPVPManager> GetInstance();  // empty before the login
 

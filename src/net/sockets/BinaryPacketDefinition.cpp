@@ -57,6 +57,21 @@ public:
     }
 };
 
+class BinaryRequestResolver : public IRequestResolver {
+public:
+    size_t GetBodyLengthFromHeader(Segment header) const override {
+        BinaryPacketParserState unused;
+        return m_header.TryParse(unused, header)->length - m_header.BaseHeaderSize();
+    }
+    Segment ResolveRequestInfo(Segment frame) const override {
+        BinaryPacketParserState unused;
+        return m_header.TryParse(unused, frame)->body.value_or(Segment());
+    }
+
+private:
+    BinaryPacketHeaderStructure m_header;
+};
+
 class BinaryPacketProtocolStructure : public IPacketProtocolStructure {
 public:
     size_t ReadHeaderSize() const override { return sizeof(int16_t); }
@@ -105,6 +120,7 @@ std::shared_ptr<IPacketDefinition> KeyPacketDefinition::Next() const {
 BinaryPacketDefinition::BinaryPacketDefinition() {
     Structure.HeaderStructure = std::make_unique<BinaryPacketHeaderStructure>();
     Structure.ProtocolStructure = std::make_unique<BinaryPacketProtocolStructure>();
+    Structure.RequestResolver = std::make_unique<BinaryRequestResolver>();
     Structure.PacketEncryptor = std::make_unique<BinaryPacketEncryptor>();
     Structure.EncryptProtocol = true;
 }

@@ -1,6 +1,7 @@
 #include "ui/canvas/UISettingLogic.h"
 
 #include "engine/base/Static.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Quality.h"
 #include "engine/objects/Frame.h"
 #include "engine/screen/Screens.h"
@@ -33,6 +34,28 @@ void UISettingLogic::ApplyGraphicQuaility() {
     if (level >= 0 && level < Quality::LEVELS) Quality::Set(static_cast<Quality::Level>(level));
 }
 
+void UISettingLogic::ApplyShaderLOD(bool isBattle) {
+    int level = isBattle ? PlayerPrefManager::Setting_GraphicQuality : 0;
+    Quality::SetShaderDetail(level == Quality::HIGH ? 300 : level == Quality::MEDIUM ? 200 : 100);
+}
+
+bool UISettingLogic::SetResolution() {
+    int height = GetScreenHeight();
+    bool isTooHigh = GetScreenRatio() > 1 && Screens::Size().y > static_cast<float>(height);
+    if (isTooHigh) Screens::Resize({GetScreenRatio() * static_cast<float>(height), height});
+    ApplyFrameRate();
+    return isTooHigh;
+}
+
+std::string UISettingLogic::DeviceName() {
+    const std::string& model = Device::Now().model;
+    return model.substr(0, model.find(' '));
+}
+
+int UISettingLogic::GetNotification() {
+    return PlayerPrefManager::Setting_Notification;
+}
+
 void UISettingLogic::SetSoundVolume(float volBGM, float volEFX, float volVoice) {
     bool isOn = volBGM > 0 || volEFX > 0 || volVoice > 0;
     PlayerPrefManager::Setting_Sound = isOn;
@@ -47,5 +70,5 @@ void UISettingLogic::SetSoundGlobal(int onOff) {
     Sounds::SetVolume(SoundGroup::ALL, static_cast<float>(onOff));
     if (onOff == 0) return Music::Pause();
     Music::Resume();
-    if (!SSSceneManager::IsSceneActive("ZiVuriPlay02")) SSSceneManager::Audio_PlayMusic("");
+    if (!PlayBattleMusic()) SSSceneManager::Audio_PlayMusic("");
 }

@@ -24,3 +24,4 @@ extern const Shader s_boardShader;
 extern const Shader s_landShader;
 extern const Shader s_figureShader;
 extern const Shader s_outlineShader;
+extern const Shader s_bloomShader;
