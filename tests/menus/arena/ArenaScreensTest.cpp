@@ -1,3 +1,7 @@
+#include <unistd.h>
+
+#include <filesystem>
+
 #include "battle/end/BattleEnd.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/TurnDigest.h"
@@ -130,6 +134,8 @@ protected:
 };
 
 TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
+    std::string file = testing::TempDir() + "arena" + std::to_string(::getpid()) + ".json";
+    sandbox.account.Open(file);
     Enter();
     int points = sArenaData->nArenaPoint, honour = AmountOwned(_tagITEMID::HONORPOINT), tickets = Tickets();
     int energy = AmountOwned(_tagITEMID::AP);
@@ -148,6 +154,8 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     EXPECT_EQ(Text("Streak"), "Wins in a row: 1");
     EXPECT_TRUE(IsShown("Opponent_6/Beaten"));
 
+    ASSERT_TRUE(sandbox.account.Open(file));  // as after a restart of the server
+    NetworkManager::ForgetArenaBattleLogTime();
     TapWhenReady("LogButton");
     TapWhenReady("Fight_000/ReplayButton");
     EXPECT_EQ(PlayOut(), fought);
@@ -157,6 +165,7 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     Back();
     Await(LOBBY);
     ExpectServerAgrees();
+    std::filesystem::remove(file);
 }
 
 TEST_F(ArenaScreens, TheLastOfSixBringsAGradeAndTheChest) {
