@@ -39,12 +39,14 @@ Career Career::Now() {
         career.runesOfLevel15 += rune.RuneLevel >= 15;
         career.runesOfSixStars += item->excelData.star >= 6;
     };
-    for (auto& [serial, stack] : UserData::dInventoryDatas->Datas) countRune(stack->ItemID, *stack->sRuneData);
+    for (auto& [serial, stack] : UserData::dInventoryDatas->Datas)
+        countRune(stack->ItemID, *stack->sRuneData);
     for (auto& [serial, hero] : UserData::dHeroDatas->Datas) {
         career.heroesOfLevel60 += hero->Level >= 60;
         for (auto& [slot, rune] : hero->dRuneDatas->Datas) countRune(rune->ItemID, *rune);
         for (int id : hero->SkillID)
-            if (auto skill = FindRowOf<DataHero_SkillBase>(id)) career.skillLevels += skill->excelData.skill_lv;
+            if (auto skill = FindRowOf<DataHero_SkillBase>(id))
+                career.skillLevels += skill->excelData.skill_lv;
     }
 
     for (auto& stage : DataStage_StageBase::Instance()->GetResEnumerator()) {
@@ -58,5 +60,6 @@ Career Career::Now() {
 }
 
 std::string Career::Percent(int part, int whole) {
-    return Format("{0:0.00}%", whole > 0 ? 100.f * static_cast<float>(part) / static_cast<float>(whole) : 0.f);
+    return Format("{0:0.00}%",
+                  whole > 0 ? 100.f * static_cast<float>(part) / static_cast<float>(whole) : 0.f);
 }

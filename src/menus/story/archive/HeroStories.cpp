@@ -29,7 +29,8 @@ protected:
 };
 
 COMPONENT(ZiVuriPopup_HeroBook_Story, HeroPopup)
-FIELDS(uiStoryDesc, uiBGGradient, m_StoryButton) HANDLERS(OnClickHeroSpine, OnButtonHistory) NEEDS(uiBGGradient);
+FIELDS(uiStoryDesc, uiBGGradient, m_StoryButton)
+HANDLERS(OnClickHeroSpine, OnButtonHistory) NEEDS(uiBGGradient);
 
 static Color GroundOfElement(int element) {
     constexpr glm::vec3 BYTES[] = {{28, 67, 97}, {101, 33, 31}, {34, 92, 76}, {127, 88, 41}, {78, 53, 95}};
@@ -82,7 +83,8 @@ private:
     int m_history = 0;
 };
 
-COMPONENT(ZiVuriPopup_History, MenuScene) FIELDS(m_NameText, m_DescText, m_StoryButton) HANDLERS(OnButtonStory);
+COMPONENT(ZiVuriPopup_History, MenuScene)
+FIELDS(m_NameText, m_DescText, m_StoryButton) HANDLERS(OnButtonStory);
 
 void ZiVuriPopup_History::OnSet(const Value& data) {
     MenuScene::OnSet(data);

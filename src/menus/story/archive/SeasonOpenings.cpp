@@ -28,10 +28,12 @@ COMPONENT(SeasonOpenings, Component) FIELDS(m_UIFX_Openings, m_SkipButton) HANDL
 
 void SeasonOpenings::Open_Openning(int season) {
     OnSkipButton();
-    if (season > 0) return Play(season, Region_Server() == "kr" ? "bgm_intro_ss02_kr" : "bgm_intro_ss02_jp_vox");
+    if (season > 0)
+        return Play(season, Region_Server() == "kr" ? "bgm_intro_ss02_kr" : "bgm_intro_ss02_jp_vox");
     if (Region_Server() != "jp") return Play(season, "bgm_intro");
     auto chosen = [this, season](SSController& popup) {
-        if (popup.m_paramRetData.Is<int>()) Play(season, Format("bgm_intro_s{0:D2}_jp", popup.m_paramRetData.As<int>()));
+        if (popup.m_paramRetData.Is<int>())
+            Play(season, Format("bgm_intro_s{0:D2}_jp", popup.m_paramRetData.As<int>()));
     };
     SSSceneManager::PopUp("ZiVuriPopup_Intro_JapaneseSound", {}, {}, Safe(chosen));
 }

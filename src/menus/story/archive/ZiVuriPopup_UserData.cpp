@@ -20,16 +20,18 @@ protected:
     void Draw() override;
 
     Ref<Label> m_ConsecutiveLoginValueText, m_TotalLoginValueText, m_LikeValueText, m_HeroCollectValueText,
-        m_HeroRetainValueText, m_HeroLv60ValueText, m_HeroGradeupValueText, m_RuneLv15ValueText, m_RuneGrade6ValueText,
-        m_TotalSkillLvValueText, m_ExploreRateValueText, m_ExploreLastAreaValueText, m_ExploreStarValueText;
+        m_HeroRetainValueText, m_HeroLv60ValueText, m_HeroGradeupValueText, m_RuneLv15ValueText,
+        m_RuneGrade6ValueText, m_TotalSkillLvValueText, m_ExploreRateValueText, m_ExploreLastAreaValueText,
+        m_ExploreStarValueText;
     std::vector<Ref<Label>> m_ExploreValueText, m_DayDungeonValueText;  // by difficulty, and by dungeon
     std::vector<Ref<Label>> m_DayDungeonNames;
 };
 
 COMPONENT(ZiVuriPopup_UserData, MenuScene)
-FIELDS(m_ConsecutiveLoginValueText, m_TotalLoginValueText, m_LikeValueText, m_HeroCollectValueText, m_HeroRetainValueText,
-       m_HeroLv60ValueText, m_HeroGradeupValueText, m_RuneLv15ValueText, m_RuneGrade6ValueText, m_TotalSkillLvValueText,
-       m_ExploreRateValueText, m_ExploreLastAreaValueText, m_ExploreStarValueText, m_ExploreValueText, m_DayDungeonValueText, m_DayDungeonNames);
+FIELDS(m_ConsecutiveLoginValueText, m_TotalLoginValueText, m_LikeValueText, m_HeroCollectValueText,
+       m_HeroRetainValueText, m_HeroLv60ValueText, m_HeroGradeupValueText, m_RuneLv15ValueText,
+       m_RuneGrade6ValueText, m_TotalSkillLvValueText, m_ExploreRateValueText, m_ExploreLastAreaValueText,
+       m_ExploreStarValueText, m_ExploreValueText, m_DayDungeonValueText, m_DayDungeonNames);
 
 static void ShowFurthestStages(const std::vector<Ref<Label>>& labels, int firstLine) {
     for (int line = firstLine; auto& label : labels) {
@@ -57,7 +59,8 @@ void ZiVuriPopup_UserData::Draw() {
 
     auto stage = FindRowOf<DataStage_StageBase>(UserData::sCharacterData->StageClear);
     auto area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
-    SetUI_Text(m_ExploreLastAreaValueText, area ? area->excelData.areaname + " " + stage->excelData.stagename : "-");
+    SetUI_Text(m_ExploreLastAreaValueText,
+               area ? area->excelData.areaname + " " + stage->excelData.stagename : "-");
     ShowFurthestStages(m_ExploreValueText, FIRST_DIFFICULTY);
     ShowFurthestStages(m_DayDungeonValueText, FIRST_DAY_DUNGEON);
     for (int index = FIRST_DAY_DUNGEON; auto& label : m_DayDungeonNames)

@@ -79,7 +79,8 @@ private:
 };
 
 COMPONENT(SlotStorySelectCard, Component)
-FIELDS(m_LockPanel, m_PlayMark, m_HeroPanel, m_HeroIcon, m_TitleText) HANDLERS(OnButtonStory) NEEDS(m_HeroPanel, m_HeroIcon);
+FIELDS(m_LockPanel, m_PlayMark, m_HeroPanel, m_HeroIcon, m_TitleText)
+HANDLERS(OnButtonStory) NEEDS(m_HeroPanel, m_HeroIcon);
 
 void SlotStorySelectCard::SetCardData(const StoryArchive::Scene& scene) {
     m_scene = scene;
@@ -94,8 +95,10 @@ void SlotStorySelectCard::SetCardData(const StoryArchive::Scene& scene) {
 
     std::vector<std::string> faces;
     for (int hero : StoryArchive::HeroesOfStory(scene.story))
-        if (auto kind = FindRowOf<DataHero_HeroBase>(hero); kind && !isLocked) faces.push_back(kind->excelData.heroIcon);
-    ShowCells(m_HeroPanel, m_HeroIcon, faces, [](Image& icon, const std::string& face) { icon.SetSprite(face); });
+        if (auto kind = FindRowOf<DataHero_HeroBase>(hero); kind && !isLocked)
+            faces.push_back(kind->excelData.heroIcon);
+    ShowCells(m_HeroPanel, m_HeroIcon, faces,
+              [](Image& icon, const std::string& face) { icon.SetSprite(face); });
 }
 
 /// The archive: the stories of the adventure by season and area, beside a summary of the player.
@@ -111,14 +114,15 @@ protected:
     Ref<CardList> m_StoryAreaPanel, m_StorySelectPanel;
     Ref<SeasonOpenings> m_Openings;
     Ref<SlotHeroCard> m_SlotHeroCard;
-    Ref<Label> m_UserNameText, m_GuildNameText, m_ExploreTotalStarText, m_ExploreRateValueText, m_HeroCollectValueText,
-        m_HeroCountValueText, m_LikeValueText, m_TotalLoginValueText, m_SkillLvValueText;
+    Ref<Label> m_UserNameText, m_GuildNameText, m_ExploreTotalStarText, m_ExploreRateValueText,
+        m_HeroCollectValueText, m_HeroCountValueText, m_LikeValueText, m_TotalLoginValueText,
+        m_SkillLvValueText;
     Ref<Slider> m_ExploreRateValueSlider, m_HeroCollectGauge;
     Ref<Image> m_GuildEmblemImage;
 
 private:
     struct Season {
-        int area;                 // the chosen one
+        int area;                // the chosen one
         glm::vec2 scroll{1, 1};  // of the areas and of the stories
     };
 
@@ -132,8 +136,9 @@ private:
 
 COMPONENT(ZiVuriScreen_UserInfo, MenuScene)
 FIELDS(m_StoryAreaPanel, m_StorySelectPanel, m_Openings, m_SlotHeroCard, m_UserNameText, m_GuildNameText,
-       m_ExploreTotalStarText, m_ExploreRateValueText, m_HeroCollectValueText, m_HeroCountValueText, m_LikeValueText,
-       m_TotalLoginValueText, m_SkillLvValueText, m_ExploreRateValueSlider, m_HeroCollectGauge, m_GuildEmblemImage)
+       m_ExploreTotalStarText, m_ExploreRateValueText, m_HeroCollectValueText, m_HeroCountValueText,
+       m_LikeValueText, m_TotalLoginValueText, m_SkillLvValueText, m_ExploreRateValueSlider,
+       m_HeroCollectGauge, m_GuildEmblemImage)
 HANDLERS(OnTab, OnButtonMoreInfo) NEEDS(m_StoryAreaPanel, m_StorySelectPanel, m_Openings, m_SlotHeroCard);
 
 void ZiVuriScreen_UserInfo::Draw() {
@@ -149,7 +154,8 @@ void ZiVuriScreen_UserInfo::MakeStoryPanel() {
         card.SetCardData(area, area == chosen);
         card.m_ClickHandler = [this, area] { OnButtonStoryAreaCard(area); };
     });
-    m_StorySelectPanel->Show<SlotStorySelectCard>(StoryArchive::ScenesOfArea(chosen), &SlotStorySelectCard::SetCardData);
+    m_StorySelectPanel->Show<SlotStorySelectCard>(StoryArchive::ScenesOfArea(chosen),
+                                                  &SlotStorySelectCard::SetCardData);
 }
 
 void ZiVuriScreen_UserInfo::OnButtonStoryAreaCard(int area) {
@@ -181,7 +187,8 @@ void ZiVuriScreen_UserInfo::ShowSummary() {
     const CharacterData& player = *UserData::sCharacterData;
     if (auto defender = UserData::dHeroDatas->GetData(player.DefenderHero)) m_SlotHeroCard->SetHero(defender);
     m_SlotHeroCard->slotClickHandler = [](auto& hero) { ShowHeroDetail(hero, UnownedHero::BOOK); };
-    SetUI_Text(m_UserNameText, Format("Lv.{0} {1}", PlayerLevelOf(player.PlayerExp), EscapeMarks(player.Name)));
+    SetUI_Text(m_UserNameText,
+               Format("Lv.{0} {1}", PlayerLevelOf(player.PlayerExp), EscapeMarks(player.Name)));
     const GuildData& guild = *UserData::sGuildData;
     SetUI_Text(m_GuildNameText, guild.GuildSN != 0 ? EscapeMarks(guild.GuildName) : GetMsg(NO_GUILD));
     ShowSmallGuildEmblem(m_GuildEmblemImage, guild.GuildSN != 0 ? guild.EmblemType : 0);
@@ -195,7 +202,8 @@ void ZiVuriScreen_UserInfo::ShowSummary() {
 
     const Career career = Career::Now();
     SetUI_Text(m_HeroCollectValueText, Career::Percent(career.heroKinds, career.allHeroKinds));
-    SetUI_SliderMaxMin(m_HeroCollectGauge, static_cast<float>(career.allHeroKinds), 0, static_cast<float>(career.heroKinds));
+    SetUI_SliderMaxMin(m_HeroCollectGauge, static_cast<float>(career.allHeroKinds), 0,
+                       static_cast<float>(career.heroKinds));
     SetUI_Text(m_HeroCountValueText, Format("{0}/{1}", career.heroKinds, career.allHeroKinds));
     SetUI_TextNumber(m_TotalLoginValueText, career.totalLogins);
     SetUI_TextNumber(m_LikeValueText, player.Like);

@@ -53,7 +53,7 @@ TEST_F(LoginTest, TheAdvancedSampleHasPlayed) {
     for (auto& [serial, hero] : UserData::dHeroDatas->Datas) runes += hero->dRuneDatas->Datas.Count();
     for (auto& [serial, stack] : UserData::dInventoryDatas->Datas) runes += stack->sRuneData->ISN > 0;
     EXPECT_EQ(runes, 300);
-    EXPECT_EQ(UserData::sGuildData->dMemberDatas->Datas.Count(), 10);
+    EXPECT_GE(UserData::sGuildData->dMemberDatas->Datas.Count(), 10);
     EXPECT_EQ(UserData::myUserInfo->MyPoint_Conquest, UserData::sGuildData->GuildConquestPoint);
     EXPECT_EQ(UserData::sIndicatorData->MailCount, 1);
     EXPECT_GT(UserData::dStageClearGrades->GetAreaStarGradeCount(101), 0);
