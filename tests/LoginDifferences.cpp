@@ -21,6 +21,8 @@ const char* const MAY_DIFFER[] = {
     "dStageClearAreaProgressDatas.*.nNotUsedFriendHighStageIndex",
     // Both sides move them on while the tickets are full, each when it happens to look.
     "sTicketData.*GenTime",
+    // Both sides begin the offer of an awakening package, each by its own clock.
+    "dShopBuyDatas.*.nExpireTime",
     // The tutorial keeps the finished lessons itself.
     "lTutorialCompleteDatas",
     // A new character has had its pre-login before it was there.

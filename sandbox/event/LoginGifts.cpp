@@ -13,6 +13,7 @@
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Refuse.h"
+#include "sandbox/shop/EventShops.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/quest/PromotionMissionData.h"
@@ -106,6 +107,7 @@ ON(NEW_DAY, LoginGifts) {
     if (RunningEvent(player, GM::EVENTPAGE_7DAYS_LOGIN)) ++OnceCounter(player, TOTAL_LOGIN_7DAYS).Count;
     if (auto jewels = RunningEvent(player, GM::EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE))
         MailGift(player, "From the round table", {jewels->nValue3, JEWEL_BOXES});
+    for (Prize money : EventMoneyOfTheDay(player)) MailGift(player, "For the market", money);
     for (auto visit : {FIRST_LOGIN, FIRST_LOGIN_AWAKENING, FIRST_LOGIN_NEWYEAR, FIRST_LOGIN_GRADEUP6})
         CountAtLeast(player, QuestDeed{visit}, 1);
 

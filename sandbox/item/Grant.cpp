@@ -1,5 +1,7 @@
 #include "sandbox/item/Grant.h"
 
+#include "sandbox/shop/Shop.h"
+#include "state/shop/AwakenOffers.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/DataItem_Itemdrop.h"
@@ -175,6 +177,7 @@ Ptr<HeroData> GrantHero(Account& player, int heroID, int stars) {
     hero->HSN = NewSerial(player);
     Heroes(player).Set(hero->HSN, hero);
     Count(player, DeedsOfNewHero(*hero));
+    OfferAwakenPackage(*hero, Purchases(player), Character(player), Now());
     return hero;
 }
 

@@ -5,11 +5,11 @@
 #include "data/item/DataItem_Item_Upgrade_Op.h"
 #include "data/item/DataItem_Item_Upgrade_SubOp.h"
 #include "data/item/DataItem_Item_Upgrade_SubOp_Ban.h"
-#include "data/item/DataItem_Rune_spec.h"
 #include "data/main/DataMain_SystemEffect.h"
 #include "engine/base/Format.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/server/Refuse.h"
+#include "util/item/FixedRune.h"
 
 namespace {
 
@@ -61,20 +61,6 @@ int GrowRuneOption(Chance& dice, RuneData& rune) {
     return option.OptionSlot;
 }
 
-void SetFixedOptions(RuneData& rune, const StructResource::stDataItem_Rune_spec& spec) {
-    rune.RuneLevel = spec.upgrade_level;
-    SetMainOption(rune, spec.opt_main);
-    for (int place = 0; place <= MOST_OPTIONS; ++place) {
-        int optionID = *FieldOf<int>(spec, Format("opt_sub{0}", place));
-        auto option = NewRuneOption(place, optionID,
-                                    *FieldOf<int>(spec, Format("opt_sub_value{0}", place)) / HUNDREDTHS);
-        if (place == 0)
-            rune.sRuneSubOptionData = option;
-        else if (optionID > 0)
-            AddRuneOption(rune, option);
-    }
-}
-
 }  // namespace
 
 Ptr<RuneOptionData> RollRuneOption(Chance& dice, const RuneData& rune, int place) {
@@ -91,15 +77,12 @@ Ptr<RuneOptionData> RollRuneOption(Chance& dice, const RuneData& rune, int place
 }
 
 Ptr<RuneData> RollRune(Chance& dice, int itemID) {
+    if (auto fixed = FixedRune(itemID)) return fixed;
     auto& item = ItemOfRune(itemID);
     auto rune = New<RuneData>();
     rune->RuneSlot = item.equipSlot ? item.equipSlot : dice.Between(1, RUNE_SLOTS);
     rune->ItemID =
         item.equipSlot ? itemID : RuneItemID(item.star, rune->RuneSlot, item.setIndex, item.rarity);
-    if (item.system_efx == "Cash_rune_spec") {
-        SetFixedOptions(*rune, DataItem_Rune_spec::Instance()->GetResource(itemID)->excelData);
-        return rune;
-    }
     auto mainOptions = DataItem_Item_Choice_MainOp::Instance()->GetResources(rune->RuneSlot);
     auto& chosen = dice.OneOf(mainOptions, [](auto& row) { return row->excelData.probability; });
     SetMainOption(*rune, chosen->excelData.upgrade_op_id);

@@ -1,5 +1,7 @@
 #include "sandbox/shop/Shop.h"
 
+#include "sandbox/player/Moments.h"
+#include "sandbox/shop/EventShops.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/DataItem_Item.h"
@@ -29,6 +31,8 @@
 #include "state/social/FriendData.h"
 #include "util/shop/Purchases.h"
 
+static constexpr int NOT_ON_SALE = 22729;
+
 ShopBuyDatas& Purchases(Account& player) {
     return player.Part<ShopBuyDatas>();
 }
@@ -42,6 +46,10 @@ static bool IsPaidByGuild(const DataItem_shop::Row& product) {
 }
 
 bool IsOnSale(Account& player, const DataItem_shop::Row& product) {
+    if (product.exposelimit_time > 0) {  // offered to this player, for so many days
+        auto offer = DataAt(Purchases(player).Datas, product.ID);
+        return offer && Now() <= offer->nExpireTime;
+    }
     if (product.onsale == 0)
         return static_cast<bool>(
             Events(player)->GetActiveDataByValue1(_tagGMEVENT_TYPE::SHOP_LIMITED_PERIOD, product.ID));
@@ -60,7 +68,7 @@ ANSWER(CI_ShopList, RESULT) {
 }
 
 static void NeedRightToBuy(Account& player, const DataItem_shop::Row& product) {
-    constexpr int NOT_ON_SALE = 22729, RANK_TOO_LOW = 22728;
+    constexpr int RANK_TOO_LOW = 22728;
     Need(IsOnSale(player, product) && IsInSaleWindow(product), NOT_ON_SALE);
     if (product.Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP))
         Need(RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA), NOT_ON_SALE);
@@ -108,10 +116,12 @@ ANSWER(CI_ItemBuy, RESULT) {
         Need(!Costumes(player).GetDatabyCostumeID(costume.basehero, costume.id), Refusal::ALREADY_DONE);
     }
     NeedRightToBuy(player, product);
-    reply << product.ID
-          << CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player),
-                           product, amount);
-    reply << Pay(player, product.money_type, int64_t{product.price} * amount);
+    auto bought = CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player), product, amount);
+    if (auto event = EventThatSells(product)) {
+        int end = Need(RunningEvent(player, *event), NOT_ON_SALE)->nEndDate;
+        if (!NextResetOfProduct(product)) bought->nResetTime = end;
+    }
+    reply << product.ID << bought << Pay(player, product.money_type, int64_t{product.price} * amount);
 
     if (IsPaidByGuild(product)) {  // all that a guild buys are rifts
         Need(item.system_efx == "Cash_rift_open");
@@ -130,4 +140,11 @@ ANSWER(CI_ItemBuy, RESULT) {
         Count(player, _tagQUESTCATEGORY::BUY_SKILLFAIRY_BY_HONORPOINT);
     if (product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP))
         Count(player, _tagQUESTCATEGORY::BUY_ITEM_SECRETSHOP);
+}
+
+/// The sample has some of every package in its bag; those that are still on offer to it, it has not bought.
+ON(ADVANCED_SAMPLE, WaitingOffers) {
+    for (auto& row : DataItem_shop::Instance()->GetResEnumerator())
+        if (auto& product = row.excelData; product.exposelimit_time > 0)
+            Pay(player, product.ItemIndex, AmountOf(player, product.ItemIndex));
 }

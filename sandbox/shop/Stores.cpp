@@ -1,3 +1,7 @@
+#include "data/item/DataItem_Item.h"
+#include "data/item/ItemTypes.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/item/Runes.h"
 #include "data/item/DataItem_CrystalLimitedShop.h"
 #include "data/item/DataItem_SilverStore.h"
 #include "sandbox/account/LoginState.h"
@@ -22,13 +26,16 @@ static void StockSilverStore(Account& player, SilverStoreDatas& store) {
     store.Datas.clear();
     store.ResetDate = Now() + OPENING_SECONDS;
     while (!rows.empty() && std::ssize(store.Datas) < FIRST_SILVER_STORE_SLOTS + FURTHER_SILVER_STORE_SLOTS) {
-        auto row = Dice(player).OneOf(rows);
+        auto row = Dice(player).OneOf(rows, [](auto* one) { return one->probability_0; });
         std::erase(rows, row);
         SilverStoreData& goods = *store.Datas.emplace_back(New<SilverStoreData>());
         goods.nID = row->ID;
         goods.nItemID = row->ItemID;
         goods.nAmount = row->count;
         goods.nPrice = Dice(player).Between(row->sellpriceMIN, row->sellpriceMAX);
+        if (NeedRow<DataItem_Item>(row->ItemID).type != static_cast<int>(_tagITEMTYPE::RUNE)) continue;
+        goods.sRuneData = RollRune(Dice(player), row->ItemID);
+        goods.nItemID = goods.sRuneData->ItemID;
     }
 }
 
@@ -51,8 +58,11 @@ ANSWER(CI_SilverStoreBuy, RESULT) {
     Need(Now() < store.ResetDate, Refusal::NOT_NOW);
     int amount = Need(std::exchange(goods->nAmount, 0), Refusal::ALREADY_DONE);
     reply << store << Pay(player, _tagITEMID::SILVER, goods->nPrice) << goods->nItemID;
-    GrantGoods(player, goods->nItemID, amount, reply);
     Count(player, _tagQUESTCATEGORY::BUY_ITEM_SILVERSTORE);
+    if (goods->sRuneData->ItemID < 1) return GrantGoods(player, goods->nItemID, amount, reply);
+    Need(HasRoomFor(player, goods->nItemID, 1), Refusal::NO_ROOM);
+    reply << GrantRune(player, goods->sRuneData);
+    Count(player, _tagQUESTCATEGORY::BUY_ITEM_SILVERSTORE_RUNE);
 }
 
 ANSWER(CI_SilverStoreOpenSlot, RESULT) {
@@ -67,7 +77,9 @@ AT_LOGIN(SilverStore) {
 }
 
 IN_CALENDAR(CrystalStore) {
-    calendar.Run(_tagGMEVENT_TYPE::CRYSTAL_STORE).nValue1 = 1;
+    constexpr int WEEKS = 2, GROUPS = 2;
+    GMEventData& sale = calendar.Run(_tagGMEVENT_TYPE::CRYSTAL_STORE, WEEKS);
+    sale.nValue1 = 1 + sale.nStartDate / (WEEKS * A_WEEK) % GROUPS;
 }
 
 ANSWER(CI_CrystalStoreBuy, RESULT) {
@@ -78,6 +90,7 @@ ANSWER(CI_CrystalStoreBuy, RESULT) {
     auto bought = New<ShopBuyData>();
     bought->nShopID = goods.ID;
     bought->nBuyAmount = 1;
+    bought->nResetTime = event->nEndDate;
     Purchases(player).Datas[goods.ID] = bought;
     reply << goods.ID << bought << Pay(player, _tagITEMID::GEM, goods.Price);
     GrantGoods(player, goods.item_idx, goods.item_count, reply);

@@ -3,9 +3,18 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/hero/DataHero_Costume.h"
+#include "framework/settings/Region.h"
+#include "menus/heroes/costumes/Wardrobe.h"
+#include "menus/shared/cells/TooltipText.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/hero/HeroCostumeData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "ui/tooltips/bl_ToolTipItem.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/item/ItemID.h"
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
@@ -34,9 +43,9 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotShopCard, Card)
-FIELDS(ItemCard, Icon, MoneyIcon, EffectPanel, Name, AmountText, Price, LimitDesc, LockDesc, AranaRankText,
-       NewMaker, HotMaker, CompletePanel, DetailButton, BuyButton)
-HANDLERS(OnButtonItemBuy) NEEDS(ItemCard, BuyButton);
+FIELDS(IsSmallShopSlot, m_Panel, ItemCard, Icon, CostumeIcon, CostumeGrade, MoneyIcon, EffectPanel, tooltipItem, Name, AmountText, BonusAmount, Price)
+FIELDS(LimitDesc, SmallLimitPeriod, LockDesc, AranaRankText, BonusBG, NewMaker, HotMaker, BestMaker, CompletePanel, LockPanel, CostumeBG, NotOwnedText, DetailButton, BuyButton)
+HANDLERS(OnButtonItemBuy, OnButtonItemDetail, OnButtonItemIcon) NEEDS(ItemCard, BuyButton);
 
 static Ptr<const DataItem_Item::groupData> ItemOfOffer(const Ptr<ShopData>& offer) {
     return offer && offer->sShopBase ? RowOf<DataItem_Item>(offer->sShopBase->excelData.ItemIndex) : nullptr;
@@ -46,15 +55,12 @@ static bool IsDoorToShop(const DataItem_Item::Row& item) {
     return item.system_efx == "Cash_random_legend_item" || item.system_efx == "Add_popup_shop";
 }
 
-static std::string LimitTextOf(const DataItem_shop::Row& product) {
-    constexpr int IN_ALL = 22753, DAILY = 22754, WEEKLY = 22755, MONTHLY = 22756, IN_DAYS = 20152;
-    auto left = PurchasesLeft(product);
-    if (!left) return {};
-    int days = product.periodlimit_day, most = product.periodlimit_piece;
-    if (days < 1) return GetMsg(IN_ALL, {most, *left});
-    int calendar = days == 1 ? DAILY : days == 7 ? WEEKLY : days == 30 ? MONTHLY : 0;
-    if (calendar && product.periodlimit_type == 0) return GetMsg(calendar, {most, *left});
-    return GetMsg(IN_DAYS, {days, most, *left});
+static bool IsBoxOffer(const DataItem_Item::Row& item) {
+    return item.system_efx == "Cash_package" || item.system_efx == "Cash_select";
+}
+
+static Ptr<const DataHero_Costume::groupData> CostumeOfItem(const DataItem_Item::Row& item) {
+    return item.system_efx == "Cash_costume" ? FindRowOf<DataHero_Costume>(item.system_efx_param1) : nullptr;
 }
 
 /// Why the guild's funds cannot buy it; empty when they can, or are not asked for.
@@ -75,6 +81,13 @@ Ptr<ShopData> OfferOf(int shopID) {
     return offer;
 }
 
+std::vector<Ptr<ShopData>> OffersWhere(const std::function<bool(const DataItem_shop::Row&)>& test) {
+    std::vector<Ptr<ShopData>> offers;
+    for (auto& row : DataItem_shop::Instance()->GetResEnumerator())
+        if (test(row.excelData)) offers.push_back(OfferOf(row.excelData.ID));
+    return offers;
+}
+
 void OpenOffer(const Ptr<ShopData>& offer) {
     auto item = ItemOfOffer(offer);
     if (!item) return;
@@ -87,8 +100,7 @@ void OpenOffer(const Ptr<ShopData>& offer) {
             return SSSceneManager::PopUp("ZiVuriPopup_ItemLegendBuy", shop);
         return NetworkManager::SendPacket_AncientShopList(item->excelData.index, 0);
     }
-    bool isBox = effect == "Cash_package" || effect == "Cash_select";
-    SSSceneManager::PopUp(isBox ? "ZiVuriPopup_ItemBuyPackage" : "ZiVuriPopup_ItemBuy",
+    SSSceneManager::PopUp(IsBoxOffer(item->excelData) ? "ZiVuriPopup_ItemBuyPackage" : "ZiVuriPopup_ItemBuy",
                           List{offer, true, "ZiVuriScreen_Shop"});
 }
 
@@ -98,51 +110,122 @@ void SlotShopCard::SetCardData(const Ptr<ShopData>& data) {
     MarkDue();
 }
 
+/// Why the player cannot buy it although it is not sold out; empty when nothing stands in the way.
+static std::string LockOfOffer(const DataItem_shop::Row& product, const DataItem_Item::Row& item) {
+    constexpr int OWNED = 20491;
+    auto costume = CostumeOfItem(item);
+    if (costume && UserData::dMyHeroCostumeListDatas->GetDatabyCostumeID(costume->excelData.basehero, costume->excelData.id))
+        return GetMsg(OWNED);
+    return GuildLockOf(product);
+}
+
 void SlotShopCard::Draw() {
-    constexpr int FROM_RANK = 22745;
+    constexpr int SOLD_OUT = 20947;
     auto row = ItemOfOffer(m_ShopData);
+    SetUI_ActiveSelf(m_Panel, row != nullptr);
     if (!row) return;
     auto& item = row->excelData;
-    auto& product = m_ShopData->sShopBase->excelData;
+    auto& product = Product();
+    bool isCostume = product.Type == static_cast<int>(_tagSHOPTYPE::COSTUME);
+    bool isSold = isCostume ? AmountOwned(item.index) > 0 : PurchasesLeft(product) == 0;
+    std::string lock = isSold ? "" : LockOfOffer(product, item);
 
     SetUI_Text(Name, product.name.empty() ? item.name : product.name);
-    ItemCard->SetItem(item.index);
-    SetUI_ActiveSelf(ItemCard, product.icon.empty());
-    SetUI_ImageEnabled(Icon, product.icon.empty() ? nullptr : ResManager::GetResSprite(product.icon));
-    std::string amount = product.Count > 1 ? Format("× {0:#,0}", product.Count) : "";
-    if (product.bonus_count > 0) amount += Format(" <color=#8fe07a>+{0:#,0}</color>", product.bonus_count);
-    SetUI_Text(AmountText, amount);
-    SetUI_TextNumber(Price, product.price);
-    if (auto money = RowOf<DataItem_Item>(product.money_type))
-        SetUI_ImageEnabled(MoneyIcon, ResManager::GetResSprite(money->excelData.icon));
-
-    std::string limit = LimitTextOf(product), lock = GuildLockOf(product);
-    if (m_ShopData->ExpireTime > 0)
-        limit += (limit.empty() ? "" : ", ") +
-                 GetRemainTimeStr(std::max(GetRemainTime(m_ShopData->ExpireTime), 0));
-    SetUI_Text(LimitDesc, lock.empty() ? limit : "");
+    SetUI_Text(AmountText, product.Count > 1 ? Format("× {0:#,0}", product.Count) : "");
+    SetUI_ActiveSelf(BonusBG, product.bonus_count > 0);
+    SetUI_Text(BonusAmount, Format("+{0:#,0}", product.bonus_count));
+    ShowItemIcon(MoneyIcon, product.money_type);
+    SetUI_ActiveSelf(MoneyIcon, !isSold);
+    SetUI_Text(Price, isSold ? GetMsg(SOLD_OUT) : Format("{0:#,0}", product.price));
+    DrawPicture(item);
+    DrawCostume(item);
+    DrawLimit();
+    DrawMarks(isSold);
+    SetUI_ActiveSelf(LockPanel, !lock.empty());
     SetUI_Text(LockDesc, lock);
-    int needed = product.buy_condition_arena_rank_index;
-    auto rank = needed > 0 ? RowOf<DataStage_Arena_Rank_Reward>(needed) : nullptr;
-    SetUI_Text(AranaRankText, rank ? GetMsg(FROM_RANK, {GetMsg(rank->excelData.rank_text)}) : "");
-
-    bool isSold = PurchasesLeft(product).value_or(1) < 1 ||
-                  (item.system_efx == "Cash_costume" && AmountOwned(item.index) > 0);
-    auto marker = isSold ? _tagSHOPMARKER::NONE : static_cast<_tagSHOPMARKER>(product.effect_marker);
-    SetUI_ActiveSelf(HotMaker, marker == _tagSHOPMARKER::HOT);
-    SetUI_ActiveSelf(NewMaker, marker == _tagSHOPMARKER::NEW);
-    SetUI_ActiveSelf(EffectPanel, !isSold && product.Efx_color > 0);
-    SetUI_ActiveSelf(CompletePanel, isSold);
+    SetUI_Text(AranaRankText, Wardrobe::RankCondition(product));
     SetUI_ActiveSelf(DetailButton, IsDoorToShop(item));
     SetUI_ActiveSelf(BuyButton, !IsDoorToShop(item));
     SetUI_ButtonInteractable(BuyButton, !isSold && lock.empty());
 }
 
+void SlotShopCard::DrawPicture(const DataItem_Item::Row& item) {
+    Ptr<Sprite> own = Product().icon.empty() ? nullptr : ResManager::GetResSprite(Product().icon);
+    bool isCostume = Product().Type == static_cast<int>(_tagSHOPTYPE::COSTUME);
+    SetUI_ActiveSelf(ItemCard, !own);
+    SetUI_ActiveSelf(Icon, own && !isCostume);
+    SetUI_ActiveSelf(CostumeIcon, own && isCostume);
+    if (!own) return ItemCard->SetItem(item.index, IsSmallShopSlot && Product().Count > 1 ? Product().Count : 0);
+    SetUI_ImageEnabled(isCostume ? CostumeIcon : Icon, own);
+    if (tooltipItem) tooltipItem->Set_Text(IsBoxOffer(item) ? "" : TooltipText(*New<ItemShowData>(item.index, 0)));
+}
+
+void SlotShopCard::DrawCostume(const DataItem_Item::Row& item) {
+    constexpr int RARE = 2;
+    auto costume = CostumeOfItem(item);
+    SetUI_ActiveSelf(CostumeBG, costume != nullptr);
+    if (!costume) return;
+    int grade = costume->excelData.costume_grade, hero = costume->excelData.basehero;
+    SetUI_ImageEnabled(CostumeGrade, ResManager::GetResSprite(grade < RARE    ? "costume_shop_nomal"
+                                                              : grade == RARE ? "costume_shop_rare"
+                                                                              : "costume_shop_unique"));
+    SetUI_ActiveSelf(NotOwnedText, !UserData::dHeroDatas->GetDataByHeroID(hero) && !UserData::dHeroStorageDatas->GetDataByHeroID(hero) &&
+                                       !UserData::dHeroTrainningDatas->GetDataByHeroID(hero));
+}
+
+/// A card says it in one line; a tile has the period apart from the count.
+void SlotShopCard::DrawLimit() {
+    constexpr int IN_ALL = 22753, DAILY = 22754, IN_DAYS = 20152;  // after the daily ones: weekly, monthly
+    constexpr int ONCE = 21825, EACH_DAY = 22750, EVERY_SO_MANY_DAYS = 21823, SO_MANY_LEFT = 21824;
+    constexpr int CALENDAR_DAYS[] = {1, 7, 30};
+    auto& product = Product();
+    int days = product.periodlimit_day, most = product.periodlimit_piece;
+    auto calendar = static_cast<int>(std::ranges::find(CALENDAR_DAYS, days) - CALENDAR_DAYS);
+    bool byCalendar = product.periodlimit_type == 0 && calendar < std::ssize(CALENDAR_DAYS);
+
+    std::string limit, period;
+    if (auto left = PurchasesLeft(product); left && (days > 0 || most > 0)) {
+        period = days < 1 ? GetMsg(ONCE) : byCalendar ? GetMsg(EACH_DAY + calendar) : GetMsg(EVERY_SO_MANY_DAYS, {days});
+        limit = IsSmallShopSlot ? GetMsg(SO_MANY_LEFT, {most, *left})
+                : days < 1      ? GetMsg(IN_ALL, {most, *left})
+                : byCalendar    ? GetMsg(DAILY + calendar, {most, *left})
+                                : GetMsg(IN_DAYS, {days, most, *left});
+    }
+    if (m_ShopData->ExpireTime > 0)
+        limit += (limit.empty() ? "" : ", ") + GetRemainTimeStr(std::max(GetRemainTime(m_ShopData->ExpireTime), 0));
+    SetUI_Text(LimitDesc, limit);
+    SetUI_Text(SmallLimitPeriod, period);
+}
+
+void SlotShopCard::DrawMarks(bool isSold) {
+    constexpr const char* HIGHLIGHTS[] = {"#6A97F8", "#CB6E67", "#777CEA"};
+    auto marker = isSold ? _tagSHOPMARKER::NONE : static_cast<_tagSHOPMARKER>(Product().effect_marker);
+    bool isGlobal = Region_Server() == "gl";
+    SetUI_ActiveSelf(HotMaker, marker == _tagSHOPMARKER::HOT && !isGlobal);
+    SetUI_ActiveSelf(BestMaker, marker == _tagSHOPMARKER::HOT && isGlobal);
+    SetUI_ActiveSelf(NewMaker, marker == _tagSHOPMARKER::NEW);
+    SetUI_ActiveSelf(CompletePanel, isSold);
+    int colour = Product().Efx_color;
+    SetUI_ActiveSelf(EffectPanel, !isSold && colour > 0);
+    if (EffectPanel && colour > 0) EffectPanel->SetColor(*Color::Parse(HIGHLIGHTS[colour <= std::ssize(HIGHLIGHTS) ? colour - 1 : 0]));
+}
+
 void SlotShopCard::OnButtonItemBuy() {
     constexpr int NOT_ON_SALE = 22729;
     if (TooSoon() || !ItemOfOffer(m_ShopData)) return;
-    auto& product = m_ShopData->sShopBase->excelData;
-    if (!IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(NOT_ON_SALE));
+    auto& product = Product();
+    bool isShut = product.Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP) &&
+                  !UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA);
+    if (isShut || !IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(NOT_ON_SALE));
     if (product.buy_condition_arena_rank_index > 0) return NetworkManager::SendPacket_ArenaData(product.ID);
     OpenOffer(m_ShopData);
+}
+
+void SlotShopCard::OnButtonItemDetail() {
+    if (!TooSoon()) OpenOffer(m_ShopData);
+}
+
+void SlotShopCard::OnButtonItemIcon() {
+    auto item = ItemOfOffer(m_ShopData);
+    if (item && PurchasesLeft(Product()) != 0 && (IsDoorToShop(item->excelData) || IsBoxOffer(item->excelData))) OnButtonItemDetail();
 }

@@ -1,6 +1,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/RowOf.h"
+#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -10,76 +10,101 @@
 #include "framework/settings/StoredValues.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/CardList.h"
-#include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Replies.h"
+#include "menus/shop/BuffList.h"
 #include "menus/shop/SlotShopCard.h"
-#include "state/UserData.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
 #include "state/stage/PreLocalStatus.h"
+#include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// A bonus that the player holds, or one of an event that runs or is announced.
-class SlotBuffEventCard : public Card {
+/// One bonus, with the time that it lasts or is still to wait.
+class SlotBuffEventCard : public Component {
 public:
-    void SetCardData(const Ptr<GMEventData>& buff) {
-        m_sGMEventData = buff;
-        MarkDue();
-    }
+    void SetCardData(const ListedBuff& buff);
+    void OnUpdate() override;
+
+    std::function<void()> ranOut;  // of one that then leaves the list
 
 protected:
-    void Draw() override;
     void OnBuyButton();
+    void OnTimeInfoButton() { Tell(OpeningHoursText(*m_buff.record)); }
 
     Ref<Image> Icon;
-    Ref<Label> TitleText, DescText, StateText;
-    Ref<Countdown> RemainTimeText;
-    Ref<Object> ActivePanel, BuyButton;
+    Ref<Label> TitleText, DescText, RemainTimeText, PeriodText;
+    Ref<Object> ActivePanel, ActiveEffect, BuyButton, TimeInfoButton;
 
 private:
-    Ptr<GMEventData> m_sGMEventData;
+    void DrawHeld();
+    void DrawEvent();
+
+    ListedBuff m_buff;
+    int m_shownSecond = 0;
 };
 
-COMPONENT(SlotBuffEventCard, Card)
-FIELDS(Icon, TitleText, DescText, StateText, RemainTimeText, ActivePanel, BuyButton)
-HANDLERS(OnBuyButton) NEEDS(RemainTimeText);
+COMPONENT(SlotBuffEventCard, Component)
+FIELDS(Icon, TitleText, DescText, RemainTimeText, PeriodText, ActivePanel, ActiveEffect, BuyButton, TimeInfoButton)
+HANDLERS(OnBuyButton, OnTimeInfoButton);
 
-/// The product that gives it; 0 when none is sold.
-static int ProductOfBuff(const GMEventData& buff) {
-    constexpr int BOOSTER = 3, FREE_REMOVAL = 1070;
-    int product = buff.Type() == _tagGMEVENT_TYPE::EXP_BOOSTER         ? BOOSTER
-                  : buff.Type() == _tagGMEVENT_TYPE::RUNE_UNEQUIP_FREE ? FREE_REMOVAL
-                                                                       : 0;
-    return product > 0 && RowOf<DataItem_shop>(product) ? product : 0;
+static std::string InColourOfState(bool isActive, const std::string& text) {
+    return Format("<color={0}>{1}</color>", isActive ? "#ffe480" : "#6eaaff", text);
 }
 
-void SlotBuffEventCard::Draw() {
-    constexpr int UNCHANGED_PERCENT = 100, TIME_LEFT = 20692, BEGINS_IN = 21242, HELD = 22675;
-    const GMEventData& buff = *m_sGMEventData;
-    auto& row = buff.sBuffBase->excelData;
+static std::string BuffTimeText(bool isActive, int seconds) {
+    constexpr int ENDS_IN = 20692, BEGINS_IN = 21242;
+    return InColourOfState(isActive, GetMsg(isActive ? ENDS_IN : BEGINS_IN) + " " + GetRemainTimeStr24(seconds));
+}
+
+void SlotBuffEventCard::SetCardData(const ListedBuff& buff) {
+    constexpr int UNCHANGED_PERCENT = 100;
+    m_buff = buff;
+    auto& row = buff.record->sBuffBase->excelData;
     SetUI_ImageEnabled(Icon, ResManager::GetResSprite(row.Icon));
     SetUI_Text(TitleText, GetMsg(row.Title));
-    SetUI_Text(DescText, GetMsg(row.Title_desc, {std::abs(buff.nValue1 - UNCHANGED_PERCENT)}));
+    SetUI_Text(DescText, GetMsg(row.Title_desc, {std::abs(buff.record->nValue1 - UNCHANGED_PERCENT)}));
+    SetUI_ActiveSelf(TimeInfoButton, !buff.record->lOpenTimeDatas->Datas.empty());
+    m_shownSecond = 0;
+    OnUpdate();
+}
 
+void SlotBuffEventCard::OnUpdate() {
     int now = GetNowGmTimeSecond();
-    bool isAhead = now < buff.nStartDate, isTimed = now < buff.nEndDate;
-    bool isStock = buff.nIndex == 0 && !isTimed && buff.nValue4 > 0;
-    SetUI_ActiveSelf(ActivePanel, isStock || buff.isActive());
-    SetUI_ActiveSelf(BuyButton, !isTimed && ProductOfBuff(buff) > 0);
-    SetUI_Text(StateText, isStock   ? GetMsg(HELD, {buff.nValue4})
-                          : isTimed ? GetMsg(isAhead ? BEGINS_IN : TIME_LEFT)
-                                    : "");
-    if (isTimed)
-        RemainTimeText->Until(isAhead ? buff.nStartDate : buff.nEndDate, Safe([this] { MarkDue(); }));
-    else
-        RemainTimeText->Stop();
+    if (!m_buff.record || std::exchange(m_shownSecond, now) == now) return;
+    bool isActive = m_buff.source == ListedBuff::STOCK || m_buff.record->isActive();
+    SetUI_ActiveSelf(ActivePanel, isActive);
+    SetUI_ActiveSelf(ActiveEffect, isActive);
+    m_buff.source == ListedBuff::EVENT ? DrawEvent() : DrawHeld();
+}
+
+void SlotBuffEventCard::DrawHeld() {
+    constexpr int SO_MANY_HELD = 22675;
+    int left = GetRemainTime(m_buff.record->nEndDate);
+    SetUI_Text(PeriodText, "");
+    SetUI_Text(RemainTimeText, m_buff.source == ListedBuff::STOCK ? InColourOfState(true, GetMsg(SO_MANY_HELD, {m_buff.record->nValue4}))
+                               : left > 0                         ? BuffTimeText(true, left)
+                                                                  : "");
+    SetUI_ActiveSelf(BuyButton, m_buff.source == ListedBuff::BOOSTER && left < 1 && m_buff.product > 0);
+    if (m_buff.source == ListedBuff::SUBSCRIPTION && left < 1 && ranOut) ranOut();
+}
+
+void SlotBuffEventCard::DrawEvent() {
+    constexpr int FROM_TO = 21268, AS_GOOD_AS_FOR_EVER = 90 * 24 * 3600;
+    const GMEventData& event = *m_buff.record;
+    bool isActive = event.isActive();
+    auto window = CurrentWindow(event);
+    int left = window ? GetRemainTime(isActive ? window->sEndTime : window->sStartTime) : 0;
+    bool isLasting = isActive && left >= AS_GOOD_AS_FOR_EVER;
+    DateTime from = GetConvertGmTimeSecondLocalDataTime(event.nStartDate), to = GetConvertGmTimeSecondLocalDataTime(event.nEndDate);
+    SetUI_Text(RemainTimeText, window && !isLasting ? BuffTimeText(isActive, left) : "");
+    SetUI_Text(PeriodText, isLasting ? "" : InColourOfState(isActive, GetMsg(FROM_TO, {from.month, from.day, to.month, to.day})));
+    SetUI_ActiveSelf(BuyButton, false);
 }
 
 void SlotBuffEventCard::OnBuyButton() {
-    SSSceneManager::PopUp("ZiVuriPopup_ItemBuy",
-                          List{OfferOf(ProductOfBuff(*m_sGMEventData)), true, "ZiVuriPopup_BuffEvent"});
+    if (!SSSceneManager::CheckSceneWaitKey())
+        SSSceneManager::PopUp("ZiVuriPopup_ItemBuy", List{OfferOf(m_buff.product), true, "ZiVuriPopup_BuffEvent"});
 }
 
 /// All bonuses: the player's own, then the events that run, then those to come.
@@ -98,40 +123,14 @@ protected:
 
 COMPONENT(ZiVuriPopup_BuffEvent, MenuScene) FIELDS(m_List) NEEDS(m_List);
 
-static std::vector<Ptr<GMEventData>> BuffsToList() {
-    constexpr int HELD_KINDS[] = {999,    997,    800,    900400, 900410, 900420, 900502, 900500,
-                                  900501, 906040, 906041, 906050, 906051, 906060, 906061, 906070,
-                                  906000, 906001, 906010, 906011, 906020, 906021, 906030, 906031};
-    GMEventDatas& schedule = *UserData::lGMEventDatas;
-    std::vector<Ptr<GMEventData>> buffs;
-    for (int kind : HELD_KINDS) {
-        bool isDescribed = false;
-        for (auto& row : DataMain_EventBuff::Instance()->GetResEnumerator())
-            isDescribed |= row.excelData.Index == kind;
-        if (!isDescribed) continue;
-        auto asked = New<GMEventData>();
-        asked->nType = kind;
-        auto buff = schedule.GetBuffEventData(asked);
-        if (!buff || !buff->sBuffBase) continue;
-        if (asked->Type() == _tagGMEVENT_TYPE::EXP_BOOSTER || GetRemainTime(buff->nEndDate) > 0 ||
-            buff->nValue4 > 0)
-            buffs.push_back(buff);
-    }
-    auto held = std::ssize(buffs);
-    for (auto& event : schedule.Datas)
-        if (auto buff = schedule.GetBuffEventData(event); buff && buff->sBuffBase) buffs.push_back(buff);
-    auto rank = [](const Ptr<GMEventData>& buff) {
-        return buff->isActive() ? std::pair{0, buff->nEndDate} : std::pair{1, buff->nStartDate};
-    };
-    std::stable_sort(buffs.begin() + held, buffs.end(), [&](auto& a, auto& b) { return rank(a) < rank(b); });
-    return buffs;
-}
-
 void ZiVuriPopup_BuffEvent::Draw() {
-    auto buffs = BuffsToList();
+    auto buffs = ListBuffs();
     auto& seen = PreLocalStatus::g_SelectStageInfo->lGMEventIndicator;
     for (auto& buff : buffs)
-        if (!std::ranges::count(seen, buff->nIndex)) seen.push_back(buff->nIndex);
+        if (!std::ranges::count(seen, buff.record->nIndex)) seen.push_back(buff.record->nIndex);
     SaveJsonListInt(GameUserData::Setting::UserPrefs_GMEventIndicator(), seen);
-    m_List->Show<SlotBuffEventCard>(buffs, &SlotBuffEventCard::SetCardData);
+    m_List->Show<SlotBuffEventCard>(buffs, [this](SlotBuffEventCard& card, const ListedBuff& buff) {
+        card.ranOut = [this] { Redraw(); };
+        card.SetCardData(buff);
+    });
 }

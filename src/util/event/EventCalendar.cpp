@@ -11,6 +11,7 @@
 #include "state/item/InventoryData.h"
 #include "state/quest/QuestData.h"
 #include "state/quest/QuestStore.h"
+#include "state/shop/AwakenOffers.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
 #include "util/event/EventDots.h"
@@ -130,6 +131,12 @@ bool IsTowerPackSoldOut() {
     return pack && bought->nBuyAmount >= pack->excelData.periodlimit_piece;
 }
 
+template <int ELEMENT>
+int AwakenPackageEnd() {
+    auto offer = UserData::dShopBuyDatas->GetData(NetworkManager::GetAwakenPackageShopID(ELEMENT));
+    return offer ? offer->nExpireTime : 0;
+}
+
 /// An event runs as long as one of the operators' does, or by a rule of its own.
 struct Entry {
     constexpr Entry(_tagEVENT_TYPE event, const char* scene, _tagGMEVENT_TYPE scheduled, int values = 0)
@@ -146,6 +153,7 @@ struct Entry {
 
 constexpr Entry ENTRIES[] = {
     {EVENT_LOGIN, "Event_Login", FarAhead},
+    {EVENT_LEVEL, "Event_packages", FarAhead},
     {EVENT_ITEMDRAW, "Event_GoodLock", FarAhead},
     {EVENT_HAPPYTIME, "Event_HappyTime", FarAhead},
     {EVENT_GRADEUP6_2, "Event_GradeUp6_2", SixStarsEnd},
@@ -171,6 +179,12 @@ constexpr Entry ENTRIES[] = {
     {EVENT_WELCOMEBACK, "Event_return", WelcomeBackEnd},
     {EVENT_HEROMIXMASTER, "Event_combine", MixMasterEnd},
     {EVENT_MARBLE, "Event_marble", EVENTPAGE_MARBLE, 3},
+    {EVENT_AWAKEN_WATER_PACKAGE, "Event_awakening_pack", AwakenPackageEnd<1>},
+    {EVENT_AWAKEN_FIRE_PACKAGE, "Event_awakening_pack", AwakenPackageEnd<2>},
+    {EVENT_AWAKEN_TREE_PACKAGE, "Event_awakening_pack", AwakenPackageEnd<3>},
+    {EVENT_AWAKEN_LIGHT_PACKAGE, "Event_awakening_pack", AwakenPackageEnd<4>},
+    {EVENT_AWAKEN_DARK_PACKAGE, "Event_awakening_pack", AwakenPackageEnd<5>},
+    {EVENT_LIMITED_SALE, "Event_limitedsale", EVENTPAGE_LIMITEDSALE},
     {EVENT_SECRETSHOP, "Event_Secretshop_newyear", EVENTPAGE_SECRETSHOP},
     {EVENT_SUMMER_SHOP, "Event_SummerShop", EVENTPAGE_SUMMER_SHOP, 2},
     {EVENT_CHUSEOK, "Event_Chuseok", EVENTPAGE_CHUSEOK},

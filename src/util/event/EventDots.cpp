@@ -250,14 +250,7 @@ bool CheckEvent_ConnectedShop() {
         auto quest = EventQuest(index);
         if (!quest || quest->Category() != _tagQUESTCATEGORY::CONNECTED_SHOP_POINT || IsFinishedOnce(index))
             continue;
-        auto& row = quest->excelData;
-        // The quests form a net: any one that leads here opens this one.
-        bool isLinked = false, isReachable = false;
-        for (int before : {row.pre_quest_condition1, row.pre_quest_condition2, row.pre_quest_condition3}) {
-            isLinked |= before > 0;
-            isReachable |= before > 0 && player.StoresOf(quest->Type()).finished.GetData(before);
-        }
-        if ((!isLinked || isReachable) && points >= row.require) return true;
+        if (QuestRules::FollowsAnyFinished(player, *quest) && points >= quest->excelData.require) return true;
     }
     return false;
 }

@@ -175,6 +175,16 @@ void File(const QuestPlayer& player, const QuestRow& quest, const Ptr<QuestData>
     CountForEvent(player, quest);
 }
 
+bool FollowsAnyFinished(const QuestPlayer& player, const QuestRow& quest) {
+    auto& row = quest.excelData;
+    bool isLinked = false;
+    for (int before : {row.pre_quest_condition1, row.pre_quest_condition2, row.pre_quest_condition3}) {
+        if (before > 0 && player.StoresOf(quest.Type()).finished.GetDataAt(before, player.now)) return true;
+        isLinked |= before > 0;
+    }
+    return !isLinked;
+}
+
 bool MeetsPreConditions(const QuestPlayer& player, const QuestRow& quest) {
     auto& row = quest.excelData;
     for (int before : {row.pre_quest_condition1, row.pre_quest_condition2, row.pre_quest_condition3})

@@ -64,6 +64,8 @@ void File(const QuestPlayer& player, const DataQuest_Achievement::groupData& que
 
 /// Whether all quests that come before this one are finished.
 bool MeetsPreConditions(const QuestPlayer& player, const DataQuest_Achievement::groupData& quest);
+/// The same where quests form a net: any one that leads here will do.
+bool FollowsAnyFinished(const QuestPlayer& player, const DataQuest_Achievement::groupData& quest);
 
 /// The act and the step at which the player stands in that season; when it is over, they have no row.
 std::pair<int, int> NextMainQuestStep(const CharacterData& character, _tagMAINQUEST_SEASON season);

@@ -21,13 +21,29 @@ const char* LimitOfBuying(int itemID) {
     return itemID == _tagITEMID::BOSSRAID_TICKET ? "c_bossraid_ticket_max" : nullptr;
 }
 
+static bool IsSeasonOpen(const DataItem_Time_Limit_Shop::Row& season) {
+    int month = UtilFunction::GetCurrentMonth();
+    return month >= season.date_from && month <= season.date_until;
+}
+
+Ptr<const DataItem_Time_Limit_Shop::groupData> OpenShopSeason() {
+    Ptr<const DataItem_Time_Limit_Shop::groupData> open;
+    for (auto& season : DataItem_Time_Limit_Shop::Instance()->GetGroupVitalResources())
+        if (IsSeasonOpen(season->excelData)) open = season;
+    return open;
+}
+
+int EndOfSeason(const DataItem_Time_Limit_Shop::groupData& season) {
+    return UtilFunction::GetTimeLimitShopEndTime(season.excelData.date_from, season.excelData.date_until);
+}
+
 bool IsInSaleWindow(const DataItem_shop::Row& product) {
-    int now = UtilFunction::GetNowGmTimeSecond(), month = UtilFunction::GetCurrentMonth();
+    int now = UtilFunction::GetNowGmTimeSecond();
     if (product.sale_start_date > 0 && (now < product.sale_start_date || now > product.sale_end_date))
         return false;
     if (product.time_limit < 1) return true;
     auto season = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
-    return season && month >= season->excelData.date_from && month <= season->excelData.date_until;
+    return season && IsSeasonOpen(season->excelData);
 }
 
 std::optional<int> PurchasesLeft(const DataItem_shop::Row& product) {

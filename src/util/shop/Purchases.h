@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "data/item/DataItem_Time_Limit_Shop.h"
 #include "data/item/DataItem_shop.h"
 
 // Rules of buying a product of the shops.
@@ -13,6 +14,10 @@ const char* LimitOfBuying(int itemID);
 
 /// Within its dates and its months. Both sides ask it.
 bool IsInSaleWindow(const DataItem_shop::Row& product);
+
+/// The season of the honour shop that is open this month, or empty; of several the last.
+Ptr<const DataItem_Time_Limit_Shop::groupData> OpenShopSeason();
+int EndOfSeason(const DataItem_Time_Limit_Shop::groupData& season);
 
 /// How often the player, or the guild, may still buy it in this period; none when there is no limit.
 std::optional<int> PurchasesLeft(const DataItem_shop::Row& product);

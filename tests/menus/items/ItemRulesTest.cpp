@@ -160,7 +160,7 @@ TEST_F(ItemRules, MaterialsAreJoinedAndSplitForSilver) {
 }
 
 TEST_F(ItemRules, AProductSellsOutAndComesBackWithItsPeriod) {
-    constexpr int WEEKLY_THREE = 50201, ONCE = 50701, WITH_BONUS = 50302;
+    constexpr int WEEKLY_THREE = 50201, ONCE = 51601, WITH_BONUS = 50302;
     LogIn();
     auto buy = [&](int product, int amount) {
         SendPacket_ItemBuy(product, amount);

@@ -1,5 +1,6 @@
 #include "menus/shared/cells/SlotItemCard.h"
 
+#include "menus/shared/cells/TooltipText.h"
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
@@ -91,6 +92,8 @@ Ptr<const DataHero_HeroBase::groupData> HeroOf(const InventoryData& item) {
     return card ? FindRowOf<DataHero_HeroBase>(card->excelData.system_efx_param1) : nullptr;
 }
 
+}  // namespace
+
 std::string TooltipText(const InventoryData& item) {
     constexpr int NAME_OVER_TEXT = 20323, IN_COLOUR_OF_GRADE = 20197, RUNE = 20643, RUNE_WITH_STARS = 20641;
     if (!item.itemBaseData || item.itemBaseData->excelData.name.empty()) return {};
@@ -103,8 +106,6 @@ std::string TooltipText(const InventoryData& item) {
     return row.star < 1 ? GetMsg(RUNE, {name, set->strRuneSetDesc, pieces})
                         : GetMsg(RUNE_WITH_STARS, {row.star, name, set->strRuneSetDesc, pieces});
 }
-
-}  // namespace
 
 void SlotItemCard::OnCreate() {
     if (cardButton && !cardButton->click.HasBound())

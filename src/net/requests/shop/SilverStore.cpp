@@ -12,6 +12,9 @@
 #include "state/item/ItemStore.h"
 #include "state/shop/ShopStore.h"
 #include "state/shop/SilverStoreData.h"
+#include "ui/popups/Ask.h"
+#include "engine/sound/Sound.h"
+#include "util/hero/HeroVoice.h"
 #include "ui/overlays/UIToastMsg.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -39,6 +42,7 @@ static void OnResponse_SilverStoreList(InPacket& iPacket) {
 }
 
 static void OnResponse_SilverStoreBuy(InPacket& iPacket) {
+    constexpr char THANK_YOU[] = "40921";
     if (Refused(iPacket)) return;
     UserData::lSilverStoreDatas->DecodeData(iPacket);
     TakeCost(iPacket);
@@ -50,6 +54,7 @@ static void OnResponse_SilverStoreBuy(InPacket& iPacket) {
         AddQuestValueData(_tagQUESTCATEGORY::BUY_ITEM_SILVERSTORE_RUNE);
     Announce(IC_SilverStoreBuy);
     UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(PURCHASE_DONE));
+    UtilFunction::PlayStringBasedHeroVoice(THANK_YOU);
 }
 
 static void OnResponse_SilverStoreOpenSlot(InPacket& iPacket) {
@@ -58,7 +63,7 @@ static void OnResponse_SilverStoreOpenSlot(InPacket& iPacket) {
     UserData::lSilverStoreDatas->DecodeData(iPacket);
     TakeCost(iPacket);
     Announce(IC_SilverStoreOpenSlot);
-    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(SLOT_OPENED));
+    Tell(ResManagerMessage::GetMsg(SLOT_OPENED));
 }
 
 static const PacketFamily s_silverStore([] {

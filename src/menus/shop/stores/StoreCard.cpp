@@ -1,19 +1,18 @@
-#include "menus/shop/StoreCard.h"
+#include "menus/shop/stores/StoreCard.h"
 
-#include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotItemCard.h"
 
 using namespace UtilFunction;
 
 COMPONENT(StoreCard, Card)
-FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, PricePanel, CompletePanel, LockPanel,
-       SelectImage, Tag)
+FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, m_Panel, EmptyPanel, PricePanel, CompletePanel, LockPanel, SelectImage, Tag)
 HANDLERS(OnButton) NEEDS(sSlotItemCard);
 
 void StoreCard::SetCardData(const StoreSlot& slot, bool isSelected, std::function<void()> clicked) {
@@ -24,13 +23,16 @@ void StoreCard::SetCardData(const StoreSlot& slot, bool isSelected, std::functio
 }
 
 void StoreCard::Draw() {
-    auto item = RowOf<DataItem_Item>(m_slot.itemID), money = RowOf<DataItem_Item>(m_slot.moneyID);
-    auto shown = New<ItemShowData>(m_slot.itemID, m_slot.amount);
+    auto item = RowOf<DataItem_Item>(m_slot.itemID);
+    SetUI_ActiveSelf(m_Panel, item != nullptr);
+    SetUI_ActiveSelf(EmptyPanel, !item);
+    if (!item) return;
+    auto shown = m_slot.rune ? New<ItemShowData>(m_slot.rune) : New<ItemShowData>(m_slot.itemID, m_slot.amount);
     shown->slotClickHandler = Safe([this](const Ptr<ItemShowData>&) { OnButton(); });
     sSlotItemCard->SetCardData(shown);
-    SetUI_Text(NameText, item ? item->excelData.name : "");
-    SetUI_ActiveSelf(PricePanel, money && !m_slot.isSold);
-    if (money) SetUI_ImageEnabled(PriceIcon, ResManager::GetResSprite(money->excelData.icon));
+    SetUI_Text(NameText, item->excelData.name);
+    SetUI_ActiveSelf(PricePanel, m_slot.moneyID > 0 && !m_slot.isSold);
+    ShowItemIcon(PriceIcon, m_slot.moneyID);
     SetUI_TextNumber(PriceText, m_slot.price);
     SetUI_ActiveSelf(CompletePanel, m_slot.isSold);
     SetUI_ActiveSelf(LockPanel, m_slot.isLocked);

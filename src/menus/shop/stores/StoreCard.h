@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "menus/shared/Card.h"
+#include "state/item/RuneData.h"
 
 class Image;
 class Label;
@@ -9,10 +10,12 @@ class SlotItemCard;
 
 /// A place in the silver store or the crystal store. Its goods are sold once.
 struct StoreSlot {
-    int id = 0, itemID = 0, amount = 0;
+    int id = 0;  // 0: the place is empty
+    int itemID = 0, amount = 0;
     int moneyID = 0, price = 0;  // of a locked one: what opens it, if it is the next
     bool isSold = false, isLocked = false;
     const char* tag = nullptr;  // a text
+    Ptr<RuneData> rune = {};    // as it was rolled
 };
 
 class StoreCard : public Card {
@@ -26,7 +29,7 @@ protected:
     Ref<SlotItemCard> sSlotItemCard;
     Ref<Label> NameText, PriceText, TagText;
     Ref<Image> PriceIcon;
-    Ref<Object> PricePanel, CompletePanel, LockPanel, SelectImage, Tag;
+    Ref<Object> m_Panel, EmptyPanel, PricePanel, CompletePanel, LockPanel, SelectImage, Tag;
 
 private:
     StoreSlot m_slot;

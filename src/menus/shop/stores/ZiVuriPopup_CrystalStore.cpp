@@ -1,6 +1,4 @@
-#include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/RowOf.h"
 #include "data/item/DataItem_CrystalLimitedShop.h"
 #include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
@@ -8,58 +6,59 @@
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Countdown.h"
-#include "menus/shared/Typewriter.h"
-#include "menus/shop/StorePopup.h"
+#include "menus/shared/Replies.h"
+#include "menus/shop/stores/StorePopup.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
 
+using namespace UtilFunction;
+
 /// Sells each of the goods that the running event names once, for crystals.
 class ZiVuriPopup_CrystalStore : public StorePopup {
 public:
     void OnCreate() override;
-    void OnSet(const Value& data) override;
     void OnUpdate() override;
 
 protected:
     void Draw() override;
-    void Buy(int id) override { NetworkManager::SendPacket_CrystalStoreBuy(id); }
+    void Buy(int id) override;
+
+    Ref<Label> m_PeriodText;
 
 private:
     int m_shownGroup = 0;
 };
 
-COMPONENT(ZiVuriPopup_CrystalStore, MenuScene)
-FIELDS(m_List, m_ItemInfoPanel, m_Keeper, m_Balloon, m_RemainTime, m_Balance, m_BuyButton)
-HANDLERS(OnButtonBuy) NEEDS(m_List, m_ItemInfoPanel, m_Balloon, m_RemainTime);
+COMPONENT(ZiVuriPopup_CrystalStore, StorePopup) FIELDS(m_PeriodText);
 
 static Ptr<GMEventData> CrystalStoreEvent() {
     return UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::CRYSTAL_STORE);
 }
 
-void ZiVuriPopup_CrystalStore::OnCreate() {
-    StorePopup::OnCreate();
-    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_CrystalStoreBuy,
-              &ZiVuriPopup_CrystalStore::OnButtonCancel);
+static std::string StorePeriodText(const GMEventData& event) {
+    constexpr int FROM_TO = 25181;
+    DateTime from = GetConvertGmTimeSecondLocalDataTime(event.nStartDate), to = GetConvertGmTimeSecondLocalDataTime(event.nEndDate);
+    return ResManagerMessage::GetMsg(FROM_TO, {from.month, from.day, from.hour, from.minute, from.second, to.month, to.day, to.hour, to.minute, to.second});
 }
 
-void ZiVuriPopup_CrystalStore::OnSet(const Value& data) {
-    constexpr int WELCOME = 40951;
-    StorePopup::OnSet(data);
-    m_Balloon->Say(ResManagerMessage::GetMsg(WELCOME));
+void ZiVuriPopup_CrystalStore::OnCreate() {
+    StorePopup::OnCreate();
+    OnReply(this, PacketProtocol::EINTERCLIENT::IC_CrystalStoreBuy, &ZiVuriPopup_CrystalStore::OnGoodsChanged);
 }
 
 void ZiVuriPopup_CrystalStore::OnUpdate() {
     StorePopup::OnUpdate();
     auto event = CrystalStoreEvent();
     if (!event) return Close();
-    if (std::exchange(m_shownGroup, event->nValue1) != event->nValue1) OnButtonCancel();
+    if (std::exchange(m_shownGroup, event->nValue1) != event->nValue1) OnGoodsChanged();
 }
 
 void ZiVuriPopup_CrystalStore::Draw() {
-    constexpr size_t MOST_SLOTS = 12;
+    constexpr size_t SLOTS = 12;
+    constexpr int WELCOME = 40951, OTHER_WELCOME = 40952;
     constexpr const char* TAGS[] = {nullptr, "Shop_BigSale", "Shop_Sale", "Shop_Event", "Shop_Best"};
     auto event = CrystalStoreEvent();
     if (!event) return;
@@ -68,11 +67,16 @@ void ZiVuriPopup_CrystalStore::Draw() {
         auto& goods = row->excelData;
         auto bought = UserData::dShopBuyDatas->GetDataByCrystalStore(goods.ID);
         bool isTagged = goods.effect_marker > 0 && goods.effect_marker < std::ssize(TAGS);
-        if (slots.size() < MOST_SLOTS)
-            slots.push_back({goods.ID, goods.item_idx, goods.item_count, _tagITEMID::GEM, goods.Price,
-                             bought && bought->nBuyAmount > 0, false,
-                             isTagged ? TAGS[goods.effect_marker] : nullptr});
+        slots.push_back({goods.ID, goods.item_idx, goods.item_count, _tagITEMID::GEM, goods.Price, bought && bought->nBuyAmount > 0, false,
+                         isTagged ? TAGS[goods.effect_marker] : nullptr});
     }
-    ShowSlots(slots, _tagITEMID::GEM);
+    slots.resize(SLOTS);
+    ShowSlots(slots);
+    SetUI_Text(m_PeriodText, StorePeriodText(*event));
     m_RemainTime->Until(event->nEndDate);
+    if (std::exchange(m_hasNews, false)) SayOneOf({WELCOME, OTHER_WELCOME});
+}
+
+void ZiVuriPopup_CrystalStore::Buy(int id) {
+    if (CrystalStoreEvent() && !UserData::dShopBuyDatas->GetDataByCrystalStore(id)) NetworkManager::SendPacket_CrystalStoreBuy(id);
 }

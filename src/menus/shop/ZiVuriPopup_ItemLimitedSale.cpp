@@ -1,0 +1,172 @@
+#include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "menus/heroes/costumes/Wardrobe.h"
+#include "menus/shared/CardList.h"
+#include "menus/shared/Countdown.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
+#include "menus/shared/Replies.h"
+#include "menus/shared/cells/ItemInfoPanel.h"
+#include "menus/shared/runes/RuneDescription.h"
+#include "menus/shop/SlotShopCard.h"
+#include "net/requests/shop/ShopRequests.h"
+#include "state/item/RuneData.h"
+#include "state/shop/ShopStore.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "util/arena/ArenaChecks.h"
+#include "util/item/FixedRune.h"
+#include "util/shop/Purchases.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+
+static int TimesBoughtOf(const DataItem_shop::Row& product) {
+    auto bought = UserData::dShopBuyDatas->GetData(product.ID);
+    return bought ? bought->nBuyAmount : 0;
+}
+
+static bool IsBoughtUp(const DataItem_shop::Row& product) {
+    return product.periodlimit_piece != 0 && TimesBoughtOf(product) >= product.periodlimit_piece;
+}
+
+/// One product of a limited sale, with all that there is to read of it.
+class SlotItemLimitedSaleCard : public Component {
+public:
+    void SetCardData(const Ptr<ShopData>& offer) {
+        constexpr int LEFT_IN_PERIOD = 20954, LEFT_IN_SEASON = 22730;
+        auto& product = offer->sShopBase->excelData;
+        m_shopID = product.ID;
+        Ptr<RuneData> rune = FixedRune(product.ItemIndex);
+        SetUI_ActiveSelf(m_RuneInfoPanel, rune != nullptr);
+        SetUI_ActiveSelf(m_ItemInfoPanel, !rune);
+        rune ? m_RuneInfoPanel->SetData(rune) : m_ItemInfoPanel->SetData(product.ItemIndex, product.Count);
+        SetUI_Text(ArenaRankText, Wardrobe::RankCondition(product));
+        SetUI_ActiveSelf(CompletePanel, IsBoughtUp(product));
+        int most = product.periodlimit_piece;
+        SetUI_Text(LimitText, most == 0 ? "" : GetMsg(product.time_limit < 1 ? LEFT_IN_PERIOD : LEFT_IN_SEASON, {most, most - TimesBoughtOf(product), most}));
+        ShowItemIcon(PriceIcon, product.money_type);
+        SetUI_TextNumber(PriceText, product.price);
+    }
+
+protected:
+    void OnButtonBuy() {
+        if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_ItemLimitedSaleCheck", List{m_shopID});
+    }
+
+    Ref<ItemInfoPanel> m_ItemInfoPanel;
+    Ref<RuneInfoPanel> m_RuneInfoPanel;
+    Ref<Image> PriceIcon;
+    Ref<Label> PriceText, LimitText, ArenaRankText;
+    Ref<Object> CompletePanel;
+
+private:
+    int m_shopID = 0;
+};
+
+COMPONENT(SlotItemLimitedSaleCard, Component)
+FIELDS(m_ItemInfoPanel, m_RuneInfoPanel, PriceIcon, PriceText, LimitText, ArenaRankText, CompletePanel)
+HANDLERS(OnButtonBuy) NEEDS(m_ItemInfoPanel, m_RuneInfoPanel);
+
+/// The small shop behind one offer, whose item names the type of its products. Opened with that `ShopData`.
+class ZiVuriPopup_ItemLimitedSale : public MenuScene {
+public:
+    void OnSet(const Value& data) override;
+
+protected:
+    void Draw() override;
+
+    Ref<Label> PopupTitleText, DescText, MoneyAmountText;
+    Ref<Image> MoneyIcon;
+    Ref<Object> TimeLimitPanel;
+    Ref<Countdown> RemainTime;
+    Ref<CardList> m_List;
+
+private:
+    std::vector<Ptr<ShopData>> m_offers;  // they keep their places while it is open
+    int m_moneyID = 0;
+};
+
+COMPONENT(ZiVuriPopup_ItemLimitedSale, MenuScene)
+FIELDS(PopupTitleText, DescText, MoneyAmountText, MoneyIcon, TimeLimitPanel, RemainTime, m_List) NEEDS(RemainTime, m_List);
+
+void ZiVuriPopup_ItemLimitedSale::OnSet(const Value& data) {
+    constexpr int SOLD_ONLY_SO_OFTEN = 22687, LEAVES_WITH_THE_SEASON = 22723;
+    MenuScene::OnSet(data);
+    OnReply(this, PacketProtocol::EINTERCLIENT::IC_ItemBuy, &MenuScene::Redraw);
+    m_offers.clear();
+    auto door = RowOf<DataItem_shop>(Param(data, 0, New<ShopData>())->ShopID);
+    auto item = door ? RowOf<DataItem_Item>(door->excelData.ItemIndex) : nullptr;
+    if (!item) return;
+    auto season = door->excelData.Type == static_cast<int>(_tagSHOPTYPE::TIMELIMITSHOP) ? OpenShopSeason() : nullptr;
+    m_moneyID = door->excelData.money_type;
+    SetUI_Text(PopupTitleText, door->excelData.name.empty() ? item->excelData.name : door->excelData.name);
+    SetUI_Text(DescText, GetMsg(season ? LEAVES_WITH_THE_SEASON : SOLD_ONLY_SO_OFTEN));
+    SetUI_ActiveSelf(TimeLimitPanel, season != nullptr);
+    if (season) RemainTime->Until(EndOfSeason(*season));
+    if (item->excelData.system_efx != "Add_popup_shop") return;
+
+    m_offers = OffersWhere([&](auto& product) {
+        if (product.Type != item->excelData.system_efx_param1) return false;
+        if (!season || product.time_limit < 1) return true;
+        auto own = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
+        return own && own->excelData.group_id == season->excelData.group_id && IsInSaleWindow(product);
+    });
+    std::ranges::stable_partition(m_offers, [](auto& offer) { return !IsBoughtUp(offer->sShopBase->excelData); });
+}
+
+void ZiVuriPopup_ItemLimitedSale::Draw() {
+    m_List->Show<SlotItemLimitedSaleCard>(m_offers, &SlotItemLimitedSaleCard::SetCardData);
+    ShowItemIcon(MoneyIcon, m_moneyID);
+    SetUI_TextNumber(MoneyAmountText, AmountOwned(m_moneyID));
+}
+
+/// Asks before a product of a limited sale is bought, or says that the money is short. Opened with its id.
+class ZiVuriPopup_ItemLimitedSaleCheck : public MenuScene {
+public:
+    void OnSet(const Value& data) override {
+        MenuScene::OnSet(data);
+        m_product = RowOf<DataItem_shop>(Param(data, 0, 0));
+    }
+
+protected:
+    void Draw() override;
+    void OnButtonOK();
+
+    Ref<Object> m_CheckPanel, m_ShortagePanel, m_CancelButton;
+    Ref<Image> m_MoneyIcon;
+    Ref<Label> m_MoneyAmount;
+
+private:
+    bool IsShort() const { return AmountOwned(m_product->excelData.money_type) < m_product->excelData.price; }
+
+    Ptr<const DataItem_shop::groupData> m_product;
+};
+
+COMPONENT(ZiVuriPopup_ItemLimitedSaleCheck, MenuScene)
+FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_MoneyIcon, m_MoneyAmount) HANDLERS(OnButtonOK);
+
+void ZiVuriPopup_ItemLimitedSaleCheck::Draw() {
+    if (!m_product) return;
+    ShowItemIcon(m_MoneyIcon, m_product->excelData.money_type);
+    SetUI_TextNumber(m_MoneyAmount, m_product->excelData.price);
+    SetUI_ActiveSelf(m_CheckPanel, !IsShort());
+    SetUI_ActiveSelf(m_CancelButton, !IsShort());
+    SetUI_ActiveSelf(m_ShortagePanel, IsShort());
+}
+
+void ZiVuriPopup_ItemLimitedSaleCheck::OnButtonOK() {
+    constexpr int RANK_TOO_LOW = 22728, NOT_ON_SALE = 22729;
+    if (CheckSceneWaitKey()) return;
+    if (!m_product || IsShort()) return Close();
+    auto& product = m_product->excelData;
+    auto rank = product.buy_condition_arena_rank_index > 0 ? DrawArenaRankImageSmall(0, 1000, {}, {}, {}) : nullptr;
+    if (rank && rank->excelData.rank_index < product.buy_condition_arena_rank_index) return UIToastMsg::ShowToolTip(GetMsg(RANK_TOO_LOW));
+    if (!IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(NOT_ON_SALE));
+    NetworkManager::SendPacket_ItemBuy(product.ID, 1);
+    Close();
+}

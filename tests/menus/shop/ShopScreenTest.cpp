@@ -1,0 +1,192 @@
+#include "data/RowOf.h"
+#include "data/item/ItemID.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "menus/shared/Prices.h"
+#include "menus/shop/pages/ConnectedChain.h"
+#include "net/requests/event/Shortcuts.h"
+#include "net/requests/quest/QuestRewards.h"
+#include "net/requests/shop/ShopRequests.h"
+#include "net/requests/shop/Summons.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/item/Inventory.h"
+#include "sandbox/item/Pay.h"
+#include "sandbox/shop/Shop.h"
+#include "sandbox/world/EventCalendar.h"
+#include "state/account/ScreenChoices.h"
+#include "state/shop/AwakenOffers.h"
+#include "state/shop/ShopData.h"
+#include "state/shop/ShopStore.h"
+#include "tests/menus/shop/ShopTest.h"
+#include "util/event/EventCalendar.h"
+#include "util/shop/Purchases.h"
+
+namespace {
+
+constexpr int SHOP_DAY = 24 * 3600;
+
+class Shops : public ShopTest {
+protected:
+    void OpenShop(_tagSHOPTYPE type) {
+        NetworkManager::Open_ShopList(type);
+        Seconds(2);
+    }
+    void OpenEvent(_tagEVENT_TYPE type) {
+        ScreenChoices::m_SelectEventTabMenu = static_cast<int>(type);
+        Visit({"EventButton"});
+    }
+    /// Through the popup that asks, and that which thanks.
+    void Buy(std::string_view button, std::string_view popup = "ZiVuriPopup_ItemBuy") {
+        Visit({button, std::string(popup) + "/BuyButton"});
+        Dismiss();
+    }
+    void Dismiss() {
+        Back();
+        Seconds(2);
+    }
+    bool IsSold(int shopID) {
+        NetworkManager::SendPacket_ItemBuy(shopID, 1);
+        bool isSold = AwaitReply();
+        Seconds(1);
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+        return isSold;
+    }
+};
+
+TEST_F(Shops, ADailyOfferSellsOutAndIsBackTheNextDay) {
+    GoHome();
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    OpenShop(_tagSHOPTYPE::GEM);
+    Buy("Offer_000/BuyButton");
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 5);
+    EXPECT_EQ(Text("Offer_000/Limit"), "Today: 0 of 1 left");
+    EXPECT_EQ(Text("Offer_000/BuyButton/Amount"), "Sold out");
+    Dismiss();
+    ExpectFreshLoginAgrees();
+    PassTime(SHOP_DAY);
+    LogInAgain();
+    Seconds(2);
+    SSSceneManager::CloseAllPopUp();
+    OpenShop(_tagSHOPTYPE::GEM);
+    EXPECT_EQ(Text("Offer_000/Limit"), "Today: 1 of 1 left");
+}
+
+TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {
+    GoHome("advanced", [](Account& player) { Grant(player, _tagITEMID::BOSSRAID_POINT, 4000); });
+    OpenShop(_tagSHOPTYPE::BOSSRAID_LIMITEDSALE);
+    Buy("Offer_000/BuyButton");
+    EXPECT_EQ(Text("Offer_000/Name"), "Slayer's Armoury");
+    Visit({"LabyrinthTab", "SecondShelf"});
+    Buy("Offer_000/BuyButton");
+    EXPECT_EQ(Text("Offer_000/BuyButton/Amount"), "Sold out");
+}
+
+TEST_F(Shops, ALimitedSalePutsWhatIsSoldOutLastWhenItOpensAgain) {
+    GoHome();
+    OpenShop(_tagSHOPTYPE::BOSSRAID_LIMITEDSALE);
+    Visit({"Offer_001/DetailButton", "ZiVuriPopup_ItemLimitedSale/Offer_000/BuyButton", "OkButton"});
+    Dismiss();
+    EXPECT_EQ(Text("Purse/Amount"), "500");
+    EXPECT_TRUE(IsShown("Offer_000/SoldOut"));
+    Visit({"CloseButton", "Offer_001/DetailButton"});
+    EXPECT_FALSE(IsShown("Offer_000/SoldOut"));
+    EXPECT_TRUE(IsShown("Offer_002/SoldOut"));
+    EXPECT_FALSE(IsShown("Offer_003"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(Shops, AShortcutOpensItsPackageOnceAndTheFirstAfterThat) {
+    GoHome();
+    ScreenChoices::m_SelectPackageTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_LIMITED_SALE);
+    OpenShop(_tagSHOPTYPE::PACKAGE);
+    EXPECT_EQ(Text("Content/Title"), "Limited Sale");
+    Visit({"SilverTab", "PackageTab"});
+    EXPECT_EQ(Text("Content/Title"), "Packages");
+}
+
+TEST_F(Shops, AnAwakeningPackageIsSoldOnceAndTheNextGreatHeroBringsTheSecond) {
+    constexpr int FIRE = 2, FIRST = 36, SECOND = 41, FIRE_SUMMON = 16, FIRE_SCROLL = 900014;
+    GoHome("advanced", [](Account& player) { Grant(player, FIRE_SCROLL, 100); });
+    EXPECT_FALSE(IsSold(SECOND));
+    OpenShop(_tagSHOPTYPE::PACKAGE);
+    Visit({"FireTab"});
+    Buy("BuyButton", "ZiVuriPopup_ItemBuyPackage");
+    Visit({"NoButton"});  // it is not opened now
+    EXPECT_FALSE(IsShown("BigSale"));
+    EXPECT_FALSE(IsSold(FIRST));
+
+    for (int tries = 0; tries < 60 && NetworkManager::GetAwakenPackageShopID(FIRE) == FIRST; ++tries) {
+        NetworkManager::SendPacket_HeroGacha(FIRE_SUMMON, 1, false, 0, false);
+        ASSERT_TRUE(AwaitReply());
+        Seconds(1);
+        SSSceneManager::CheckSceneClose("ZiVuriScreen_GetHero");
+        Seconds(1);
+    }
+    EXPECT_EQ(NetworkManager::GetAwakenPackageShopID(FIRE), SECOND);
+    ExpectFreshLoginAgrees();
+    PassTime(8 * SHOP_DAY);
+    LogInAgain();
+    EXPECT_FALSE(NetworkManager::isEventCondition(_tagEVENT_TYPE::EVENT_AWAKEN_FIRE_PACKAGE));
+    EXPECT_FALSE(IsSold(SECOND));
+}
+
+TEST_F(Shops, AnEventSellsOnlyWhileItRunsAndAnewInItsNextRound) {
+    constexpr int SCROLL_FOR_HEARTS = 728201, SCROLL_FOR_BLOSSOMS = 728211, HEARTS = 728011;
+    GoHome("advanced", [](Account& player) {
+        StopEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_WHITEDAY);
+        Grant(player, HEARTS, 1200);
+    });
+    OpenEvent(_tagEVENT_TYPE::EVENT_VALENTINEDAY);
+    Buy("Offer_000/BuyButton");
+    EXPECT_EQ(Text("Purse/Amount"), "1,240");
+    EXPECT_TRUE(IsShown("Offer_000/Sold"));
+    EXPECT_FALSE(IsSold(SCROLL_FOR_HEARTS));
+    EXPECT_FALSE(IsSold(SCROLL_FOR_BLOSSOMS));
+    ExpectFreshLoginAgrees();
+    PassTime(28 * SHOP_DAY);
+    LogInAgain();
+    EXPECT_TRUE(IsSold(SCROLL_FOR_HEARTS));
+}
+
+TEST_F(Shops, TheSecretShopRewardsTheThirdPurchaseAndAGiftIsBoughtWithoutAQuestion) {
+    GoHome();
+    OpenEvent(_tagEVENT_TYPE::EVENT_SECRETSHOP);
+    Buy("Offer_000/BuyButton");
+    EXPECT_EQ(Text("Purchases/Count"), "Purchases: 3");
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    Visit({"Reward_000/ReceiveButton"});
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 30);
+    Seconds(3);
+    Dismiss();
+    Dismiss();
+    OpenEvent(_tagEVENT_TYPE::EVENT_SANTAGIFT);
+    Visit({"GreatGift/BuyButton"});
+    EXPECT_EQ(AmountOwned(728016), 340);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(Shops, TheConnectedShopOpensSlotBySlotAlongEitherWay) {
+    constexpr int FIRST_SLOT = 81401;
+    GoHome("advanced", [](Account& player) { Pay(player, CONNECTED_SHOP_POINTS, 640 - 150); });
+    auto chain = ConnectedChain();
+    ASSERT_EQ(chain.size(), 79u);
+    EXPECT_EQ(FocusOfChain(chain), 2);
+    EXPECT_EQ(chain[6].state, ConnectedLine::CLEAR);  // one of the two before it is taken
+    EXPECT_EQ(chain[7].state, ConnectedLine::NOTRECHEAD);
+    EXPECT_EQ(chain[9].preTotalAmount, 120 + 60 + 130);  // by the cheaper way
+
+    NetworkManager::SendPacket_QuestReward(FIRST_SLOT + 7);
+    EXPECT_FALSE(AwaitReply());
+    Seconds(1);
+    Dismiss();
+    OpenEvent(_tagEVENT_TYPE::EVENT_CONNECTED_SHOP);
+    Visit({"Slot_006/Prize"});
+    Seconds(2);
+    Dismiss();
+    EXPECT_EQ(AmountOwned(CONNECTED_SHOP_POINTS), 30);
+    EXPECT_EQ(ConnectedChain()[7].state, ConnectedLine::NOTENOUGH);
+    ExpectFreshLoginAgrees();
+}
+
+}  // namespace
