@@ -1,7 +1,5 @@
 #include "sandbox/item/Grant.h"
 
-#include "sandbox/shop/Shop.h"
-#include "state/shop/AwakenOffers.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/DataItem_Itemdrop.h"
@@ -16,8 +14,10 @@
 #include "sandbox/player/Chance.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Refuse.h"
+#include "sandbox/shop/Shop.h"
 #include "sandbox/world/Now.h"
 #include "state/event/GMEventType.h"
+#include "state/shop/AwakenOffers.h"
 #include "util/quest/Deeds.h"
 
 namespace {

@@ -27,12 +27,9 @@ struct EventCurrency {
 
 constexpr int CONNECTED_SHOP_POINTS = 909035;
 constexpr EventCurrency EVENT_CURRENCIES[] = {
-    {EVENTPAGE_VALENTINEDAY, 728011},
-    {EVENTPAGE_WHITEDAY, 728012},
-    {EVENTPAGE_SUMMER_SHOP, 728013},
-    {EVENTPAGE_TOURNAMENT_SHOP, 728014, 728015},
-    {EVENTPAGE_RIFTEVENT, 728016},
-    {EVENTPAGE_CONNECTED_SHOP, CONNECTED_SHOP_POINTS},
+    {EVENTPAGE_VALENTINEDAY, 728011}, {EVENTPAGE_WHITEDAY, 728012},
+    {EVENTPAGE_SUMMER_SHOP, 728013},  {EVENTPAGE_TOURNAMENT_SHOP, 728014, 728015},
+    {EVENTPAGE_RIFTEVENT, 728016},    {EVENTPAGE_CONNECTED_SHOP, CONNECTED_SHOP_POINTS},
 };
 
 }  // namespace
@@ -41,7 +38,8 @@ std::optional<_tagGMEVENT_TYPE> EventThatSells(const DataItem_shop::Row& product
     if (product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP)) return EVENTPAGE_SECRETSHOP;
     if (product.Type == static_cast<int>(_tagSHOPTYPE::LIMITEDSALE)) return EVENTPAGE_LIMITEDSALE;
     for (auto& currency : EVENT_CURRENCIES)
-        if (product.money_type == currency.item || (currency.second && product.money_type == currency.second)) return currency.event;
+        if (product.money_type == currency.item || (currency.second && product.money_type == currency.second))
+            return currency.event;
     return {};
 }
 
@@ -71,7 +69,8 @@ ON(NEW_DAY, EventShops) {
     std::vector<int> over;
     for (auto& [id, bought] : Purchases(player).Datas) {
         auto product = FindRowOf<DataItem_shop>(id);
-        bool isOfEvent = product ? EventThatSells(product->excelData).has_value() : FindRowOf<DataItem_CrystalLimitedShop>(id) != nullptr;
+        bool isOfEvent = product ? EventThatSells(product->excelData).has_value()
+                                 : FindRowOf<DataItem_CrystalLimitedShop>(id) != nullptr;
         if (isOfEvent && bought->nResetTime < Now()) over.push_back(id);
     }
     for (int id : over) Purchases(player).Datas.Remove(id);
@@ -80,7 +79,9 @@ ON(NEW_DAY, EventShops) {
 /// A slot of the chain is bought with points, once any of those before it is taken.
 CLAIM_RULE(ConnectedShop) {
     if (quest.Category() != _tagQUESTCATEGORY::CONNECTED_SHOP_POINT) return {};
-    if (!RunningEvent(player, EVENTPAGE_CONNECTED_SHOP) || !QuestRules::FollowsAnyFinished(QuestsOf(player), quest)) return false;
+    if (!RunningEvent(player, EVENTPAGE_CONNECTED_SHOP) ||
+        !QuestRules::FollowsAnyFinished(QuestsOf(player), quest))
+        return false;
     auto cost = Pay(player, CONNECTED_SHOP_POINTS, quest.excelData.require);
     if (!costs.Datas.Add(cost->ISN, cost)) costs.Datas[cost->ISN]->Amount += cost->Amount;
     return true;
@@ -89,6 +90,9 @@ CLAIM_RULE(ConnectedShop) {
 ON(ADVANCED_SAMPLE, EventShops) {
     constexpr int FIRST_SLOT = 81401, FIRST_SECRET_REWARD = 80340;
     for (auto& currency : EVENT_CURRENCIES) Grant(player, {{currency.item, 640}, {currency.second, 45}});
-    QuestsOf(player)->once.counters.Counter(RowOf<DataQuest_Achievement>(FIRST_SECRET_REWARD)->sValueKey).Count = 2;
-    for (int taken : {0, 1, 3, 5}) QuestClaims::Finish(player, *RowOf<DataQuest_Achievement>(FIRST_SLOT + taken));
+    QuestsOf(player)
+        ->once.counters.Counter(RowOf<DataQuest_Achievement>(FIRST_SECRET_REWARD)->sValueKey)
+        .Count = 2;
+    for (int taken : {0, 1, 3, 5})
+        QuestClaims::Finish(player, *RowOf<DataQuest_Achievement>(FIRST_SLOT + taken));
 }

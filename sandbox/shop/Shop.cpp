@@ -1,7 +1,5 @@
 #include "sandbox/shop/Shop.h"
 
-#include "sandbox/player/Moments.h"
-#include "sandbox/shop/EventShops.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/DataItem_Item.h"
@@ -17,8 +15,10 @@
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/shop/EventShops.h"
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
@@ -116,7 +116,8 @@ ANSWER(CI_ItemBuy, RESULT) {
         Need(!Costumes(player).GetDatabyCostumeID(costume.basehero, costume.id), Refusal::ALREADY_DONE);
     }
     NeedRightToBuy(player, product);
-    auto bought = CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player), product, amount);
+    auto bought = CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player),
+                                product, amount);
     if (auto event = EventThatSells(product)) {
         int end = Need(RunningEvent(player, *event), NOT_ON_SALE)->nEndDate;
         if (!NextResetOfProduct(product)) bought->nResetTime = end;

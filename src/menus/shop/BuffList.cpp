@@ -24,7 +24,8 @@ struct HeldBuff {
 };
 
 constexpr int ALWAYS_LISTED = static_cast<int>(_tagGMEVENT_TYPE::EXP_BOOSTER);
-constexpr auto BOOSTER = ListedBuff::BOOSTER, SUBSCRIPTION = ListedBuff::SUBSCRIPTION, STOCK = ListedBuff::STOCK;
+constexpr auto BOOSTER = ListedBuff::BOOSTER, SUBSCRIPTION = ListedBuff::SUBSCRIPTION,
+               STOCK = ListedBuff::STOCK;
 // clang-format off
 constexpr HeldBuff HELD_BUFFS[] = {
     {ALWAYS_LISTED, BOOSTER, 900600, 3}, {997, BOOSTER, 900605}, {800, BOOSTER, 903900, 1070},
@@ -46,8 +47,10 @@ Ptr<GMEventData> RecordOfHeld(const HeldBuff& held) {
     int end = 0;
     if (auto item = FindRowOf<DataItem_Item>(held.item)) record->nValue1 = item->excelData.system_efx_param1;
     if (auto stack = held.item ? UserData::dInventoryDatas->GetDataByItemID(held.item) : nullptr)
-        (held.source == STOCK ? record->nValue4 : end) = held.source == STOCK ? stack->Amount : stack->ExpireTime;
-    if (auto bought = held.item ? nullptr : DataAt(UserData::dShopBuyDatas->Datas, held.product)) end = bought->nResetTime;
+        (held.source == STOCK ? record->nValue4 : end) =
+            held.source == STOCK ? stack->Amount : stack->ExpireTime;
+    if (auto bought = held.item ? nullptr : DataAt(UserData::dShopBuyDatas->Datas, held.product))
+        end = bought->nResetTime;
     if (end > GetNowGmTimeSecond()) record->nEndDate = end;
     record->FindBaseData();
     return record;
@@ -64,9 +67,11 @@ std::vector<ListedBuff> ListBuffs() {
 
     GMEventDatas& schedule = *UserData::lGMEventDatas;
     for (bool isActive : {true, false}) {
-        std::ranges::stable_sort(schedule.Datas, {}, [=](auto& event) { return isActive ? event->nEndDate : event->nStartDate; });
+        std::ranges::stable_sort(schedule.Datas, {},
+                                 [=](auto& event) { return isActive ? event->nEndDate : event->nStartDate; });
         for (auto& event : schedule.Datas)
-            if (auto record = schedule.GetBuffEventData(event); record && record->sBuffBase && record->isActive() == isActive)
+            if (auto record = schedule.GetBuffEventData(event);
+                record && record->sBuffBase && record->isActive() == isActive)
                 buffs.push_back({ListedBuff::EVENT, record});
     }
     return buffs;
@@ -83,9 +88,12 @@ std::string OpeningHoursText(const GMEventData& event) {
     constexpr int OPENING_HOURS = 21257, HOUR_OF_DAY = 21256;
     constexpr int HOUR = 3600, DAY = 24 * HOUR;
     int base = event.isStarted() ? GetNowGmTimeSecond() : event.nStartDate;
-    auto localHour = [&](int hour) { return GetConvertGmTimeSecondLocalDataTime(base - base % DAY + hour * HOUR).hour; };
+    auto localHour = [&](int hour) {
+        return GetConvertGmTimeSecondLocalDataTime(base - base % DAY + hour * HOUR).hour;
+    };
     std::vector<std::pair<int, int>> openings;
-    for (auto& hours : event.lOpenTimeDatas->Datas) openings.emplace_back(localHour(hours->nStartHour), localHour(hours->nEndHour));
+    for (auto& hours : event.lOpenTimeDatas->Datas)
+        openings.emplace_back(localHour(hours->nStartHour), localHour(hours->nEndHour));
     std::ranges::sort(openings);
 
     int now = GetConvertGmTimeSecondLocalDataTime(base).hour;
@@ -93,7 +101,8 @@ std::string OpeningHoursText(const GMEventData& event) {
     for (auto [from, to] : openings) {
         bool isPast = from <= to && now > to;
         const char* colour = !event.isStarted() || now < from ? "#D2E6FF" : isPast ? "#808080" : "#ffe682";
-        text += Format("\n<color={0}>{1} 〜 {2}</color>", colour, GetMsg(HOUR_OF_DAY, {from}), GetMsg(HOUR_OF_DAY, {to + 1}));
+        text += Format("\n<color={0}>{1} 〜 {2}</color>", colour, GetMsg(HOUR_OF_DAY, {from}),
+                       GetMsg(HOUR_OF_DAY, {to + 1}));
     }
     return text;
 }

@@ -3,17 +3,8 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/hero/DataHero_Costume.h"
-#include "framework/settings/Region.h"
-#include "menus/heroes/costumes/Wardrobe.h"
-#include "menus/shared/cells/TooltipText.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
-#include "state/hero/HeroCostumeData.h"
-#include "state/hero/HeroData.h"
-#include "state/hero/HeroStore.h"
-#include "ui/tooltips/bl_ToolTipItem.h"
 #include "data/guild/DataGuild_Guild_Level.h"
+#include "data/hero/DataHero_Costume.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -22,29 +13,40 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/Region.h"
 #include "framework/time/ServerTime.h"
+#include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/TooSoon.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "menus/shared/cells/TooltipText.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/shop/AncientShop.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
+#include "state/hero/HeroCostumeData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopStore.h"
 #include "state/social/FriendData.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/tooltips/bl_ToolTipItem.h"
 #include "util/shop/Purchases.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotShopCard, Card)
-FIELDS(IsSmallShopSlot, m_Panel, ItemCard, Icon, CostumeIcon, CostumeGrade, MoneyIcon, EffectPanel, tooltipItem, Name, AmountText, BonusAmount, Price)
-FIELDS(LimitDesc, SmallLimitPeriod, LockDesc, AranaRankText, BonusBG, NewMaker, HotMaker, BestMaker, CompletePanel, LockPanel, CostumeBG, NotOwnedText, DetailButton, BuyButton)
+FIELDS(IsSmallShopSlot, m_Panel, ItemCard, Icon, CostumeIcon, CostumeGrade, MoneyIcon, EffectPanel,
+       tooltipItem, Name, AmountText, BonusAmount, Price)
+FIELDS(LimitDesc, SmallLimitPeriod, LockDesc, AranaRankText, BonusBG, NewMaker, HotMaker, BestMaker,
+       CompletePanel, LockPanel, CostumeBG, NotOwnedText, DetailButton, BuyButton)
 HANDLERS(OnButtonItemBuy, OnButtonItemDetail, OnButtonItemIcon) NEEDS(ItemCard, BuyButton);
 
 static Ptr<const DataItem_Item::groupData> ItemOfOffer(const Ptr<ShopData>& offer) {
@@ -114,7 +116,8 @@ void SlotShopCard::SetCardData(const Ptr<ShopData>& data) {
 static std::string LockOfOffer(const DataItem_shop::Row& product, const DataItem_Item::Row& item) {
     constexpr int OWNED = 20491;
     auto costume = CostumeOfItem(item);
-    if (costume && UserData::dMyHeroCostumeListDatas->GetDatabyCostumeID(costume->excelData.basehero, costume->excelData.id))
+    if (costume && UserData::dMyHeroCostumeListDatas->GetDatabyCostumeID(costume->excelData.basehero,
+                                                                         costume->excelData.id))
         return GetMsg(OWNED);
     return GuildLockOf(product);
 }
@@ -155,9 +158,11 @@ void SlotShopCard::DrawPicture(const DataItem_Item::Row& item) {
     SetUI_ActiveSelf(ItemCard, !own);
     SetUI_ActiveSelf(Icon, own && !isCostume);
     SetUI_ActiveSelf(CostumeIcon, own && isCostume);
-    if (!own) return ItemCard->SetItem(item.index, IsSmallShopSlot && Product().Count > 1 ? Product().Count : 0);
+    if (!own)
+        return ItemCard->SetItem(item.index, IsSmallShopSlot && Product().Count > 1 ? Product().Count : 0);
     SetUI_ImageEnabled(isCostume ? CostumeIcon : Icon, own);
-    if (tooltipItem) tooltipItem->Set_Text(IsBoxOffer(item) ? "" : TooltipText(*New<ItemShowData>(item.index, 0)));
+    if (tooltipItem)
+        tooltipItem->Set_Text(IsBoxOffer(item) ? "" : TooltipText(*New<ItemShowData>(item.index, 0)));
 }
 
 void SlotShopCard::DrawCostume(const DataItem_Item::Row& item) {
@@ -169,7 +174,8 @@ void SlotShopCard::DrawCostume(const DataItem_Item::Row& item) {
     SetUI_ImageEnabled(CostumeGrade, ResManager::GetResSprite(grade < RARE    ? "costume_shop_nomal"
                                                               : grade == RARE ? "costume_shop_rare"
                                                                               : "costume_shop_unique"));
-    SetUI_ActiveSelf(NotOwnedText, !UserData::dHeroDatas->GetDataByHeroID(hero) && !UserData::dHeroStorageDatas->GetDataByHeroID(hero) &&
+    SetUI_ActiveSelf(NotOwnedText, !UserData::dHeroDatas->GetDataByHeroID(hero) &&
+                                       !UserData::dHeroStorageDatas->GetDataByHeroID(hero) &&
                                        !UserData::dHeroTrainningDatas->GetDataByHeroID(hero));
 }
 
@@ -185,14 +191,17 @@ void SlotShopCard::DrawLimit() {
 
     std::string limit, period;
     if (auto left = PurchasesLeft(product); left && (days > 0 || most > 0)) {
-        period = days < 1 ? GetMsg(ONCE) : byCalendar ? GetMsg(EACH_DAY + calendar) : GetMsg(EVERY_SO_MANY_DAYS, {days});
+        period = days < 1     ? GetMsg(ONCE)
+                 : byCalendar ? GetMsg(EACH_DAY + calendar)
+                              : GetMsg(EVERY_SO_MANY_DAYS, {days});
         limit = IsSmallShopSlot ? GetMsg(SO_MANY_LEFT, {most, *left})
                 : days < 1      ? GetMsg(IN_ALL, {most, *left})
                 : byCalendar    ? GetMsg(DAILY + calendar, {most, *left})
                                 : GetMsg(IN_DAYS, {days, most, *left});
     }
     if (m_ShopData->ExpireTime > 0)
-        limit += (limit.empty() ? "" : ", ") + GetRemainTimeStr(std::max(GetRemainTime(m_ShopData->ExpireTime), 0));
+        limit += (limit.empty() ? "" : ", ") +
+                 GetRemainTimeStr(std::max(GetRemainTime(m_ShopData->ExpireTime), 0));
     SetUI_Text(LimitDesc, limit);
     SetUI_Text(SmallLimitPeriod, period);
 }
@@ -207,7 +216,8 @@ void SlotShopCard::DrawMarks(bool isSold) {
     SetUI_ActiveSelf(CompletePanel, isSold);
     int colour = Product().Efx_color;
     SetUI_ActiveSelf(EffectPanel, !isSold && colour > 0);
-    if (EffectPanel && colour > 0) EffectPanel->SetColor(*Color::Parse(HIGHLIGHTS[colour <= std::ssize(HIGHLIGHTS) ? colour - 1 : 0]));
+    if (EffectPanel && colour > 0)
+        EffectPanel->SetColor(*Color::Parse(HIGHLIGHTS[colour <= std::ssize(HIGHLIGHTS) ? colour - 1 : 0]));
 }
 
 void SlotShopCard::OnButtonItemBuy() {
@@ -227,5 +237,7 @@ void SlotShopCard::OnButtonItemDetail() {
 
 void SlotShopCard::OnButtonItemIcon() {
     auto item = ItemOfOffer(m_ShopData);
-    if (item && PurchasesLeft(Product()) != 0 && (IsDoorToShop(item->excelData) || IsBoxOffer(item->excelData))) OnButtonItemDetail();
+    if (item && PurchasesLeft(Product()) != 0 &&
+        (IsDoorToShop(item->excelData) || IsBoxOffer(item->excelData)))
+        OnButtonItemDetail();
 }

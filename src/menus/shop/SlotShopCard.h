@@ -28,7 +28,8 @@ protected:
     Ref<Image> Icon, CostumeIcon, CostumeGrade, MoneyIcon, EffectPanel;
     Ref<bl_ToolTipItem> tooltipItem;
     Ref<Label> Name, AmountText, BonusAmount, Price, LimitDesc, SmallLimitPeriod, LockDesc, AranaRankText;
-    Ref<Object> BonusBG, NewMaker, HotMaker, BestMaker, CompletePanel, LockPanel, CostumeBG, NotOwnedText, DetailButton;
+    Ref<Object> BonusBG, NewMaker, HotMaker, BestMaker, CompletePanel, LockPanel, CostumeBG, NotOwnedText,
+        DetailButton;
     Ref<Button> BuyButton;
 
 private:

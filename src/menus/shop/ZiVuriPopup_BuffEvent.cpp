@@ -45,7 +45,8 @@ private:
 };
 
 COMPONENT(SlotBuffEventCard, Component)
-FIELDS(Icon, TitleText, DescText, RemainTimeText, PeriodText, ActivePanel, ActiveEffect, BuyButton, TimeInfoButton)
+FIELDS(Icon, TitleText, DescText, RemainTimeText, PeriodText, ActivePanel, ActiveEffect, BuyButton,
+       TimeInfoButton)
 HANDLERS(OnBuyButton, OnTimeInfoButton);
 
 static std::string InColourOfState(bool isActive, const std::string& text) {
@@ -54,7 +55,8 @@ static std::string InColourOfState(bool isActive, const std::string& text) {
 
 static std::string BuffTimeText(bool isActive, int seconds) {
     constexpr int ENDS_IN = 20692, BEGINS_IN = 21242;
-    return InColourOfState(isActive, GetMsg(isActive ? ENDS_IN : BEGINS_IN) + " " + GetRemainTimeStr24(seconds));
+    return InColourOfState(isActive,
+                           GetMsg(isActive ? ENDS_IN : BEGINS_IN) + " " + GetRemainTimeStr24(seconds));
 }
 
 void SlotBuffEventCard::SetCardData(const ListedBuff& buff) {
@@ -82,9 +84,10 @@ void SlotBuffEventCard::DrawHeld() {
     constexpr int SO_MANY_HELD = 22675;
     int left = GetRemainTime(m_buff.record->nEndDate);
     SetUI_Text(PeriodText, "");
-    SetUI_Text(RemainTimeText, m_buff.source == ListedBuff::STOCK ? InColourOfState(true, GetMsg(SO_MANY_HELD, {m_buff.record->nValue4}))
-                               : left > 0                         ? BuffTimeText(true, left)
-                                                                  : "");
+    SetUI_Text(RemainTimeText, m_buff.source == ListedBuff::STOCK
+                                   ? InColourOfState(true, GetMsg(SO_MANY_HELD, {m_buff.record->nValue4}))
+                               : left > 0 ? BuffTimeText(true, left)
+                                          : "");
     SetUI_ActiveSelf(BuyButton, m_buff.source == ListedBuff::BOOSTER && left < 1 && m_buff.product > 0);
     if (m_buff.source == ListedBuff::SUBSCRIPTION && left < 1 && ranOut) ranOut();
 }
@@ -96,15 +99,20 @@ void SlotBuffEventCard::DrawEvent() {
     auto window = CurrentWindow(event);
     int left = window ? GetRemainTime(isActive ? window->sEndTime : window->sStartTime) : 0;
     bool isLasting = isActive && left >= AS_GOOD_AS_FOR_EVER;
-    DateTime from = GetConvertGmTimeSecondLocalDataTime(event.nStartDate), to = GetConvertGmTimeSecondLocalDataTime(event.nEndDate);
+    DateTime from = GetConvertGmTimeSecondLocalDataTime(event.nStartDate),
+             to = GetConvertGmTimeSecondLocalDataTime(event.nEndDate);
     SetUI_Text(RemainTimeText, window && !isLasting ? BuffTimeText(isActive, left) : "");
-    SetUI_Text(PeriodText, isLasting ? "" : InColourOfState(isActive, GetMsg(FROM_TO, {from.month, from.day, to.month, to.day})));
+    SetUI_Text(PeriodText,
+               isLasting
+                   ? ""
+                   : InColourOfState(isActive, GetMsg(FROM_TO, {from.month, from.day, to.month, to.day})));
     SetUI_ActiveSelf(BuyButton, false);
 }
 
 void SlotBuffEventCard::OnBuyButton() {
     if (!SSSceneManager::CheckSceneWaitKey())
-        SSSceneManager::PopUp("ZiVuriPopup_ItemBuy", List{OfferOf(m_buff.product), true, "ZiVuriPopup_BuffEvent"});
+        SSSceneManager::PopUp("ZiVuriPopup_ItemBuy",
+                              List{OfferOf(m_buff.product), true, "ZiVuriPopup_BuffEvent"});
 }
 
 /// All bonuses: the player's own, then the events that run, then those to come.

@@ -48,14 +48,17 @@ public:
         SetUI_Text(ArenaRankText, Wardrobe::RankCondition(product));
         SetUI_ActiveSelf(CompletePanel, IsBoughtUp(product));
         int most = product.periodlimit_piece;
-        SetUI_Text(LimitText, most == 0 ? "" : GetMsg(product.time_limit < 1 ? LEFT_IN_PERIOD : LEFT_IN_SEASON, {most, most - TimesBoughtOf(product), most}));
+        SetUI_Text(LimitText, most == 0 ? ""
+                                        : GetMsg(product.time_limit < 1 ? LEFT_IN_PERIOD : LEFT_IN_SEASON,
+                                                 {most, most - TimesBoughtOf(product), most}));
         ShowItemIcon(PriceIcon, product.money_type);
         SetUI_TextNumber(PriceText, product.price);
     }
 
 protected:
     void OnButtonBuy() {
-        if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_ItemLimitedSaleCheck", List{m_shopID});
+        if (!SSSceneManager::CheckSceneWaitKey())
+            SSSceneManager::PopUp("ZiVuriPopup_ItemLimitedSaleCheck", List{m_shopID});
     }
 
     Ref<ItemInfoPanel> m_ItemInfoPanel;
@@ -92,7 +95,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemLimitedSale, MenuScene)
-FIELDS(PopupTitleText, DescText, MoneyAmountText, MoneyIcon, TimeLimitPanel, RemainTime, m_List) NEEDS(RemainTime, m_List);
+FIELDS(PopupTitleText, DescText, MoneyAmountText, MoneyIcon, TimeLimitPanel, RemainTime, m_List)
+NEEDS(RemainTime, m_List);
 
 void ZiVuriPopup_ItemLimitedSale::OnSet(const Value& data) {
     constexpr int SOLD_ONLY_SO_OFTEN = 22687, LEAVES_WITH_THE_SEASON = 22723;
@@ -102,7 +106,8 @@ void ZiVuriPopup_ItemLimitedSale::OnSet(const Value& data) {
     auto door = RowOf<DataItem_shop>(Param(data, 0, New<ShopData>())->ShopID);
     auto item = door ? RowOf<DataItem_Item>(door->excelData.ItemIndex) : nullptr;
     if (!item) return;
-    auto season = door->excelData.Type == static_cast<int>(_tagSHOPTYPE::TIMELIMITSHOP) ? OpenShopSeason() : nullptr;
+    auto season =
+        door->excelData.Type == static_cast<int>(_tagSHOPTYPE::TIMELIMITSHOP) ? OpenShopSeason() : nullptr;
     m_moneyID = door->excelData.money_type;
     SetUI_Text(PopupTitleText, door->excelData.name.empty() ? item->excelData.name : door->excelData.name);
     SetUI_Text(DescText, GetMsg(season ? LEAVES_WITH_THE_SEASON : SOLD_ONLY_SO_OFTEN));
@@ -116,7 +121,8 @@ void ZiVuriPopup_ItemLimitedSale::OnSet(const Value& data) {
         auto own = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
         return own && own->excelData.group_id == season->excelData.group_id && IsInSaleWindow(product);
     });
-    std::ranges::stable_partition(m_offers, [](auto& offer) { return !IsBoughtUp(offer->sShopBase->excelData); });
+    std::ranges::stable_partition(m_offers,
+                                  [](auto& offer) { return !IsBoughtUp(offer->sShopBase->excelData); });
 }
 
 void ZiVuriPopup_ItemLimitedSale::Draw() {
@@ -164,8 +170,10 @@ void ZiVuriPopup_ItemLimitedSaleCheck::OnButtonOK() {
     if (CheckSceneWaitKey()) return;
     if (!m_product || IsShort()) return Close();
     auto& product = m_product->excelData;
-    auto rank = product.buy_condition_arena_rank_index > 0 ? DrawArenaRankImageSmall(0, 1000, {}, {}, {}) : nullptr;
-    if (rank && rank->excelData.rank_index < product.buy_condition_arena_rank_index) return UIToastMsg::ShowToolTip(GetMsg(RANK_TOO_LOW));
+    auto rank =
+        product.buy_condition_arena_rank_index > 0 ? DrawArenaRankImageSmall(0, 1000, {}, {}, {}) : nullptr;
+    if (rank && rank->excelData.rank_index < product.buy_condition_arena_rank_index)
+        return UIToastMsg::ShowToolTip(GetMsg(RANK_TOO_LOW));
     if (!IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(NOT_ON_SALE));
     NetworkManager::SendPacket_ItemBuy(product.ID, 1);
     Close();

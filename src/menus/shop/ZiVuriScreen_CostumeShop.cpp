@@ -46,7 +46,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_CostumeShop, MenuScene)
-FIELDS(heroItemList, checkImg, m_Window, m_Model, m_CostumeName) HANDLERS(OnButton_Check) NEEDS(heroItemList, m_Model);
+FIELDS(heroItemList, checkImg, m_Window, m_Model, m_CostumeName)
+HANDLERS(OnButton_Check) NEEDS(heroItemList, m_Model);
 
 void ZiVuriScreen_CostumeShop::Draw() {
     SetUI_ActiveSelf(checkImg, IsCheckCostumeHero);

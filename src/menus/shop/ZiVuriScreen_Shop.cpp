@@ -63,7 +63,8 @@ constexpr int GUILD_SHOP_TAB = 5, ANCIENT_SHOP_TAB = 7;
 std::vector<ShopShelf> ShelvesOfTab(int tab) {
     std::vector<ShopShelf> shelves;
     for (auto& shelf : SHOP_SHELVES)
-        if (shelf.tab == tab && (shelf.type != _tagSHOPTYPE::TIMELIMITSHOP || OpenShopSeason())) shelves.push_back(shelf);
+        if (shelf.tab == tab && (shelf.type != _tagSHOPTYPE::TIMELIMITSHOP || OpenShopSeason()))
+            shelves.push_back(shelf);
     return shelves;
 }
 
@@ -75,12 +76,14 @@ bool IsListedIn(_tagSHOPTYPE type, const ShopData& offer) {
     if (type == _tagSHOPTYPE::LABYRINTH_LIMITEDSALE) return true;
     if (type == _tagSHOPTYPE::TIMELIMITSHOP) {
         auto season = OpenShopSeason();
-        return season && (season->excelData.group_id < 1 ||
-                          DataItem_Time_Limit_Shop::Instance()->FindResource(season->excelData.group_id, product.ID));
+        return season &&
+               (season->excelData.group_id < 1 ||
+                DataItem_Time_Limit_Shop::Instance()->FindResource(season->excelData.group_id, product.ID));
     }
     // What is sold only once leaves the shelf for good.
     auto bought = UserData::dShopBuyDatas->GetData(product.ID);
-    return !bought || product.periodlimit_day != 0 || product.periodlimit_piece < 1 || bought->nBuyAmount < product.periodlimit_piece;
+    return !bought || product.periodlimit_day != 0 || product.periodlimit_piece < 1 ||
+           bought->nBuyAmount < product.periodlimit_piece;
 }
 
 /// The ancient shop that is due for new goods; 0 while any of them still has its own.
@@ -130,7 +133,8 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Shop, MenuScene)
-FIELDS(m_TabMenu, m_2DepthTabMenuList, m_2DepthLabels, m_TimeLimit, m_RowPanel, m_2DepthTab, m_List, m_Keeper, m_ShopDescText, m_Packages)
+FIELDS(m_TabMenu, m_2DepthTabMenuList, m_2DepthLabels, m_TimeLimit, m_RowPanel, m_2DepthTab, m_List, m_Keeper,
+       m_ShopDescText, m_Packages)
 HANDLERS(OnTab, OnShelf) NEEDS(m_TimeLimit, m_List, m_ShopDescText, m_Packages);
 
 void ZiVuriScreen_Shop::OnCreate() {
@@ -181,7 +185,8 @@ void ZiVuriScreen_Shop::OnArenaData(int, const List& listParams) {
 }
 
 void ZiVuriScreen_Shop::Draw() {
-    if (m_SelectTabMenu == _tagSHOPTYPE::TIMELIMITSHOP && !OpenShopSeason()) ResetShopTabFocus(_tagSHOPTYPE::HONORPOINT);
+    if (m_SelectTabMenu == _tagSHOPTYPE::TIMELIMITSHOP && !OpenShopSeason())
+        ResetShopTabFocus(_tagSHOPTYPE::HONORPOINT);
     bool showsPackages = m_SelectTabMenu == _tagSHOPTYPE::PACKAGE;
     SetUI_ActiveSelf(m_RowPanel, !showsPackages);
     SetUI_ActiveSelf(m_Packages, showsPackages);
@@ -222,5 +227,6 @@ void ZiVuriScreen_Shop::MakeList() {
     SetUI_ImageEnabled(m_Keeper, ResManager::GetResSprite(Shelf().keeper));
     m_ShopDescText->Say(GetMsg(Shelf().description));
     if (int shop = m_SelectTabMenu == _tagSHOPTYPE::ANCIENTGOLD ? AncientShopToRenew(offers) : 0)
-        Tell(this, GetMsg(NEW_ANCIENT_GOODS), [shop] { NetworkManager::SendPacket_AncientShopList(shop, 1); });
+        Tell(this, GetMsg(NEW_ANCIENT_GOODS),
+             [shop] { NetworkManager::SendPacket_AncientShopList(shop, 1); });
 }

@@ -1,15 +1,7 @@
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "menus/shared/Sample.h"
-#include "state/account/ScreenChoices.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
-
-SAMPLE(SummonOfItems) {
-    UserPrefs::PreSetInt("ItemGacha_Choice_RuneType", 2);
-    ScreenChoices::m_selectGachaTab = 1;
-    SSSceneManager::AddScreen("ZiVuriScreen_Gacha");
-}
 
 SAMPLE(RareItemsSummoned) {
     constexpr int ROYAL_SUMMONS = 30507, BEST_GEM = 3150203;

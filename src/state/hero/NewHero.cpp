@@ -5,13 +5,15 @@
 #include "state/account/CharacterData.h"
 #include "state/account/PopupData.h"
 #include "state/hero/HeroData.h"
+#include "state/shop/AwakenOffers.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
 #include "util/quest/Deeds.h"
-#include "state/shop/AwakenOffers.h"
 
 void WelcomeNewHero(const HeroData& hero) {
     CountDeeds(DeedsOfNewHero(hero));
-    if (int event = OfferAwakenPackage(hero, *UserData::dShopBuyDatas, *UserData::sCharacterData, UtilFunction::GetNowGmTimeSecond()))
-        NetworkManager::m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriPopup_EventNotice", List{event, true}));
+    if (int event = OfferAwakenPackage(hero, *UserData::dShopBuyDatas, *UserData::sCharacterData,
+                                       UtilFunction::GetNowGmTimeSecond()))
+        NetworkManager::m_lAfterLoginPopupDatas->SetData(
+            New<PopupData>("ZiVuriPopup_EventNotice", List{event, true}));
 }

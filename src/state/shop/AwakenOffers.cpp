@@ -59,5 +59,6 @@ int ElementOfAwakenEvent(int eventType) {
 
 int NetworkManager::GetAwakenPackageShopID(int element) {
     if (!IsElement(element)) return 0;
-    return element + (UserData::dShopBuyDatas->GetData(SECOND_AWAKEN_OFFER + element) ? SECOND_AWAKEN_OFFER : FIRST_AWAKEN_OFFER);
+    return element + (UserData::dShopBuyDatas->GetData(SECOND_AWAKEN_OFFER + element) ? SECOND_AWAKEN_OFFER
+                                                                                      : FIRST_AWAKEN_OFFER);
 }

@@ -11,7 +11,8 @@
 Ptr<RuneData> FixedRune(int itemID) {
     constexpr int HUNDREDTHS = 100;
     auto item = FindRowOf<DataItem_Item>(itemID);
-    auto fixed = item && item->excelData.system_efx == "Cash_rune_spec" ? RowOf<DataItem_Rune_spec>(itemID) : nullptr;
+    auto fixed =
+        item && item->excelData.system_efx == "Cash_rune_spec" ? RowOf<DataItem_Rune_spec>(itemID) : nullptr;
     if (!fixed) return {};
     auto& spec = fixed->excelData;
     auto rune = New<RuneData>();
@@ -25,8 +26,10 @@ Ptr<RuneData> FixedRune(int itemID) {
     if (auto main = RowOf<DataItem_Item_Upgrade_Op>(rune->RuneMainOptionID))
         rune->RuneMainOptionParam = main->listLevel.at(static_cast<size_t>(rune->RuneLevel));
 
-    const std::pair<int, int> options[] = {{spec.opt_sub0, spec.opt_sub_value0}, {spec.opt_sub1, spec.opt_sub_value1},
-                                           {spec.opt_sub2, spec.opt_sub_value2}, {spec.opt_sub3, spec.opt_sub_value3},
+    const std::pair<int, int> options[] = {{spec.opt_sub0, spec.opt_sub_value0},
+                                           {spec.opt_sub1, spec.opt_sub_value1},
+                                           {spec.opt_sub2, spec.opt_sub_value2},
+                                           {spec.opt_sub3, spec.opt_sub_value3},
                                            {spec.opt_sub4, spec.opt_sub_value4}};
     for (int place = 0; place < std::ssize(options); ++place) {
         auto option = New<RuneOptionData>();

@@ -1,5 +1,5 @@
-#include "engine/base/Format.h"
 #include "data/item/ItemID.h"
+#include "engine/base/Format.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"

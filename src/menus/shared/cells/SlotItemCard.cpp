@@ -1,6 +1,5 @@
 #include "menus/shared/cells/SlotItemCard.h"
 
-#include "menus/shared/cells/TooltipText.h"
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
@@ -15,6 +14,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/shared/HeroDetail.h"
+#include "menus/shared/cells/TooltipText.h"
 #include "menus/shared/items/RewardDetails.h"
 #include "state/account/AutoWarSettingData.h"
 #include "state/account/IndicatorType.h"

@@ -2,27 +2,22 @@
 #include "data/main/DataMain_DrawStructure.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/sound/Sounds.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/GameUI_Notice.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "menus/shared/MenuScene.h"
 #include "menus/shared/items/NewHeroCard.h"
+#include "menus/shared/items/RevealScreen.h"
 #include "menus/shared/items/UIFX_Gacha_AnimControl.h"
 #include "state/hero/HeroData.h"
 
 /// Reveals summoned heroes one by one, then makes way for their list. Added with the `HeroDatas`; then, if
 /// there are any: the id of the summon, and the `InventoryData` that its mileage has earned.
-class ZiVuriScreen_GetHero : public MenuScene {
+class ZiVuriScreen_GetHero : public RevealScreen {
 public:
-    void OnEnable() override;
-    void OnDisable() override;
     void OnSet(const Value& data) override;
-    void OnKeyBack() override;
 
 protected:
     void NextStep();
-    void FinishScene();
+    std::function<void()> Finish() override;
 
     Ref<UIFX_Gacha_AnimControl> m_Usual, m_Pickup;  // the latter for the summons of events
 
@@ -31,30 +26,18 @@ private:
 
     Value m_summon;  // what it was opened with, for the list
     Ref<UIFX_Gacha_AnimControl> m_sGachaAni;
-    bool m_isTouched = false, isSceneClose = false;
+    bool m_isTouched = false;
 };
 
 COMPONENT(ZiVuriScreen_GetHero, MenuScene)
 FIELDS(m_Usual, m_Pickup) HANDLERS(NextStep, FinishScene) NEEDS(m_Usual, m_Pickup);
 
-void ZiVuriScreen_GetHero::OnEnable() {
-    MenuScene::OnEnable();
-    SSSceneManager::Audio_Destroy();
-}
-
-void ZiVuriScreen_GetHero::OnDisable() {
-    MenuScene::OnDisable();
-    SSSceneManager::Audio_BeforeMusic();
-}
-
 void ZiVuriScreen_GetHero::OnSet(const Value& data) {
-    MenuScene::OnSet(data);
+    RevealScreen::OnSet(data);
     m_summon = data;
-    isSceneClose = false;
     auto summon = FindRowOf<DataMain_DrawStructure>(Param(data, 1, -1));
     m_sGachaAni = summon && summon->excelData.always_on >= 2 ? m_Pickup : m_Usual;
     for (auto& stage : {m_Usual, m_Pickup}) UtilFunction::SetUI_ActiveSelf(stage, stage == m_sGachaAni);
-    StopAllRoutines();
     StartRoutine(Reveal(Param(data, 0, New<HeroDatas>())));
 }
 
@@ -85,16 +68,6 @@ void ZiVuriScreen_GetHero::NextStep() {
     m_isTouched = true;
 }
 
-void ZiVuriScreen_GetHero::OnKeyBack() {
-    if (!CheckSceneWaitKey()) FinishScene();
-}
-
-void ZiVuriScreen_GetHero::FinishScene() {
-    if (!IsOpenShow || std::exchange(isSceneClose, true)) return;
-    StopAllRoutines();
-    Sounds::StopAll();
-    GameUI_Notice::EnableBlackBG(true);
-    SSSceneManager::CheckSceneClose(GetObject().Name(), true, [summon = m_summon] {
-        SSSceneManager::AddScreen("ZiVuriScreen_GetHeroList", summon);
-    });
+std::function<void()> ZiVuriScreen_GetHero::Finish() {
+    return [summon = m_summon] { SSSceneManager::AddScreen("ZiVuriScreen_GetHeroList", summon); };
 }

@@ -21,10 +21,11 @@ std::vector<ConnectedLine> ConnectedChain() {
             if (known == placeOfQuest.end()) continue;
             const ConnectedLine& earlier = chain[known->second];
             line.column = std::max(line.column, earlier.column + 1);
-            line.preTotalAmount = line.before.empty() ? earlier.preTotalAmount : std::min(line.preTotalAmount, earlier.preTotalAmount);
+            line.preTotalAmount = line.before.empty() ? earlier.preTotalAmount
+                                                      : std::min(line.preTotalAmount, earlier.preTotalAmount);
             line.before.push_back(known->second);
         }
-        line.state = player.HasFinished(quest)                       ? ConnectedLine::COMPLETE
+        line.state = player.HasFinished(quest)                        ? ConnectedLine::COMPLETE
                      : !QuestRules::FollowsAnyFinished(player, quest) ? ConnectedLine::NOTRECHEAD
                      : points >= row.require                          ? ConnectedLine::CLEAR
                                                                       : ConnectedLine::NOTENOUGH;
@@ -38,7 +39,11 @@ std::vector<ConnectedLine> ConnectedChain() {
 }
 
 int FocusOfChain(const std::vector<ConnectedLine>& chain) {
-    auto open = std::ranges::find_if(chain, [](auto& line) { return line.state == ConnectedLine::CLEAR || line.state == ConnectedLine::NOTENOUGH; });
+    auto open = std::ranges::find_if(chain, [](auto& line) {
+        return line.state == ConnectedLine::CLEAR || line.state == ConnectedLine::NOTENOUGH;
+    });
     if (open != chain.end()) return static_cast<int>(open - chain.begin());
-    return std::ranges::count(chain, ConnectedLine::NOTRECHEAD, &ConnectedLine::state) ? 0 : static_cast<int>(chain.size()) - 1;
+    return std::ranges::count(chain, ConnectedLine::NOTRECHEAD, &ConnectedLine::state)
+               ? 0
+               : static_cast<int>(chain.size()) - 1;
 }

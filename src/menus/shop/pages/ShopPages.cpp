@@ -1,7 +1,7 @@
 // The pages that list offers: the packages, and the shops of events.
-#include "data/item/ShopType.h"
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
+#include "data/item/ShopType.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -25,8 +25,9 @@ using ResManagerMessage::GetMsg;
 class ZiVuriPopup_Package_Shop : public EventPage {
 protected:
     void MakeList() override {
-        m_ShopPanel->Show<SlotShopCard>(OffersWhere([this](auto& product) { return product.onsale != 0 && product.Type == m_ShopType; }),
-                                        &SlotShopCard::SetCardData);
+        m_ShopPanel->Show<SlotShopCard>(
+            OffersWhere([this](auto& product) { return product.onsale != 0 && product.Type == m_ShopType; }),
+            &SlotShopCard::SetCardData);
     }
 
     int m_ShopType = -1;
@@ -74,12 +75,15 @@ void ZiVuriPopup_Event_Shop::OnStart() {
 void ZiVuriPopup_Event_Shop::MakeList() {
     auto event = UserData::lGMEventDatas->GetData(Event());
     if (!event) return;
-    int money = event->nValue2, second = Event() == _tagGMEVENT_TYPE::EVENTPAGE_TOURNAMENT_SHOP ? event->nValue1 : money;
+    int money = event->nValue2,
+        second = Event() == _tagGMEVENT_TYPE::EVENTPAGE_TOURNAMENT_SHOP ? event->nValue1 : money;
     ShowItemIcon(m_MoneyIcon, money);
     SetUI_TextNumber(m_MoneyAmountText, AmountOwned(money));
     ShowItemIcon(m_MoneyIcon2, second);
     SetUI_TextNumber(m_MoneyAmountText2, AmountOwned(second));
-    m_ShopPanel->Show<SlotShopCard>(OffersWhere([=](auto& product) { return product.money_type == money || product.money_type == second; }),
+    m_ShopPanel->Show<SlotShopCard>(OffersWhere([=](auto& product) {
+                                        return product.money_type == money || product.money_type == second;
+                                    }),
                                     &SlotShopCard::SetCardData);
 }
 
@@ -98,13 +102,15 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_SecretShop, EventPage)
-FIELDS(m_ShopPanel, m_FriendPointAmountText, m_SilverAmountText, m_ScrollAmountText, m_QuestTitleText, m_QuestPanel, m_Gauge)
+FIELDS(m_ShopPanel, m_FriendPointAmountText, m_SilverAmountText, m_ScrollAmountText, m_QuestTitleText,
+       m_QuestPanel, m_Gauge)
 NEEDS(m_ShopPanel, m_Gauge);
 
 void ZiVuriPopup_Event_SecretShop::MakeList() {
     constexpr int SUMMON_SCROLL = 900010;
-    m_ShopPanel->Show<SlotShopCard>(OffersWhere([](auto& product) { return product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP); }),
-                                    &SlotShopCard::SetCardData);
+    m_ShopPanel->Show<SlotShopCard>(
+        OffersWhere([](auto& product) { return product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP); }),
+        &SlotShopCard::SetCardData);
     SetUI_TextNumber(m_FriendPointAmountText, AmountOwned(_tagITEMID::FRIENDPOINT));
     SetUI_TextNumber(m_SilverAmountText, AmountOwned(_tagITEMID::SILVER));
     SetUI_TextNumber(m_ScrollAmountText, AmountOwned(SUMMON_SCROLL));
@@ -118,5 +124,7 @@ void ZiVuriPopup_Event_SecretShop::MakeGauge() {
     bool hasGauge = !event || event->nValue1 != 0;
     SetUI_ActiveSelf(m_QuestPanel, hasGauge);
     if (hasGauge)
-        SetUI_Text(m_QuestTitleText, GetMsg(BOUGHT_SO_OFTEN, {EventQuests::ShowMilestones(*m_Gauge, EventQuests::Of(MILESTONES)).value}));
+        SetUI_Text(m_QuestTitleText,
+                   GetMsg(BOUGHT_SO_OFTEN,
+                          {EventQuests::ShowMilestones(*m_Gauge, EventQuests::Of(MILESTONES)).value}));
 }

@@ -1,11 +1,11 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "engine/sound/Sound.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/sound/Sound.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/events/EventPage.h"
@@ -49,7 +49,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_AwakenPackage, EventPage)
-FIELDS(m_PackageNameText, m_PriceText, m_LimitText, m_BuyText, m_ElementBG, m_SlotItemCard, m_ItemName, m_BuyButton, m_BigSale)
+FIELDS(m_PackageNameText, m_PriceText, m_LimitText, m_BuyText, m_ElementBG, m_SlotItemCard, m_ItemName,
+       m_BuyButton, m_BigSale)
 HANDLERS(OnButtonBuyItem) NEEDS(m_LimitText);
 
 int ZiVuriPopup_Event_AwakenPackage::HeroID() const {
@@ -59,7 +60,8 @@ int ZiVuriPopup_Event_AwakenPackage::HeroID() const {
 
 void ZiVuriPopup_Event_AwakenPackage::OnNotice() {
     if (!IsFirstAwakenPackage(ShopID()) || HeroID() < 1) return;
-    if (std::string voice = GetHeroVoiceAudioID_RandomLobby(HeroID(), 0); !voice.empty()) PlayHeroVoice(voice);
+    if (std::string voice = GetHeroVoiceAudioID_RandomLobby(HeroID(), 0); !voice.empty())
+        PlayHeroVoice(voice);
 }
 
 void ZiVuriPopup_Event_AwakenPackage::MakeList() {
@@ -84,17 +86,21 @@ void ZiVuriPopup_Event_AwakenPackage::MakeList() {
 
 void ZiVuriPopup_Event_AwakenPackage::DrawContents(int itemID) {
     auto package = RowOf<DataItem_Item>(itemID);
-    auto contents = package ? ContentsOfPackage(package->excelData.system_efx_param1) : std::vector<BoxContent>();
+    auto contents =
+        package ? ContentsOfPackage(package->excelData.system_efx_param1) : std::vector<BoxContent>();
     for (size_t i = 0; i < m_SlotItemCard.size(); ++i) {
         SetUI_ActiveSelf(m_SlotItemCard[i], i < contents.size());
         SetUI_ActiveSelf(m_ItemName[i], i < contents.size());
         if (i >= contents.size()) continue;
         m_SlotItemCard[i]->SetItem(contents[i].itemID);
-        SetUI_Text(m_ItemName[i], Format("{0} <color=#ffe682>x{1:#,0}</color>", RowOf<DataItem_Item>(contents[i].itemID)->excelData.name, contents[i].amount));
+        SetUI_Text(m_ItemName[i],
+                   Format("{0} <color=#ffe682>x{1:#,0}</color>",
+                          RowOf<DataItem_Item>(contents[i].itemID)->excelData.name, contents[i].amount));
     }
 }
 
 void ZiVuriPopup_Event_AwakenPackage::OnButtonBuyItem() {
     auto product = RowOf<DataItem_shop>(ShopID());
-    if (product && !SSSceneManager::CheckSceneWaitKey() && CanPay(_tagITEMID::GEM, product->excelData.price)) OpenOffer(OfferOf(ShopID()));
+    if (product && !SSSceneManager::CheckSceneWaitKey() && CanPay(_tagITEMID::GEM, product->excelData.price))
+        OpenOffer(OfferOf(ShopID()));
 }

@@ -40,7 +40,8 @@ private:
 };
 
 COMPONENT(SlotConnectedShopCard, Component)
-FIELDS(slotItemCard, SlotImage, CompleteImage, PriceText, PricePanel, SlotEffect) HANDLERS(OnButton) NEEDS(slotItemCard, PriceText);
+FIELDS(slotItemCard, SlotImage, CompleteImage, PriceText, PricePanel, SlotEffect)
+HANDLERS(OnButton) NEEDS(slotItemCard, PriceText);
 
 void SlotConnectedShopCard::SetCardData(const ConnectedLine& line) {
     constexpr int GREAT_PRIZE = 2;
@@ -48,7 +49,8 @@ void SlotConnectedShopCard::SetCardData(const ConnectedLine& line) {
     auto& row = line.quest->excelData;
     m_QuestIndex = row.index;
     nStaus = line.state;
-    std::string look = row.stringtype == GREAT_PRIZE ? "event_connected_shop_slot1" : "event_connected_shop_slot2";
+    std::string look =
+        row.stringtype == GREAT_PRIZE ? "event_connected_shop_slot1" : "event_connected_shop_slot2";
     SetUI_SetImage(SlotImage, look);
     SetUI_SetImage(CompleteImage, look + "_com");
     auto prize = New<ItemShowData>(row.rewarditem, row.count);
@@ -102,7 +104,8 @@ private:
 
 COMPONENT(ZiVuriPopup_Event_ConnectedShop, EventPage)
 FIELDS(m_ShopPanel, m_Slider, m_BGScroll, m_Roads, m_Slots, m_slotCard, m_Road, m_MoneyAmountText)
-HANDLERS(OnButtonInfo, OnValueChanged_Slider) NEEDS(m_ShopPanel, m_Slider, m_BGScroll, m_Roads, m_Slots, m_slotCard, m_Road);
+HANDLERS(OnButtonInfo, OnValueChanged_Slider)
+NEEDS(m_ShopPanel, m_Slider, m_BGScroll, m_Roads, m_Slots, m_slotCard, m_Road);
 
 static constexpr glm::vec2 CHAIN_STEP{140, 170};
 static constexpr float CHAIN_MARGIN = 90;
@@ -128,7 +131,9 @@ void ZiVuriPopup_Event_ConnectedShop::SetFocus() {
     content->SetSize({length, content->Size().y});
     Frame::ForceLayout();
     float hidden = length - m_ShopPanel->ViewSize().x;
-    if (hidden > 0) m_ShopPanel->SetPosition(0, std::clamp((PlaceOf(FocusOfChain(m_LineList)).x - FROM_THE_LEFT) / hidden, 0.f, 1.f));
+    if (hidden > 0)
+        m_ShopPanel->SetPosition(
+            0, std::clamp((PlaceOf(FocusOfChain(m_LineList)).x - FROM_THE_LEFT) / hidden, 0.f, 1.f));
 }
 
 void ZiVuriPopup_Event_ConnectedShop::MakeSlot(int slot) {
@@ -153,7 +158,8 @@ void ZiVuriPopup_Event_ConnectedShop::DrawSlot(int slot) {
     const ConnectedLine& line = m_LineList[slot];
     m_drawn[slot].card->SetCardData(line);
     for (size_t i = 0; i < line.before.size(); ++i) {
-        bool isWalked = line.state == ConnectedLine::COMPLETE && m_LineList[line.before[i]].state == ConnectedLine::COMPLETE;
+        bool isWalked = line.state == ConnectedLine::COMPLETE &&
+                        m_LineList[line.before[i]].state == ConnectedLine::COMPLETE;
         m_drawn[slot].roads[i]->SetColor(isWalked ? WALKED : AHEAD);
     }
 }
@@ -181,5 +187,6 @@ void ZiVuriPopup_Event_ConnectedShop::OnValueChanged_Slider(float share) {
 
 void ZiVuriPopup_Event_ConnectedShop::OnButtonInfo() {
     constexpr int TITLE = 21547, ABOUT = 22796;
-    if (!SSSceneManager::CheckSceneWaitKey()) SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(ABOUT)});
+    if (!SSSceneManager::CheckSceneWaitKey())
+        SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(ABOUT)});
 }

@@ -39,7 +39,8 @@ protected:
 };
 
 COMPONENT(SlotGiftOffer, Component)
-FIELDS(ShopID, ItemName, RemainBuyText, PriceText, PriceIcon, slotItemCard, m_RewardSlotItemCard, BuyButton, RewardItemPanel)
+FIELDS(ShopID, ItemName, RemainBuyText, PriceText, PriceIcon, slotItemCard, m_RewardSlotItemCard, BuyButton,
+       RewardItemPanel)
 HANDLERS(OnBuyButton) NEEDS(slotItemCard, m_RewardSlotItemCard, RewardItemPanel);
 
 void SlotGiftOffer::Show() {
@@ -54,12 +55,14 @@ void SlotGiftOffer::Show() {
     SetUI_Text(RemainBuyText, Format("{0}/{1}", bought, product.periodlimit_piece));
     ShowItemIcon(PriceIcon, product.money_type);
     SetUI_TextNumber(PriceText, product.price);
-    SetUI_ButtonInteractable(BuyButton, bought < product.periodlimit_piece && AmountOwned(product.money_type) >= product.price);
+    SetUI_ButtonInteractable(
+        BuyButton, bought < product.periodlimit_piece && AmountOwned(product.money_type) >= product.price);
     slotItemCard->SetItem(product.ItemIndex);
     auto contents = ContentsOfDrop(box->excelData.system_efx_param1);
     std::erase_if(contents, [](const BoxContent& content) { return content.selectID > PREVIEWS; });
-    ShowCells(RewardItemPanel, m_RewardSlotItemCard, contents,
-              [](SlotItemCard& card, const BoxContent& content) { card.SetItem(content.itemID, content.amount); });
+    ShowCells(
+        RewardItemPanel, m_RewardSlotItemCard, contents,
+        [](SlotItemCard& card, const BoxContent& content) { card.SetItem(content.itemID, content.amount); });
 }
 
 /// The shop of the winter's gifts.
@@ -71,7 +74,8 @@ protected:
         auto product = RowOf<DataItem_shop>(m_CardRow.back()->ShopID);
         if (!product) return;
         ShowItemIcon(m_MoneyIcon, product->excelData.money_type);
-        SetUI_Text(m_MoneyAmountText, ResManagerMessage::GetMsg(YOU_HOLD, {AmountOwned(product->excelData.money_type)}));
+        SetUI_Text(m_MoneyAmountText,
+                   ResManagerMessage::GetMsg(YOU_HOLD, {AmountOwned(product->excelData.money_type)}));
     }
 
     std::vector<Ref<SlotGiftOffer>> m_CardRow;
@@ -79,4 +83,5 @@ protected:
     Ref<Label> m_MoneyAmountText;
 };
 
-COMPONENT(ZiVuriPopup_Event_SantaGift, EventPage) FIELDS(m_CardRow, m_MoneyIcon, m_MoneyAmountText) NEEDS(m_CardRow);
+COMPONENT(ZiVuriPopup_Event_SantaGift, EventPage)
+FIELDS(m_CardRow, m_MoneyIcon, m_MoneyAmountText) NEEDS(m_CardRow);

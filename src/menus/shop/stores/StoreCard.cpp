@@ -12,7 +12,8 @@
 using namespace UtilFunction;
 
 COMPONENT(StoreCard, Card)
-FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, m_Panel, EmptyPanel, PricePanel, CompletePanel, LockPanel, SelectImage, Tag)
+FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, m_Panel, EmptyPanel, PricePanel, CompletePanel,
+       LockPanel, SelectImage, Tag)
 HANDLERS(OnButton) NEEDS(sSlotItemCard);
 
 void StoreCard::SetCardData(const StoreSlot& slot, bool isSelected, std::function<void()> clicked) {
@@ -27,7 +28,8 @@ void StoreCard::Draw() {
     SetUI_ActiveSelf(m_Panel, item != nullptr);
     SetUI_ActiveSelf(EmptyPanel, !item);
     if (!item) return;
-    auto shown = m_slot.rune ? New<ItemShowData>(m_slot.rune) : New<ItemShowData>(m_slot.itemID, m_slot.amount);
+    auto shown =
+        m_slot.rune ? New<ItemShowData>(m_slot.rune) : New<ItemShowData>(m_slot.itemID, m_slot.amount);
     shown->slotClickHandler = Safe([this](const Ptr<ItemShowData>&) { OnButton(); });
     sSlotItemCard->SetCardData(shown);
     SetUI_Text(NameText, item->excelData.name);

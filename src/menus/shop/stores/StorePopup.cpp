@@ -19,9 +19,10 @@
 using namespace UtilFunction;
 
 COMPONENT(StorePopup, MenuScene)
-FIELDS(m_ContentPanel, m_Keeper, m_ButtonPanel, m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel, m_Balloon, m_RemainTime,
-       m_SilverText, m_CrystalText, m_BuyButton)
-HANDLERS(OnButtonBuy, OnButtonCancel) NEEDS(m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel, m_Balloon, m_RemainTime);
+FIELDS(m_ContentPanel, m_Keeper, m_ButtonPanel, m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel,
+       m_Balloon, m_RemainTime, m_SilverText, m_CrystalText, m_BuyButton)
+HANDLERS(OnButtonBuy, OnButtonCancel)
+NEEDS(m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel, m_Balloon, m_RemainTime);
 
 void StorePopup::OnEnable() {
     MenuScene::OnEnable();
@@ -73,7 +74,8 @@ void StorePopup::CallbackClickItem(const StoreSlot& slot) {
 void StorePopup::OnButtonBuy() {
     constexpr int TOO_FEW_CRYSTALS = 21236, TOO_LITTLE_SILVER = 21185;
     if (CheckSceneWaitKey() || m_selected.id < 1 || m_selected.isSold) return;
-    if (CanPay(m_selected.moneyID, m_selected.price, m_selected.moneyID == _tagITEMID::GEM ? TOO_FEW_CRYSTALS : TOO_LITTLE_SILVER))
+    if (CanPay(m_selected.moneyID, m_selected.price,
+               m_selected.moneyID == _tagITEMID::GEM ? TOO_FEW_CRYSTALS : TOO_LITTLE_SILVER))
         Buy(m_selected.id);
 }
 

@@ -40,13 +40,16 @@ static Ptr<GMEventData> CrystalStoreEvent() {
 
 static std::string StorePeriodText(const GMEventData& event) {
     constexpr int FROM_TO = 25181;
-    DateTime from = GetConvertGmTimeSecondLocalDataTime(event.nStartDate), to = GetConvertGmTimeSecondLocalDataTime(event.nEndDate);
-    return ResManagerMessage::GetMsg(FROM_TO, {from.month, from.day, from.hour, from.minute, from.second, to.month, to.day, to.hour, to.minute, to.second});
+    DateTime from = GetConvertGmTimeSecondLocalDataTime(event.nStartDate),
+             to = GetConvertGmTimeSecondLocalDataTime(event.nEndDate);
+    return ResManagerMessage::GetMsg(FROM_TO, {from.month, from.day, from.hour, from.minute, from.second,
+                                               to.month, to.day, to.hour, to.minute, to.second});
 }
 
 void ZiVuriPopup_CrystalStore::OnCreate() {
     StorePopup::OnCreate();
-    OnReply(this, PacketProtocol::EINTERCLIENT::IC_CrystalStoreBuy, &ZiVuriPopup_CrystalStore::OnGoodsChanged);
+    OnReply(this, PacketProtocol::EINTERCLIENT::IC_CrystalStoreBuy,
+            &ZiVuriPopup_CrystalStore::OnGoodsChanged);
 }
 
 void ZiVuriPopup_CrystalStore::OnUpdate() {
@@ -67,7 +70,8 @@ void ZiVuriPopup_CrystalStore::Draw() {
         auto& goods = row->excelData;
         auto bought = UserData::dShopBuyDatas->GetDataByCrystalStore(goods.ID);
         bool isTagged = goods.effect_marker > 0 && goods.effect_marker < std::ssize(TAGS);
-        slots.push_back({goods.ID, goods.item_idx, goods.item_count, _tagITEMID::GEM, goods.Price, bought && bought->nBuyAmount > 0, false,
+        slots.push_back({goods.ID, goods.item_idx, goods.item_count, _tagITEMID::GEM, goods.Price,
+                         bought && bought->nBuyAmount > 0, false,
                          isTagged ? TAGS[goods.effect_marker] : nullptr});
     }
     slots.resize(SLOTS);
@@ -78,5 +82,6 @@ void ZiVuriPopup_CrystalStore::Draw() {
 }
 
 void ZiVuriPopup_CrystalStore::Buy(int id) {
-    if (CrystalStoreEvent() && !UserData::dShopBuyDatas->GetDataByCrystalStore(id)) NetworkManager::SendPacket_CrystalStoreBuy(id);
+    if (CrystalStoreEvent() && !UserData::dShopBuyDatas->GetDataByCrystalStore(id))
+        NetworkManager::SendPacket_CrystalStoreBuy(id);
 }

@@ -1,11 +1,11 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "engine/sound/Sound.h"
 #include "data/item/DataItem_SilverStore.h"
 #include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/sound/Sound.h"
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Countdown.h"
@@ -44,10 +44,12 @@ private:
     bool m_bFirstVoice = true;
 };
 
-COMPONENT(ZiVuriPopup_SilverStore, StorePopup) FIELDS(m_RefreshIcon, m_RefreshPrice) HANDLERS(OnButtonRefresh);
+COMPONENT(ZiVuriPopup_SilverStore, StorePopup)
+FIELDS(m_RefreshIcon, m_RefreshPrice) HANDLERS(OnButtonRefresh);
 
 static bool IsSilverStoreStocked() {
-    return !UserData::lSilverStoreDatas->Datas.empty() && GetRemainTime(UserData::lSilverStoreDatas->ResetDate) > 0;
+    return !UserData::lSilverStoreDatas->Datas.empty() &&
+           GetRemainTime(UserData::lSilverStoreDatas->ResetDate) > 0;
 }
 
 void ZiVuriPopup_SilverStore::OnCreate() {
@@ -75,10 +77,12 @@ void ZiVuriPopup_SilverStore::Draw() {
     std::vector<StoreSlot> slots;
     for (auto& goods : store.Datas) {
         if (!RowOf<DataItem_SilverStore>(goods->nID)) continue;
-        StoreSlot slot{goods->nID, goods->nItemID, goods->nAmount, _tagITEMID::SILVER, goods->nPrice, goods->nAmount == 0, std::ssize(slots) >= open};
+        StoreSlot slot{goods->nID,    goods->nItemID,      goods->nAmount,           _tagITEMID::SILVER,
+                       goods->nPrice, goods->nAmount == 0, std::ssize(slots) >= open};
         if (goods->sRuneData->ItemID > 0) slot.rune = goods->sRuneData;
         if (slot.isLocked) {
-            auto price = std::ssize(slots) == open ? GetOpenSlotItemData(store.OpenSlot) : SilverStoreSlotPrice{};
+            auto price =
+                std::ssize(slots) == open ? GetOpenSlotItemData(store.OpenSlot) : SilverStoreSlotPrice{};
             slot.moneyID = price.itemID;
             slot.price = price.amount;
         }
@@ -96,7 +100,8 @@ void ZiVuriPopup_SilverStore::Praise(const std::vector<StoreSlot>& slots) {
     constexpr int FIRST_GREETING = 40801, GREETINGS = 10;
     std::vector<int> lines;
     for (auto& slot : slots)
-        if (int line = RowOf<DataItem_SilverStore>(slot.id)->excelData.StringText; line > 0 && !slot.isLocked) lines.push_back(line);
+        if (int line = RowOf<DataItem_SilverStore>(slot.id)->excelData.StringText; line > 0 && !slot.isLocked)
+            lines.push_back(line);
     if (lines.empty())
         for (int i = 0; i < GREETINGS; ++i) lines.push_back(FIRST_GREETING + i);
     int said = SayOneOf(lines);
@@ -106,12 +111,14 @@ void ZiVuriPopup_SilverStore::Praise(const std::vector<StoreSlot>& slots) {
 void ZiVuriPopup_SilverStore::Unlock(const StoreSlot& slot) {
     constexpr int OPEN_THE_SLOT = 21222;
     if (slot.moneyID > 0 && slot.price > 0)
-        AskPrice(this, GetMsg(OPEN_THE_SLOT), slot.moneyID, slot.price, NetworkManager::SendPacket_SilverStoreOpenSlot);
+        AskPrice(this, GetMsg(OPEN_THE_SLOT), slot.moneyID, slot.price,
+                 NetworkManager::SendPacket_SilverStoreOpenSlot);
 }
 
 void ZiVuriPopup_SilverStore::OnButtonRefresh() {
     constexpr int NEW_GOODS_NOW = 21531;
     int money = Tuning("c_silverstore_refresh_item"), price = Tuning("c_silverstore_refresh_count");
     if (!CheckSceneWaitKey() && CanPay(money, price))
-        AskPrice(this, GetMsg(NEW_GOODS_NOW), money, price, [] { NetworkManager::SendPacket_SilverStoreList(1); });
+        AskPrice(this, GetMsg(NEW_GOODS_NOW), money, price,
+                 [] { NetworkManager::SendPacket_SilverStoreList(1); });
 }

@@ -13,8 +13,8 @@
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/GameUI_Notice.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "menus/shared/items/RevealScreen.h"
 #include "menus/shared/runes/RuneDescription.h"
 #include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
@@ -28,16 +28,13 @@ using ResManagerMessage::GetMsg;
 
 /// Reveals what an item summon has brought, one by one, then lists it. Added with the `ListInventoryDatas`
 /// and the `InventoryData` that its mileage has earned.
-class ZiVuriScreen_GetItemGacha : public MenuScene {
+class ZiVuriScreen_GetItemGacha : public RevealScreen {
 public:
-    void OnEnable() override;
-    void OnDisable() override;
     void OnSet(const Value& data) override;
-    void OnKeyBack() override;
 
 protected:
     void NextStep();
-    void FinishScene();
+    std::function<void()> Finish() override;
 
     Ref<Animator> m_sGachaAni;
     std::vector<Ref<Image>> m_Lights;
@@ -54,7 +51,7 @@ private:
 
     Ptr<ListInventoryDatas> m_dInventoryDatas;
     Ptr<InventoryData> m_sMileageInventoryData;
-    bool m_isSkipGachaRare = false, m_isSkipResult = false, isSceneClose = false;
+    bool m_isSkipGachaRare = false, m_isSkipResult = false;
 };
 
 COMPONENT(ZiVuriScreen_GetItemGacha, MenuScene)
@@ -108,22 +105,10 @@ void ListSummonedItems(const Ptr<ListInventoryDatas>& prizes, const Ptr<Inventor
 
 }  // namespace
 
-void ZiVuriScreen_GetItemGacha::OnEnable() {
-    MenuScene::OnEnable();
-    SSSceneManager::Audio_Destroy();
-}
-
-void ZiVuriScreen_GetItemGacha::OnDisable() {
-    MenuScene::OnDisable();
-    SSSceneManager::Audio_BeforeMusic();
-}
-
 void ZiVuriScreen_GetItemGacha::OnSet(const Value& data) {
-    MenuScene::OnSet(data);
+    RevealScreen::OnSet(data);
     m_dInventoryDatas = Param(data, 0, New<ListInventoryDatas>());
     m_sMileageInventoryData = Param<Ptr<InventoryData>>(data, 1);
-    isSceneClose = false;
-    StopAllRoutines();
     StartRoutine(Reveal());
 }
 
@@ -179,18 +164,9 @@ void ZiVuriScreen_GetItemGacha::NextStep() {
     if (IsAtResult()) (m_sGachaAni->StateTime() < 1 ? m_isSkipGachaRare : m_isSkipResult) = true;
 }
 
-void ZiVuriScreen_GetItemGacha::OnKeyBack() {
-    if (!CheckSceneWaitKey()) FinishScene();
-}
-
-void ZiVuriScreen_GetItemGacha::FinishScene() {
-    if (!IsOpenShow || std::exchange(isSceneClose, true)) return;
-    StopAllRoutines();
-    Sounds::StopAll();
-    GameUI_Notice::EnableBlackBG(true);
+std::function<void()> ZiVuriScreen_GetItemGacha::Finish() {
     AnnounceRarePrizes(*m_dInventoryDatas);
-    SSSceneManager::CheckSceneClose(GetObject().Name(), true,
-                                    [prizes = m_dInventoryDatas, mileage = m_sMileageInventoryData] {
-                                        ListSummonedItems(prizes, mileage);
-                                    });
+    return [prizes = m_dInventoryDatas, mileage = m_sMileageInventoryData] {
+        ListSummonedItems(prizes, mileage);
+    };
 }

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "engine/sound/Sound.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
@@ -12,10 +13,9 @@
 #include "state/item/ItemStore.h"
 #include "state/shop/ShopStore.h"
 #include "state/shop/SilverStoreData.h"
-#include "ui/popups/Ask.h"
-#include "engine/sound/Sound.h"
-#include "util/hero/HeroVoice.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
+#include "util/hero/HeroVoice.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
