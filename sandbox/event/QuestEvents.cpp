@@ -12,6 +12,7 @@
 #include "sandbox/world/Now.h"
 #include "state/shop/ShopData.h"
 #include "util/event/EventDays.h"
+#include "util/event/EventRounds.h"
 #include "util/event/Packs.h"
 #include "util/hero/HeroChecks.h"
 
@@ -19,30 +20,25 @@ using enum _tagGMEVENT_TYPE;
 
 namespace {
 
-struct EventRounds : Record {
+struct RoundsSeen : Record {
     OrderedMap<int, int> startByType;  // of the last round that the player has seen
 };
-DESCRIBE(EventRounds, startByType)
+DESCRIBE(RoundsSeen, startByType)
 
-/// Its quests with counters of their own are open again, and what the player had chosen or reached is gone.
-void BeginRound(Account& player, _tagGMEVENT_TYPE event) {
-    if (event == EVENTPAGE_GROWUP) return;  // once for each player
+void ForgetCounts(Account& player, _tagGMEVENT_TYPE event) {
     QuestsOf quests(player);
-    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
-        auto& row = quest.excelData;
-        if (row.event_check != static_cast<int>(event) || row.category_special_key == 0) continue;
-        quests->once.finished.RemoveData(row.index);
-        quests->once.counters.DeleteData(quest.sValueKey);
-    }
-    if (event == EVENTPAGE_NEWYEAR) Character(player).EventHeroSN = 0;
-    if (event == EVENTPAGE_TARROW_PASS) SeasonPass(player) = {};
+    for (auto& quest : EventRounds::QuestsOf(event)) quests->once.counters.DeleteData(quest->sValueKey);
+    if (event == EVENTPAGE_CAPSULEMACHINE) OnceCounter(player, _tagQUESTCATEGORY::CRYSTAL_USE_TOTAL).Count = 0;
 }
 
 void NoteRounds(Account& player) {
     Ptr<GMEventDatas> events = Events(player);
     for (auto& event : events->Datas) {
-        int seen = std::exchange(player.Part<EventRounds>().startByType[event->nType], event->nStartDate);
-        if (seen != 0 && seen != event->nStartDate) BeginRound(player, event->Type());
+        int seen = std::exchange(player.Part<RoundsSeen>().startByType[event->nType], event->nStartDate);
+        if (seen == event->nStartDate) continue;
+        if (seen != 0) ForgetCounts(player, event->Type());
+        EventRounds::Begin({QuestsOf(player)->once.finished, Character(player), SeasonPass(player), player.Part<EventGachaData>(),
+                            player.Part<CapsuleMachineData>(), player.Part<EventMarbleData>()}, event->Type());
     }
 }
 

@@ -67,7 +67,7 @@ void ZiVuriPopup_Event::OnCreate() {
     MenuScene::OnCreate();
     OnReply(this,
             {IC_ItemUse, IC_ItemCompose, IC_ItemDeCompose, IC_QuestReward, IC_CapsuleMachine, IC_EventGacha,
-             IC_EventGachaNext, IC_EventSelectHero, IC_EventBingo},
+             IC_EventGachaNext, IC_EventSelectHero, IC_EventBingo, IC_UpdateValue},
             &ZiVuriPopup_Event::OnPageChanged);
     OnReply(this, IC_ItemBuy, &ZiVuriPopup_Event::OnBought);
     // These games stage their replies themselves.

@@ -1,7 +1,5 @@
 #include "util/event/EventDots.h"
 
-#include "data/item/DataItem_Itemdrop.h"
-#include "data/item/DataItem_event_gacha.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "net/requests/quest/QuestCounters.h"
@@ -18,6 +16,7 @@
 #include "state/shop/ShopStore.h"
 #include "util/event/EventCalendar.h"
 #include "util/event/EventDays.h"
+#include "util/event/GameRules.h"
 #include "util/event/Packs.h"
 #include "util/event/SeasonPassRules.h"
 #include "util/quest/QuestCounts.h"
@@ -104,13 +103,6 @@ bool WasShopVisited(GM kind) {
            (kind == GM::EVENTPAGE_TOURNAMENT_SHOP && isShowTournamentShop);
 }
 
-bool HasCapsulesLeft(int group, const ValueDatas& won) {
-    constexpr int SLOTS = 5;
-    for (int slot = 1; slot <= SLOTS; ++slot)
-        if (DataItem_Itemdrop::Instance()->FindResource(group, slot) && !won.GetData(slot)) return true;
-    return false;
-}
-
 bool IsGrowUpOpen() {
     return UtilFunction::IsStageCleared(Tuning("c_event_journey_of_growth_open"));
 }
@@ -134,69 +126,32 @@ bool CheckEvent_GoodLock() {
 }
 
 bool CheckEvent_HappyTime() {
-    constexpr int GIFTS_FOR_THE_BONUS = 3;
-    std::array<int, HappyTimeData::BONUS + 1> taken{};
-    for (int slot = 0; slot < std::ssize(taken); ++slot)
-        if (auto gift = UserData::sCharacterData->dHappyTimeDatas->GetData(slot)) taken[slot] = gift->Value;
-
-    int hour = UtilFunction::GetNowGmTimeAddHour(0, UtilFunction::GetResionOffSetTime()).hour;
-    if (taken[hour / HappyTimeData::HOURS] == 0) return true;
-    return taken[HappyTimeData::BONUS] == 0 &&
-           std::ranges::count_if(taken, [](int value) { return value > 0; }) >= GIFTS_FOR_THE_BONUS;
+    const HappyTimeDatas& gifts = *UserData::sCharacterData->dHappyTimeDatas;
+    return !HappyTimeRules::IsTaken(gifts, HappyTimeRules::CurrentSlot()) || HappyTimeRules::IsBonusDue(gifts);
 }
 
 bool CheckEvent_CapsuleMachine() {
-    constexpr int DAILY_GIFT = 79530;
     auto event = Running(GM::EVENTPAGE_CAPSULEMACHINE);
     if (!event || !event->HasValues(4)) return false;
-    if (CanClaim(DAILY_GIFT, Filed::DAILY)) return true;
+    if (CanClaim(CapsuleRules::DAILY_QUEST, Filed::DAILY)) return true;
 
-    const CapsuleMachineData& machine = *UserData::sCapsuleMachineData;
-    int spent =
-        UserData::dOnceQuestValueDatas->GetOrAddData(QuestValueKey(_tagQUESTCATEGORY::CRYSTAL_USE_TOTAL))
-            ->Count;
-    int crystalsForOne = Tuning("c_event_crystal_gacha_each");
-    int earned = crystalsForOne > 0 ? spent / crystalsForOne : 0;
-    if (machine.nDailyUseCount >= Tuning("c_event_crystal_gacha_turn") || earned <= machine.nTotalUseCount)
-        return false;
-    return HasCapsulesLeft(event->nValue2, *machine.dItemList1) ||
-           HasCapsulesLeft(event->nValue3, *machine.dItemList2) ||
-           HasCapsulesLeft(event->nValue4, *machine.dItemList3);
+    const CapsuleMachineData& record = *UserData::sCapsuleMachineData;
+    int spent = UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(_tagQUESTCATEGORY::CRYSTAL_USE_TOTAL));
+    if (!CapsuleRules::HasDraw(record, spent)) return false;
+    for (int machine = 1; machine <= CapsuleRules::MACHINES; ++machine)
+        if (!CapsuleRules::PrizesLeft(*event, record, machine).empty()) return true;
+    return false;
 }
 
 bool CheckEvent_EventGacha(_tagGMEVENT_TYPE eGMEventType) {
-    constexpr int SLOTS = 6;
     if (eGMEventType != GM::EVENTPAGE_EVENTGACHA && eGMEventType != GM::EVENTPAGE_EVENTGACHA_STORY)
         return false;
-    if (!HoldsTicketOf(eGMEventType)) return false;
     const EventGachaData& machine = *UserData::sEventGachaData;
-    if (machine.nFlow == 0) return true;
-
-    auto& prizes = DataItem_event_gacha::Instance();
-    int turn = std::min(machine.nFlow, prizes->GetLastTurnIndex());
-    auto won = machine.WonIn(turn);
-    int left = 0;
-    for (int slot = 1; slot <= SLOTS; ++slot) {
-        auto prize = prizes->FindResource(turn, slot);
-        if (!prize) continue;
-        auto times = won ? won->GetData(slot) : nullptr;
-        left += prize->excelData.reward_amount - (times ? times->nValueNum : 0);
-    }
-    return left > 0;
+    return HoldsTicketOf(eGMEventType) && (machine.nFlow == 0 || LuckPool::Of(machine).left > 0);
 }
 
 bool CheckEvent_Bingo() {
-    constexpr int FIRST_QUEST = 79800, PIECES = 25;
-    if (!Running(GM::EVENTPAGE_BINGO)) return false;
-    int points = UserData::dDailyQuestValueDatas->GetCount(GetQuestValueKey(EventQuest(FIRST_QUEST)));
-    int earned = 0, most = Tuning("c_event_bingo_max_piece");
-    for (int index = FIRST_QUEST; index < FIRST_QUEST + PIECES && earned < most; ++index) {
-        auto quest = EventQuest(index);
-        if (!quest) continue;
-        if (quest->excelData.require > points) break;
-        ++earned;
-    }
-    return earned > UserData::sEventBingoData->dPieceDatas->Datas.Count();
+    return Running(GM::EVENTPAGE_BINGO) && BingoRules::PiecesOf(*UserData::dDailyQuestValueDatas).earned > UserData::sEventBingoData->dPieceDatas->Datas.Count();
 }
 
 bool CheckEvent_Marble() {

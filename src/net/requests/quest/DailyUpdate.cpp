@@ -35,6 +35,7 @@
 #include "util/account/LocalPush.h"
 #include "util/event/EventDots.h"
 #include "util/event/EventPopups.h"
+#include "util/event/EventRounds.h"
 #include "util/item/HeldItems.h"
 #include "util/quest/QuestCounts.h"
 
@@ -62,6 +63,16 @@ static void RenewDailyEvents() {
     sEventBingoData->dPieceDatas->Datas.Clear();
     sEventBingoData->dRewardDatas->Datas.Clear();
     ResetEventShop();
+}
+
+/// Of the events that yesterday's schedule did not have.
+static void BeginNewRounds(const std::vector<Ptr<GMEventData>>& known) {
+    using namespace UserData;
+    EventRounds::Progress progress{*dOnceQuestDatas, *sCharacterData, *sEventTarrowPassData, *sEventGachaData, *sCapsuleMachineData, *sEventMarbleData};
+    for (auto& event : lGMEventDatas->Datas) {
+        auto isSameRound = [&](auto& old) { return old->nType == event->nType && old->nStartDate == event->nStartDate; };
+        if (event->isStarted() && std::ranges::none_of(known, isSameRound)) EventRounds::Begin(progress, event->Type());
+    }
 }
 
 static void RenewDailyAllowances() {
@@ -106,6 +117,7 @@ static void OnResponseUpdateValue(InPacket& iPacket) {
     sIndicatorData->FriendCount = waiting->FriendCount;
     sIndicatorData->LongRemainTimeRiftDungeonData = waiting->LongRemainTimeRiftDungeonData;
     lRiftDungeonDatas->DecodeData(iPacket);
+    auto knownEvents = CopyDeep(*lGMEventDatas).As<GMEventDatas>();
     lGMEventDatas->DecodeData(iPacket);
     lNoticeDatas->DecodeData(iPacket);
 
@@ -113,6 +125,7 @@ static void OnResponseUpdateValue(InPacket& iPacket) {
     bool isNewWeek = iPacket.Decode1() != 0;
     if (isNewDay) {
         ReadNewDay(iPacket);
+        BeginNewRounds(knownEvents->Datas);
         BeginNewDay();
     }
     if (isNewWeek) {

@@ -1,0 +1,73 @@
+// When the games run, and where their tickets come from.
+#include "sandbox/event/games/Games.h"
+
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/item/Pay.h"
+#include "sandbox/player/Moments.h"
+#include "sandbox/server/Refuse.h"
+#include "sandbox/world/EventCalendar.h"
+
+using enum _tagGMEVENT_TYPE;
+
+namespace {
+
+constexpr struct {
+    _tagGMEVENT_TYPE game;
+    int ticket, eachDay, ofSample;
+    const char* letter;
+} TICKET_GAMES[] = {
+    {EVENTPAGE_TREASURE_HUNT, 731001, 30, 120, "Keys for today's treasure hunt"},
+    {EVENTPAGE_SNOW, 731002, 60, 240, "Snowballs, freshly pressed"},
+    {EVENTPAGE_MARBLE, 731003, 6, 24, "Dice for the king's road"},
+    {EVENTPAGE_EVENTGACHA, 731004, 10, 37, "Tokens for the luck machine"},
+    {EVENTPAGE_EVENTGACHA_STORY, 731005, 10, 26, "Candles for the witch's cauldron"},
+};
+
+}  // namespace
+
+IN_CALENDAR(Games) {
+    constexpr int FIRST_CAPSULES = 13101;
+    for (auto& row : TICKET_GAMES) {
+        GMEventData& event = calendar.RunInTurn(row.game);
+        event.nValue1 = event.nValue2 = 1;  // the client shows no page without them
+        event.nValue3 = row.ticket;
+    }
+    calendar.RunInTurn(EVENTPAGE_BINGO);
+    GMEventData& capsules = calendar.RunInTurn(EVENTPAGE_CAPSULEMACHINE);
+    capsules.nValue1 = 1;
+    capsules.nValue2 = FIRST_CAPSULES;
+    capsules.nValue3 = FIRST_CAPSULES + 1;
+    capsules.nValue4 = FIRST_CAPSULES + 2;
+}
+
+ON(NEW_DAY, GameTickets) {
+    Ptr<GMEventDatas> events = Events(player);
+    for (auto& row : TICKET_GAMES)
+        if (events->GetData(row.game)) SendMail(player, row.letter, row.ticket, row.eachDay);
+}
+
+ON(ADVANCED_SAMPLE, GameTickets) {
+    for (auto& row : TICKET_GAMES) Grant(player, row.ticket, row.ofSample);
+}
+
+Ptr<GMEventData> NeedGame(const Account& player, _tagGMEVENT_TYPE game) {
+    return Need(RunningEvent(player, game), Refusal::NOT_NOW);
+}
+
+Ptr<InventoryData> PayTickets(Account& player, _tagGMEVENT_TYPE game, int64_t amount) {
+    return Pay(player, NeedGame(player, game)->nValue3, amount);
+}
+
+Ptr<ValueData> MakeValue(int id, int number) {
+    auto value = New<ValueData>();
+    value->nValueID = id;
+    value->nValueNum = number;
+    return value;
+}
+
+ListInventoryDatas WithoutHeroes(const Gains& gains) {
+    ListInventoryDatas items = gains.list;
+    std::erase_if(items.Datas, [](auto& item) { return NeedRow<DataItem_Item>(item->ItemID).system_efx == "Cash_hero"; });
+    return items;
+}

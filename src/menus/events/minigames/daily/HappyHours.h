@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+/// When that slot of the region's day begins on the device's clock: "21", or "20:30". Both offsets are ahead
+/// of GMT.
+std::string HappyHourText(int slot, int regionHours, int deviceSeconds);
