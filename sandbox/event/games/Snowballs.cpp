@@ -79,8 +79,8 @@ ON(ADVANCED_SAMPLE, Snowballs) {
     auto& snow = player.Part<EventSnowData>();
     snow.nSeason = SnowSeason();
     snow.nReward = 2;
-    snow.nScore = 5'640;
-    snow.nTotalScore = 45'640;
+    snow.nScore = 4'360;
+    snow.nTotalScore = 44'360;
 }
 
 /// The damage that the client has counted is not believed: the throws are read from the table again.

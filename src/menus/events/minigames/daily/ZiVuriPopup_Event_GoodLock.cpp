@@ -17,6 +17,7 @@
 #include "net/requests/event/EventGames.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
 #include "util/event/GameRules.h"
 #include "util/item/GetItemPopups.h"
