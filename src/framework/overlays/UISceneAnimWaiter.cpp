@@ -10,19 +10,20 @@
 
 using namespace UtilFunction;
 
-COMPONENT(UISceneAnimWaiter, Overlay) FIELDS(_screenWaiter) NEEDS(_screenWaiter);
+COMPONENT(UISceneAnimWaiter, Overlay) FIELDS(_screenWaiter, m_spinner) NEEDS(_screenWaiter);
 
 void UISceneAnimWaiter::OnCreate() {
     SetUI_ActiveSelf(_screenWaiter, false);
 }
 
-void UISceneAnimWaiter::ShowSceneAnimWaiter(bool showWater, const std::string& snName) {
+void UISceneAnimWaiter::ShowSceneAnimWaiter(bool showWater, const std::string& snName, bool hasSpinner) {
     Ref<UISceneAnimWaiter> waiter = Instance();
     if (!waiter) return;
     auto& waiting = waiter->listSceneWait;
     bool isThere = std::erase(waiting, snName) > 0;
     if (showWater) {
         waiting.push_back(snName);
+        SetUI_ActiveSelf(waiter->m_spinner, hasSpinner);
         waiter->_lastTime = 0;
     }
     bool isExpected = isThere != showWater || (!showWater && snName.ends_with("OnEnable"));

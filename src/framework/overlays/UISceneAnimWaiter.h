@@ -9,7 +9,8 @@ class UISceneAnimWaiter : public Overlay {
 public:
     static Ref<UISceneAnimWaiter> Instance() { return One<UISceneAnimWaiter>("UISceneAnimWaiter"); }
 
-    static void ShowSceneAnimWaiter(bool showWater, const std::string& snName);
+    /// Without `hasSpinner` for a wait in which there is something to watch.
+    static void ShowSceneAnimWaiter(bool showWater, const std::string& snName, bool hasSpinner = true);
     static void ClearWaiter();
     static bool IsShowingWaiter();
 
@@ -21,6 +22,7 @@ protected:
     void CheakWaiter();
 
     Ref<Object> _screenWaiter;  // its clips play as long as it is shown
+    Ref<Object> m_spinner;
 
 private:
     std::vector<std::string> listSceneWait;

@@ -41,7 +41,7 @@ void MiniGamePage::ShowTickets(int promised) {
 
 void MiniGamePage::HoldScreen(const std::string& name) {
     m_heldAs = name;
-    UISceneAnimWaiter::ShowSceneAnimWaiter(true, name);
+    UISceneAnimWaiter::ShowSceneAnimWaiter(true, name, false);
 }
 
 void MiniGamePage::ReleaseScreen() {

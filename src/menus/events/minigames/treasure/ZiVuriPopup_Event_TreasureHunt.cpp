@@ -141,12 +141,13 @@ void ZiVuriPopup_Event_TreasureHunt::OnButtonStart() {
 
 void ZiVuriPopup_Event_TreasureHunt::StartArrange(EventState state) {
     constexpr int STOP_THE_ARROW = 21888;
+    constexpr float ABOVE_THE_BOARD = 205;
     m_eventState = state;
     m_heroColumns.clear();
     m_nArrowIndex = 0;
     m_Map->HideHero();
     SetUI_ButtonInteractable(m_ArrangeBtn, true);
-    UIToastMsg::ShowToolTip(GetMsg(STOP_THE_ARROW));
+    UIToastMsg::ShowToolTip(GetMsg(STOP_THE_ARROW), 2, ABOVE_THE_BOARD);
     m_arrow = StartRoutine(MoveArrow());
 }
 

@@ -1,0 +1,315 @@
+#include "data/item/ItemID.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Toggle.h"
+#include "framework/UtilEventManager.h"
+#include "framework/overlays/UISceneAnimWaiter.h"
+#include "framework/time/ServerTime.h"
+#include "menus/shared/Cells.h"
+#include "menus/shared/Prices.h"
+#include "net/requests/account/DailyData.h"
+#include "net/requests/event/EventGames.h"
+#include "net/requests/event/StagedGames.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/event/games/Games.h"
+#include "sandbox/item/Inventory.h"
+#include "sandbox/item/Pay.h"
+#include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/MailData.h"
+#include "state/event/EventSnowData.h"
+#include "state/event/EventStates.h"
+#include "state/event/EventStore.h"
+#include "state/quest/QuestStore.h"
+#include "tests/menus/events/EventPagesTest.h"
+#include "util/event/GameRules.h"
+#include "util/stage/Seasons.h"
+
+namespace {
+
+using enum _tagEVENT_TYPE;
+using GM = _tagGMEVENT_TYPE;
+
+class MiniGames : public EventPagesTest {
+protected:
+    static constexpr int KEYS = 731001, SNOWBALLS = 731002, DICE = 731003, TOKENS = 731004;
+
+    static void Leave(Account& player, int item, int amount) { Pay(player, item, AmountOf(player, item) - amount); }
+
+    void Await(std::string_view path) {
+        Until([&] { return IsShown(path); }, 30);
+        Seconds(2);
+    }
+    void TakePrize(const std::string& popup = "ZiVuriPopup_GetRune") {
+        Await(popup);
+        Push(popup + "/CloseButton");
+    }
+    void PlaceHunters() {
+        Tap("PlaceButton");
+        Seconds(0.6f);
+        Tap("PlaceButton");
+    }
+    bool CanPress(std::string_view path) { return Get<Button>(path)->IsInteractable(); }
+    void ExpectRefusal() {
+        EXPECT_FALSE(AwaitReply());
+        Seconds(1);
+        Push("OpTypedPopup/OkButton");
+    }
+    int CountMails(std::string_view text) {
+        int count = 0;
+        OnServer([&](Account& player) {
+            for (auto& mail : Mails(player)) count += mail->Context.find(text) != std::string::npos;
+        });
+        return count;
+    }
+};
+
+TEST_F(MiniGames, TheWheelStopsOnItsPrizeAndTurnsThreeTimesADay) {
+    GoHome();
+    OpenHub(EVENT_ITEMDRAW);
+    for (int spin = 0; spin < 3; ++spin) {
+        Tap("SpinButton");
+        Await("ZiVuriPopup_GetRune");
+        auto draw = UserData::sCharacterData->lItemDrawDatas->Datas.at(spin);
+        EXPECT_TRUE(IsShown(Cells::Name("Sector", draw->nValue - 1) + "/Light"));
+        Push("ZiVuriPopup_GetRune/CloseButton");
+        EXPECT_FALSE(CanPress("SpinButton"));
+        NetworkManager::SendPacket_EventItemDraw();
+        ExpectRefusal();
+        PassTime(600);
+        Seconds(1);
+    }
+    EXPECT_TRUE(IsShown("Controls/Finished") && !CanPress("SpinButton"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, APageThatGoesInTheMiddleOfASpinLetsGoOfTheScreen) {
+    GoHome();
+    OpenHub(EVENT_ITEMDRAW);
+    Push("SpinButton");
+    EXPECT_TRUE(UISceneAnimWaiter::IsShowingWaiter());
+    UtilEventManager::hitCheckGameEvent(static_cast<int>(EVENT_LOGIN));
+    Seconds(1);
+    EXPECT_FALSE(UISceneAnimWaiter::IsShowingWaiter());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, ThreeHappyHoursOpenTheBonus) {
+    GoHome();
+    PassTime(UtilFunction::GetDailyInitTime() - Now() + 6 * 3600);
+    LogInAgain();
+    OpenHub(EVENT_HAPPYTIME);
+    EXPECT_TRUE(IsShown("Dial/First/Missed") && IsShown("Dial/Second/Now"));
+    for (int slot : {0, 2, HappyTimeData::BONUS}) {
+        NetworkManager::SendPacket_EventHappyTime(slot);
+        ExpectRefusal();
+    }
+    for (int slot = 1; slot <= 3; ++slot) {
+        EXPECT_FALSE(CanPress("BonusButton"));
+        Claim("ClaimButton");
+        EXPECT_FALSE(CanPress("ClaimButton"));
+        if (slot < 3) PassTime(6 * 3600);
+        Seconds(1);
+    }
+    Claim("BonusButton");
+    EXPECT_TRUE(IsShown("Bonus/Taken") && !CanPress("BonusButton"));
+    EXPECT_EQ(CountMails("Happy time"), 4);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, ACapsuleMachineGivesEachPrizeOnce) {
+    GoHome("advanced", [](Account& player) { Pay(player, _tagITEMID::GEM, 360); });
+    OpenHub(EVENT_CAPSULEMACHINE);
+    int silver = AmountOwned(_tagITEMID::SILVER);
+    for (int draw = 0; draw < 5; ++draw) {
+        Tap("Machine1/DrawButton");
+        TakePrize();
+    }
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + 50'000);
+    EXPECT_TRUE(IsShown("Machine1/Dome/Empty") && !CanPress("Machine1/DrawButton"));
+    EXPECT_EQ(Text("Points/Gauge"), "120/100");
+    Tap("Machine2/DrawButton");
+    TakePrize();
+    EXPECT_FALSE(CanPress("Machine3/DrawButton"));
+    NetworkManager::SendPacket_CapsuleMachine(3);
+    ExpectRefusal();
+    ExpectFreshLoginAgrees();
+}
+
+/// All of that turn is drawn, but so many of its last slot.
+void DrawAllBut(Account& player, int turn, int left) {
+    auto& machine = player.Part<EventGachaData>();
+    machine.nFlow = turn;
+    for (auto [prize, count] : LuckPool::Of(turn).slots)
+        machine.WonIn(turn)->SetData(MakeValue(prize->item_slot, count - (prize->item_slot == 6 ? left : 0)));
+}
+
+TEST_F(MiniGames, TheLuckMachineGoesOnWhenAskedOrEmptyAndRefillsItsLastTurn) {
+    GoHome("advanced", [](Account& player) { DrawAllBut(player, 4, 20); });
+    OpenHub(EVENT_GACHA);
+    Push("NextButton");
+    Push("OpTypedPopup/YesButton");
+    EXPECT_EQ(Text("Pool/Turn"), "Round 5");
+    Push("ZiVuriPopup_Event/CloseButton");
+
+    OnServer([](Account& player) { DrawAllBut(player, 5, 3); });
+    LogInAgain();
+    OpenHub(EVENT_GACHA);
+    EXPECT_FALSE(CanPress("NextButton"));
+    EXPECT_EQ(Text("ManyButton"), "Draw 3");
+    Tap("ManyButton");
+    TakePrize("ZiVuriPopup_GetItems");
+    EXPECT_EQ(Text("Pool/Turn"), "Round 6");
+    EXPECT_EQ(Text("Pool/Total"), "60 of 60 prizes left");
+    EXPECT_EQ(AmountOwned(TOKENS), 34);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, AFullBingoBoardHasPaidEveryLineOnce) {
+    GoHome("advanced", [](Account& player) { Reach(player, BingoRules::FIRST_QUEST, 999); });
+    OpenHub(EVENT_BINGO);
+    int silver = AmountOwned(_tagITEMID::SILVER);
+    Claim("AllButton", "ZiVuriPopup_GetItems");
+    Seconds(2);
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + 3 * 10'000);
+    EXPECT_TRUE(IsShown("Field_024/Stamp") && IsShown("Line_011/Stamp") && !CanPress("OneButton"));
+    EXPECT_EQ(Text("Pieces/Gauge"), "0/0");
+    NetworkManager::SendPacket_EventBingo(false);
+    ExpectRefusal();
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, DiceRollByThemselvesOverTheFinishUntilNoneIsLeft) {
+    GoHome("advanced", [](Account& player) {
+        Leave(player, DICE, 3);
+        player.Part<EventMarbleData>().nNowSlot = 49;
+    });
+    OpenHub(EVENT_MARBLE);
+    Tap("Auto");
+    Tap("RollButton");
+    EXPECT_EQ(Text("Auto/Count"), "(1/3)");
+    Await("ZiVuriPopup_GetItemList");
+    Push("ZiVuriPopup_GetItemList/CloseButton");
+    EXPECT_EQ(Text("Laps/Count"), "1");
+    EXPECT_FALSE(Get<Toggle>("Auto")->IsOn() || CanPress("RollButton"));
+    EXPECT_EQ(Find("Board/Piece")->Position(), Find(Cells::Name("Slot", UserData::sEventMarbleData->nNowSlot))->Position());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, AnOddRollIsOddAndARefusedOneFreesTheDice) {
+    GoHome("advanced", [](Account& player) { player.Part<EventMarbleData>().nNowSlot = 0; });
+    OpenHub(EVENT_MARBLE);
+    Tap("Auto");
+    Tap("Even");
+    Tap("Odd");
+    EXPECT_FALSE(Get<Toggle>("Auto")->IsOn() || Get<Toggle>("Even")->IsOn());
+    Tap("RollButton");
+    TakePrize();
+    EXPECT_EQ(UserData::sEventMarbleData->nNowSlot % 2, 1);
+
+    OnServer([](Account& player) { StopEvent(player, GM::EVENTPAGE_MARBLE); });
+    Tap("RollButton");
+    ExpectRefusal();
+    EXPECT_TRUE(CanPress("RollButton"));
+    EXPECT_EQ(AmountOwned(DICE), 23);
+}
+
+TEST_F(MiniGames, SnowballsTravelInOneBatchAndDriveTheBossAway) {
+    GoHome("advanced", [](Account& player) {
+        Leave(player, SNOWBALLS, 8);
+        player.Part<EventSnowData>().nScore = 9'990;
+        player.Part<EventSnowData>().nReward = 4;
+    });
+    OpenHub(EVENT_SNOW);
+    Seconds(1);
+    Tap("ThrowButton");
+    Tap("ThrowButton");  // the first has ended the ladder
+    TakePrize();
+    EXPECT_EQ(AmountOwned(SNOWBALLS), 7);
+    EXPECT_EQ(Text("Ladder/Goal"), "/ 12,500");
+
+    Tap("PowerButton");
+    Tap("ThrowButton");
+    Tap("ThrowButton");  // it would take ten
+    Seconds(2);
+    Push("OpTypedPopup/OkButton");
+    EXPECT_EQ(Text("Tickets/Text"), "2");
+    EXPECT_GE(UserData::sEventSnowData->nScore, 300);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, TheServerCountsTheDamageItself) {
+    LogIn();
+    NetworkManager::SendPacket_EventSnow({.seed = 5, .count = 1, .damage = 900'000}, 10'000);
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_EQ(UserData::sEventSnowData->nScore, 4'360 + SnowRules::Batch{.seed = 5}.Throw().damage);
+}
+
+TEST_F(MiniGames, ANewSnowSeasonMailsTheRankRewardOnce) {
+    GoHome("advanced", [](Account& player) { --player.Part<EventSnowData>().nSeason; });
+    OpenHub(EVENT_SNOW);
+    Await("OpTypedPopup");
+    Push("OpTypedPopup/OkButton");
+    EXPECT_EQ(Text("Ladder/Score"), "0");
+    EXPECT_EQ(Text("Own/None"), "Throw a snowball to be ranked.");
+    NetworkManager::SendPacket_EventSnowReset();
+    ExpectRefusal();
+    EXPECT_EQ(CountMails("in the snowball fight"), 3);
+
+    PassTime(Seasons::ThrowEvent(Now()).end - Now() - 60);
+    Seconds(1);
+    EXPECT_NE(Text("Ranking/Season").find("is being counted"), std::string::npos);
+}
+
+TEST_F(MiniGames, AHuntGoesOnAfterARestartAndPastItsEventAndPaysOnce) {
+    GoHome("advanced", [](Account& player) { Leave(player, KEYS, 25); });
+    OpenHub(EVENT_TREASURE_HUNT);
+    for (int tap = 0; tap < 3; ++tap) Tap("PlusButton");
+    EXPECT_EQ(Text("Stake"), "20");
+    Push("StartButton");
+    PlaceHunters();
+    Seconds(3);
+    UtilEventManager::hitCheckGameEvent(static_cast<int>(EVENT_LOGIN));
+    Seconds(1);
+    ExpectFreshLoginAgrees();
+
+    UtilEventManager::hitCheckGameEvent(static_cast<int>(EVENT_TREASURE_HUNT));
+    Seconds(2);
+    EXPECT_EQ(Text("Tickets/Text"), "5");
+    EXPECT_TRUE(IsShown("SecondFinds/Find_002") && !IsShown("StartButton"));
+    OnServer([](Account& player) { StopEvent(player, GM::EVENTPAGE_TREASURE_HUNT); });
+    PlaceHunters();
+    TakePrize("ZiVuriPopup_GetItems");
+    EXPECT_TRUE(IsShown("StartButton") && !IsShown("SecondFinds/Find_000"));
+    NetworkManager::SendPacket_EventTreasureHunt_2nd(0, 1);
+    ExpectRefusal();
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, AHuntThatWasLeftComesHomeByMail) {
+    LogIn();
+    NetworkManager::SendPacket_EventTreasureHunt_1st(1, ValueDatas());
+    EXPECT_TRUE(AwaitReply());
+    OnServer([](Account& player) { StopEvent(player, GM::EVENTPAGE_TREASURE_HUNT); });
+    PassTime(2 * DAY);
+    LogInAgain();
+    EXPECT_EQ(UserData::sEventTreasureHuntData->nAmplification, 0);
+    EXPECT_EQ(CountMails("last treasure hunt"), 8);
+}
+
+TEST_F(MiniGames, ANewRoundReachesAClientThatStaysLoggedIn) {
+    LogIn("advanced", [](Account& player) { DrawAllBut(player, 2, 5); });
+    EXPECT_TRUE(UserData::dOnceQuestDatas->GetData(80400));
+    int end = std::max(UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate, UserData::lGMEventDatas->GetData(GM::EVENTPAGE_MARBLE)->nEndDate);
+    PassTime(end - Now() + 60);
+    NetworkManager::SendPacket_DailyDataUpdate();
+    AwaitReply();
+    EXPECT_EQ(UserData::sEventTarrowPassData->nGetNormalRewardLevel, 0);
+    EXPECT_EQ(UserData::sEventMarbleData->nNowSlot, 0);
+    EXPECT_FALSE(UserData::dOnceQuestDatas->GetData(80400));
+    ExpectFreshLoginAgrees();
+}
+
+}  // namespace
