@@ -108,7 +108,8 @@ ON(NEW_DAY, LoginGifts) {
     if (auto jewels = RunningEvent(player, GM::EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE))
         MailGift(player, "From the round table", {jewels->nValue3, JEWEL_BOXES});
     for (Prize money : EventMoneyOfTheDay(player)) MailGift(player, "For the market", money);
-    for (auto visit : {FIRST_LOGIN, FIRST_LOGIN_AWAKENING, FIRST_LOGIN_CAPSULEMACHINE, FIRST_LOGIN_NEWYEAR, FIRST_LOGIN_GRADEUP6})
+    for (auto visit : {FIRST_LOGIN, FIRST_LOGIN_AWAKENING, FIRST_LOGIN_CAPSULEMACHINE, FIRST_LOGIN_NEWYEAR,
+                       FIRST_LOGIN_GRADEUP6})
         CountAtLeast(player, QuestDeed{visit}, 1);
 
     auto& missions = PromotionMissions(player).Datas;

@@ -28,7 +28,8 @@ DESCRIBE(RoundsSeen, startByType)
 void ForgetCounts(Account& player, _tagGMEVENT_TYPE event) {
     QuestsOf quests(player);
     for (auto& quest : EventRounds::QuestsOf(event)) quests->once.counters.DeleteData(quest->sValueKey);
-    if (event == EVENTPAGE_CAPSULEMACHINE) OnceCounter(player, _tagQUESTCATEGORY::CRYSTAL_USE_TOTAL).Count = 0;
+    if (event == EVENTPAGE_CAPSULEMACHINE)
+        OnceCounter(player, _tagQUESTCATEGORY::CRYSTAL_USE_TOTAL).Count = 0;
 }
 
 void NoteRounds(Account& player) {
@@ -37,8 +38,10 @@ void NoteRounds(Account& player) {
         int seen = std::exchange(player.Part<RoundsSeen>().startByType[event->nType], event->nStartDate);
         if (seen == event->nStartDate) continue;
         if (seen != 0) ForgetCounts(player, event->Type());
-        EventRounds::Begin({QuestsOf(player)->once.finished, Character(player), SeasonPass(player), player.Part<EventGachaData>(),
-                            player.Part<CapsuleMachineData>(), player.Part<EventMarbleData>()}, event->Type());
+        EventRounds::Begin({QuestsOf(player)->once.finished, Character(player), SeasonPass(player),
+                            player.Part<EventGachaData>(), player.Part<CapsuleMachineData>(),
+                            player.Part<EventMarbleData>()},
+                           event->Type());
     }
 }
 

@@ -41,7 +41,8 @@ ANSWER(CI_EventBingo, RESULT) {
     const Board& board = *Need(BoardAt(Now() + static_cast<int>(player.Part<OptionData>().TimeZoneOffset)));
     auto& bingo = player.Part<EventBingoData>();
     ValueDatas& stamped = *bingo.dPieceDatas;
-    int waiting = Need(std::max(0, PiecesOf(QuestsOf(player)->daily.counters).earned - stamped.Datas.Count()), Refusal::NOT_NOW);
+    int waiting = Need(std::max(0, PiecesOf(QuestsOf(player)->daily.counters).earned - stamped.Datas.Count()),
+                       Refusal::NOT_NOW);
 
     int powder = 0;
     for (int piece = takesAll ? waiting : 1; piece > 0; --piece) {

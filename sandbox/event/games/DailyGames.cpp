@@ -19,7 +19,8 @@ ON(NEW_DAY, Wheel) {
 ANSWER(CI_ItemDraw, RESULT) {
     constexpr int PAUSE = 10 * 60;
     CharacterData& character = Character(player);
-    auto draw = Need(FirstWith(character.lItemDrawDatas->Datas, &ItemDrawData::nValue, 0), Refusal::LIMIT_REACHED);
+    auto draw =
+        Need(FirstWith(character.lItemDrawDatas->Datas, &ItemDrawData::nValue, 0), Refusal::LIMIT_REACHED);
     Need(Now() >= character.ItemDrawTime, Refusal::NOT_NOW);
     auto prizes = WheelRules::PrizesOf(draw->nType);
     Need(!prizes.empty());

@@ -68,6 +68,7 @@ Ptr<ValueData> MakeValue(int id, int number) {
 
 ListInventoryDatas WithoutHeroes(const Gains& gains) {
     ListInventoryDatas items = gains.list;
-    std::erase_if(items.Datas, [](auto& item) { return NeedRow<DataItem_Item>(item->ItemID).system_efx == "Cash_hero"; });
+    std::erase_if(items.Datas,
+                  [](auto& item) { return NeedRow<DataItem_Item>(item->ItemID).system_efx == "Cash_hero"; });
     return items;
 }

@@ -27,9 +27,11 @@ ON(ADVANCED_SAMPLE, Machines) {
 ANSWER(CI_CapsuleMachine, RESULT) {
     int machine = request.Decode4();
     auto& record = player.Part<CapsuleMachineData>();
-    auto left = CapsuleRules::PrizesLeft(*NeedGame(player, _tagGMEVENT_TYPE::EVENTPAGE_CAPSULEMACHINE), record, machine);
+    auto left = CapsuleRules::PrizesLeft(*NeedGame(player, _tagGMEVENT_TYPE::EVENTPAGE_CAPSULEMACHINE),
+                                         record, machine);
     Need(!left.empty());
-    Need(CapsuleRules::HasDraw(record, OnceCounter(player, _tagQUESTCATEGORY::CRYSTAL_USE_TOTAL).Count), Refusal::LIMIT_REACHED);
+    Need(CapsuleRules::HasDraw(record, OnceCounter(player, _tagQUESTCATEGORY::CRYSTAL_USE_TOTAL).Count),
+         Refusal::LIMIT_REACHED);
 
     auto* prize = Dice(player).OneOf(left, [](auto* row) { return row->probability; });
     CapsuleRules::WonOf(record, machine).SetData(MakeValue(prize->reward_num, 1));

@@ -40,8 +40,8 @@ std::vector<Ptr<EventSnowRankingData>> SnowRanking(Account& player, int season) 
     std::vector<Ptr<EventSnowRankingData>> rows;
     Chance chance(season);
     for (auto& other : OtherPlayers())
-        rows.push_back(Thrower(other.CSN, other.name, other.Heroes()->GetBeginData()->HeroID, other.AsFriend()->PlayerExp,
-                               chance.Between(100, BEST_SCORE)));
+        rows.push_back(Thrower(other.CSN, other.name, other.Heroes()->GetBeginData()->HeroID,
+                               other.AsFriend()->PlayerExp, chance.Between(100, BEST_SCORE)));
     if (auto& snow = player.Part<EventSnowData>(); snow.nSeason == season && snow.nTotalScore > 0) {
         CharacterData& me = Character(player);
         auto face = DataAt(Heroes(player), me.DefenderHero);
@@ -97,8 +97,11 @@ ANSWER(CI_EventSnow, RESULT) {
 
     auto& snow = player.Part<EventSnowData>();
     if (snow.nSeason == 0) snow.nSeason = SnowSeason();
-    Need(snow.nSeason == SnowSeason() && UtilFunction::checkThrowEventRewardCalulate() == 0, Refusal::NOT_NOW);
-    int tickets = PayTickets(player, _tagGMEVENT_TYPE::EVENTPAGE_SNOW, throws * SnowRules::CostOf(batch.isPower))->Amount;
+    Need(snow.nSeason == SnowSeason() && UtilFunction::checkThrowEventRewardCalulate() == 0,
+         Refusal::NOT_NOW);
+    int tickets =
+        PayTickets(player, _tagGMEVENT_TYPE::EVENTPAGE_SNOW, throws * SnowRules::CostOf(batch.isPower))
+            ->Amount;
     while (throws-- > 0) batch.Throw();
     snow.nScore += batch.Damage();
     snow.nTotalScore += batch.Damage();
@@ -134,7 +137,8 @@ ANSWER(CI_EventSnowRanking, RESULT) {
         auto* other = FindOtherPlayer(row->nCSN);
         ++lists.totalCount;
         lists.Datas[WorldRanking]->Datas.push_back(row);
-        if (me.GuildSN > 0 && (!other || other->guildSN == me.GuildSN)) lists.Datas[GuildRanking]->Datas.push_back(row);
+        if (me.GuildSN > 0 && (!other || other->guildSN == me.GuildSN))
+            lists.Datas[GuildRanking]->Datas.push_back(row);
         if (!other || IsFriend(player, row->nCSN)) lists.Datas[FriendRanking]->Datas.push_back(row);
     }
     reply << lists;

@@ -34,7 +34,9 @@ std::vector<Prize> EndHunt(Account& player, std::array<int, 2> lanes) {
     std::vector<Prize> prizes;
     for (int lane : lanes) {
         bool isGold = Need(hunt->dFinalRewardInfo->GetData(lane))->nValueNum != 0;
-        prizes.push_back(DrawTreasure(player, isGold ? "c_treasure_reward_gold_box" : "c_treasure_reward_bronze_box", hunt->nAmplification));
+        prizes.push_back(DrawTreasure(player,
+                                      isGold ? "c_treasure_reward_gold_box" : "c_treasure_reward_bronze_box",
+                                      hunt->nAmplification));
     }
     for (auto& found : {hunt->dMidtermRewardDatas_1, hunt->dMidtermRewardDatas_2})
         for (auto& find : found->Datas) prizes.push_back({find->nValueID, find->nValueNum});
@@ -50,8 +52,11 @@ AT_LOGIN(TreasureHunt) {
 /// A hunt can be ended for a day after it began, though its event is over. Then the heroes come home alone.
 ON(NEW_DAY, TreasureHunt) {
     const OpenHunt& open = player.Part<OpenHunt>();
-    if (open.hunt->nAmplification == 0 || Now() < open.began + A_DAY || RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT)) return;
-    for (auto [itemID, amount] : EndHunt(player, {0, 1})) SendMail(player, "From your last treasure hunt", itemID, amount);
+    if (open.hunt->nAmplification == 0 || Now() < open.began + A_DAY ||
+        RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT))
+        return;
+    for (auto [itemID, amount] : EndHunt(player, {0, 1}))
+        SendMail(player, "From your last treasure hunt", itemID, amount);
 }
 
 ANSWER(CI_EventTreasureHunt_1st, RESULT) {
@@ -63,7 +68,8 @@ ANSWER(CI_EventTreasureHunt_1st, RESULT) {
     hunt.dBridgeInfo = Read<ValueDatas>(request);
     Need(hunt.nAmplification >= 1 && hunt.nAmplification <= Tuning("c_treasure_reward_amplification_max"));
     Need(hunt.dBridgeInfo->Datas.Count() <= ROWS_TOLD);
-    PayTickets(player, _tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT, int64_t{hunt.nAmplification} * Tuning("c_treasure_start_item_amount"));
+    PayTickets(player, _tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT,
+               int64_t{hunt.nAmplification} * Tuning("c_treasure_start_item_amount"));
 
     open.began = Now();
     for (auto& found : {hunt.dMidtermRewardDatas_1, hunt.dMidtermRewardDatas_2})
@@ -72,7 +78,8 @@ ANSWER(CI_EventTreasureHunt_1st, RESULT) {
             found->Datas.push_back(MakeValue(prize.itemID, prize.amount));
         }
     int gold = Dice(player).Below(HUNT_LANES), moreGold = Dice(player).Below(HUNT_LANES);
-    for (int lane = 0; lane < HUNT_LANES; ++lane) hunt.dFinalRewardInfo->SetData(MakeValue(lane, lane == gold || lane == moreGold));
+    for (int lane = 0; lane < HUNT_LANES; ++lane)
+        hunt.dFinalRewardInfo->SetData(MakeValue(lane, lane == gold || lane == moreGold));
     reply << hunt;
 }
 

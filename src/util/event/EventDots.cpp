@@ -127,7 +127,8 @@ bool CheckEvent_GoodLock() {
 
 bool CheckEvent_HappyTime() {
     const HappyTimeDatas& gifts = *UserData::sCharacterData->dHappyTimeDatas;
-    return !HappyTimeRules::IsTaken(gifts, HappyTimeRules::CurrentSlot()) || HappyTimeRules::IsBonusDue(gifts);
+    return !HappyTimeRules::IsTaken(gifts, HappyTimeRules::CurrentSlot()) ||
+           HappyTimeRules::IsBonusDue(gifts);
 }
 
 bool CheckEvent_CapsuleMachine() {
@@ -151,7 +152,8 @@ bool CheckEvent_EventGacha(_tagGMEVENT_TYPE eGMEventType) {
 }
 
 bool CheckEvent_Bingo() {
-    return Running(GM::EVENTPAGE_BINGO) && BingoRules::PiecesOf(*UserData::dDailyQuestValueDatas).earned > UserData::sEventBingoData->dPieceDatas->Datas.Count();
+    return Running(GM::EVENTPAGE_BINGO) && BingoRules::PiecesOf(*UserData::dDailyQuestValueDatas).earned >
+                                               UserData::sEventBingoData->dPieceDatas->Datas.Count();
 }
 
 bool CheckEvent_Marble() {

@@ -12,7 +12,8 @@ std::vector<DataQuest_Achievement::Quest> QuestsOf(_tagGMEVENT_TYPE event) {
     std::vector<DataQuest_Achievement::Quest> quests;
     if (event == EVENTPAGE_GROWUP) return quests;  // once for each player
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
-        if (quest.excelData.event_check == static_cast<int>(event) && quest.excelData.category_special_key != 0)
+        if (quest.excelData.event_check == static_cast<int>(event) &&
+            quest.excelData.category_special_key != 0)
             quests.push_back(&quest);
     return quests;
 }
@@ -24,7 +25,8 @@ void Begin(const Progress& progress, _tagGMEVENT_TYPE event) {
     if (event == EVENTPAGE_CAPSULEMACHINE) progress.capsules = {};
     if (event == EVENTPAGE_MARBLE) progress.board = {};
     if (event == EVENTPAGE_EVENTGACHA || event == EVENTPAGE_EVENTGACHA_STORY) progress.luckMachine = {};
-    if (event == EVENTPAGE_EVENTGACHA_STORY) progress.luckMachine.nFlow = 0;  // it waits for its first chapter
+    if (event == EVENTPAGE_EVENTGACHA_STORY)
+        progress.luckMachine.nFlow = 0;  // it waits for its first chapter
 }
 
 }  // namespace EventRounds

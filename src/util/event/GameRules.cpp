@@ -15,14 +15,16 @@
 std::vector<const DataItem_Itemdraw::Row*> WheelRules::PrizesOf(int wheel) {
     std::vector<const DataItem_Itemdraw::Row*> prizes;
     for (auto& row : DataItem_Itemdraw::Instance()->GetResEnumerator())
-        if (row.excelData.Type == wheel && RowOf<DataItem_Item>(row.excelData.ItemIndex)) prizes.push_back(&row.excelData);
+        if (row.excelData.Type == wheel && RowOf<DataItem_Item>(row.excelData.ItemIndex))
+            prizes.push_back(&row.excelData);
     return prizes;
 }
 
 namespace HappyTimeRules {
 
 int CurrentSlot() {
-    return UtilFunction::GetNowGmTimeAddHour(0, UtilFunction::GetResionOffSetTime()).hour / HappyTimeData::HOURS;
+    return UtilFunction::GetNowGmTimeAddHour(0, UtilFunction::GetResionOffSetTime()).hour /
+           HappyTimeData::HOURS;
 }
 
 bool IsTaken(const HappyTimeDatas& gifts, int slot) {
@@ -48,14 +50,16 @@ ValueDatas& WonOf(const CapsuleMachineData& record, int machine) {
     return *(machine == 1 ? record.dItemList1 : machine == 2 ? record.dItemList2 : record.dItemList3);
 }
 
-std::vector<const DataItem_Itemdrop::Row*> PrizesLeft(const GMEventData& event, const CapsuleMachineData& record, int machine) {
+std::vector<const DataItem_Itemdrop::Row*> PrizesLeft(const GMEventData& event,
+                                                      const CapsuleMachineData& record, int machine) {
     constexpr int PRIZES = 5;
     std::vector<const DataItem_Itemdrop::Row*> left;
     if (machine < 1 || machine > MACHINES) return left;
     int group = machine == 1 ? event.nValue2 : machine == 2 ? event.nValue3 : event.nValue4;
     for (int number = 1; number <= PRIZES; ++number) {
         auto prize = DataItem_Itemdrop::Instance()->FindResource(group, number);
-        if (prize && !WonOf(record, machine).GetData(number) && RowOf<DataItem_Item>(prize->excelData.reward_itemidx))
+        if (prize && !WonOf(record, machine).GetData(number) &&
+            RowOf<DataItem_Item>(prize->excelData.reward_itemidx))
             left.push_back(&prize->excelData);
     }
     return left;
@@ -63,13 +67,15 @@ std::vector<const DataItem_Itemdrop::Row*> PrizesLeft(const GMEventData& event, 
 
 bool HasDraw(const CapsuleMachineData& record, int points) {
     int each = Tuning("c_event_crystal_gacha_each");
-    return each > 0 && points / each > record.nTotalUseCount && record.nDailyUseCount < Tuning("c_event_crystal_gacha_turn");
+    return each > 0 && points / each > record.nTotalUseCount &&
+           record.nDailyUseCount < Tuning("c_event_crystal_gacha_turn");
 }
 
 }  // namespace CapsuleRules
 
 LuckPool LuckPool::Of(const EventGachaData& record) {
-    int turn = std::max(1, std::min({record.nFlow, DataItem_event_gacha::Instance()->GetLastTurnIndex(), TURNS}));
+    int turn =
+        std::max(1, std::min({record.nFlow, DataItem_event_gacha::Instance()->GetLastTurnIndex(), TURNS}));
     return Of(turn, record.WonIn(turn).Get());
 }
 
@@ -159,8 +165,10 @@ std::vector<const DataItem_Event_Throw::Row*> LadderOf(int element) {
 Batch::Hit Batch::Throw() {
     auto row = RowOf<DataMain_Event_Throw_RT>((seed + Throws()) % TABLE_ROWS + 1);
     if (!row) return {};
-    Hit hit{isPower ? row->excelData.power_damage : row->excelData.normal_damage, row->excelData.critical_judgement >= 1};
-    if (hit.isCritical) hit.damage *= Tuning("c_shot_critical_damage") / 100;  // whole times only, as the servers have it
+    Hit hit{isPower ? row->excelData.power_damage : row->excelData.normal_damage,
+            row->excelData.critical_judgement >= 1};
+    if (hit.isCritical)
+        hit.damage *= Tuning("c_shot_critical_damage") / 100;  // whole times only, as the servers have it
     ++(hit.isCritical ? criticalCount : count);
     (hit.isCritical ? criticalDamage : damage) += hit.damage;
     return hit;

@@ -32,7 +32,8 @@ bool IsBonusDue(const HappyTimeDatas& gifts);
 namespace CapsuleRules {
 inline constexpr int MACHINES = 3, DAILY_QUEST = 79530;  // machines count from 1
 ValueDatas& WonOf(const CapsuleMachineData& record, int machine);
-std::vector<const DataItem_Itemdrop::Row*> PrizesLeft(const GMEventData& event, const CapsuleMachineData& record, int machine);
+std::vector<const DataItem_Itemdrop::Row*> PrizesLeft(const GMEventData& event,
+                                                      const CapsuleMachineData& record, int machine);
 /// `points`: crystals spent while the event ran.
 bool HasDraw(const CapsuleMachineData& record, int points);
 }  // namespace CapsuleRules

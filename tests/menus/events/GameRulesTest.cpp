@@ -33,9 +33,11 @@ TEST(HuntLadder, BridgesNeverTouchAndEveryLaneEndsElsewhere) {
 
         auto first = ladder.MakePath({0, 0}, 13), second = ladder.MakePath({2, 0}, 13);
         for (auto at : ladder.MakeDifferenceSet(first, second))
-            EXPECT_TRUE(at.y >= 6 && at.y < 13 && std::ranges::count(first, at) && !std::ranges::count(second, at));
+            EXPECT_TRUE(at.y >= 6 && at.y < 13 && std::ranges::count(first, at) &&
+                        !std::ranges::count(second, at));
         for (auto at : ladder.MakeComplementSet(first, second))
-            EXPECT_TRUE(ladder.HasTile(at) && !std::ranges::count(first, at) && !std::ranges::count(second, at));
+            EXPECT_TRUE(ladder.HasTile(at) && !std::ranges::count(first, at) &&
+                        !std::ranges::count(second, at));
     }
 }
 
@@ -45,7 +47,8 @@ TEST(HuntLadder, AResumedBoardHasTheBridgesThatWereTold) {
     bridges.SetData(MakeValue(12, 1 << 3 | 1 << 20));
     auto ladder = TreasureLadder::Resume(10, bridges);
     EXPECT_EQ(ladder.MakePath({0, 9}, 14),
-              (TreasureLadder::Tiles{{0, 9}, {0, 10}, {0, 11}, {1, 11}, {2, 11}, {2, 12}, {3, 12}, {4, 12}, {4, 13}, {4, 14}}));
+              (TreasureLadder::Tiles{
+                  {0, 9}, {0, 10}, {0, 11}, {1, 11}, {2, 11}, {2, 12}, {3, 12}, {4, 12}, {4, 13}, {4, 14}}));
     auto told = ladder.GetSecondHalfBridge();
     EXPECT_EQ(told->Datas.Count(), 3);
     EXPECT_EQ(told->GetData(11)->nValueNum, 2);
@@ -78,7 +81,8 @@ TEST_F(MiniGameRules, EachBingoLineTakesItsFiveFields) {
     for (auto& [full, cells] : lines) {
         ValueDatas stamped;
         for (int cell : cells) stamped.SetData(MakeValue(cell, 1));
-        for (int line = 0; line < BingoRules::LINES; ++line) EXPECT_EQ(BingoRules::IsLineStamped(stamped, line), line == full);
+        for (int line = 0; line < BingoRules::LINES; ++line)
+            EXPECT_EQ(BingoRules::IsLineStamped(stamped, line), line == full);
     }
 }
 

@@ -36,7 +36,9 @@ class MiniGames : public EventPagesTest {
 protected:
     static constexpr int KEYS = 731001, SNOWBALLS = 731002, DICE = 731003, TOKENS = 731004;
 
-    static void Leave(Account& player, int item, int amount) { Pay(player, item, AmountOf(player, item) - amount); }
+    static void Leave(Account& player, int item, int amount) {
+        Pay(player, item, AmountOf(player, item) - amount);
+    }
 
     void Await(std::string_view path) {
         Until([&] { return IsShown(path); }, 30);
@@ -194,7 +196,8 @@ TEST_F(MiniGames, DiceRollByThemselvesOverTheFinishUntilNoneIsLeft) {
     Push("ZiVuriPopup_GetItemList/CloseButton");
     EXPECT_EQ(Text("Laps/Count"), "1");
     EXPECT_FALSE(Get<Toggle>("Auto")->IsOn() || CanPress("RollButton"));
-    EXPECT_EQ(Find("Board/Piece")->Position(), Find(Cells::Name("Slot", UserData::sEventMarbleData->nNowSlot))->Position());
+    EXPECT_EQ(Find("Board/Piece")->Position(),
+              Find(Cells::Name("Slot", UserData::sEventMarbleData->nNowSlot))->Position());
     ExpectFreshLoginAgrees();
 }
 
@@ -302,13 +305,18 @@ TEST_F(MiniGames, AHuntThatWasLeftComesHomeByMail) {
 TEST_F(MiniGames, ANewRoundReachesAClientThatStaysLoggedIn) {
     LogIn("advanced", [](Account& player) { DrawAllBut(player, 2, 5); });
     EXPECT_TRUE(UserData::dOnceQuestDatas->GetData(80400));
-    int end = std::max(UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate, UserData::lGMEventDatas->GetData(GM::EVENTPAGE_MARBLE)->nEndDate);
+    int end = std::max(UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate,
+                       UserData::lGMEventDatas->GetData(GM::EVENTPAGE_MARBLE)->nEndDate);
     PassTime(end - Now() + 60);
     NetworkManager::SendPacket_DailyDataUpdate();
     AwaitReply();
     EXPECT_EQ(UserData::sEventTarrowPassData->nGetNormalRewardLevel, 0);
     EXPECT_EQ(UserData::sEventMarbleData->nNowSlot, 0);
     EXPECT_FALSE(UserData::dOnceQuestDatas->GetData(80400));
+    // So long away, the player is welcomed back; only a login tells of that.
+    OnServer([end = UserData::sCharacterData->WelcomBackEventExpireTime](Account& player) {
+        Character(player).WelcomBackEventExpireTime = end;
+    });
     ExpectFreshLoginAgrees();
 }
 

@@ -35,7 +35,8 @@ static void AnnounceMove(PacketProtocol::EINTERCLIENT reply, const Value& outcom
 /// These replies do not tell of their cost. The event may have ended while they were under way.
 static void SpendEventTickets(_tagGMEVENT_TYPE kind, int amount) {
     auto event = UserData::lGMEventDatas->GetData(kind);
-    if (!event) event = FirstWith(UserData::lGMEventDatas->Datas, &GMEventData::nType, static_cast<int>(kind));
+    if (!event)
+        event = FirstWith(UserData::lGMEventDatas->Datas, &GMEventData::nType, static_cast<int>(kind));
     auto held = event ? UserData::dInventoryDatas->GetDataByItemID(event->nValue3) : nullptr;
     if (!held) return;
     auto cost = held->Clone();
@@ -80,8 +81,8 @@ static void OnResponseEventMarble(InPacket& iPacket) {
 }
 
 void SendPacket_EventSnow(const SnowRules::Batch& batch, int nLastRequire) {
-    SendRequest(CI_EventSnow, batch.seed, batch.count, batch.damage, batch.criticalCount, batch.criticalDamage, nLastRequire,
-                int{batch.isPower});
+    SendRequest(CI_EventSnow, batch.seed, batch.count, batch.damage, batch.criticalCount,
+                batch.criticalDamage, nLastRequire, int{batch.isPower});
 }
 
 static void OnResponseEventSnow(InPacket& iPacket) {
@@ -109,7 +110,8 @@ static void OnResponseEventSnowReset(InPacket& iPacket) {
     EventSnowData& snow = *UserData::sEventSnowData;
     snow.DecodeData(iPacket);
     if (snow.nSeason == 0) snow.nSeason = UtilFunction::GetThrowEventSeason();
-    if (auto stack = Read<InventoryData>(iPacket); stack->itemBaseData) UserData::dInventoryDatas->SetData(stack);
+    if (auto stack = Read<InventoryData>(iPacket); stack->itemBaseData)
+        UserData::dInventoryDatas->SetData(stack);
     Announce(IC_EventSnowReset);
 }
 
@@ -131,7 +133,8 @@ static void OnResponseEventTreasureHunt_1st(InPacket& iPacket) {
     if (RefusesMove(iPacket, IC_EventTreasureHunt_1st)) return;
     EventTreasureHuntData& hunt = *UserData::sEventTreasureHuntData;
     hunt.DecodeData(iPacket);
-    SpendEventTickets(_tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT, hunt.nAmplification * Tuning("c_treasure_start_item_amount"));
+    SpendEventTickets(_tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT,
+                      hunt.nAmplification * Tuning("c_treasure_start_item_amount"));
     Announce(IC_EventTreasureHunt_1st);
 }
 

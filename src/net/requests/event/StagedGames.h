@@ -39,6 +39,7 @@ void SendPacket_EventSnowReset();
 void SendPacket_EventSnowRanking();
 
 void SendPacket_EventTreasureHunt_1st(int nAmplification, const ValueDatas& bridges);
-void SendPacket_EventTreasureHunt_2nd(int firstLane, int secondLane);  // announced with the list of what was won
+void SendPacket_EventTreasureHunt_2nd(int firstLane,
+                                      int secondLane);  // announced with the list of what was won
 
 }  // namespace NetworkManager

@@ -68,10 +68,14 @@ static void RenewDailyEvents() {
 /// Of the events that yesterday's schedule did not have.
 static void BeginNewRounds(const std::vector<Ptr<GMEventData>>& known) {
     using namespace UserData;
-    EventRounds::Progress progress{*dOnceQuestDatas, *sCharacterData, *sEventTarrowPassData, *sEventGachaData, *sCapsuleMachineData, *sEventMarbleData};
+    EventRounds::Progress progress{*dOnceQuestDatas, *sCharacterData,      *sEventTarrowPassData,
+                                   *sEventGachaData, *sCapsuleMachineData, *sEventMarbleData};
     for (auto& event : lGMEventDatas->Datas) {
-        auto isSameRound = [&](auto& old) { return old->nType == event->nType && old->nStartDate == event->nStartDate; };
-        if (event->isStarted() && std::ranges::none_of(known, isSameRound)) EventRounds::Begin(progress, event->Type());
+        auto isSameRound = [&](auto& old) {
+            return old->nType == event->nType && old->nStartDate == event->nStartDate;
+        };
+        if (event->isStarted() && std::ranges::none_of(known, isSameRound))
+            EventRounds::Begin(progress, event->Type());
     }
 }
 

@@ -32,7 +32,8 @@ Routine SlotBingoCard::DrawComplete(float nCompleteDelay) {
 void SlotBingoHeroCard::SetCardData(int nHeroID) {
     auto hero = RowOf<DataHero_HeroBase>(nHeroID);
     m_nHeroID = hero ? nHeroID : 0;
-    UtilFunction::SetUI_ImageEnabled(m_HeroIcon, hero ? ResManager::GetResSprite(hero->excelData.heroIcon) : nullptr);
+    UtilFunction::SetUI_ImageEnabled(m_HeroIcon,
+                                     hero ? ResManager::GetResSprite(hero->excelData.heroIcon) : nullptr);
 }
 
 void SlotBingoHeroCard::OnButton() {

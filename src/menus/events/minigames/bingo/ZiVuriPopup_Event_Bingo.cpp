@@ -40,15 +40,19 @@ protected:
 private:
     void ShowBoard(const BingoRules::Board& board);
     void ShowPieces(const BingoRules::Board& board);
-    void Place(Object& cell, glm::ivec2 field) const { cell.SetPosition(m_pitch * glm::vec3(field.x, -field.y, 0)); }
+    void Place(Object& cell, glm::ivec2 field) const {
+        cell.SetPosition(m_pitch * glm::vec3(field.x, -field.y, 0));
+    }
 
     Ptr<EventBingoData> m_sPrevEventBingoData;  // as it was last drawn
 };
 
 COMPONENT(ZiVuriPopup_Event_Bingo, EventPage)
-FIELDS(m_TodayRemainTimeText, m_ApValueAmount, m_GetBingoPieceText, m_BingoPieceAmount, m_TotalRewardText, m_SubReward,
-       m_RecieveButton, m_RecieveAllButton, m_Gauge, m_SlotBingoHeroCard, m_SlotBingoItemCard, m_pitch, m_nSubRewardItemID)
-HANDLERS(OnButtonReceive, OnButtonReceiveAll) NEEDS(m_TodayRemainTimeText, m_SubReward, m_SlotBingoHeroCard, m_SlotBingoItemCard);
+FIELDS(m_TodayRemainTimeText, m_ApValueAmount, m_GetBingoPieceText, m_BingoPieceAmount, m_TotalRewardText,
+       m_SubReward, m_RecieveButton, m_RecieveAllButton, m_Gauge, m_SlotBingoHeroCard, m_SlotBingoItemCard,
+       m_pitch, m_nSubRewardItemID)
+HANDLERS(OnButtonReceive, OnButtonReceiveAll)
+NEEDS(m_TodayRemainTimeText, m_SubReward, m_SlotBingoHeroCard, m_SlotBingoItemCard);
 
 /// Column and row of the field at the end of that line, outside of the board.
 static glm::ivec2 EndOfBingoLine(int line) {
@@ -60,7 +64,8 @@ static glm::ivec2 EndOfBingoLine(int line) {
 
 void ZiVuriPopup_Event_Bingo::MakeList() {
     m_TodayRemainTimeText->Until(UtilFunction::GetDailyInitTime());
-    auto* board = BingoRules::BoardAt(UtilFunction::GetNowGmTimeSecond() + UserData::sOptionData->TimeZoneOffset);
+    auto* board =
+        BingoRules::BoardAt(UtilFunction::GetNowGmTimeSecond() + UserData::sOptionData->TimeZoneOffset);
     if (!board) return;
     ShowBoard(*board);
     ShowPieces(*board);
@@ -78,29 +83,34 @@ void ZiVuriPopup_Event_Bingo::ShowBoard(const BingoRules::Board& board) {
         card.SetStamp(isDone, isDone && !seen.Datas.Has(key) ? delay += STAMP_SECONDS : 0);
     };
 
-    Cells::Show(m_SlotBingoHeroCard->GetObject().Parent(), m_SlotBingoHeroCard, CELLS, [&](Object& cell, int field) {
-        Place(cell, {field % SIDE, field / SIDE});
-        cell.Get<SlotBingoHeroCard>()->SetCardData(HeroOf(board, field));
-        stamp(*cell.Get<SlotBingoCard>(), *now->dPieceDatas, *before->dPieceDatas, field);
-    });
-    Cells::Show(m_SlotBingoItemCard->GetObject().Parent(), m_SlotBingoItemCard, LINES, [&](Object& cell, int line) {
-        Place(cell, EndOfBingoLine(line));
-        auto [itemID, amount] = RewardOf(board, line);
-        cell.Get<SlotBingoItemCard>()->SetCardData(itemID, amount);
-        stamp(*cell.Get<SlotBingoCard>(), *now->dRewardDatas, *before->dRewardDatas, line);
-    });
+    Cells::Show(m_SlotBingoHeroCard->GetObject().Parent(), m_SlotBingoHeroCard, CELLS,
+                [&](Object& cell, int field) {
+                    Place(cell, {field % SIDE, field / SIDE});
+                    cell.Get<SlotBingoHeroCard>()->SetCardData(HeroOf(board, field));
+                    stamp(*cell.Get<SlotBingoCard>(), *now->dPieceDatas, *before->dPieceDatas, field);
+                });
+    Cells::Show(m_SlotBingoItemCard->GetObject().Parent(), m_SlotBingoItemCard, LINES,
+                [&](Object& cell, int line) {
+                    Place(cell, EndOfBingoLine(line));
+                    auto [itemID, amount] = RewardOf(board, line);
+                    cell.Get<SlotBingoItemCard>()->SetCardData(itemID, amount);
+                    stamp(*cell.Get<SlotBingoCard>(), *now->dRewardDatas, *before->dRewardDatas, line);
+                });
 }
 
 void ZiVuriPopup_Event_Bingo::ShowPieces(const BingoRules::Board& board) {
     using namespace UtilFunction;
     constexpr int MOST_IN_A_DAY = 21230, PIECES_WAITING = 21231;
     auto [earned, value, length] = BingoRules::PiecesOf(*UserData::dDailyQuestValueDatas);
-    int stamped = UserData::sEventBingoData->dPieceDatas->Datas.Count(), most = Tuning("c_event_bingo_max_piece");
+    int stamped = UserData::sEventBingoData->dPieceDatas->Datas.Count(),
+        most = Tuning("c_event_bingo_max_piece");
     SetUI_SliderMaxMin(m_Gauge, static_cast<float>(length), 0, static_cast<float>(value));
     SetUI_Text(m_ApValueAmount, EventQuests::OutOf(value, length));
-    SetUI_Text(m_GetBingoPieceText, ResManagerMessage::GetMsg(PIECES_WAITING, {std::max(0, earned - stamped)}));
+    SetUI_Text(m_GetBingoPieceText,
+               ResManagerMessage::GetMsg(PIECES_WAITING, {std::max(0, earned - stamped)}));
     SetUI_Text(m_BingoPieceAmount, EventQuests::OutOf(stamped, most));
     SetUI_Text(m_TotalRewardText, ResManagerMessage::GetMsg(MOST_IN_A_DAY, {most}));
     m_SubReward->SetItem(m_nSubRewardItemID, BingoRules::SubRewardAfter(board, stamped));
-    for (auto& button : {m_RecieveButton, m_RecieveAllButton}) SetUI_ButtonInteractable(button, earned > stamped);
+    for (auto& button : {m_RecieveButton, m_RecieveAllButton})
+        SetUI_ButtonInteractable(button, earned > stamped);
 }

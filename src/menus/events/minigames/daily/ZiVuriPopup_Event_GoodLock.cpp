@@ -36,7 +36,8 @@ public:
         }
         m_Sector->SetColor(nSeq % 2 == 0 ? m_evenColor : m_oddColor);
         m_Item->SetItem(prize.ItemIndex, prize.Count);
-        m_Item->GetObject().SetPosition(m_radius * glm::vec3(std::sin(glm::radians(middle)), std::cos(glm::radians(middle)), 0));
+        m_Item->GetObject().SetPosition(
+            m_radius * glm::vec3(std::sin(glm::radians(middle)), std::cos(glm::radians(middle)), 0));
     }
 
     void SetSelect(bool isActive) { SetUI_ActiveSelf(selectIcon, isActive); }
@@ -48,12 +49,15 @@ protected:
     float m_radius = 0;
 };
 
-COMPONENT(SlotWheelPrize, Component) FIELDS(m_Sector, selectIcon, m_Item, m_evenColor, m_oddColor, m_radius) NEEDS(m_Sector, selectIcon, m_Item);
+COMPONENT(SlotWheelPrize, Component)
+FIELDS(m_Sector, selectIcon, m_Item, m_evenColor, m_oddColor, m_radius) NEEDS(m_Sector, selectIcon, m_Item);
 
 /// The wheel of the day. The server has drawn before the needle turns.
 class ZiVuriPopup_Event_GoodLock : public MiniGamePage {
 public:
-    void OnCreate() override { OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_ItemDraw, &ZiVuriPopup_Event_GoodLock::OnDrawn); }
+    void OnCreate() override {
+        OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_ItemDraw, &ZiVuriPopup_Event_GoodLock::OnDrawn);
+    }
 
 protected:
     void MakeList() override;
@@ -79,7 +83,8 @@ private:
 
 COMPONENT(ZiVuriPopup_Event_GoodLock, MiniGamePage)
 FIELDS(m_Slot, UIFX_Event_Rotate, m_Waiting, todayFinishText, ButtonPresent, remainTimeText, remainCountText)
-HANDLERS(OnButton_EventItemDraw) NEEDS(m_Slot, UIFX_Event_Rotate, m_Waiting, todayFinishText, remainTimeText, remainCountText);
+HANDLERS(OnButton_EventItemDraw)
+NEEDS(m_Slot, UIFX_Event_Rotate, m_Waiting, todayFinishText, remainTimeText, remainCountText);
 
 void ZiVuriPopup_Event_GoodLock::MakeList() {
     constexpr int TIMES = 20189;
@@ -102,10 +107,11 @@ void ZiVuriPopup_Event_GoodLock::MakeList() {
 void ZiVuriPopup_Event_GoodLock::ShowWheel(int nDrawType) {
     listItemDraw = WheelRules::PrizesOf(nDrawType);
     listSlotDraw.clear();
-    ShowCells(m_Slot->GetObject().Parent(), m_Slot, listItemDraw, [this](SlotWheelPrize& slot, const DataItem_Itemdraw::Row* prize, int nSeq) {
-        slot.SetItemDraw(*prize, nSeq, static_cast<int>(listItemDraw.size()));
-        listSlotDraw.push_back(&slot);
-    });
+    ShowCells(m_Slot->GetObject().Parent(), m_Slot, listItemDraw,
+              [this](SlotWheelPrize& slot, const DataItem_Itemdraw::Row* prize, int nSeq) {
+                  slot.SetItemDraw(*prize, nSeq, static_cast<int>(listItemDraw.size()));
+                  listSlotDraw.push_back(&slot);
+              });
 }
 
 void ZiVuriPopup_Event_GoodLock::OnButton_EventItemDraw() {

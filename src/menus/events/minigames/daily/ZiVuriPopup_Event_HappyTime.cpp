@@ -24,7 +24,9 @@ using namespace UtilFunction;
 /// an entry for each quarter; the gifts and their stamps one more, for the bonus.
 class ZiVuriPopup_Event_HappyTime : public EventPage {
 public:
-    void OnCreate() override { OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_HappyTime, &ZiVuriPopup_Event_HappyTime::MakeList); }
+    void OnCreate() override {
+        OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_HappyTime, &ZiVuriPopup_Event_HappyTime::MakeList);
+    }
     void OnUpdate() override;
 
 protected:
@@ -48,7 +50,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_HappyTime, EventPage)
-FIELDS(m_Gifts, completedIcon, selectIcon, timenoneIcon, listBonusTime, timeHourText, pointerHours, localTimeText, m_ClaimButton, ButtonBonus)
+FIELDS(m_Gifts, completedIcon, selectIcon, timenoneIcon, listBonusTime, timeHourText, pointerHours,
+       localTimeText, m_ClaimButton, ButtonBonus)
 HANDLERS(OnButton_HappyTime, OnButton_BonusTime) NEEDS(pointerHours, localTimeText);
 
 void ZiVuriPopup_Event_HappyTime::MakeList() {
@@ -57,7 +60,8 @@ void ZiVuriPopup_Event_HappyTime::MakeList() {
     for (int slot = 0; slot <= HappyTimeData::BONUS; ++slot) {
         bool isTaken = IsTaken(Claims(), slot);
         if (auto gift = FindRowOf<DataItem_Happytime>(slot))
-            m_Gifts.at(slot)->SetItem(gift->excelData.happytime_reward, gift->excelData.happytime_reward_count);
+            m_Gifts.at(slot)->SetItem(gift->excelData.happytime_reward,
+                                      gift->excelData.happytime_reward_count);
         completedIcon.at(slot)->SetActive(isTaken);
         if (slot == HappyTimeData::BONUS) break;
         selectIcon.at(slot)->SetActive(!isTaken && slot == nBeforeTime);

@@ -26,7 +26,8 @@ public:
         SetUI_ActiveSelf(m_SlotNumberText, type != StartSlot && type != FinishSlot);
         for (int look = 0; auto& object : m_lSlots) object->SetActive(look++ == slot.Slot_type);
 
-        bool showsReward = (type == NormalSlot || type == JumpDestSlot) && RowOf<DataItem_Item>(slot.Reward_item);
+        bool showsReward =
+            (type == NormalSlot || type == JumpDestSlot) && RowOf<DataItem_Item>(slot.Reward_item);
         SetUI_ActiveSelf(m_RewardItemIcon, showsReward);
         SetUI_ActiveSelf(m_RewardItemAmount, showsReward);
         if (showsReward) ShowItemIcon(m_RewardItemIcon, slot.Reward_item);
@@ -42,8 +43,11 @@ protected:
     Ref<Object> m_JumpArrow;
 };
 
-COMPONENT(SlotMarbleCard, Component) FIELDS(m_SlotNumberText, m_RewardItemAmount, m_RewardItemIcon, m_lSlots, m_JumpArrow) NEEDS(m_JumpArrow);
-COMPONENT(DiceBoard, Component) FIELDS(m_SlotMarbleCard, m_Link, m_Character, m_Figure, m_pitch) NEEDS(m_SlotMarbleCard, m_Link, m_Character, m_Figure);
+COMPONENT(SlotMarbleCard, Component)
+FIELDS(m_SlotNumberText, m_RewardItemAmount, m_RewardItemIcon, m_lSlots, m_JumpArrow) NEEDS(m_JumpArrow);
+COMPONENT(DiceBoard, Component)
+FIELDS(m_SlotMarbleCard, m_Link, m_Character, m_Figure, m_pitch)
+    NEEDS(m_SlotMarbleCard, m_Link, m_Character, m_Figure);
 
 static constexpr int SLOTS_IN_A_ROW = 10;
 
@@ -54,7 +58,8 @@ static bool IsWalkedLeftwards(int slot) {
 glm::vec3 DiceBoard::PlaceOf(int slot) const {
     if (slot == 0) return {0, 0, 0};
     int along = (slot - 1) % SLOTS_IN_A_ROW;
-    glm::vec2 field(IsWalkedLeftwards(slot) ? SLOTS_IN_A_ROW - along : along + 1, (slot - 1) / SLOTS_IN_A_ROW);
+    glm::vec2 field(IsWalkedLeftwards(slot) ? SLOTS_IN_A_ROW - along : along + 1,
+                    (slot - 1) / SLOTS_IN_A_ROW);
     return {field * m_pitch, 0};
 }
 
@@ -97,7 +102,8 @@ Routine DiceBoard::LeapTo(int slot) {
 
 Routine DiceBoard::Hop(int slot, float seconds, float height) {
     auto fly = [this, from = PlaceOf(m_nMoveSlot), to = PlaceOf(slot), height](float share) {
-        m_Character->SetPosition(glm::mix(from, to, share) + glm::vec3(0, 4 * height * share * (1 - share), 0));
+        m_Character->SetPosition(glm::mix(from, to, share) +
+                                 glm::vec3(0, 4 * height * share * (1 - share), 0));
     };
     co_await Animate(0, seconds, fly);
     StandOn(slot);

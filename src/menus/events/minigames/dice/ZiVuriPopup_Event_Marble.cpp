@@ -30,7 +30,10 @@ using ResManagerMessage::GetMsg;
 class ZiVuriPopup_Event_Marble : public MiniGamePage {
 public:
     ZiVuriPopup_Event_Marble() : MiniGamePage(_tagGMEVENT_TYPE::EVENTPAGE_MARBLE) {}
-    void OnCreate() override { OnReply(this, PacketProtocol::EINTERCLIENT::IC_EventMarble, &ZiVuriPopup_Event_Marble::OnResponseEventMarble); }
+    void OnCreate() override {
+        OnReply(this, PacketProtocol::EINTERCLIENT::IC_EventMarble,
+                &ZiVuriPopup_Event_Marble::OnResponseEventMarble);
+    }
 
 protected:
     void MakeList() override;
@@ -65,9 +68,11 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_Marble, MiniGamePage)
-FIELDS(m_Board, m_CompleteCountText, m_AutoCountText, m_EvenCountText, m_OddCountText, m_AutoCheckButton, m_EvenCheckButton,
-       m_OddCheckButton, m_DiceStartButton, m_DiceCancelButton, m_RewardInfoButton, m_GameInfoButton, m_DiceAni, m_DiceResult)
-HANDLERS(OnButtonDice, OnButtonAutoCancel, OnButtonCheckEven, OnButtonCheckOdd, OnButtonRewardInfo, OnButtonGameDesc)
+FIELDS(m_Board, m_CompleteCountText, m_AutoCountText, m_EvenCountText, m_OddCountText, m_AutoCheckButton,
+       m_EvenCheckButton, m_OddCheckButton, m_DiceStartButton, m_DiceCancelButton, m_RewardInfoButton,
+       m_GameInfoButton, m_DiceAni, m_DiceResult)
+HANDLERS(OnButtonDice, OnButtonAutoCancel, OnButtonCheckEven, OnButtonCheckOdd, OnButtonRewardInfo,
+         OnButtonGameDesc)
 NEEDS(m_Board, m_AutoCheckButton, m_EvenCheckButton, m_OddCheckButton, m_DiceAni);
 
 void ZiVuriPopup_Event_Marble::MakeList() {
@@ -95,7 +100,8 @@ void ZiVuriPopup_Event_Marble::ChangeDiceButton() {
     int choices = Tuning("c_event_marble_even_odd");
     int left = std::max(0, choices - UserData::sEventMarbleData->nUseEvenOddCount);
     for (auto& text : {m_EvenCountText, m_OddCountText}) SetUI_Text(text, Format("({0}/{1})", left, choices));
-    for (auto& toggle : {m_EvenCheckButton, m_OddCheckButton}) SetUI_ToggleInteractable(toggle, isIdle && left > 0);
+    for (auto& toggle : {m_EvenCheckButton, m_OddCheckButton})
+        SetUI_ToggleInteractable(toggle, isIdle && left > 0);
 
     SetUI_ActiveSelf(m_DiceCancelButton, isAuto && !isIdle);
     SetUI_ActiveSelf(m_DiceStartButton, !isAuto || isIdle);
@@ -126,7 +132,8 @@ void ZiVuriPopup_Event_Marble::OnButtonDice() {
         m_nAutoDiceNowCount += m_AutoCheckButton->IsOn();
         AudioController::PlayEffect("MARBLE_dice_start");
         StartRoutine(SendWhenFree([this] {
-            NetworkManager::SendPacket_EventMarble(m_AutoCheckButton->IsOn(), m_EvenCheckButton->IsOn(), m_OddCheckButton->IsOn());
+            NetworkManager::SendPacket_EventMarble(m_AutoCheckButton->IsOn(), m_EvenCheckButton->IsOn(),
+                                                   m_OddCheckButton->IsOn());
         }));
     }
     ChangeDiceButton();
@@ -144,7 +151,8 @@ void ZiVuriPopup_Event_Marble::OnResponseEventMarble(int nResult, const List& li
 }
 
 Routine ZiVuriPopup_Event_Marble::PlayRoll(Ptr<DiceRoll> roll) {
-    if (roll->isAuto && roll->prize.entry) m_lAutoInventoryDatas->Datas.push_back(CopyDeep(roll->prize.entry));
+    if (roll->isAuto && roll->prize.entry)
+        m_lAutoInventoryDatas->Datas.push_back(CopyDeep(roll->prize.entry));
     co_await UpdateDiceAnimation(roll->face);
     co_await m_Board->WalkTo(roll->landing);
     if (const char* sound = SoundOfJump(roll->landing)) {
@@ -158,7 +166,9 @@ Routine ZiVuriPopup_Event_Marble::PlayRoll(Ptr<DiceRoll> roll) {
 
 Routine ZiVuriPopup_Event_Marble::UpdateDiceAnimation(int face) {
     constexpr int TUMBLES = 7;
-    auto show = [this](int shown) { SetUI_ImageEnabled(m_DiceResult, ResManager::GetResSprite(Format("marble_dice{0}", shown))); };
+    auto show = [this](int shown) {
+        SetUI_ImageEnabled(m_DiceResult, ResManager::GetResSprite(Format("marble_dice{0}", shown)));
+    };
     m_DiceAni->SetActive(true);
     for (int tumble = 0; tumble < TUMBLES; ++tumble) {
         show(Random::Range(1, DiceRules::FACES + 1));
@@ -173,7 +183,8 @@ Routine ZiVuriPopup_Event_Marble::UpdateDiceAnimation(int face) {
 const char* ZiVuriPopup_Event_Marble::SoundOfJump(int landing) const {
     using enum DataItem_event_Marble::eMarbleSlotType;
     auto slot = DataItem_event_Marble::Instance()->GetResource(m_shownLap, landing);
-    auto type = slot ? static_cast<DataItem_event_Marble::eMarbleSlotType>(slot->excelData.Slot_type) : NormalSlot;
+    auto type =
+        slot ? static_cast<DataItem_event_Marble::eMarbleSlotType>(slot->excelData.Slot_type) : NormalSlot;
     if (type == BackSlot) return "MARBLE_move_back";
     if (type == RestartSlot) return "MARBLE_move_start";
     if (type != JumpStartSlot) return nullptr;
@@ -192,5 +203,7 @@ void ZiVuriPopup_Event_Marble::DiceFinish() {
     MakeList();
     if (m_AutoCheckButton->IsOn()) return OnButtonDice();
     if (m_lAutoInventoryDatas->Datas.empty()) return;
-    SSSceneManager::PopUp("ZiVuriPopup_GetItemList", List{std::exchange(m_lAutoInventoryDatas, New<ListInventoryDatas>()), GetMsg(ITEMS_RECEIVED)});
+    SSSceneManager::PopUp(
+        "ZiVuriPopup_GetItemList",
+        List{std::exchange(m_lAutoInventoryDatas, New<ListInventoryDatas>()), GetMsg(ITEMS_RECEIVED)});
 }

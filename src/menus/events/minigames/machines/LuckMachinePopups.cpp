@@ -23,9 +23,10 @@ public:
         const EventGachaData& machine = *UserData::sEventGachaData;
         m_FlowText->SetText(Format("{0} ({1})", ZiVuriPopup_Event_LuckMachine::TurnText(turn), pool.total));
         m_LightImage->SetActive(machine.nFlow > 0 && LuckPool::Of(machine).turn == turn);
-        ShowCells(m_SlotItemCard->GetObject().Parent(), m_SlotItemCard, pool.slots, [](SlotItemCard& card, const LuckPool::Slot& slot) {
-            card.SetItem(slot.prize->reward_itemidx, slot.prize->reward_count);
-        });
+        ShowCells(m_SlotItemCard->GetObject().Parent(), m_SlotItemCard, pool.slots,
+                  [](SlotItemCard& card, const LuckPool::Slot& slot) {
+                      card.SetItem(slot.prize->reward_itemidx, slot.prize->reward_count);
+                  });
     }
 
 protected:
@@ -34,13 +35,15 @@ protected:
     Ref<SlotItemCard> m_SlotItemCard;
 };
 
-COMPONENT(SlotLuckTurnCard, Component) FIELDS(m_FlowText, m_LightImage, m_SlotItemCard) NEEDS(m_FlowText, m_LightImage, m_SlotItemCard);
+COMPONENT(SlotLuckTurnCard, Component)
+FIELDS(m_FlowText, m_LightImage, m_SlotItemCard) NEEDS(m_FlowText, m_LightImage, m_SlotItemCard);
 
 /// The prizes of all turns.
 class ZiVuriPopup_LuckMachineReward : public MenuScene {
 protected:
     void Draw() override {
-        m_ScrollRect->Show(LuckPool::TURNS, [](Object& row, int index) { row.Get<SlotLuckTurnCard>()->SetTurn(index + 1); });
+        m_ScrollRect->Show(LuckPool::TURNS,
+                           [](Object& row, int index) { row.Get<SlotLuckTurnCard>()->SetTurn(index + 1); });
     }
 
     Ref<CardList> m_ScrollRect;
@@ -86,10 +89,13 @@ protected:
 private:
     void ShowRow(const Ref<Object>& row, std::span<Ptr<InventoryData>> prizes) {
         row->SetActive(!prizes.empty());
-        ShowCells(row, m_SlotItemCard, prizes, [](SlotItemCard& card, const Ptr<InventoryData>& prize) { card.SetItem(prize->ItemID, prize->Amount); });
+        ShowCells(row, m_SlotItemCard, prizes, [](SlotItemCard& card, const Ptr<InventoryData>& prize) {
+            card.SetItem(prize->ItemID, prize->Amount);
+        });
     }
 
     Ptr<ListInventoryDatas> lInventoryDatas;
 };
 
-COMPONENT(ZiVuriPopup_LuckMachineResult, MenuScene) FIELDS(m_lRewardItemPanel, m_SlotItemCard) NEEDS(m_SlotItemCard);
+COMPONENT(ZiVuriPopup_LuckMachineResult, MenuScene)
+FIELDS(m_lRewardItemPanel, m_SlotItemCard) NEEDS(m_SlotItemCard);

@@ -24,9 +24,10 @@ public:
     void SetData(const std::vector<const DataItem_Itemdrop::Row*>& prizes, bool hasDraw) {
         for (auto& panel : m_lItemPanel) Cells::Clear(panel);
         for (auto* prize : prizes)
-            Cells::Add(m_lItemPanel.at((prize->reward_num - 1) % 2), m_SlotItemCard, prize->reward_num, [=](Object& capsule, int) {
-                capsule.FindIn<SlotItemCard>()->SetItem(prize->reward_itemidx, prize->itemcount);
-            });
+            Cells::Add(m_lItemPanel.at((prize->reward_num - 1) % 2), m_SlotItemCard, prize->reward_num,
+                       [=](Object& capsule, int) {
+                           capsule.FindIn<SlotItemCard>()->SetItem(prize->reward_itemidx, prize->itemcount);
+                       });
         m_Empty->SetActive(prizes.empty());
         UtilFunction::SetUI_ButtonInteractable(m_GachaButton, hasDraw && !prizes.empty());
     }
@@ -37,7 +38,8 @@ protected:
     Ref<Button> m_GachaButton;
 };
 
-COMPONENT(CapsuleMachine, Component) FIELDS(m_lItemPanel, m_SlotItemCard, m_Empty, m_GachaButton) NEEDS(m_SlotItemCard, m_Empty);
+COMPONENT(CapsuleMachine, Component)
+FIELDS(m_lItemPanel, m_SlotItemCard, m_Empty, m_GachaButton) NEEDS(m_SlotItemCard, m_Empty);
 
 /// Crystals that are spent anywhere earn draws at three machines.
 class ZiVuriPopup_Event_CapsuleMachine : public MiniGamePage {
@@ -47,7 +49,8 @@ public:
 protected:
     void MakeList() override;
     void OnButtonGacha(int machine) {
-        WorkAndSend(m_lCapsuleMachine.at(machine - 1)->GetObject().Get<ClipPlayer>(), [=] { NetworkManager::SendPacket_CapsuleMachine(machine); });
+        WorkAndSend(m_lCapsuleMachine.at(machine - 1)->GetObject().Get<ClipPlayer>(),
+                    [=] { NetworkManager::SendPacket_CapsuleMachine(machine); });
     }
 
     std::vector<Ref<CapsuleMachine>> m_lCapsuleMachine;
@@ -65,18 +68,21 @@ void ZiVuriPopup_Event_CapsuleMachine::MakeList() {
     auto event = Scheduled();
     if (!event) return;
     const CapsuleMachineData& record = *UserData::sCapsuleMachineData;
-    int points = UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(_tagQUESTCATEGORY::CRYSTAL_USE_TOTAL));
+    int points =
+        UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(_tagQUESTCATEGORY::CRYSTAL_USE_TOTAL));
     bool hasPrizes = false;
     for (int machine = 0; auto& cell : m_lCapsuleMachine) {
         auto prizes = CapsuleRules::PrizesLeft(*event, record, ++machine);
         cell->SetData(prizes, CapsuleRules::HasDraw(record, points));
         hasPrizes |= !prizes.empty();
     }
-    EventQuests::Show(m_DailyQuestCard, EventQuests::Of({CapsuleRules::DAILY_QUEST, CapsuleRules::DAILY_QUEST}));
+    EventQuests::Show(m_DailyQuestCard,
+                      EventQuests::Of({CapsuleRules::DAILY_QUEST, CapsuleRules::DAILY_QUEST}));
 
     int each = Tuning("c_event_crystal_gacha_each"), eachDay = Tuning("c_event_crystal_gacha_turn");
     int unused = hasPrizes ? std::max(0, points - record.nTotalUseCount * each) : 0;
     UtilFunction::SetUI_SliderMaxMin(m_Gauge, static_cast<float>(each), 0, static_cast<float>(unused));
     m_ValueText->SetText(EventQuests::OutOf(unused, each));
-    m_RemainCountText->SetText(ResManagerMessage::GetMsg(DRAWS_LEFT_TODAY, {eachDay - record.nDailyUseCount, eachDay}));
+    m_RemainCountText->SetText(
+        ResManagerMessage::GetMsg(DRAWS_LEFT_TODAY, {eachDay - record.nDailyUseCount, eachDay}));
 }

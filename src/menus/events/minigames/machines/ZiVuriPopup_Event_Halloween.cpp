@@ -22,12 +22,18 @@
 /// The luck machine with a story: each turn begins with a chapter of it.
 class ZiVuriPopup_Event_Halloween : public ZiVuriPopup_Event_LuckMachine {
 public:
-    ZiVuriPopup_Event_Halloween() : ZiVuriPopup_Event_LuckMachine(_tagGMEVENT_TYPE::EVENTPAGE_EVENTGACHA_STORY) {}
-    void OnCreate() override { OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_EventGachaNext, &ZiVuriPopup_Event_Halloween::TellChapter); }
+    ZiVuriPopup_Event_Halloween()
+        : ZiVuriPopup_Event_LuckMachine(_tagGMEVENT_TYPE::EVENTPAGE_EVENTGACHA_STORY) {}
+    void OnCreate() override {
+        OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_EventGachaNext,
+                  &ZiVuriPopup_Event_Halloween::TellChapter);
+    }
 
 protected:
     void MakeList() override;
-    void OnButtonRewardInfo() override { SSSceneManager::PopUp("ZiVuriPopup_LuckyMachineInfo", List{DESCRIPTION}); }
+    void OnButtonRewardInfo() override {
+        SSSceneManager::PopUp("ZiVuriPopup_LuckyMachineInfo", List{DESCRIPTION});
+    }
     void OnButtonStart() { NetworkManager::SendPacket_EventGachaNext(eGMEventType); }
     void OnButtonStory();
     void OnButtonShortCut();
@@ -63,14 +69,17 @@ void ZiVuriPopup_Event_Halloween::MakeList() {
 bool ZiVuriPopup_Event_Halloween::IsDungeonOpen() {
     auto area = FindRowOf<DataStage_AreaBase>(EVENT_AREA);
     if (!area || !FindRowOf<DataStage_AreaBase>(RIFTS) || LobbyGates::IsAreaLocked(RIFTS)) return false;
-    if (!UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, EVENT_AREA)) return false;
+    if (!UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, EVENT_AREA))
+        return false;
     int eachDay = area->excelData.rift_enter_count;
-    return eachDay < 1 || UserData::dSpecialDungeonTicketDatas->GetData(area->excelData.area_group)->nEnterCount < eachDay;
+    return eachDay < 1 ||
+           UserData::dSpecialDungeonTicketDatas->GetData(area->excelData.area_group)->nEnterCount < eachDay;
 }
 
 void ZiVuriPopup_Event_Halloween::TellChapter() {
     int chapter = std::max(1, UserData::sEventGachaData->nFlow);
-    if (chapter <= CHAPTERS) SSSceneManager::PopUp("ZiVuriPopup_Story", List{StoryOf(chapter), false, Value(), 0});
+    if (chapter <= CHAPTERS)
+        SSSceneManager::PopUp("ZiVuriPopup_Story", List{StoryOf(chapter), false, Value(), 0});
 }
 
 void ZiVuriPopup_Event_Halloween::OnButtonStory() {

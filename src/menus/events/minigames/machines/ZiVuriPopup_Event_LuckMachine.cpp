@@ -20,8 +20,10 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_Event_LuckMachine, MiniGamePage)
-FIELDS(m_FlowText, m_TotalRewardText, m_NextButton, m_GachaButton1, m_GachaButton10, m_lSlotItemCard, m_lGachaCountText, m_lGone, m_Machine)
-HANDLERS(OnButtonGacha1, OnButtonGacha10, OnButtonNextFlow, OnButtonRewardInfo) NEEDS(m_FlowText, m_TotalRewardText, m_Machine);
+FIELDS(m_FlowText, m_TotalRewardText, m_NextButton, m_GachaButton1, m_GachaButton10, m_lSlotItemCard,
+       m_lGachaCountText, m_lGone, m_Machine)
+HANDLERS(OnButtonGacha1, OnButtonGacha10, OnButtonNextFlow, OnButtonRewardInfo)
+NEEDS(m_FlowText, m_TotalRewardText, m_Machine);
 
 std::string ZiVuriPopup_Event_LuckMachine::TurnText(int turn) {
     constexpr int TURN = 21078;
@@ -38,7 +40,8 @@ void ZiVuriPopup_Event_LuckMachine::MakeList() {
     for (auto [prize, left] : pool.slots) {
         int place = prize->item_slot - 1;
         m_lSlotItemCard.at(place)->SetItem(prize->reward_itemidx, prize->reward_count);
-        m_lGachaCountText.at(place)->SetText(Format("<color=#ffe682>{0}</color>/{1}", left, prize->reward_amount));
+        m_lGachaCountText.at(place)->SetText(
+            Format("<color=#ffe682>{0}</color>/{1}", left, prize->reward_amount));
         m_lGone.at(place)->SetActive(left == 0);
     }
 

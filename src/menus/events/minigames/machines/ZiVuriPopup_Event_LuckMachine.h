@@ -7,7 +7,8 @@ class SlotItemCard;
 /// Draws for tickets from a pool that runs out, turn by turn. The story's cauldron is the same machine.
 class ZiVuriPopup_Event_LuckMachine : public MiniGamePage {
 public:
-    explicit ZiVuriPopup_Event_LuckMachine(_tagGMEVENT_TYPE kind = _tagGMEVENT_TYPE::EVENTPAGE_EVENTGACHA) : MiniGamePage(kind) {}
+    explicit ZiVuriPopup_Event_LuckMachine(_tagGMEVENT_TYPE kind = _tagGMEVENT_TYPE::EVENTPAGE_EVENTGACHA)
+        : MiniGamePage(kind) {}
 
     static std::string TurnText(int turn);
 

@@ -10,7 +10,8 @@ class SlotItemCard;
 /// A step of an upright gauge, with its reward, which comes by itself.
 class SlotGaugeCard : public Component {
 public:
-    void SetCardData(int nItemID, int nItemCnt, _tagQUESTSTATUS eStatus, bool isDrawLine, const std::string& sCountText);
+    void SetCardData(int nItemID, int nItemCnt, _tagQUESTSTATUS eStatus, bool isDrawLine,
+                     const std::string& sCountText);
 
 protected:
     Ref<SlotItemCard> slotItemCard;

@@ -15,7 +15,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SnowRankingSummary, Component)
-FIELDS(m_RankingTop3NameList, m_RankingTop3ScoreList, m_NoRankingList, m_rankingText, m_rankingRatioText, m_nameText, m_myScoreText, m_NoRankingText);
+FIELDS(m_RankingTop3NameList, m_RankingTop3ScoreList, m_NoRankingList, m_rankingText, m_rankingRatioText,
+       m_nameText, m_myScoreText, m_NoRankingText);
 
 std::string SnowRankingSummary::ScoreText(int score) {
     constexpr int POINTS = 21607;
@@ -28,7 +29,8 @@ std::string SnowRankingSummary::TopPercentText(int rank) {
 }
 
 void SnowRankingSummary::OnCreate() {
-    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_EventSnowRanking, &SnowRankingSummary::UpdateRankingInfo);
+    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_EventSnowRanking,
+              &SnowRankingSummary::UpdateRankingInfo);
 }
 
 void SnowRankingSummary::UpdateRankingInfo() {
@@ -47,6 +49,7 @@ void SnowRankingSummary::UpdateRankingInfo() {
     SetUI_Text(m_rankingRatioText, own ? TopPercentText(own->nRanking) : "");
     SetUI_Text(m_nameText, own ? own->sName : "");
     SetUI_Text(m_myScoreText, own ? ScoreText(own->nScore) : "");
-    SetUI_Text(m_NoRankingText, GetMsg(UserData::sEventSnowData->nTotalScore > 0 ? BEING_COUNTED : NOT_THROWN_YET));
+    SetUI_Text(m_NoRankingText,
+               GetMsg(UserData::sEventSnowData->nTotalScore > 0 ? BEING_COUNTED : NOT_THROWN_YET));
     SetUI_ActiveSelf(m_NoRankingText, !own);
 }

@@ -15,8 +15,11 @@
 #include "framework/elements/UiElements.h"
 
 COMPONENT(ZP_Event_Snow_UnitControll, Component) FIELDS(m_Picture, m_radius) NEEDS(m_Picture);
-COMPONENT(ZP_Event_Snow_Ball, Component) FIELDS(graphicObj, destroyVFX, m_Damage, m_CriticalDamage) NEEDS(graphicObj, destroyVFX);
-COMPONENT(ZP_Event_Snow_Game, Component) FIELDS(snowBall, firePositionL, firePositionR, targetObj) NEEDS(snowBall, firePositionL, firePositionR, targetObj);
+COMPONENT(ZP_Event_Snow_Ball, Component)
+FIELDS(graphicObj, destroyVFX, m_Damage, m_CriticalDamage) NEEDS(graphicObj, destroyVFX);
+COMPONENT(ZP_Event_Snow_Game, Component)
+FIELDS(snowBall, firePositionL, firePositionR, targetObj)
+    NEEDS(snowBall, firePositionL, firePositionR, targetObj);
 
 static constexpr glm::vec2 SNOW_GRAVITY{0, -2400};
 
@@ -48,10 +51,12 @@ void ZP_Event_Snow_UnitControll::OnUpdate() {
     m_Picture->SetColor({1 - 0.4f * swing, 1 - 0.2f * swing, 1, 1});
 }
 
-void ZP_Event_Snow_Ball::BallFire(glm::vec2 targetP, const Ref<ZP_Event_Snow_UnitControll>& boss, SnowRules::Batch::Hit hit, bool isPower) {
+void ZP_Event_Snow_Ball::BallFire(glm::vec2 targetP, const Ref<ZP_Event_Snow_UnitControll>& boss,
+                                  SnowRules::Batch::Hit hit, bool isPower) {
     constexpr float FLIGHT_SECONDS = 0.45f, AUTO_DIE_SECONDS = 4, POWER_SIZE = 1.6f;
     m_boss = boss;
-    m_velocity = (targetP - glm::vec2(GetObject().Position())) / FLIGHT_SECONDS - SNOW_GRAVITY * FLIGHT_SECONDS / 2.f;
+    m_velocity =
+        (targetP - glm::vec2(GetObject().Position())) / FLIGHT_SECONDS - SNOW_GRAVITY * FLIGHT_SECONDS / 2.f;
     graphicObj->SetAngle(Random::Range(0.f, 360.f));
     if (isPower) GetObject().SetScale({POWER_SIZE, POWER_SIZE, 1});
     auto& number = hit.isCritical ? m_CriticalDamage : m_Damage;

@@ -27,7 +27,8 @@ private:
 
 class ZP_Event_Snow_Ball : public Component {
 public:
-    void BallFire(glm::vec2 targetP, const Ref<ZP_Event_Snow_UnitControll>& boss, SnowRules::Batch::Hit hit, bool isPower);
+    void BallFire(glm::vec2 targetP, const Ref<ZP_Event_Snow_UnitControll>& boss, SnowRules::Batch::Hit hit,
+                  bool isPower);
     void OnUpdate() override;
 
 protected:

@@ -79,8 +79,10 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_Snow, MiniGamePage)
-FIELDS(SnowGame, m_SpineControll, m_Ranking, m_NormalButtonText, m_PowerButtonText, m_SeasonText, m_CurScoreText, m_CurRequireScoreText, m_RemainSeasonTimeText)
-FIELDS(m_NormalCheck, m_PowerCheck, m_SlotGaugeCard, m_Gauge, m_RewardPanel, m_RewardIcon, m_RewardCnt, m_RewardScore, m_RewardCriticalScore)
+FIELDS(SnowGame, m_SpineControll, m_Ranking, m_NormalButtonText, m_PowerButtonText, m_SeasonText,
+       m_CurScoreText, m_CurRequireScoreText, m_RemainSeasonTimeText)
+FIELDS(m_NormalCheck, m_PowerCheck, m_SlotGaugeCard, m_Gauge, m_RewardPanel, m_RewardIcon, m_RewardCnt,
+       m_RewardScore, m_RewardCriticalScore)
 HANDLERS(OnButtonTouch, OnButtonNormal, OnButtonPower, OnButtonRankingAndRewardInfo, OnButtonInfo)
 NEEDS(SnowGame, m_SpineControll, m_Ranking, m_RemainSeasonTimeText, m_SlotGaugeCard, m_Gauge, m_RewardPanel);
 
@@ -88,8 +90,10 @@ void ZiVuriPopup_Event_Snow::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
     constexpr int DAMAGE_RANGE = 21616;
     m_batch.seed = Random::Range(0, SnowRules::TABLE_ROWS);
-    SetUI_Text(m_NormalButtonText, GetMsg(DAMAGE_RANGE, {Tuning("c_normal_shot_min_damage"), Tuning("c_normal_shot_max_damage")}));
-    SetUI_Text(m_PowerButtonText, GetMsg(DAMAGE_RANGE, {Tuning("c_power_shot_min_damage"), Tuning("c_power_shot_max_damage")}));
+    SetUI_Text(m_NormalButtonText, GetMsg(DAMAGE_RANGE, {Tuning("c_normal_shot_min_damage"),
+                                                         Tuning("c_normal_shot_max_damage")}));
+    SetUI_Text(m_PowerButtonText,
+               GetMsg(DAMAGE_RANGE, {Tuning("c_power_shot_min_damage"), Tuning("c_power_shot_max_damage")}));
     OnReply(this, IC_EventSnow, &ZiVuriPopup_Event_Snow::OnResponseEventSnow);
     OnSuccess(this, IC_EventSnowReset, &ZiVuriPopup_Event_Snow::OnResponseEventSnowReset);
 }
@@ -117,7 +121,8 @@ void ZiVuriPopup_Event_Snow::ShowLadder() {
     nLastRequire = steps.empty() ? 0 : steps.back()->Boss_HP;
     Ref<Object> panel = m_SlotGaugeCard->GetObject().Parent();
     ShowCells(panel, m_SlotGaugeCard, steps, [&](SlotGaugeCard& card, const DataItem_Event_Throw::Row* step) {
-        card.SetCardData(step->Reward_item, step->Reward_amount, score < step->Boss_HP ? _tagQUESTSTATUS::PROGRESS : _tagQUESTSTATUS::FINISH,
+        card.SetCardData(step->Reward_item, step->Reward_amount,
+                         score < step->Boss_HP ? _tagQUESTSTATUS::PROGRESS : _tagQUESTSTATUS::FINISH,
                          step != steps.back(), GetNumberComma(step->Boss_HP));
         float share = static_cast<float>(step->Boss_HP) / static_cast<float>(std::max(nLastRequire, 1));
         card.GetObject().SetPosition({0, panel->LocalRect().min.y + panel->Size().y * share, 0});
@@ -138,18 +143,24 @@ void ZiVuriPopup_Event_Snow::ShowSeason() {
     auto [number, end] = Seasons::ThrowEvent(GetNowGmTimeSecond());
     if (number < 1) return;
     bool isCounted = checkThrowEventRewardCalulate() > 0;
-    SetUI_Text(m_SeasonText, isCounted ? GetMsg(SEASON_IS_COUNTED, {std::max(1, number - GetThrowEventSeasonFromEventStartTime() + 1)})
-                                       : GetMsg(SEASON_ENDS_IN));
-    m_RemainSeasonTimeText->Until(isCounted ? end + 1 : end - Tuning("c_arena_shutdown_time"), Safe([this] { ShowSeason(); }));
+    SetUI_Text(m_SeasonText, isCounted
+                                 ? GetMsg(SEASON_IS_COUNTED,
+                                          {std::max(1, number - GetThrowEventSeasonFromEventStartTime() + 1)})
+                                 : GetMsg(SEASON_ENDS_IN));
+    m_RemainSeasonTimeText->Until(isCounted ? end + 1 : end - Tuning("c_arena_shutdown_time"),
+                                  Safe([this] { ShowSeason(); }));
 }
 
 void ZiVuriPopup_Event_Snow::OnUpdate() {
     constexpr int NEW_SEASON = 21634;
     int stored = UserData::sEventSnowData->nSeason;
-    if (isCheckSeason || stored < 1 || stored >= GetThrowEventSeason() || IsTelling() || SSSceneManager::CheckSceneWaitKey()) return;
+    if (isCheckSeason || stored < 1 || stored >= GetThrowEventSeason() || IsTelling() ||
+        SSSceneManager::CheckSceneWaitKey())
+        return;
     isCheckSeason = true;
     if (!Scheduled()) return SSSceneManager::CheckSceneClose("ZiVuriPopup_Event");
-    Tell(this, GetMsg(NEW_SEASON), [this] { StartRoutine(SendWhenFree(NetworkManager::SendPacket_EventSnowReset)); });
+    Tell(this, GetMsg(NEW_SEASON),
+         [this] { StartRoutine(SendWhenFree(NetworkManager::SendPacket_EventSnowReset)); });
 }
 
 void ZiVuriPopup_Event_Snow::OnResponseEventSnowReset() {
@@ -177,7 +188,9 @@ void ZiVuriPopup_Event_Snow::OnButtonTouch() {
 
 void ZiVuriPopup_Event_Snow::OnSendPacket() {
     CanTouch = false;
-    StartRoutine(SendWhenFree([this] { NetworkManager::SendPacket_EventSnow(std::exchange(m_batch, m_batch.Next()), nLastRequire); }));
+    StartRoutine(SendWhenFree([this] {
+        NetworkManager::SendPacket_EventSnow(std::exchange(m_batch, m_batch.Next()), nLastRequire);
+    }));
 }
 
 void ZiVuriPopup_Event_Snow::OnResponseEventSnow(int nResult, const List& listParams) {
@@ -206,5 +219,6 @@ Routine ZiVuriPopup_Event_Snow::UpdateData(Ptr<SnowHits> hits) {
 void ZiVuriPopup_Event_Snow::OnButtonInfo() {
     constexpr int HOW_IT_WORKS = 21547, WINTER_RULES = 21623, RULES = 21858;
     bool isOfWinter = NetworkManager::GetEventPrefabName(Type()) == "Event_Snow";
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(HOW_IT_WORKS), GetMsg(isOfWinter ? WINTER_RULES : RULES)});
+    SSSceneManager::PopUp("ZiVuriPopup_Desc",
+                          List{GetMsg(HOW_IT_WORKS), GetMsg(isOfWinter ? WINTER_RULES : RULES)});
 }

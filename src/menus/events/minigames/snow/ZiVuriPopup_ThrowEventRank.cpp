@@ -33,7 +33,9 @@ public:
     void SetCardData(const DataItem_Event_Throw_Rank_Reward::Row* row) {
         constexpr int MEDALS = 3, ITEMS = 4, FIRST_BY_PERCENT = 100;
         int worst = row->Rank_Max_Range;
-        UtilFunction::SetUI_ImageEnabled(rankingImage, ResManager::GetResSprite(worst >= 1 && worst <= MEDALS ? Format("Rank_{0}", worst) : ""));
+        UtilFunction::SetUI_ImageEnabled(
+            rankingImage,
+            ResManager::GetResSprite(worst >= 1 && worst <= MEDALS ? Format("Rank_{0}", worst) : ""));
         if (row->Rank_index >= FIRST_BY_PERCENT)
             rankingText->SetText(GetMsg(row->Rank_Text, {worst / 100}));
         else if (GetMsg(row->Rank_Text).find("{1}") != std::string::npos)
@@ -46,7 +48,9 @@ public:
             if (int item = *FieldOf<int>(*row, Format("Rank_Reward_item{0}", n)); RowOf<DataItem_Item>(item))
                 rewards.emplace_back(item, *FieldOf<int>(*row, Format("Rank_Reward_count{0}", n)));
         ShowCells(m_SlotItemCard->GetObject().Parent(), m_SlotItemCard, rewards,
-                  [](SlotItemCard& card, std::pair<int, int> reward) { card.SetItem(reward.first, reward.second); });
+                  [](SlotItemCard& card, std::pair<int, int> reward) {
+                      card.SetItem(reward.first, reward.second);
+                  });
     }
 
 protected:
@@ -55,7 +59,8 @@ protected:
     Ref<SlotItemCard> m_SlotItemCard;
 };
 
-COMPONENT(ThrowEventRewardCard, Component) FIELDS(rankingImage, rankingText, m_SlotItemCard) NEEDS(rankingText, m_SlotItemCard);
+COMPONENT(ThrowEventRewardCard, Component)
+FIELDS(rankingImage, rankingText, m_SlotItemCard) NEEDS(rankingText, m_SlotItemCard);
 
 /// The snowball season's rankings, a tab for each of their categories, and what the ranks get.
 class ZiVuriPopup_ThrowEventRank : public MenuScene {
@@ -80,7 +85,9 @@ private:
     void ShowRewards();
 };
 
-COMPONENT(ZiVuriPopup_ThrowEventRank, MenuScene) FIELDS(m_TabGroup, m_scrollView_Ranking, m_scrollView_Reward) NEEDS(m_TabGroup, m_scrollView_Ranking, m_scrollView_Reward);
+COMPONENT(ZiVuriPopup_ThrowEventRank, MenuScene)
+FIELDS(m_TabGroup, m_scrollView_Ranking, m_scrollView_Reward)
+    NEEDS(m_TabGroup, m_scrollView_Ranking, m_scrollView_Reward);
 
 /// The player, as long as no ranking has a row of theirs. Empty without a hero who stands for them.
 static Ptr<EventSnowRankingData> UnrankedThrower() {
@@ -102,12 +109,14 @@ static void ShowThrower(RankRow& cell, const Ptr<EventSnowRankingData>& row) {
                .csn = row->nCSN,
                .picture = row->_heroBaseData ? row->_heroBaseData->excelData.heroIcon : "",
                .name = row->sName,
-               .detail = Format("Lv.{0}   {1}", row->_PlayerLevel, hasScore ? SnowRankingSummary::TopPercentText(row->nRanking) : ""),
+               .detail = Format("Lv.{0}   {1}", row->_PlayerLevel,
+                                hasScore ? SnowRankingSummary::TopPercentText(row->nRanking) : ""),
                .score = SnowRankingSummary::ScoreText(hasScore ? row->nScore : 0)});
 }
 
 void ZiVuriPopup_ThrowEventRank::Draw() {
-    auto ranking = UserData::sEventSnowRankingDataCollection->GetEventSnowRankingDatas(m_TabGroup->Selected());
+    auto ranking =
+        UserData::sEventSnowRankingDataCollection->GetEventSnowRankingDatas(m_TabGroup->Selected());
     UtilFunction::SetUI_ActiveSelf(m_scrollView_Ranking, ranking != nullptr);
     UtilFunction::SetUI_ActiveSelf(m_scrollView_Reward, !ranking);
     ranking ? ShowRanking(m_TabGroup->Selected(), ranking->Datas) : ShowRewards();
@@ -119,19 +128,24 @@ void ZiVuriPopup_ThrowEventRank::ShowRanking(int category, std::vector<Ptr<Event
     std::ranges::stable_sort(rows, {}, &EventSnowRankingData::nRanking);
     bool hasThrown = UserData::sEventSnowData->nTotalScore > 0;
     bool lacksGuild = category == GuildRanking && UserData::sCharacterData->GuildSN < 1;
-    bool lacksFriends = category == FriendRanking && UserData::dFriendDatas->GetStatusCount(_tagFRIENDSTATUS::ACCEPTED) < 1;
+    bool lacksFriends =
+        category == FriendRanking && UserData::dFriendDatas->GetStatusCount(_tagFRIENDSTATUS::ACCEPTED) < 1;
     bool isAmongOwn = category != WorldRanking && !lacksGuild && !lacksFriends;
 
-    bool lacksOwnRow = rows.empty() ? hasThrown : !UserData::sEventSnowRankingDataCollection->GetEventSnowMyRankingData();
+    bool lacksOwnRow =
+        rows.empty() ? hasThrown : !UserData::sEventSnowRankingDataCollection->GetEventSnowMyRankingData();
     if (auto own = isAmongOwn && lacksOwnRow ? UnrankedThrower() : nullptr) rows.push_back(own);
-    m_scrollView_Ranking->SetEmptyText(GetMsg(category != WorldRanking && !hasThrown ? SnowRankingSummary::NOT_THROWN_YET
-                                              : lacksGuild ? IN_NO_GUILD : SnowRankingSummary::BEING_COUNTED));
+    m_scrollView_Ranking->SetEmptyText(GetMsg(category != WorldRanking && !hasThrown
+                                                  ? SnowRankingSummary::NOT_THROWN_YET
+                                              : lacksGuild ? IN_NO_GUILD
+                                                           : SnowRankingSummary::BEING_COUNTED));
     m_scrollView_Ranking->Show<RankRow>(rows, ShowThrower);
     m_scrollView_Ranking->ScrollToTop();
 }
 
 void ZiVuriPopup_ThrowEventRank::ShowRewards() {
     std::vector<const DataItem_Event_Throw_Rank_Reward::Row*> rows;
-    for (auto& row : DataItem_Event_Throw_Rank_Reward::Instance()->GetResEnumerator()) rows.push_back(&row.excelData);
+    for (auto& row : DataItem_Event_Throw_Rank_Reward::Instance()->GetResEnumerator())
+        rows.push_back(&row.excelData);
     m_scrollView_Reward->Show<ThrowEventRewardCard>(rows, &ThrowEventRewardCard::SetCardData);
 }

@@ -16,7 +16,8 @@
 #include "net/Tuning.h"
 #include "state/event/EventStates.h"
 
-COMPONENT(TreasureHuntMap, Component) FIELDS(m_Tile, m_Waves, m_tfArrow, m_characters, m_pitch) NEEDS(m_Tile, m_Waves, m_tfArrow);
+COMPONENT(TreasureHuntMap, Component)
+FIELDS(m_Tile, m_Waves, m_tfArrow, m_characters, m_pitch) NEEDS(m_Tile, m_Waves, m_tfArrow);
 
 glm::vec3 TreasureHuntMap::PlaceOf(TreasureLadder::Coodinate at) const {
     return {glm::vec2(at.x - TreasureLadder::COLUMNS / 2, at.y) * m_pitch, 0};
@@ -30,7 +31,8 @@ Ref<TreasureHuntTile> TreasureHuntMap::GetTile(TreasureLadder::Coodinate at) con
 void TreasureHuntMap::InitMap(const TreasureLadder& ladder) {
     constexpr int COLUMNS = TreasureLadder::COLUMNS;
     Cells::Show(m_Waves->Parent(), m_Waves, ladder.Rows() + 1, [this](Object& waves, int y) {
-        waves.SetPosition(PlaceOf({COLUMNS / 2, y}) + glm::vec3(Random::Range(-m_pitch.x, m_pitch.x) / 4, 0, 0));
+        waves.SetPosition(PlaceOf({COLUMNS / 2, y}) +
+                          glm::vec3(Random::Range(-m_pitch.x, m_pitch.x) / 4, 0, 0));
     });
     Ref<Object> root = m_Tile->GetObject().Parent();
     Cells::Clear(root, m_Tile);
@@ -48,11 +50,13 @@ void TreasureHuntMap::InitMap(const TreasureLadder& ladder) {
     HideArrow();
 }
 
-void TreasureHuntMap::SetMidtermReward(const TreasureLadder& ladder, const std::array<Tiles, 2>& paths, const EventTreasureHuntData& hunt) {
+void TreasureHuntMap::SetMidtermReward(const TreasureLadder& ladder, const std::array<Tiles, 2>& paths,
+                                       const EventTreasureHuntData& hunt) {
     for (int hero : {0, 1}) {
         auto& finds = (hero == 0 ? hunt.dMidtermRewardDatas_1 : hunt.dMidtermRewardDatas_2)->Datas;
         Tiles own = ladder.MakeDifferenceSet(paths[hero], paths[1 - hero]);
-        for (size_t i = 0; i < std::min(finds.size(), own.size()); ++i) GetTile(own[i])->SetTile(finds[i]->nValueID, finds[i]->nValueNum);
+        for (size_t i = 0; i < std::min(finds.size(), own.size()); ++i)
+            GetTile(own[i])->SetTile(finds[i]->nValueID, finds[i]->nValueNum);
     }
     PlaceDecoys(ladder.MakeComplementSet(paths[0], paths[1]), hunt.nAmplification);
 }
@@ -63,17 +67,20 @@ void TreasureHuntMap::PlaceDecoys(const Tiles& free, int amplification) {
     auto drops = DataItem_Itemdrop::Instance()->GetResources(item->excelData.system_efx_param1);
     int sum = 0;
     for (auto& drop : drops) sum += drop->excelData.probability;
-    int count = sum > 0 ? std::min(Tuning("c_treasure_reward_dummy_amount"), static_cast<int>(free.size())) : 0;
+    int count =
+        sum > 0 ? std::min(Tuning("c_treasure_reward_dummy_amount"), static_cast<int>(free.size())) : 0;
     for (int decoy = 0; decoy < count; ++decoy) {
         auto drop = drops.begin();
         for (int left = Random::Range(0, sum); (left -= (*drop)->excelData.probability) >= 0;) ++drop;
-        GetTile(free[decoy])->SetTile((*drop)->excelData.reward_itemidx, (*drop)->excelData.itemcount * amplification);
+        GetTile(free[decoy])
+            ->SetTile((*drop)->excelData.reward_itemidx, (*drop)->excelData.itemcount * amplification);
     }
 }
 
 void TreasureHuntMap::SetFinalReward(const TreasureLadder& ladder, const EventTreasureHuntData& hunt) {
     for (auto& [key, box] : hunt.dFinalRewardInfo->Datas)
-        if (auto tile = GetTile({2 * box->nValueID, ladder.FinalRow()})) tile->SetTile(TreasureHuntTile::BoxOf(box->nValueNum != 0), 1);
+        if (auto tile = GetTile({2 * box->nValueID, ladder.FinalRow()}))
+            tile->SetTile(TreasureHuntTile::BoxOf(box->nValueNum != 0), 1);
 }
 
 void TreasureHuntMap::ShowArrow(TreasureLadder::Coodinate at) {
@@ -97,7 +104,9 @@ void TreasureHuntMap::PlayHeroes(std::string_view clip) {
 
 Routine TreasureHuntMap::MoveHero(int hero, Tiles path, Found found) {
     constexpr float STEP_SECONDS = 0.4f, HOP = 10, SLOWEST = 0.5f;
-    float seconds = STEP_SECONDS / std::max(SLOWEST, static_cast<float>(DataMain_Config::GetConfigValue("c_treasure_character_speed")));
+    float seconds =
+        STEP_SECONDS /
+        std::max(SLOWEST, static_cast<float>(DataMain_Config::GetConfigValue("c_treasure_character_speed")));
     Ref<Object> body = m_characters.at(hero);
     Ref<Figure> figure = body->FindIn<Figure>();
     figure->Play("run");
@@ -105,7 +114,9 @@ Routine TreasureHuntMap::MoveHero(int hero, Tiles path, Found found) {
     for (size_t step = 1; step < path.size(); ++step) {
         glm::vec3 from = PlaceOf(path[step - 1]), to = PlaceOf(path[step]);
         if (from.x != to.x) figure->SetLooksLeft(to.x < from.x);
-        auto hop = [=](float share) { body->SetPosition(glm::mix(from, to, share) + glm::vec3(0, 4 * HOP * share * (1 - share), 0)); };
+        auto hop = [=](float share) {
+            body->SetPosition(glm::mix(from, to, share) + glm::vec3(0, 4 * HOP * share * (1 - share), 0));
+        };
         co_await UtilFunction::Animate(0, seconds, hop);
         Ref<TreasureHuntTile> tile = GetTile(path[step]);
         if (tile->m_ItemID > 0) found(hero, tile->m_ItemID, tile->m_Amount);
@@ -127,7 +138,8 @@ void TreasureHuntMap::OnUpdate() {
         float lower = std::min(m_characters.front()->Position().y, m_characters.back()->Position().y);
         wanted = std::max(m_scrolled, std::min(wanted, lower - m_pitch.y));
     }
-    if (std::abs(wanted - m_scrolled) > 0.1f) SetScroll(glm::mix(wanted, m_scrolled, std::exp(-EAGERNESS * Clock::Delta())));
+    if (std::abs(wanted - m_scrolled) > 0.1f)
+        SetScroll(glm::mix(wanted, m_scrolled, std::exp(-EAGERNESS * Clock::Delta())));
 }
 
 void TreasureHuntMap::SetScroll(float height) {

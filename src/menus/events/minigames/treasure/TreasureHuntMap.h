@@ -18,7 +18,8 @@ public:
 
     void InitMap(const TreasureLadder& ladder);
     /// Each hero's finds where only that hero walks, and decoys where nobody does.
-    void SetMidtermReward(const TreasureLadder& ladder, const std::array<Tiles, 2>& paths, const EventTreasureHuntData& hunt);
+    void SetMidtermReward(const TreasureLadder& ladder, const std::array<Tiles, 2>& paths,
+                          const EventTreasureHuntData& hunt);
     void SetFinalReward(const TreasureLadder& ladder, const EventTreasureHuntData& hunt);
 
     void ShowArrow(TreasureLadder::Coodinate at);

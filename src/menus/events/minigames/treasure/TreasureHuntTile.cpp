@@ -15,7 +15,8 @@
 #include "net/Tuning.h"
 
 COMPONENT(TreasureHuntTile, Component)
-FIELDS(m_tile, m_Icon, m_Count, rewardItemPanel, rewardItemEffect, m_BoxEffect) NEEDS(m_tile, m_Icon, m_Count, rewardItemPanel, rewardItemEffect, m_BoxEffect);
+FIELDS(m_tile, m_Icon, m_Count, rewardItemPanel, rewardItemEffect, m_BoxEffect)
+NEEDS(m_tile, m_Icon, m_Count, rewardItemPanel, rewardItemEffect, m_BoxEffect);
 
 int TreasureHuntTile::BoxOf(bool isGold) {
     return Tuning(isGold ? "c_treasure_reward_gold_box" : "c_treasure_reward_bronze_box");
@@ -23,7 +24,10 @@ int TreasureHuntTile::BoxOf(bool isGold) {
 
 void TreasureHuntTile::InitUI(bool isStartingPoint, bool isBridge) {
     constexpr int STONES = 5, START = 6, BRIDGE = 7;
-    UtilFunction::SetUI_SetImage(m_tile, Format("event_tile{0}", isBridge ? BRIDGE : isStartingPoint ? START : Random::Range(1, STONES + 1)));
+    UtilFunction::SetUI_SetImage(m_tile,
+                                 Format("event_tile{0}", isBridge          ? BRIDGE
+                                                         : isStartingPoint ? START
+                                                                           : Random::Range(1, STONES + 1)));
 }
 
 void TreasureHuntTile::SetTile(int itemID, int amount) {

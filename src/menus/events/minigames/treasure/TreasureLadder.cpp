@@ -7,7 +7,8 @@
 
 template <class T>
 static void ShuffleList(std::vector<T>& list) {
-    for (int last = static_cast<int>(list.size()) - 1; last > 0; --last) std::swap(list[last], list[Random::Range(0, last + 1)]);
+    for (int last = static_cast<int>(list.size()) - 1; last > 0; --last)
+        std::swap(list[last], list[Random::Range(0, last + 1)]);
 }
 
 TreasureLadder::TreasureLadder(int rowsOfPhase1) : m_bridges(std::max(rowsOfPhase1, 2) + TILE_PHASE_2_ROW) {}
@@ -20,7 +21,8 @@ TreasureLadder TreasureLadder::Generate(int rowsOfPhase1, float chanceOfOneBridg
         ShuffleList(slots);
         int wanted = Random::Range(0.f, 1.f) < chanceOfOneBridge ? 1 : 2;
         for (int x : slots) {
-            bool isCrowded = ladder.HasTile({x, y - 1}) || ladder.HasTile({x - 2, y}) || ladder.HasTile({x + 2, y});
+            bool isCrowded =
+                ladder.HasTile({x, y - 1}) || ladder.HasTile({x - 2, y}) || ladder.HasTile({x + 2, y});
             if (!isCrowded && wanted-- > 0) ladder.m_bridges[y] |= 1 << x;
         }
     }
@@ -54,7 +56,9 @@ TreasureLadder::Tiles TreasureLadder::MakePath(Coodinate from, int endY) const {
 TreasureLadder::Tiles TreasureLadder::MakeDifferenceSet(const Tiles& path, const Tiles& other) const {
     constexpr int FIRST_UNSEEN_ROW = 6;  // while the heroes are placed
     Tiles tiles = path;
-    std::erase_if(tiles, [&](Coodinate at) { return at.y < FIRST_UNSEEN_ROW || at.y >= MiddleRow() || std::ranges::count(other, at) > 0; });
+    std::erase_if(tiles, [&](Coodinate at) {
+        return at.y < FIRST_UNSEEN_ROW || at.y >= MiddleRow() || std::ranges::count(other, at) > 0;
+    });
     ShuffleList(tiles);
     return tiles;
 }

@@ -22,9 +22,9 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// The treasure hunt: a stake, and two phases in each of which the player stops an arrow twice, and two heroes
-/// climb the ladder from there. Between the phases the game lies with the server, and goes on whenever the page
-/// is opened.
+/// The treasure hunt: a stake, and two phases in each of which the player stops an arrow twice, and two
+/// heroes climb the ladder from there. Between the phases the game lies with the server, and goes on whenever
+/// the page is opened.
 class ZiVuriPopup_Event_TreasureHunt : public MiniGamePage {
 public:
     ZiVuriPopup_Event_TreasureHunt() : MiniGamePage(_tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT) {}
@@ -81,8 +81,10 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_TreasureHunt, MiniGamePage)
-FIELDS(m_Map, m_Blind, m_bettingPanel, m_tsStart, m_bettingCount, m_AmplificationText, m_ArrangeBtn, m_RewardLists, m_rewardSlot)
-HANDLERS(OnButtonBetting_L, OnButtonBetting_R, OnButtonStart, OnButtonArrange) NEEDS(m_Map, m_Blind, m_bettingPanel, m_tsStart, m_rewardSlot);
+FIELDS(m_Map, m_Blind, m_bettingPanel, m_tsStart, m_bettingCount, m_AmplificationText, m_ArrangeBtn,
+       m_RewardLists, m_rewardSlot)
+HANDLERS(OnButtonBetting_L, OnButtonBetting_R, OnButtonStart, OnButtonArrange)
+NEEDS(m_Map, m_Blind, m_bettingPanel, m_tsStart, m_rewardSlot);
 
 void ZiVuriPopup_Event_TreasureHunt::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
@@ -94,9 +96,11 @@ void ZiVuriPopup_Event_TreasureHunt::MakeList() {
     ShowTickets();
     if (m_eventState != EventState::None) return;
     int rows = Tuning("c_treasure_phase1_tile_distance");
-    auto chance = static_cast<float>(DataMain_Config::GetConfigValue("c_treasure_phase1_connect_tile_probability_1"));
+    auto chance =
+        static_cast<float>(DataMain_Config::GetConfigValue("c_treasure_phase1_connect_tile_probability_1"));
     bool isPending = Hunt().nAmplification != 0;
-    m_ladder = isPending ? TreasureLadder::Resume(rows, *Hunt().dBridgeInfo) : TreasureLadder::Generate(rows, chance);
+    m_ladder = isPending ? TreasureLadder::Resume(rows, *Hunt().dBridgeInfo)
+                         : TreasureLadder::Generate(rows, chance);
     m_Map->InitMap(*m_ladder);
     m_Map->ScrollTo(isPending ? m_ladder->MiddleRow() : 0, true);
     m_heroColumns.clear();
@@ -125,13 +129,15 @@ void ZiVuriPopup_Event_TreasureHunt::SetBet(int amplification) {
 void ZiVuriPopup_Event_TreasureHunt::SetBlind(bool open) {
     m_bettingPanel->SetActive(!open);
     SetUI_ActiveSelf(m_ArrangeBtn, open);
-    if (std::exchange(m_isBlindOpen, open) != open) m_Blind->Play(open ? "UIFX_event_treasurehunt_open" : "UIFX_event_treasurehunt_close");
+    if (std::exchange(m_isBlindOpen, open) != open)
+        m_Blind->Play(open ? "UIFX_event_treasurehunt_open" : "UIFX_event_treasurehunt_close");
 }
 
 void ZiVuriPopup_Event_TreasureHunt::OnButtonStart() {
     constexpr int TOO_FEW_TICKETS = 21630;
     if (m_eventState != EventState::None) return;
-    if (Tickets() < m_nAmplification * Tuning("c_treasure_start_item_amount")) return UIToastMsg::ShowToolTip(GetMsg(TOO_FEW_TICKETS));
+    if (Tickets() < m_nAmplification * Tuning("c_treasure_start_item_amount"))
+        return UIToastMsg::ShowToolTip(GetMsg(TOO_FEW_TICKETS));
     SetBlind(true);
     AudioController::PlayEffect("EVENT_treasure_hunt_start_01");
     StartArrange(EventState::ArrangeHero_1);
@@ -167,8 +173,9 @@ Routine ZiVuriPopup_Event_TreasureHunt::MoveArrow() {
 }
 
 float ZiVuriPopup_Event_TreasureHunt::ArrowSeconds() const {
-    constexpr const char* KEYS[][HEROES] = {{"c_treasure_phase1_first_arrow_move", "c_treasure_phase1_second_arrow_move"},
-                                            {"c_treasure_phase2_first_arrow_move", "c_treasure_phase2_second_arrow_move"}};
+    constexpr const char* KEYS[][HEROES] = {
+        {"c_treasure_phase1_first_arrow_move", "c_treasure_phase1_second_arrow_move"},
+        {"c_treasure_phase2_first_arrow_move", "c_treasure_phase2_second_arrow_move"}};
     return static_cast<float>(DataMain_Config::GetConfigValue(KEYS[IsInPhase2()][!m_heroColumns.empty()]));
 }
 
@@ -189,7 +196,8 @@ void ZiVuriPopup_Event_TreasureHunt::OnButtonArrange() {
 }
 
 TreasureLadder::Tiles ZiVuriPopup_Event_TreasureHunt::PathOf(int hero) const {
-    return m_ladder->MakePath({m_heroColumns.at(hero), StartRow()}, IsInPhase2() ? m_ladder->FinalRow() : m_ladder->MiddleRow());
+    return m_ladder->MakePath({m_heroColumns.at(hero), StartRow()},
+                              IsInPhase2() ? m_ladder->FinalRow() : m_ladder->MiddleRow());
 }
 
 void ZiVuriPopup_Event_TreasureHunt::SendPhase() {
@@ -237,7 +245,8 @@ Routine ZiVuriPopup_Event_TreasureHunt::RunHero() {
 
     Ptr<Sound> steps = Sounds::Play("EVENT_treasure_hunt_move", {.loop = true, .at = &GetObject()});
     auto found = [this](int hero, int itemID, int amount) { AddReward(hero, itemID, amount); };
-    auto first = StartRoutine(m_Map->MoveHero(0, PathOf(0), found)), second = StartRoutine(m_Map->MoveHero(1, PathOf(1), found));
+    auto first = StartRoutine(m_Map->MoveHero(0, PathOf(0), found)),
+         second = StartRoutine(m_Map->MoveHero(1, PathOf(1), found));
     m_Map->ScrollTo(m_ladder->MiddleRow());
     while (first->IsRunning() || second->IsRunning()) co_await NextFrame();
     if (steps) steps->Stop();
@@ -252,7 +261,8 @@ Routine ZiVuriPopup_Event_TreasureHunt::RunHero() {
 
 void ZiVuriPopup_Event_TreasureHunt::AddReward(int hero, int itemID, int amount) {
     Ref<Object> list = m_RewardLists.at(hero);
-    Cells::Add(list, m_rewardSlot, list->ChildCount(), [=](Object& card, int) { card.Get<SlotItemCard>()->SetItem(itemID, amount); });
+    Cells::Add(list, m_rewardSlot, list->ChildCount(),
+               [=](Object& card, int) { card.Get<SlotItemCard>()->SetItem(itemID, amount); });
 }
 
 void ZiVuriPopup_Event_TreasureHunt::ReloadMidtermReward() {
