@@ -1,0 +1,193 @@
+// A long run: MONKEY_STEPS=100000 MONKEY_SEED=7 ./test --sanitize Monkey
+#include <deque>
+#include <random>
+#include <set>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Graphic.h"
+#include "engine/screen/Input.h"
+#include "engine/screen/Screens.h"
+#include "engine/screen/Selectable.h"
+#include "engine/screen/Touch.h"
+#include "tests/menus/LobbyTest.h"
+#include "tests/tours/ScreenCheck.h"
+
+namespace {
+
+constexpr char HOME[] = "ZiVuriScreen02";
+
+/// They end the account or the program, or change where it plays.
+constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit", "Region", "ChangeDevice"};
+
+/// What a cut connection and a refusal write into the log by right.
+constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect"};
+
+constexpr const char* NONSENSE[] = {"", " ", "0", "-1", "99999999999", "{0}{9}", "<color=#f00>red", "</b>", "'; --",
+                                    "../../x", "%s%n", "안녕하세요", "😀😀", "Rowan", "a\\nb",
+                                    "wwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwww"};
+
+int Setting(const char* name, int otherwise) {
+    const char* text = std::getenv(name);
+    return text ? std::atoi(text) : otherwise;
+}
+
+std::string WithoutDigits(std::string text) {
+    std::erase_if(text, [](unsigned char c) { return std::isdigit(c); });
+    return text;
+}
+
+bool HasAny(const std::string& text, std::span<const std::string_view> parts) {
+    return std::ranges::any_of(parts, [&](auto part) { return text.find(part) != text.npos; });
+}
+
+/// Presses whatever can be pressed, at any moment, and rather what it has pressed least.
+class Monkey : public LobbyTest {
+protected:
+    void Step();
+    void FindTheWayHome();
+    void HearTheLog();
+
+    std::set<std::string> m_scenes;  // that it has seen on top
+
+private:
+    struct Target {
+        std::string path;
+        glm::vec2 point;
+    };
+
+    int Below(int count) { return static_cast<int>(m_dice() % static_cast<unsigned>(count)); }
+    glm::vec2 Anywhere() { return {Below(static_cast<int>(Screens::Size().x)), Below(static_cast<int>(Screens::Size().y))}; }
+    static bool IsAtHome() { return SSSceneManager::GetTopSceneName() == HOME; }
+    static std::vector<Target> Targets();
+    void PressSomething();
+    void Stroke(glm::vec2 from, glm::vec2 to);
+    void Note(const std::string& deed);
+    std::string Trail() const;
+
+    std::mt19937 m_dice{static_cast<unsigned>(Setting("MONKEY_SEED", 1))};
+    std::map<std::string, int> m_presses;
+    std::deque<std::string> m_trail;
+    std::set<std::string> m_heard;
+};
+
+std::vector<Monkey::Target> Monkey::Targets() {
+    std::vector<Target> targets;
+    for (auto& root : Scenes::Roots())
+        for (auto& control : root->FindAllIn<Selectable>(Object::ACTIVE)) {
+            glm::vec2 point = PixelsOf(control->GetObject()).Center();
+            if (!control->CanBeUsed() || !Rect{{0, 0}, Screens::Size()}.Contains(point)) continue;
+            Ref<Graphic> hit = Touch::Find(point);
+            if (hit && hit->GetObject().FindAbove<Selectable>() == control)
+                targets.push_back({control->GetObject().Path(), point});
+        }
+    return targets;
+}
+
+void Monkey::Note(const std::string& deed) {
+    constexpr size_t REMEMBERED = 8;
+    m_trail.push_back(deed);
+    if (m_trail.size() > REMEMBERED) m_trail.pop_front();
+    if (Setting("MONKEY_TELLS", 0)) std::puts(deed.c_str());
+}
+
+std::string Monkey::Trail() const {
+    std::string trail;
+    for (auto& deed : m_trail) trail += "\n    after " + deed;
+    return trail;
+}
+
+void Monkey::Stroke(glm::vec2 from, glm::vec2 to) {
+    constexpr int STEPS = 4;
+    if (Ref<Graphic> hit = Touch::Find(from); hit && HasAny(hit->GetObject().Path(), NOT_PRESSED)) return;
+    auto touch = [this](InputEvent::Kind kind, glm::vec2 at) {
+        Input::Add({.kind = kind, .x = at.x, .y = at.y});
+        Frames();
+    };
+    touch(InputEvent::TOUCH_DOWN, from);
+    for (int i = 1; i <= STEPS && from != to; ++i)
+        touch(InputEvent::TOUCH_MOVE, glm::mix(from, to, static_cast<float>(i) / STEPS));
+    touch(InputEvent::TOUCH_UP, to);
+}
+
+void Monkey::PressSomething() {
+    std::vector<Target> targets = Targets();
+    if (targets.empty()) {
+        glm::vec2 point = Anywhere();
+        Note("a tap on nothing, on " + SSSceneManager::GetTopSceneName());
+        return Stroke(point, point);
+    }
+    std::ranges::shuffle(targets, m_dice);
+    auto timesPressed = [this](const Target& target) { return m_presses[WithoutDigits(target.path)]; };
+    const Target& target = Below(3) ? *std::ranges::min_element(targets, {}, timesPressed) : targets.front();
+    ++m_presses[WithoutDigits(target.path)];
+    Note(target.path);
+    for (int times = Below(8) ? 1 : 2; times > 0; --times) Stroke(target.point, target.point);
+}
+
+void Monkey::Step() {
+    constexpr int AN_HOUR = 3600;
+    int luck = Below(1000);
+    if (Input::Focus() && luck < 600) {
+        std::string text = NONSENSE[Below(std::size(NONSENSE))];
+        Note("typing " + text);
+        Type(text);
+        if (Below(2)) Press(Key::ENTER);
+    } else if (luck < 840) {
+        PressSomething();
+    } else if (luck < 940) {
+        glm::vec2 from = Anywhere(), to = Below(2) ? from : Anywhere();
+        Note(Format("a stroke from {0},{1} on {2}", from.x, from.y, SSSceneManager::GetTopSceneName()));
+        Stroke(from, to);
+    } else if (luck < 994) {
+        Note("the back key on " + SSSceneManager::GetTopSceneName());
+        if (!IsAtHome()) Back();  // there it would offer to quit
+    } else if (luck < 997) {
+        Note("a cut connection");
+        line.Cut();
+    } else {
+        Note("some hours");
+        PassTime((1 + Below(40)) * AN_HOUR);
+    }
+    Seconds(Below(4) ? 0.4f : 0.05f);
+    m_scenes.insert(SSSceneManager::GetTopSceneName());
+}
+
+void Monkey::FindTheWayHome() {
+    constexpr int PATIENCE = 600;
+    for (int tries = 0; !IsAtHome(); ++tries) {
+        if (tries == PATIENCE) FAIL() << "No way leads out of " << SSSceneManager::GetTopSceneName() << Trail();
+        std::string top = SSSceneManager::GetTopSceneName();
+        Note("the back key on " + top);
+        Back();
+        Seconds(0.6f);
+        if (SSSceneManager::GetTopSceneName() == top || Below(3) == 0) PressSomething();
+        Seconds(0.6f);
+        HearTheLog();
+    }
+}
+
+void Monkey::HearTheLog() {
+    for (const std::string& complaint : std::exchange(log, {}))
+        if (!HasAny(complaint, EXPECTED_COMPLAINTS) && m_heard.insert(WithoutDigits(complaint)).second)
+            ADD_FAILURE() << "The log says: " << complaint << Trail();
+}
+
+TEST_F(Monkey, DoesNoHarm) {
+    constexpr int STEPS_OF_AN_OUTING = 60;
+    GoHome();
+    for (int step = 1; step <= Setting("MONKEY_STEPS", 240); ++step) {
+        Step();
+        HearTheLog();
+        if (step % STEPS_OF_AN_OUTING != 0) continue;
+        ASSERT_NO_FATAL_FAILURE(FindTheWayHome());
+    }
+    ASSERT_NO_FATAL_FAILURE(FindTheWayHome());
+    AwaitReply();
+    HearTheLog();
+    ExpectFreshLoginAgrees();
+    std::printf("The monkey has seen %zu scenes.\n", m_scenes.size());
+}
+
+}  // namespace
