@@ -4,6 +4,8 @@
 
 #include "engine/base/Describe.h"
 #include "net/requests/account/LoginRecordTypes.h"
+#include "state/shop/ShopData.h"
+#include "engine/base/Clock.h"
 
 namespace {
 
@@ -55,6 +57,12 @@ bool HoldsNothing(const FieldType& type, void* value) {
     return false;
 }
 
+/// The client begins a product's next period when it looks at it, the server when it sells it.
+bool HasRenewedItself(Record& held, Record& sent) {
+    auto *now = dynamic_cast<ShopBuyData*>(&held), *old = dynamic_cast<ShopBuyData*>(&sent);
+    return now && now->nBuyAmount == 0 && old->nResetTime > 0 && old->nResetTime < Clock::ServerTime();
+}
+
 std::string ValueText(const FieldType& type, const void* value) {
     if (type.kind == FieldType::TEXT) return '"' + *static_cast<const std::string*>(value) + '"';
     if (type.kind == FieldType::FLOAT) return std::to_string(*static_cast<const float*>(value));
@@ -66,6 +74,7 @@ std::string ValueText(const FieldType& type, const void* value) {
 class Comparison {
 public:
     void Records(const std::string& path, Record& held, Record& sent) {
+        if (HasRenewedItself(held, sent)) return;
         for (auto& field : held.Class().Fields())
             if (field.sent) Fields(path + "." + field.name, *field.type, field.In(held), field.In(sent));
     }

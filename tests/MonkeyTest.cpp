@@ -10,7 +10,9 @@
 #include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/Selectable.h"
+#include "engine/screen/Slider.h"
 #include "engine/screen/Touch.h"
+#include "tests/LoginDifferences.h"
 #include "tests/menus/LobbyTest.h"
 #include "tests/tours/ScreenCheck.h"
 
@@ -21,8 +23,8 @@ constexpr char HOME[] = "ZiVuriScreen02";
 /// They end the account or the program, or change where it plays.
 constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit", "Region", "ChangeDevice"};
 
-/// What a cut connection and a refusal write into the log by right.
-constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect"};
+/// What a cut connection writes into the log by right, and a second tap on what is opening already.
+constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect", "was added to stack!", "IEPopUp()"};
 
 constexpr const char* NONSENSE[] = {"", " ", "0", "-1", "99999999999", "{0}{9}", "<color=#f00>red", "</b>", "'; --",
                                     "../../x", "%s%n", "안녕하세요", "😀😀", "Rowan", "a\\nb",
@@ -48,13 +50,14 @@ protected:
     void Step();
     void FindTheWayHome();
     void HearTheLog();
+    void CompareWithTheServer();
 
     std::set<std::string> m_scenes;  // that it has seen on top
 
 private:
     struct Target {
         std::string path;
-        glm::vec2 point;
+        glm::vec2 point, end;  // a slider is drawn to its right
     };
 
     int Below(int count) { return static_cast<int>(m_dice() % static_cast<unsigned>(count)); }
@@ -62,6 +65,7 @@ private:
     static bool IsAtHome() { return SSSceneManager::GetTopSceneName() == HOME; }
     static std::vector<Target> Targets();
     void PressSomething();
+    void Idle(float seconds);
     void Stroke(glm::vec2 from, glm::vec2 to);
     void Note(const std::string& deed);
     std::string Trail() const;
@@ -70,6 +74,7 @@ private:
     std::map<std::string, int> m_presses;
     std::deque<std::string> m_trail;
     std::set<std::string> m_heard;
+    bool m_hasClockMoved = false;  // since the last login
 };
 
 std::vector<Monkey::Target> Monkey::Targets() {
@@ -79,10 +84,16 @@ std::vector<Monkey::Target> Monkey::Targets() {
             glm::vec2 point = PixelsOf(control->GetObject()).Center();
             if (!control->CanBeUsed() || !Rect{{0, 0}, Screens::Size()}.Contains(point)) continue;
             Ref<Graphic> hit = Touch::Find(point);
-            if (hit && hit->GetObject().FindAbove<Selectable>() == control)
-                targets.push_back({control->GetObject().Path(), point});
+            if (!hit || hit->GetObject().FindAbove<Selectable>() != control) continue;
+            float half = control->GetObject().Get<Slider>() ? PixelsOf(control->GetObject()).Size().x / 2 : 0;
+            targets.push_back({control->GetObject().Path(), point - glm::vec2(0.9f * half, 0), point + glm::vec2(half, 0)});
         }
     return targets;
+}
+
+/// With the long frames of a slow device, which also make the test quicker.
+void Monkey::Idle(float seconds) {
+    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end; Frames()) Clock::Advance(1 / 30.0);
 }
 
 void Monkey::Note(const std::string& deed) {
@@ -123,7 +134,7 @@ void Monkey::PressSomething() {
     const Target& target = Below(3) ? *std::ranges::min_element(targets, {}, timesPressed) : targets.front();
     ++m_presses[WithoutDigits(target.path)];
     Note(target.path);
-    for (int times = Below(8) ? 1 : 2; times > 0; --times) Stroke(target.point, target.point);
+    for (int times = Below(8) ? 1 : 2; times > 0; --times) Stroke(target.point, target.end);
 }
 
 void Monkey::Step() {
@@ -148,9 +159,10 @@ void Monkey::Step() {
         line.Cut();
     } else {
         Note("some hours");
+        m_hasClockMoved = true;
         PassTime((1 + Below(40)) * AN_HOUR);
     }
-    Seconds(Below(4) ? 0.4f : 0.05f);
+    Idle(Below(4) ? 0.4f : 0.05f);
     m_scenes.insert(SSSceneManager::GetTopSceneName());
 }
 
@@ -161,9 +173,9 @@ void Monkey::FindTheWayHome() {
         std::string top = SSSceneManager::GetTopSceneName();
         Note("the back key on " + top);
         Back();
-        Seconds(0.6f);
+        Idle(0.6f);
         if (SSSceneManager::GetTopSceneName() == top || Below(3) == 0) PressSomething();
-        Seconds(0.6f);
+        Idle(0.6f);
         HearTheLog();
     }
 }
@@ -174,19 +186,28 @@ void Monkey::HearTheLog() {
             ADD_FAILURE() << "The log says: " << complaint << Trail();
 }
 
+/// While the clock moves the world goes on, and a client hears only of what it asks for.
+void Monkey::CompareWithTheServer() {
+    AwaitReply();
+    HeldRecords held = CopyLoginRecords();
+    LogInAgain();
+    if (!std::exchange(m_hasClockMoved, false))
+        for (const std::string& difference : LoginDifferences(held, CopyLoginRecords()))
+            if (!difference.starts_with("dFriendDatas") &&  // others answer in their own time
+                m_heard.insert(WithoutDigits(difference)).second) ADD_FAILURE() << "A fresh login disagrees: " << difference;
+    HearTheLog();
+}
+
 TEST_F(Monkey, DoesNoHarm) {
-    constexpr int STEPS_OF_AN_OUTING = 60;
+    constexpr int STEPS_OF_AN_OUTING = 80;
     GoHome();
-    for (int step = 1; step <= Setting("MONKEY_STEPS", 240); ++step) {
+    for (int step = 1; step <= Setting("MONKEY_STEPS", 3 * STEPS_OF_AN_OUTING); ++step) {
         Step();
         HearTheLog();
         if (step % STEPS_OF_AN_OUTING != 0) continue;
         ASSERT_NO_FATAL_FAILURE(FindTheWayHome());
+        CompareWithTheServer();
     }
-    ASSERT_NO_FATAL_FAILURE(FindTheWayHome());
-    AwaitReply();
-    HearTheLog();
-    ExpectFreshLoginAgrees();
     std::printf("The monkey has seen %zu scenes.\n", m_scenes.size());
 }
 

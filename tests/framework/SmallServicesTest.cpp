@@ -111,3 +111,10 @@ TEST_F(SmallServices, ASpriteIsCutOutOfItsTexture) {
     EXPECT_EQ(cut->At(0, 0).a, 1);
     EXPECT_EQ(cut->At(1, 0).a, 0);
 }
+
+TEST_F(SmallServices, APopupThatIsAskedForUnderAnotherComesToTheTop) {
+    Screen("DemoScreen1");
+    for (auto popup : {"DemoPopup", "ScenesPage_Popup", "DemoPopup"}) PopUp(popup);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "DemoPopup");
+    EXPECT_EQ(SSSceneManager::GetPopUpCount(), 2);
+}

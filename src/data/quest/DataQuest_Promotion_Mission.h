@@ -1,6 +1,10 @@
 #pragma once
 #include "data/Table.h"
 
+struct PromotionGift {
+    int itemID, count;
+};
+
 namespace StructResource {
 
 struct stDataQuest_Promotion_Mission : stResDataClone {
@@ -8,17 +12,7 @@ struct stDataQuest_Promotion_Mission : stResDataClone {
     int Mission_Day1_Reward = 0, Mission_Day1_Count = 0, Mission_Day2_Reward = 0, Mission_Day2_Count = 0,
         Mission_Day3_Reward = 0, Mission_Day3_Count = 0, Mission_Day4_Reward = 0, Mission_Day4_Count = 0,
         Mission_Day5_Reward = 0, Mission_Day5_Count = 0;
-
-    struct Gift {
-        int itemID, count;
-    };
-    std::vector<Gift> Gifts() const {
-        return {{Mission_Day1_Reward, Mission_Day1_Count},
-                {Mission_Day2_Reward, Mission_Day2_Count},
-                {Mission_Day3_Reward, Mission_Day3_Count},
-                {Mission_Day4_Reward, Mission_Day4_Count},
-                {Mission_Day5_Reward, Mission_Day5_Count}};
-    }
+    std::vector<PromotionGift> Gifts() const;  // day by day
 };
 
 }  // namespace StructResource

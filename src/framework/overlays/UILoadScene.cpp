@@ -48,6 +48,11 @@ void UILoadScene::OnSceneShow(const std::string& sceneName) {
     if (std::erase(listScene, sceneName) > 0 && listScene.empty()) StartHiding();
 }
 
+void UILoadScene::StopAwaiting(const std::string& sceneName) {
+    Ref<UILoadScene> waiter = Existing<UILoadScene>("UILoadScene");
+    if (waiter && std::ranges::count(waiter->listScene, sceneName)) waiter->HideWaiter(sceneName);
+}
+
 void UILoadScene::SceneHideWaiter(const std::string& sceneName) {
     if (Ref<UILoadScene> waiter = Existing<UILoadScene>("UILoadScene")) waiter->HideWaiter(sceneName);
 }

@@ -15,6 +15,7 @@ public:
     static void ShowWaiter(const std::string& sceneName, const std::string& text = {});
     /// That scene will not come after all; with an empty name, none will.
     static void SceneHideWaiter(const std::string& sceneName);
+    static void StopAwaiting(const std::string& sceneName);  // the same, where nobody may be waiting
     static bool IsShowWaiter();
     static float BlackDuration();  // of the fade to black before a battle's result
 

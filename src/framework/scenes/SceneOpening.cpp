@@ -17,6 +17,7 @@
 #include "framework/scenes/SceneStore.h"
 #include "ui/UICommonLogic.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "framework/overlays/UILoadScene.h"
 
 using namespace UtilFunction;
 
@@ -178,6 +179,7 @@ void SceneOpening::OpenScreenAdd(const Order& order) {
     if (isOpen || stacks.Current().empty()) {
         LogWarning(isOpen ? "This screen was added to stack! name=" + name
                           : "Main screen is not exist, can't add this screen above!");
+        UILoadScene::StopAwaiting(name);
         return Manager().marks->RemoveBusySceneCoroutine(name);
     }
     if (!Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
@@ -220,6 +222,8 @@ Routine SceneOpening::IEPopUp(Order order) {
     co_await Manager().marks->IEWaitForNotBusy(name);
     if (Manager().store->IsShown(name)) {  // it is about to close: then it opens again
         Manager().marks->m_CanClose = true;
+        // Under other popups nobody could close it.
+        if (Manager().stacks->TopName() != name) SSSceneManager::CheckSceneClose(name);
         double start = Clock::RealTime();
         while (Manager().store->IsShown(name) && Clock::RealTime() < start + LONGEST) co_await NextFrame();
         if (Manager().store->IsShown(name))

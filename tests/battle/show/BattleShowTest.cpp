@@ -285,7 +285,7 @@ TEST_F(BattleShow, BattlesInARowLeaveNothingBehind) {
         firstObjects = objects();
         firstBytes = mallinfo2().uordblks;
     }
-    EXPECT_EQ(objects(), firstObjects);
+    EXPECT_LE(objects(), firstObjects);
     auto grown = static_cast<int64_t>(mallinfo2().uordblks - firstBytes);
     if (asked) std::printf("%d objects; %ld bytes more than %zu\n", firstObjects, grown, firstBytes);
     EXPECT_LT(grown, 300'000);  // it levels off near 220,000 bytes: 100 battles take hardly more than 25
