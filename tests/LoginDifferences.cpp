@@ -2,10 +2,10 @@
 
 #include <fnmatch.h>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Describe.h"
 #include "net/requests/account/LoginRecordTypes.h"
 #include "state/shop/ShopData.h"
-#include "engine/base/Clock.h"
 
 namespace {
 
@@ -33,6 +33,9 @@ const char* const MAY_DIFFER[] = {
     "sMyHeroAccountStat.nCSN",
     // Weeks and seasons end unseen; the client hears of it when it enters the arena.
     "sArenaData",
+    // The client notes them when a stage is looked at, the server when it is entered.
+    "dSpecialDungeonTicketDatas.*: held one",
+    "sCharacterData.mStageDeckData.*: held one",
     // Told once.
     "m_mArenaWeekRewardInventoryDatas",
     "m_mTowerStageRewardInventoryDatas",

@@ -23,11 +23,26 @@ constexpr char HOME[] = "ZiVuriScreen02";
 /// They end the account or the program, or change where it plays.
 constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit", "Region", "ChangeDevice"};
 
-/// What a cut connection writes into the log by right, and a second tap on what is opening already.
-constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect", "was added to stack!", "IEPopUp()"};
+/// What a cut connection writes into the log by right, and a second tap on what is opening already. Without a
+/// status file there are no links.
+constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect", "was added to stack!",
+                                                    "IEPopUp()", "will not open"};
 
-constexpr const char* NONSENSE[] = {"", " ", "0", "-1", "99999999999", "{0}{9}", "<color=#f00>red", "</b>", "'; --",
-                                    "../../x", "%s%n", "안녕하세요", "😀😀", "Rowan", "a\\nb",
+constexpr const char* NONSENSE[] = {"",
+                                    " ",
+                                    "0",
+                                    "-1",
+                                    "99999999999",
+                                    "{0}{9}",
+                                    "<color=#f00>red",
+                                    "</b>",
+                                    "'; --",
+                                    "../../x",
+                                    "%s%n",
+                                    "안녕하세요",
+                                    "😀😀",
+                                    "Rowan",
+                                    "a\\nb",
                                     "wwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwww"};
 
 int Setting(const char* name, int otherwise) {
@@ -61,7 +76,9 @@ private:
     };
 
     int Below(int count) { return static_cast<int>(m_dice() % static_cast<unsigned>(count)); }
-    glm::vec2 Anywhere() { return {Below(static_cast<int>(Screens::Size().x)), Below(static_cast<int>(Screens::Size().y))}; }
+    glm::vec2 Anywhere() {
+        return {Below(static_cast<int>(Screens::Size().x)), Below(static_cast<int>(Screens::Size().y))};
+    }
     static bool IsAtHome() { return SSSceneManager::GetTopSceneName() == HOME; }
     static std::vector<Target> Targets();
     void PressSomething();
@@ -86,14 +103,16 @@ std::vector<Monkey::Target> Monkey::Targets() {
             Ref<Graphic> hit = Touch::Find(point);
             if (!hit || hit->GetObject().FindAbove<Selectable>() != control) continue;
             float half = control->GetObject().Get<Slider>() ? PixelsOf(control->GetObject()).Size().x / 2 : 0;
-            targets.push_back({control->GetObject().Path(), point - glm::vec2(0.9f * half, 0), point + glm::vec2(half, 0)});
+            targets.push_back(
+                {control->GetObject().Path(), point - glm::vec2(0.9f * half, 0), point + glm::vec2(half, 0)});
         }
     return targets;
 }
 
 /// With the long frames of a slow device, which also make the test quicker.
 void Monkey::Idle(float seconds) {
-    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end; Frames()) Clock::Advance(1 / 30.0);
+    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end; Frames())
+        Clock::Advance(1 / 30.0);
 }
 
 void Monkey::Note(const std::string& deed) {
@@ -169,7 +188,8 @@ void Monkey::Step() {
 void Monkey::FindTheWayHome() {
     constexpr int PATIENCE = 600;
     for (int tries = 0; !IsAtHome(); ++tries) {
-        if (tries == PATIENCE) FAIL() << "No way leads out of " << SSSceneManager::GetTopSceneName() << Trail();
+        if (tries == PATIENCE)
+            FAIL() << "No way leads out of " << SSSceneManager::GetTopSceneName() << Trail();
         std::string top = SSSceneManager::GetTopSceneName();
         Note("the back key on " + top);
         Back();
@@ -194,7 +214,8 @@ void Monkey::CompareWithTheServer() {
     if (!std::exchange(m_hasClockMoved, false))
         for (const std::string& difference : LoginDifferences(held, CopyLoginRecords()))
             if (!difference.starts_with("dFriendDatas") &&  // others answer in their own time
-                m_heard.insert(WithoutDigits(difference)).second) ADD_FAILURE() << "A fresh login disagrees: " << difference;
+                m_heard.insert(WithoutDigits(difference)).second)
+                ADD_FAILURE() << "A fresh login disagrees: " << difference;
     HearTheLog();
 }
 

@@ -111,7 +111,7 @@ void Neighbours::OnTime() {
 }
 
 Ptr<UserChatData> Neighbours::NextInWorld() {
-    constexpr size_t VETERANS = 20;  // have something to be proud of
+    constexpr size_t VETERANS = 20;                                      // have something to be proud of
     if (m_lines % LINES_PER_NEWS == 0 && DataHero_HeroBase::Instance())  // the chat also runs without tables
         return NewsOf(m_dice.OneOf(OtherPlayers().first(VETERANS)), m_lines / LINES_PER_NEWS % 2 == 0);
     return LineBy(m_dice.OneOf(OtherPlayers()), TALK[m_worldLines++ % std::size(TALK)]);

@@ -12,9 +12,9 @@ DESCRIBE(stDataQuest_Promotion_Mission, Mission_index, Mission_Expire_Time, Miss
 TABLE(DataQuest_Promotion_Mission).Key("Mission_index").Refers("Mission_Day{1-5}_Reward", "DataItem_Item");
 
 std::vector<PromotionGift> StructResource::stDataQuest_Promotion_Mission::Gifts() const {
-        return {{Mission_Day1_Reward, Mission_Day1_Count},
-                {Mission_Day2_Reward, Mission_Day2_Count},
-                {Mission_Day3_Reward, Mission_Day3_Count},
-                {Mission_Day4_Reward, Mission_Day4_Count},
-                {Mission_Day5_Reward, Mission_Day5_Count}};
-    }
+    return {{Mission_Day1_Reward, Mission_Day1_Count},
+            {Mission_Day2_Reward, Mission_Day2_Count},
+            {Mission_Day3_Reward, Mission_Day3_Count},
+            {Mission_Day4_Reward, Mission_Day4_Count},
+            {Mission_Day5_Reward, Mission_Day5_Count}};
+}

@@ -6,6 +6,7 @@
 #include "engine/objects/Scenes.h"
 #include "framework/AppState.h"
 #include "framework/Logging.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/scenes/InputShields.h"
 #include "framework/scenes/SSController.h"
@@ -17,7 +18,6 @@
 #include "framework/scenes/SceneStore.h"
 #include "ui/UICommonLogic.h"
 #include "ui/overlays/UIToastMsg.h"
-#include "framework/overlays/UILoadScene.h"
 
 using namespace UtilFunction;
 
