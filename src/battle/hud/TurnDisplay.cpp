@@ -177,7 +177,7 @@ void TurnDisplay::OnClickPlayTimeUI() {
 void TurnDisplay::OnUpdate() {
     if (PlayTimePanel->ActiveSelf()) DrawPlayTime();
     if (auto live = LiveSession())
-        live->nDisconnectUser > 0 ? DrawDisconnection(live->nDisconnectUser) : DrawTurnCountdown();
+        live->nDisconnectUser > 0 ? DrawDisconnection() : DrawTurnCountdown();
 }
 
 void TurnDisplay::DrawPlayTime() {
@@ -208,16 +208,8 @@ void TurnDisplay::DrawTurnCountdown() {
     UtilFunction::SetUITween_ResetPlay(m_AutoChangeTimer);
 }
 
-void TurnDisplay::DrawDisconnection(int usn) {
-    constexpr int OWN_CONNECTION_LOST = 20418, WAITING_FOR_OTHER = 22864;
+void TurnDisplay::DrawDisconnection() {
     m_AutoChangeTimer->SetActive(false);
     m_showsDisconnection = true;
-    float& left = TurnManager::GetInstance()->m_nDisconnectionTime;
-    left = std::max(0.f, left - Clock::RealDelta());
-    std::string text =
-        usn == UserData::USN ? GetMsg(OWN_CONNECTION_LOST) : GetMsg(WAITING_FOR_OTHER, {ToInt(left)});
-    if (UIWaiter::IsShowingWaiter())
-        UIWaiter::SetText(text);
-    else
-        UIWaiter::ShowWaiter(true, "OnResponsePVPOtherUserDisconnectSocket", text);
+    LiveSession()->ShowAbsence(TurnManager::GetInstance()->m_nDisconnectionTime);
 }

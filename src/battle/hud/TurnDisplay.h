@@ -46,7 +46,7 @@ private:
     Routine FadeTip();
     void DrawPlayTime();
     void DrawTurnCountdown();
-    void DrawDisconnection(int usn);
+    void DrawDisconnection();
 
     Ptr<RunningRoutine> m_tipFade;
     int m_secondsShown = -1;  // by the countdown

@@ -40,9 +40,9 @@ constexpr int ARENA_TIPS = 10, DUEL_TIPS = 15;  // modes of DataMain_Loading
 constexpr size_t ARENA_SLOTS = 4;
 constexpr int REPLAY = 22719, ATTACKS = 20795, DEFENCES = 20796, ARENA_TIP = 20797, RANK_AND_NAME = 20798;
 
-Ptr<HeroData> FirstHero(const DeckData& deck, const HeroDatas& heroes, size_t slots, int bannedHSN = 0) {
+Ptr<HeroData> FirstHero(const DeckData& deck, const HeroDatas& heroes, size_t slots) {
     for (size_t slot = 0; slot < slots; ++slot)
-        if (int hsn = deck.aSlotHero[slot].nSlotHSN; hsn > 0 && hsn != bannedHSN)
+        if (int hsn = deck.aSlotHero[slot].nSlotHSN; hsn > 0)
             if (Ptr<HeroData> hero = DataAt(heroes.Datas, hsn)) return hero;
     return {};
 }
@@ -122,9 +122,7 @@ void ZiVuriLoading_arena::ShowDuelist(Side side) {
     auto deck = UserData::dRealTimePVPRoomData->GetPVPDeckData(side == LEFT);
     auto player = UserData::dRealTimePVPRoomData->GetPVPData(side == LEFT);
     if (!deck || !player) return;
-    Ptr<HeroData> hero = DataAt(deck->mHeroDatas->Datas, deck->nLeaderHSN);
-    if (!hero) hero = FirstHero(*deck->mDeckData, *deck->mHeroDatas, DeckData::SLOTS, deck->nBanHSN);
-    ShowSide(side, hero, LevelText(player->nPlayerExp), player->sName);
+    ShowSide(side, deck->GetLeadingHero(), LevelText(player->nPlayerExp), player->sName);
 }
 
 void ZiVuriLoading_arena::ShowSide(Side side, const Ptr<HeroData>& hero, const std::string& rank,

@@ -29,7 +29,6 @@ COMPONENT(NetworkPVPManager, Component);
 
 namespace {
 
-constexpr int ARENA_STAGE = 600102;
 constexpr int MAX_LOST_BEATS = 10;
 constexpr int CONNECTION_LOST = 20418;
 
@@ -84,7 +83,7 @@ void NetworkPVPManager::Disconnect() {
 
 bool NetworkPVPManager::MaySend() const {
     if (SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoading_arena"))
-        return PreLocalStatus::g_SelectStageInfo->nStageIndex == ARENA_STAGE;
+        return PreLocalStatus::g_SelectStageInfo->nStageIndex == REALTIME_ARENA_STAGE;
     const char* const screens[] = {"ZiVuriScreen02",
                                    "ZiVuriScreen_RealTimeArena_Lobby",
                                    "ZiVuriScreen_RealTimeArena_Deck",
@@ -196,7 +195,7 @@ void NetworkPVPManager::OnPostPVPLogin(InPacket& iPacket) {
         ShowResultPopup(nResult);
         return GoHome();
     }
-    bCheckReLogin = true;
+    bCheckReLogin = hasGameServer;
     iPacket.Decode4();
     UserData::dMyRealTimePVPData->DecodeData(iPacket);
     UserData::lRealTimeArenaRankingData->DecodeData(iPacket);

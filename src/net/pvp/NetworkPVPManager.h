@@ -28,6 +28,7 @@ public:
     void SetCurState(_tagRealTimeStateType state);  // with its music
     bool isFirstLogin = false;                      // listens to the server, and beats
     bool bCheckReLogin = false;                     // asks whether somebody else has logged in
+    bool hasGameServer = true;                      // that it could ask
 
     void OnCheckReLogin();  // the game server's answer to that
 
@@ -38,6 +39,7 @@ public:
     void SendPacket_ReadyPVPGame();
     void SendPacket_RejectPVPMatching();
     void SendPacket_GetHallOfHonor();
+    void RefreshFriendlyRoom();  // its popup, if that is open
     bool bSendRankMatch = false, bSendFriendlyMatch = false;  // what it looks for
 
     // Choosing heroes.
@@ -64,6 +66,8 @@ public:
 
     int nDisconnectUser = 0;         // USN of who has dropped out; 0: nobody
     float m_nDisconnectionTime = 0;  // seconds that this one has to come back, outside of a battle
+    /// In each frame while somebody is away: counts those seconds down, and covers the screen with them.
+    void ShowAbsence(float& secondsLeft) const;
 
     void OnCreate() override;
     void OnUpdate() override;
@@ -73,7 +77,6 @@ private:
     void Listen(PacketProtocol::EINTERCLIENT id, void (NetworkPVPManager::*handler)(InPacket&));
     void ListenToMatching();
     void ListenToBattle();
-    void RefreshFriendlyRoom();
     bool MaySend() const;
     void SendPacket_PVPHeartbit();
     void SendPacket_CheckReLogin();

@@ -2,6 +2,7 @@
 // server has numbered it and sent it to both.
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Numbers.h"
 #include "framework/Logging.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UIWaiter.h"
@@ -193,6 +194,18 @@ void NetworkPVPManager::OnOtherUserDisconnectSocket(InPacket& iPacket) {
         battle->ShowDisconnectionTime(seconds);
     else
         m_nDisconnectionTime = seconds;
+}
+
+void NetworkPVPManager::ShowAbsence(float& secondsLeft) const {
+    constexpr int OWN_CONNECTION_LOST = 20418, OTHER_IS_AWAY = 22864;
+    secondsLeft = std::max(0.f, secondsLeft - Clock::RealDelta());
+    std::string text = nDisconnectUser == UserData::USN
+                           ? ResManagerMessage::GetMsg(OWN_CONNECTION_LOST)
+                           : ResManagerMessage::GetMsg(OTHER_IS_AWAY, {ToInt(secondsLeft)});
+    if (UIWaiter::IsShowingWaiter())
+        UIWaiter::SetText(text);
+    else
+        UIWaiter::ShowWaiter(true, "OnResponsePVPOtherUserDisconnectSocket", text);
 }
 
 void NetworkPVPManager::OnOtherUserReconnectSocket(InPacket& iPacket) {

@@ -159,6 +159,7 @@ void NetworkPVPManager::OnFoundPVPMatching(InPacket& iPacket) {
 
     SSSceneManager::CheckSceneClose("OpTypedPopup", false);
     if (isSelecting) {
+        SSSceneManager::CloseAllPopUp();  // the shop or the runes, which may be open during the search
         SSSceneManager::AddScreen(DECK);
         bSendRankMatch = false;
     } else if (SSSceneManager::GetController(FRIENDLY_ROOM)) {

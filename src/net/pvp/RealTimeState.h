@@ -1,5 +1,7 @@
 #pragma once
 
+inline constexpr int REALTIME_ARENA_STAGE = 600102;
+
 /// Where a player stands in the real-time arena. The server leads through these; they travel as numbers.
 enum class _tagRealTimeStateType {
     None,      // not logged in to the arena
@@ -25,7 +27,7 @@ enum class _tagRealTimeError {
 struct PvpPicks {
     int first = 0, end = 0;
 
-    static constexpr int STEPS = 6;
+    static constexpr int STEPS = 6, HEROES = 5;  // of both sides; of each
     static PvpPicks OfStep(int step) {
         constexpr int counts[STEPS] = {1, 2, 2, 2, 2, 1};
         PvpPicks picks;  // none in a step that does not exist

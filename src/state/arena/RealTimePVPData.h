@@ -5,6 +5,8 @@
 
 /// How a player stands in the real-time arena.
 struct RealTimePVPData : Record {
+    static constexpr int SEASON_HAS_BEGUN = 2;  // as an nUpdateType: the player is to be told so
+
     int nCSN = 0;
     std::string sName;
     int nPlayerExp = 0;

@@ -10,6 +10,13 @@ DESCRIBE(RealTimePVPRoomData, nRoomSrl, nCreatorCSN, nCreateTime, nReadyTime, nC
          mPlayerDeck1, mPlayerDeck2, mHeroAccountStat1, mHeroAccountStat2, mHeroCostumeListDatas1,
          mHeroCostumeListDatas2, nFriendlyKey)
 
+Ptr<HeroData> RealTimePVPDeckData::GetLeadingHero() const {
+    Ptr<HeroData> hero = DataAt(mHeroDatas->Datas, nLeaderHSN);
+    for (const SelectDeckHeroData& slot : mDeckData->aSlotHero)
+        if (!hero && slot.nSlotHSN > 0 && slot.nSlotHSN != nBanHSN) hero = DataAt(mHeroDatas->Datas, slot.nSlotHSN);
+    return hero;
+}
+
 void RealTimePVPRoomData::ResetData() {
     *this = RealTimePVPRoomData();
 }

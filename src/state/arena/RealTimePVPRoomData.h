@@ -11,7 +11,10 @@ struct RealTimePVPDeckData : Record {
     Ptr<HeroDatas> mHeroDatas = New<HeroDatas>();
     Ptr<DeckData> mDeckData = New<DeckData>();
     int nLeaderHSN = 0;
-    int nBanHSN = 0;  // the hero of the other side that must not play
+    int nBanHSN = 0;  // its hero that the other side has banned
+
+    /// The leader, or else the first who fights; empty when nobody does.
+    Ptr<HeroData> GetLeadingHero() const;
 };
 
 /// A match in the real-time arena, from the first request to its end. Player 1 is its creator. Times are GMT

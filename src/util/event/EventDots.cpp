@@ -17,6 +17,7 @@
 #include "util/event/EventCalendar.h"
 #include "util/event/EventDays.h"
 #include "util/event/GameRules.h"
+#include "util/event/Tournament.h"
 #include "util/event/Packs.h"
 #include "util/event/SeasonPassRules.h"
 #include "util/quest/QuestCounts.h"
@@ -171,8 +172,7 @@ bool CheckEvent_Snow() {
 }
 
 bool CheckEvent_Tournament() {
-    constexpr int BALLOT = 909024;
-    if (!Running(GM::EVENTPAGE_TOURNAMENT) || Held(BALLOT) < 1) return false;
+    if (!Running(GM::EVENTPAGE_TOURNAMENT) || Held(Tournament::BALLOT) < 1) return false;
     int end = 0;
     int match = UtilFunction::GetEventTournamentMatchOrder(end);
     return match < EventDays::TournamentMatch::FINAL || UtilFunction::GetRemainTime(end) > 0;
