@@ -176,8 +176,7 @@ void TurnDisplay::OnClickPlayTimeUI() {
 
 void TurnDisplay::OnUpdate() {
     if (PlayTimePanel->ActiveSelf()) DrawPlayTime();
-    if (auto live = LiveSession())
-        live->nDisconnectUser > 0 ? DrawDisconnection() : DrawTurnCountdown();
+    if (auto live = LiveSession()) live->nDisconnectUser > 0 ? DrawDisconnection() : DrawTurnCountdown();
 }
 
 void TurnDisplay::DrawPlayTime() {

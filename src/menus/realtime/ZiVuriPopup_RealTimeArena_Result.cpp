@@ -79,8 +79,11 @@ void ZiVuriPopup_RealTimeArena_Result::OnSet(const Value& data) {
     m_victory->SetActive(hasWon);
     m_defeat->SetActive(hasLost);
     m_draw->SetActive(isDraw);
-    auto word = [isDraw](bool isWinner) { return isDraw ? "Duel_Even" : isWinner ? "Duel_Won" : "Duel_Lost"; };
+    auto word = [isDraw](bool isWinner) {
+        return isDraw ? "Duel_Even" : isWinner ? "Duel_Won" : "Duel_Lost";
+    };
     m_own->Show(true, word(hasWon), hasWon, UserData::dMyRealTimePVPData->nArenaPoint - ownChange, ownChange);
-    m_other->Show(false, word(hasLost), hasLost, LiveArena::Room().GetPVPData(false)->nArenaPoint, otherChange);
+    m_other->Show(false, word(hasLost), hasLost, LiveArena::Room().GetPVPData(false)->nArenaPoint,
+                  otherChange);
     UtilFunction::SetUI_TextNumber(GetRewardCnt, Param(data, 3, 0));
 }

@@ -39,7 +39,7 @@ public:
     void SendPacket_ReadyPVPGame();
     void SendPacket_RejectPVPMatching();
     void SendPacket_GetHallOfHonor();
-    void RefreshFriendlyRoom();  // its popup, if that is open
+    void RefreshFriendlyRoom();                               // its popup, if that is open
     bool bSendRankMatch = false, bSendFriendlyMatch = false;  // what it looks for
 
     // Choosing heroes.

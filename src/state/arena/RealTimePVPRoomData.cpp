@@ -13,7 +13,8 @@ DESCRIBE(RealTimePVPRoomData, nRoomSrl, nCreatorCSN, nCreateTime, nReadyTime, nC
 Ptr<HeroData> RealTimePVPDeckData::GetLeadingHero() const {
     Ptr<HeroData> hero = DataAt(mHeroDatas->Datas, nLeaderHSN);
     for (const SelectDeckHeroData& slot : mDeckData->aSlotHero)
-        if (!hero && slot.nSlotHSN > 0 && slot.nSlotHSN != nBanHSN) hero = DataAt(mHeroDatas->Datas, slot.nSlotHSN);
+        if (!hero && slot.nSlotHSN > 0 && slot.nSlotHSN != nBanHSN)
+            hero = DataAt(mHeroDatas->Datas, slot.nSlotHSN);
     return hero;
 }
 

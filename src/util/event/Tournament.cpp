@@ -22,7 +22,8 @@ Pairing CaluelateMatch(const EventTournamentDatas& totals, int nMatchOrder, int 
 
 int WinnerOf(const EventTournamentDatas& totals, int nMatchOrder) {
     auto [first, second] = CaluelateMatch(totals, nMatchOrder, nMatchOrder);
-    return totals.GetVoteCount(nMatchOrder, first) > totals.GetVoteCount(nMatchOrder, second) ? first : second;
+    return totals.GetVoteCount(nMatchOrder, first) > totals.GetVoteCount(nMatchOrder, second) ? first
+                                                                                              : second;
 }
 
 float ShareOf(int votes, int otherVotes) {

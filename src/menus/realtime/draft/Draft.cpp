@@ -76,8 +76,8 @@ bool Draft::CanPick(const HeroData& hero) const {
     if (CurState() != State::Select_Hero || IsSelectedHero(hero.HeroID)) return false;
     auto isOfItsKind = [&](auto& held) { return held && held->HeroID == hero.HeroID; };
     auto isFree = [](auto& held) { return !held; };
-    return Holds(hero.HSN) ||
-           (std::ranges::any_of(select_heroList, isFree) && std::ranges::none_of(select_heroList, isOfItsKind));
+    return Holds(hero.HSN) || (std::ranges::any_of(select_heroList, isFree) &&
+                               std::ranges::none_of(select_heroList, isOfItsKind));
 }
 
 bool Draft::Toggle(const HeroData& hero) {
@@ -90,7 +90,8 @@ bool Draft::Toggle(const HeroData& hero) {
 
 Ptr<HeroData> Draft::ShownIn(bool isOwn, int slot) const {
     int place = slot - PvpPicks::OfStep(Room().nSelectHeroIndex).first;
-    bool isPicked = isOwn && CurState() == State::Select_Hero && place >= 0 && place < std::ssize(select_heroList);
+    bool isPicked =
+        isOwn && CurState() == State::Select_Hero && place >= 0 && place < std::ssize(select_heroList);
     return isPicked ? select_heroList[static_cast<size_t>(place)] : HeroIn(isOwn, slot);
 }
 

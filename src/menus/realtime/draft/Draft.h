@@ -39,7 +39,9 @@ public:
     void Send();
 
 private:
-    int PointedAt() const { return select_heroList.size() == 1 && select_heroList[0] ? select_heroList[0]->HSN : 0; }
+    int PointedAt() const {
+        return select_heroList.size() == 1 && select_heroList[0] ? select_heroList[0]->HSN : 0;
+    }
 
     std::vector<Ptr<HeroData>> select_heroList;  // one place for each hero that this step asks for
 };

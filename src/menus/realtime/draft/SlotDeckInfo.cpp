@@ -24,7 +24,8 @@ void SlotDeckInfo::OnCreate() {
         card->slotClickHandler = [this](const Ptr<HeroShowData>& hero) { tapped(hero); };
         card->checkDisableHandler = [this](const Ptr<HeroShowData>& hero) {
             bool isOthersPhase = CurState() == (m_isOwn ? State::Ban_Hero : State::Leader_Hero);
-            return hero->HSN == Room().GetPVPDeckData(m_isOwn)->nBanHSN || (isOthersPhase && Draft::IsMyTurn());
+            return hero->HSN == Room().GetPVPDeckData(m_isOwn)->nBanHSN ||
+                   (isOthersPhase && Draft::IsMyTurn());
         };
     }
 }
@@ -78,6 +79,7 @@ void SlotDeckInfo::ShowLeaderSkill(const Ptr<HeroData>& leader) {
     LeaderSkills skills = leader ? LeaderSkillsOf(*leader, AreaModeType::PVPDungeon) : LeaderSkills();
     leaderSlotSkillCard->SetCardData(skills.empty() ? nullptr
                                                     : New<SkillShowData>(skills.back()->excelData.id, false));
-    m_leaderText->SetText(!skills.empty() ? skills.back()->excelData.name
-                                          : ResManagerMessage::GetMsg(leader ? "Duel_NoSkill" : "Duel_NoLeader"));
+    m_leaderText->SetText(!skills.empty()
+                              ? skills.back()->excelData.skillname
+                              : ResManagerMessage::GetMsg(leader ? "Duel_NoSkill" : "Duel_NoLeader"));
 }

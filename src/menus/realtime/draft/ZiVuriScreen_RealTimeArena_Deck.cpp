@@ -153,8 +153,9 @@ void ZiVuriScreen_RealTimeArena_Deck::DrawTimer(int seconds) {
     std::string shown = std::to_string(seconds);
     if (shown == m_autoChangeTurnTimerText->GetText()) return;
     m_autoChangeTurnTimerText->SetText(shown);
-    SetUI_ImageEnabled(m_autoChangeTurnTimeBg, ResManager::GetResSprite(seconds > HURRY ? "Arena_RealTime_time"
-                                                                                        : "Arena_RealTime_time2"));
+    SetUI_ImageEnabled(
+        m_autoChangeTurnTimeBg,
+        ResManager::GetResSprite(seconds > HURRY ? "Arena_RealTime_time" : "Arena_RealTime_time2"));
     if (seconds <= HURRY) AudioController::PlayEffect(seconds > 0 ? "ARENA _5sec" : "FE_start");
 }
 

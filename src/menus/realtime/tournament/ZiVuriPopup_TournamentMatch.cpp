@@ -44,8 +44,8 @@ void ZiVuriPopup_TournamentMatch::Draw() {
 void ZiVuriPopup_TournamentMatch::DrawMatch(int match, int current, bool isFinished) {
     const EventTournamentDatas& totals = *UserData::lEventTournamentDatas;
     Tournament::Pairing heroes = Tournament::CaluelateMatch(totals, match, current);
-    auto shares =
-        Tournament::ShareTexts(totals.GetVoteCount(match, heroes[0]), totals.GetVoteCount(match, heroes[1]), true);
+    auto shares = Tournament::ShareTexts(totals.GetVoteCount(match, heroes[0]),
+                                         totals.GetVoteCount(match, heroes[1]), true);
     for (size_t side : {0u, 1u}) {
         size_t cell = 2 * static_cast<size_t>(match - 1) + side;
         bool hasWon = heroes[side] == Tournament::WinnerOf(totals, match);

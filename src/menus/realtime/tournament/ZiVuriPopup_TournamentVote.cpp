@@ -50,6 +50,7 @@ void ZiVuriPopup_TournamentVote::OnSet(const Value& data) {
 
 void ZiVuriPopup_TournamentVote::OnButtonVote() {
     if (CheckSceneWaitKey() || AmountOwned(Tournament::BALLOT) < m_Amount->Amount()) return;
-    NetworkManager::SendPacket_EventTournamentVote(m_nMatchOrder, m_nHeroID, m_nEnemyHeroID, m_Amount->Amount());
+    NetworkManager::SendPacket_EventTournamentVote(m_nMatchOrder, m_nHeroID, m_nEnemyHeroID,
+                                                   m_Amount->Amount());
     Close();
 }
