@@ -15,6 +15,11 @@ namespace {
 constexpr float ATTACK_WEIGHT = 100'000'000, OTHER_WEIGHT = 1'000, PROVOKER_BONUS = 1'000'000'000;
 constexpr float LAST_RESORT_LEVEL = 10000;  // as a hero's `priority_target_level`
 
+/// A replay knows neither the player's mark nor his setting, so they must not sway a unit that it plays anew.
+bool HeedsPlayer(const PlayerBase& unit) {
+    return GameManager::Mode() != AreaModeType::PVPDungeon || unit.ObeysPlayer();
+}
+
 float Highest(int value) {
     return static_cast<float>(std::min(9999, value) * 1000);
 }
@@ -94,7 +99,7 @@ float WithSetting(float score, Setting setting, const PlayerBase& target, float 
 }  // namespace
 
 Setting SettingOf(const PlayerBase& unit) {
-    if (!unit.m_bPlayerTeam) return Setting::NONE;
+    if (!unit.m_bPlayerTeam || !HeedsPlayer(unit)) return Setting::NONE;
     return static_cast<Setting>(PreLocalStatus::g_SelectStageInfo->GetIngameSetting_Target());
 }
 
@@ -128,7 +133,8 @@ float GetAttackPriorityPoint(const PlayerBase& unit, const PlayerBase& sTarget) 
         case Skill_CoolTime:
             return static_cast<float>(Gauges::SkillRemainCoolTimeCount(sTarget));
         default:
-            return GetAttackSkillPriorityPoint(unit, sTarget) + static_cast<float>(sTarget.m_nTargetPoint);
+            return GetAttackSkillPriorityPoint(unit, sTarget) +
+                   static_cast<float>(HeedsPlayer(unit) ? sTarget.m_nTargetPoint : 0);
     }
 }
 

@@ -23,12 +23,6 @@
 
 COMPONENT(ReplayManager, Component);
 
-/// The player could have led it: it is his, and neither a tower nor out of its mind.
-static bool IsLedByRecord(const PlayerBase& unit) {
-    const InstantHero& hero = *unit.m_sInstantHero;
-    return unit.m_bPlayerTeam && hero.m_nState_provoke < 0 && hero.m_nState_Panic < 0 && !unit.m_bTowerHero;
-}
-
 Ref<ReplayManager> ReplayManager::GetInstance() {
     return BesideGame<ReplayManager>();
 }
@@ -45,7 +39,7 @@ void ReplayManager::InitRecord(int nRandomSeed) {
 }
 
 Ptr<ReplayActionData> ReplayManager::AddActionData(const Ref<PlayerBase>& unit, Kind kind) {
-    if (unit && !IsLedByRecord(*unit)) return nullptr;
+    if (unit && !unit->ObeysPlayer()) return nullptr;
     auto action = New<ReplayActionData>();
     action->nHSN = unit ? unit->m_nHSN : 0;
     action->ActionType = kind;
@@ -120,7 +114,7 @@ Routine ReplayManager::Run() {
         co_await Seconds(BEAT);
         Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
         if (ReplayTurnOverLock || !GameManager::GetInstance()->checkGameInplayStatus()) continue;
-        if (!unit || !unit->IsAwaitingOrders() || !IsLedByRecord(*unit)) continue;
+        if (!unit || !unit->IsAwaitingOrders() || !unit->ObeysPlayer()) continue;
 
         Ptr<ReplayActionData> action = next < actions.size() ? actions[next++] : nullptr;
         if (action && action->ActionType == Kind::Escape) co_return ShowEscape();

@@ -140,6 +140,11 @@ bool PlayerBase::IsPlayedByComputer() const {
     return GetAutoState() || (!m_bPlayerTeam && GameManager::Mode() != AreaModeType::RealTime_PVPDungeon);
 }
 
+bool PlayerBase::ObeysPlayer() const {
+    const InstantHero& hero = *m_sInstantHero;
+    return m_bPlayerTeam && hero.m_nState_provoke < 0 && hero.m_nState_Panic < 0 && !m_bTowerHero;
+}
+
 float PlayerBase::GaugeTick() {
     constexpr float PER_SPEED = 0.07f;
     return static_cast<float>(m_sInstantHero->GetTurnSpeed(*this)) * PER_SPEED;

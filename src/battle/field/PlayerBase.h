@@ -113,6 +113,9 @@ public:
     bool GetAutoState() const;
     /// The AI plays it: by that, or as an enemy whom no other player leads.
     bool IsPlayedByComputer() const;
+    /// The player could lead it: it is his, and neither a tower nor out of its mind. A replay has the orders
+    /// of these alone.
+    bool ObeysPlayer() const;
     void updateTurnValue() { m_nTurnValue += GaugeTick(); }
     void updatePreTurnValue() { m_nPreTurnValue += GaugeTick(); }
     float GaugeTick();

@@ -99,6 +99,7 @@ void ArrangementManager::FinishArrangement() {
     StopArrangeMode();
     BattleView::Arrange(false);
     g_Show->FreezeEnemyTeam(false);
+    g_Map->showAutoTargetEffect({}, false);
     SaveSlotOrder();
     BattleStart::GetInstance()->FinishArrangement();
 }

@@ -38,8 +38,9 @@ int InstantHero::GetAtk(const PlayerBase& my, UtilFunction::ElementRelationType 
 
 int InstantHero::GetDef(const PlayerBase& my, const PlayerBase* other) const {
     int percent = AddedByPassives(m_lCnd_H_def_up_mul, m_aH_def_up_mul_hp_ratio, my, other);
-    int flat = AddedByPassives(m_lCnd_H_def_up_add, m_aH_def_up_add_hp_ratio, my, other);
-    return DefWith({m_nDef_up_mul + RuleTerms::ToFloat(percent), flat});
+    int flat = Passives::GetCndPassive_Value(m_lCnd_H_def_up_add, my, other);
+    return DefWith({m_nDef_up_mul + RuleTerms::ToFloat(percent), flat},
+                   Passives::GetPassive_HP_Ratio_Value(m_aH_def_up_add_hp_ratio, my));
 }
 
 int InstantHero::GetTurnSpeed(const PlayerBase& my) const {

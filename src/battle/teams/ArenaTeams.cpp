@@ -62,6 +62,7 @@ void CreateTowerGuardHero(bool bMyTeam, const GuardTowerDatas& mTowerData) {
     unit->SetCurHex(hex, true);
     UnitSetUp::SetGuardTowerInitValue(*unit, *hero, false, false, PLACE, &effects, &mTowerData);
     Teams::Enter(*unit, hex);
+    hex->m_nPassable = MapManager::FLY;  // walks and pushes look for units, and the tower is not among them
 }
 
 void AddArenaWeelSystemEffect(int nWeekBuffIndex) {

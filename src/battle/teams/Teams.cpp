@@ -159,8 +159,18 @@ static void AddToTotals(const PlayerBase& unit) {
     (own ? result.nPlayerTotalHP : result.nMonsterTotalHP) += hero.GetMaxHP(false, false);
 }
 
+/// What the other team does to this one. The rest of its list stays its own, the gifts of its towers too.
+static CommonEffects EffectsAgainst(bool team) {
+    CommonEffects effects = PlayerManager::GetInstance()->CommonEffectsOf(!team);
+    std::erase_if(effects, [](auto& effect) {
+        return effect->sSystemEffect->eSystemEffectTarget != SystemEffectTargetType::CommonOtherTeam;
+    });
+    return effects;
+}
+
 void FinishUnit(PlayerBase& unit) {
     InstantHero& hero = *unit.m_sInstantHero;
+    hero.SetCommonPassive(unit, false, EffectsAgainst(unit.m_bPlayerTeam));
     hero.SetCommonPassive(unit, true, PlayerManager::GetInstance()->CommonEffectsOf(unit.m_bPlayerTeam));
     if (auto record = GameManager::GetInstance()->ResultRecordOf(unit))
         record->nStartHP = hero.GetMaxHP(false, false);

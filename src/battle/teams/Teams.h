@@ -59,8 +59,8 @@ Ref<Hex> OwnStartingHex(int number);
 
 /// A new entry for the unit's slot in the battle's result, with what is known of every unit.
 EndGameHeroUnitData& AddResultRecord(const PlayerBase& unit);
-/// Once both teams and all their effects are there: each unit takes its team's effects, and is counted in the
-/// result's totals.
+/// Once both teams and all their effects are there: each unit takes those that are meant for it, and is
+/// counted in the result's totals.
 void FinishUnits();
 void FinishUnit(PlayerBase& unit);
 

@@ -29,14 +29,15 @@ int InstantHero::GetAtk() const {
     return own + mHeroAccountStat.nAccountAtk + mHeroCostumeStat.nCostumeAtk;
 }
 
-int InstantHero::DefWith(Bonus bonus) const {
-    float base = BaseAndFlat(m_nBasicDef, m_nBasic_Def_up_mul, m_nDef) + static_cast<float>(bonus.flat);
+int InstantHero::DefWith(Bonus bonus, int flatByHealth) const {
+    float base = BaseAndFlat(m_nBasicDef, m_nBasic_Def_up_mul, m_nDef) + static_cast<float>(bonus.flat) +
+                 static_cast<float>(flatByHealth);
     float defence = base * FactorOf(bonus.percent) * FactorOf(m_nH_Final_Def_up_mul);
     return ToInt(std::max(1.f, defence)) + mHeroAccountStat.nAccountDef + mHeroCostumeStat.nCostumeDef;
 }
 
 int InstantHero::GetDef() const {
-    return DefWith({m_nDef_up_mul});
+    return DefWith({m_nDef_up_mul}, 0);
 }
 
 int InstantHero::TurnSpeedWith(Bonus bonus, int instant) const {

@@ -232,7 +232,7 @@ public:
 
 private:
     float AtkWith(Bonus bonus) const;
-    int DefWith(Bonus bonus) const;
+    int DefWith(Bonus bonus, int flatByHealth) const;
     int TurnSpeedWith(Bonus bonus, int instant) const;
     int MoveRangeWith(int more) const;
 };

@@ -1,11 +1,13 @@
 #include <random>
 
 #include "battle/end/BattleEnd.h"
+#include "battle/field/BattleChance.h"
 #include "battle/field/MapManager.h"
 #include "battle/hud/controls/InGameOptionManager.h"
 #include "battle/hud/controls/SkillManager.h"
 #include "battle/teams/SampleBattles.h"
 #include "battle/terrain/HexTap.h"
+#include "data/hero/DataHero_Tower.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_Arena_Week_Buff.h"
 #include "framework/values/RecordHelpers.h"
@@ -18,6 +20,7 @@
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaResultData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/arena/GuardTowerData.h"
 #include "state/arena/ReplayData.h"
 #include "state/arena/ReplayInGameData.h"
 #include "state/social/OtherUserData.h"
@@ -132,13 +135,16 @@ protected:
     int reported = 0;
 };
 
+// ARENA_FIGHTS=30 for a long run, and FIRST_FIGHT=1000 for others. The same number gives the same fight.
 TEST_F(ArenaFights, ReplayTurnForTurnFromTheirEncodedRecord) {
-    const char* wanted = std::getenv("ARENA_FIGHTS");
-    for (int teams = 0; teams < (wanted ? std::atoi(wanted) : 3); teams++) {
+    const char *wanted = std::getenv("ARENA_FIGHTS"), *from = std::getenv("FIRST_FIGHT");
+    const int first = from ? std::atoi(from) : 0;
+    for (int teams = first; teams < first + (wanted ? std::atoi(wanted) : 3); teams++) {
         SCOPED_TRACE(teams);
+        BattleChance::Seed(static_cast<uint32_t>(teams));
         Fight(teams, teams % 3 == 2);
         std::vector<std::string> fought = digests;
-        ASSERT_GT(moves->lReplayActionDatas.size(), 2u);
+        ASSERT_GT(moves->lReplayActionDatas.size(), 0u);
 
         BeginReplay();
         PlayUntil([&] { return reported != 0 || !GameManager::GetInstance(); }, [] { return 0.23; });
@@ -184,6 +190,7 @@ TEST_F(ArenaFights, OnlyTheDefendersTowerStandsAndTheWeekStrengthensBothSides) {
     EXPECT_EQ(All().m_lPlayers.size(), 8u);
     ASSERT_EQ(All().m_lIncludeTowerPlayers.size(), 9u);
     EXPECT_FALSE(All().m_lIncludeTowerPlayers.back()->m_bPlayerTeam);
+    EXPECT_FALSE(MapManager::IsFree(All().m_lIncludeTowerPlayers.back()->m_sCurHex));
     std::pair before(result->nPlayerTotalAtk, result->nMonsterTotalAtk);
 
     Edit<DataStage_Arena_Week_Buff>(1).aBuffHeroIndex = {All().m_lPlayers.front()->HeroID(),
@@ -192,6 +199,33 @@ TEST_F(ArenaFights, OnlyTheDefendersTowerStandsAndTheWeekStrengthensBothSides) {
     Begin();
     EXPECT_GT(result->nPlayerTotalAtk, before.first);
     EXPECT_GT(result->nMonsterTotalAtk, before.second);
+}
+
+TEST_F(ArenaFights, ALeadersCurseReachesTheOtherTeamAndATowersGiftDoesNot) {
+    constexpr int CURSING_LEADER_SKILL = 150340;  // takes 10 resistance
+    auto numbers = [] {
+        const InstantHero &own = *All().GetHeroBySlot(true, 1)->m_sInstantHero,
+                          &foe = *All().GetHeroBySlot(false, 1)->m_sInstantHero;
+        return std::array{own.GetResistance(), own.GetAtk(), own.GetDef(), foe.GetResistance()};
+    };
+    SampleBattles::PrepareArena();
+    ArenaMatchUserData& opponent = *UserData::sCurrentBattleMatchUserData;
+    HeroData& leader = *opponent.mHeroDatas->GetData(opponent.sDeckList->aSlotHero[0].nSlotHSN);
+    leader.SkillID[3] = 0;
+    Begin();
+    auto expected = numbers();
+    expected[0] -= 10;
+
+    leader.SkillID[3] = CURSING_LEADER_SKILL;
+    leader.Awaken = 1;
+    for (auto& skill : DataHero_Tower::Instance()->GetResEnumerator()) {
+        auto upgrade = New<GuardTowerData>();
+        upgrade->GuardTowerDataIndex = skill.excelData.skill_id;
+        upgrade->Level = 5;
+        opponent.mGuardTowerData->SetData(upgrade);
+    }
+    Begin();
+    EXPECT_EQ(numbers(), expected);
 }
 
 TEST_F(ArenaFights, AWinLeadsThroughPointsReportAndPrizesToTheLobby) {

@@ -111,6 +111,21 @@ TEST_F(AutomaticPlay, PrefersWhatTheSkillSaysThenTheMarkThenTheProvoker) {
     EXPECT_NEAR(TargetPriority::GetAttackPriorityPointTypeValue(unit, wounded), 60000.05f, 0.06f);
 }
 
+TEST_F(AutomaticPlay, InTheArenaTheMarkSwaysNobodyWhomAReplayPlaysAnew) {
+    LayOpenGround();
+    game->m_eAreaModeType = AreaModeType::PVPDungeon;
+    PlayerBase &hero = Add(true, 4, 2), &marked = Add(false, 3, 2), &helper = Add(false, 5, 2);
+    Teach(helper, 2, 0, SkillType::Buff);
+    marked.m_nTargetPoint = PlayerBase::AUTO_TARGET_POINT;
+    auto isSwayed = [&](PlayerBase& unit) {
+        return TargetPriority::GetAttackPriorityPoint(unit, marked) > 100;
+    };
+    EXPECT_TRUE(isSwayed(hero));
+    EXPECT_FALSE(isSwayed(helper));
+    hero.m_sInstantHero->m_nState_Panic = 0;
+    EXPECT_FALSE(isSwayed(hero));
+}
+
 TEST_F(AutomaticPlay, WalksRoundWaterAndFliesOverIt) {
     Lay(". . . . .\n . ~ ~ ~ .\n. ~ ~ ~ .");
     PlayerBase& unit = Add(false, 0, 0);

@@ -58,10 +58,11 @@ private:
     }
 };
 
-// TARROWIND_BATTLES=2000 ./test RandomTeams for a long run.
+// TARROWIND_BATTLES=2000 ./test RandomTeams for a long run, and FIRST_BATTLE=2000 for others.
 TEST_F(RandomTeams, FightToTheEndAndTheSameAtAnyFrameRate) {
-    const char* asked = std::getenv("TARROWIND_BATTLES");
-    for (int number = 0; number < (asked ? std::atoi(asked) : 4) && !HasFailure(); ++number) {
+    const char *asked = std::getenv("TARROWIND_BATTLES"), *from = std::getenv("FIRST_BATTLE");
+    const int first = from ? std::atoi(from) : 0;
+    for (int number = first; number < first + (asked ? std::atoi(asked) : 4) && !HasFailure(); ++number) {
         SCOPED_TRACE(number);
         Fight(number, 0.3);
         auto slowly = digests;

@@ -82,6 +82,18 @@ TEST_F(RulesInSkills, EveryHeroCanDoSomethingThatNoOtherCan) {
     EXPECT_EQ(plain, std::set<std::string>{});
 }
 
+TEST_F(RulesInSkills, AHeroNeitherSummonsNorStrikesWithoutAim) {
+    for (auto& hero : DataHero_HeroBase::Instance()->GetResEnumerator()) {
+        if (hero.heroType != DataHero_HeroBase::eHeroType::Player) continue;
+        for (int id : hero.listSkill) {
+            auto skill = DataHero_SkillBase::Instance()->FindResource(id);
+            if (!skill) continue;
+            EXPECT_NE(skill->eSkillType, SkillType::Summon) << id << " would call enemies";
+            EXPECT_LE(skill->excelData.distance_type, 1) << id << " could not be replayed";
+        }
+    }
+}
+
 TEST_F(RulesInSkills, NoRowSaysWhatTheRulesWouldPassOver) {
     for (auto& skill : DataHero_SkillBase::Instance()->GetResEnumerator()) {
         SCOPED_TRACE(skill.excelData.id);
