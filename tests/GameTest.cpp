@@ -15,6 +15,7 @@
 #include "net/requests/account/Login.h"
 #include "sandbox/account/Login.h"
 #include "sandbox/player/Samples.h"
+#include "sandbox/quest/Lessons.h"
 #include "state/UserData.h"
 #include "tests/LoginDifferences.h"
 #include "tests/net/Loopback.h"
@@ -70,8 +71,12 @@ void GameTest::PollServers() {
 }
 
 void GameTest::LogIn(std::string_view sample, const OnAccount& prepare) {
-    OnServer([&](Account& player) { MakeSample(player, sample); });
-    if (prepare && sample == "new") LogInAgain();  // there must be a character to prepare
+    bool isPupil = sample == "pupil";
+    OnServer([&](Account& player) {
+        MakeSample(player, isPupil ? "new" : sample);
+        if (!isPupil) FinishAllLessons(player);
+    });
+    if (prepare && sample != "advanced") LogInAgain();  // there must be a character to prepare
     if (prepare) OnServer(prepare);
     LogInAgain();
 }

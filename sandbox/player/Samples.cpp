@@ -3,7 +3,6 @@
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemTypes.h"
-#include "data/quest/DataQuest_Tutorial.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "sandbox/account/Character.h"
@@ -105,8 +104,7 @@ void MakeAdvanced(Account& player) {
     SendMail(player, "Welcome back! The roads have been quiet without you.");
     SendMail(player, "For your patience during the last maintenance.", _tagITEMID::GEM, 100);
     SendMail(player, "Provisions for the road.", _tagITEMID::AP, 50);
-    for (auto& lesson : DataQuest_Tutorial::Instance()->GetResEnumerator())
-        FinishedLessons(player).SetData(lesson.excelData.tm_index);
+    FinishAllLessons(player);
     Moment::Run(Moment::ADVANCED_SAMPLE, player);
 }
 

@@ -6,3 +6,5 @@
 inline TutorialCompleteDatas& FinishedLessons(Account& player) {
     return player.Part<TutorialCompleteDatas>();
 }
+
+void FinishAllLessons(Account& player);

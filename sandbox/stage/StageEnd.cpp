@@ -20,6 +20,13 @@
 
 namespace {
 
+/// The result screen makes the entries of heroes itself.
+ListInventoryDatas WithoutHeroes(const Gains& gains) {
+    ListInventoryDatas items = gains.list;
+    std::erase_if(items.Datas, [&](auto& entry) { return gains.heroes.Datas.Has(entry->ISN); });
+    return items;
+}
+
 constexpr int PLAYER_EXP_FOR_AP = 10;
 
 bool MeetsStar(const DataStage_StageBase::StageStarRank& star, const BattleResultData& result) {
@@ -105,10 +112,10 @@ ListInventoryDatas WriteWin(Account& player, const StageOfArea& place, const Bat
     std::erase_if(carried, [](Prize prize) { return prize.amount < 1; });
     reply << Grant(player, carried).list;
     Gains reward = isTower ? GrantFloorReward(player, place) : GrantStageReward(player, place);
-    reply << reward.list << reward.heroes << uint8_t{isFirst && stage.first_reward_id > 0};
+    reply << WithoutHeroes(reward) << reward.heroes << uint8_t{isFirst && stage.first_reward_id > 0};
     if (isFirst && stage.first_reward_id > 0) {
         Gains first = Grant(player, stage.first_reward_id, stage.first_reward_count);
-        reply << first.list << first.heroes;
+        reply << WithoutHeroes(first) << first.heroes;
     }
     reply << Tickets(player);
 

@@ -50,7 +50,8 @@ bool BackKey::CheckSceneWaitKey() {
     };
     if (UILoadScene::IsShowWaiter()) return isBlockedBy("UILoadScene.IsShowWaiter");
     if (UISceneAnimWaiter::IsShowingWaiter()) return isBlockedBy("UISceneAnimWaiter.IsShowingWaiter");
-    if (!TutorialGate::IsShowTutorial()) return false;
+    // The dark of a tutorial takes all touches but those that it asks for.
+    if (!TutorialGate::IsShowTutorial() || Input::IsReleased()) return false;
     if (TutorialGate::IsAtBackButton() || SSSceneManager::IsSceneActive("ZiVuriPopup_TutorialStory"))
         return false;
 

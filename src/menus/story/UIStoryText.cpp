@@ -33,6 +33,10 @@ arrow_pointing_direction PointingDirectionOf(std::string_view name) {
     return static_cast<arrow_pointing_direction>(side == std::end(BUBBLE_SIDES) ? 0 : side - BUBBLE_SIDES);
 }
 
+glm::vec2 WayTo(arrow_pointing_direction side) {
+    return BUBBLE_SIDES[static_cast<int>(side)].way;
+}
+
 COMPONENT(UIStoryText, Component)
 FIELDS(m_typing, ui_StoryText, ui_StoryName, ui_StoryImage, m_speaker, ui_StoryArrow, panelMinSize,
        panelMaxSize, offsetArrow, offsetScreen)
@@ -59,7 +63,7 @@ void UIStoryText::SetStoryPanelSize() {
 void UIStoryText::SetStoryPosition(const Ref<Object>& target, arrow_pointing_direction pointDirection,
                                    bool isSameArrow) {
     constexpr float GAP = 5;
-    glm::vec2 way = BUBBLE_SIDES[static_cast<int>(pointDirection)].way;
+    glm::vec2 way = WayTo(pointDirection);
     glm::vec2 screen = GetObject().Parent()->Size(), half = GetObject().Size() / 2.f;
     glm::vec2 middle = screen / 2.f * (way + 1.f);
     if (target && pointDirection != arrow_pointing_direction::Center)

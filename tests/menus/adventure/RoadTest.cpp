@@ -32,14 +32,6 @@ class Road : public AdventureTest {
 protected:
     static constexpr char RESULT[] = "ZiVuriPopup_BattleResult";
 
-    /// The map's tutorials are another feature's.
-    void TearDown() override {
-        std::erase_if(log, [](const std::string& line) {
-            return line.starts_with("there is no scene file") && line.find("Tutorial") != std::string::npos;
-        });
-        AdventureTest::TearDown();
-    }
-
     void FightToResult() {
         GoOnUntil([&] { return IsShown("Exits/HomeButton") && SSSceneManager::GetTopSceneName() == RESULT; });
     }

@@ -98,13 +98,6 @@ void ZiVuriScreen_HeroInfo::OnAnimEnded(const std::string& curSn, const std::str
                               Safe([this](SSController&) { Redraw(); }));
 }
 
-/// Cells that the tutorial has lifted out of their list draw anew there.
-void ZiVuriScreen_HeroInfo::OnTutorialEnter() {
-    MenuScene::OnTutorialEnter();
-    if (Ref<Object> lifted = GetObject().Find("Canvas_Tutorial"))
-        for (auto& card : lifted->FindAllIn<Card>()) card->MarkDue();
-}
-
 void ZiVuriScreen_HeroInfo::Draw() {
     heroItemList->MakeHeroList();
     Ptr<HeroShowData> hero = selectHero();

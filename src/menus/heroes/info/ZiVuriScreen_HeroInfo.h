@@ -20,7 +20,6 @@ public:
     void OnEnable() override;
     void OnUpdate() override { SetAwakenTab(); }
     void OnAnimEnded(const std::string& curSn, const std::string& openType) override;
-    void OnTutorialEnter() override;
 
 protected:
     void Draw() override;

@@ -5,6 +5,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
+#include "framework/overlays/Overlay.h"
 #include "framework/UtilEventManager.h"
 #include "framework/device/Attribution.h"
 #include "framework/device/SignIns.h"
@@ -184,6 +185,7 @@ void OnResponsePostLogin(InPacket& iPacket) {
     ReadTower(iPacket);
     LOGIN_MODE_RECORDS(READ, READ_NESTED)
 
+    Overlay::Make("UITutorial");
     UtilEventManager::hitCheckResponseTutorial(
         -1, List{Ptr<TutorialCompleteDatas>(UserData::lTutorialCompleteDatas)});
     SetHeroLevelQuest();

@@ -1,0 +1,236 @@
+#include "battle/camera/InGameCameraControl.h"
+#include "battle/field/MapManager.h"
+#include "battle/field/PlayerManager.h"
+#include "data/RowOf.h"
+#include "data/quest/DataQuest_Tutorial.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/board/BoardCamera.h"
+#include "engine/screen/Input.h"
+#include "engine/screen/Screens.h"
+#include "engine/screen/Touch.h"
+#include "engine/screen/Graphic.h"
+#include "framework/scenes/TutorialGate.h"
+#include "menus/shared/heroes/HeroItemList.h"
+#include "menus/tutorial/engine/LessonDirector.h"
+#include "menus/tutorial/engine/LessonDirectorScript.h"
+#include "sandbox/quest/Lessons.h"
+#include "sandbox/stage/Progress.h"
+#include "state/account/SessionChoices.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "tests/boot/StartTest.h"
+#include "tests/tours/Gallery.h"
+#include "tests/tours/ScreenCheck.h"
+#include "util/stage/StageQueries.h"
+
+using namespace TutorialGate;
+
+namespace {
+
+constexpr int OPENING = 50711, WELCOME = 50101, TO_ADVENTURE = 50102, FIRST_VICTORY = 50107, FAREWELL = 50718, BORIN = 1101;
+
+/// A child at its first game, from the terms on. It taps where the hand points, and anywhere when only somebody
+/// speaks. Left alone it strikes the nearest enemy, and taps away what is put before it.
+class FirstWalk : public StartTest {
+protected:
+    void Begin() {
+        Start();
+        Enter();
+    }
+
+    void PlayUntil(const std::function<bool()>& isSo) {
+        constexpr double LONGEST_UNGUIDED = 400, LONGEST_IDLE = 25;
+        double guided = Clock::RealTime(), acted = guided;
+        while (!isSo()) {
+            double now = Clock::RealTime();
+            if (now > guided + LONGEST_UNGUIDED || now > acted + LONGEST_IDLE || HasFailure())
+                throw std::runtime_error(Format("The child is lost on {0}, after step {1}.", SSSceneManager::GetTopSceneName(),
+                                                followed.empty() ? 0 : followed.back()));
+            if (Follow())
+                guided = acted = Clock::RealTime();
+            else if (TapAway() || Fight())
+                acted = Clock::RealTime();
+            Seconds(0.4f);
+        }
+    }
+    void PlayToStep(int index) {
+        PlayUntil([=] { return CurrentTutorialIndex() == index; });
+    }
+
+    void ExpectAllWasLearnt() {
+        AwaitReply();
+        Ptr<HeroData> borin = UserData::dHeroDatas->GetDataByHeroID(BORIN);
+        EXPECT_TRUE(UtilFunction::IsStageCleared(100102));
+        EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 6u) << "five, one summoned, and the fairy gone";
+        EXPECT_GT(borin->Level, UserData::dHeroDatas->GetDataByHeroID(1104)->Level);
+        EXPECT_EQ(borin->dRuneDatas->Datas.Count(), 1u);
+        EXPECT_FALSE(IsShowTutorial());
+    }
+
+    std::vector<int> followed;
+    std::optional<Gallery> gallery;
+
+private:
+    bool Follow() {
+        int index = CurrentTutorialIndex();
+        Ptr<frameClass> frame = Quillmark::LessonDirector::tutorial::Now().ldObject->frame_data;
+        if (!frame || frame->OpensPopup()) return false;
+        if (gallery) Seconds(2), gallery->Add(std::to_string(index), Capture());
+        if (CurrentTutorialIndex() != index) return false;
+        Ref<Object> hand = Find("Canvas_Tutorial/Arrow UI");
+        glm::vec2 there = hand ? glm::vec2(hand->WorldPosition()) : Screens::Size() / 2.f;
+        if (Touch::Find(there)->GetObject().Path().find("Canvas_Tutorial") == std::string::npos) return false;  // yet
+        followed.push_back(index);
+        TapAt(there);
+        EXPECT_NE(CurrentTutorialIndex(), index) << "does not end with a tap where it points";
+        return true;
+    }
+
+    bool TapAway() {
+        std::string top = SSSceneManager::GetTopSceneName();
+        bool isShow = top == "ZiVuriPlay02" || top == "ZiVuriPopup_BattleResult" || top == "ZiVuriScreen_GetHero";
+        if (!isShow && SSSceneManager::GetPopUpCount() == 0) return false;
+        // These are the tutorial's to close.
+        if (top == "ZiVuriScreen_MainQuest" || top.starts_with("ZiVuriPopup_Rune_")) return false;
+        if (top == "OpTypedPopup" && IsWaitTutorial()) return false;
+        for (std::string way : {"LvUpTourch", "Touch", "GetButton", "CloseButton", "YesButton", "OkButton", "TouchButton", "ZiVuriScreen_GetHero/NextButton"}) {
+            Ref<Object> button = Find(way.starts_with(top) ? way : top + "/" + way);
+            if (!button) continue;
+            TapAt(PixelsOf(*button).Center());
+            return true;
+        }
+        return false;
+    }
+
+    bool Fight() {
+        if (SSSceneManager::GetTopSceneName() != "ZiVuriPlay02") return false;
+        if (!IsShown("PassButton")) return true;
+        auto tapHex = [this](const Ref<Hex>& hex) {
+            TapAt(InGameCameraControl::GetInstance()->camera->ToScreen(hex->WorldPosition()));
+        };
+        Ref<PlayerBase> own = PlayerManager::GetInstance()->GetCurrentTurnPlayer(), enemy;
+        for (Ref<PlayerBase> unit : PlayerManager::GetAllUnit())
+            if (!unit->m_bPlayerTeam && (!enemy || unit->m_sCurHex->m_bAttackable)) enemy = unit;
+        if (!enemy) return true;
+        if (enemy->m_sCurHex->m_bAttackable) return tapHex(enemy->m_sCurHex), true;
+        Ref<Hex> nearest = std::ranges::min(MapManager::GetInstance()->m_lMoveAbleHexs, {}, [&](auto& hex) {
+            return glm::distance(hex->WorldPosition(), enemy->GetObject().WorldPosition());
+        });
+        if (nearest != own->m_sCurHex) tapHex(nearest), Seconds(2);
+        if (Ref<Object> pass = Find("PassButton")) TapAt(PixelsOf(*pass).Center());
+        return true;
+    }
+
+    void TapAt(glm::vec2 pixels) {
+        for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
+            Input::Add({.kind = kind, .x = pixels.x, .y = pixels.y});
+            Frames(2);
+        }
+    }
+};
+
+TEST_F(FirstWalk, LeadsAChildThroughBattlesSummonLevelQuestAndRune) {
+    gallery = Gallery::IfAsked("first_walk");
+    Begin();
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    if (gallery) gallery->WriteSheets();
+    ExpectAllWasLearnt();
+    ExpectFreshLoginAgrees();
+
+    for (int index : followed) EXPECT_TRUE(IsTutorialComplete(index)) << index << " would come again";
+    Begin();
+    Seconds(5);
+    EXPECT_FALSE(IsShowTutorial());
+}
+
+TEST_F(FirstWalk, GoesOnThoughTheGameIsEndedAtEveryStepAndInEveryBattle) {
+    std::set<std::string> ended;
+    auto isNewMoment = [&] {
+        if (IsShown("PassButton")) return ended.insert(Format("battle {0}", IsTutorialComplete(FIRST_VICTORY))).second;
+        return IsShowTutorial() && ended.insert(std::to_string(CurrentTutorialIndex())).second;
+    };
+    do {
+        Begin();
+        UserData::m_bSaveIngameAuto = true;
+        PlayUntil([&] { return IsTutorialComplete(FAREWELL) || isNewMoment(); });
+    } while (!IsTutorialComplete(FAREWELL));
+    EXPECT_GT(ended.size(), 35u);
+    ExpectAllWasLearnt();
+}
+
+TEST_F(FirstWalk, OnlyItsTargetCanBePressedAndThatGoesBackToItsPlace) {
+    Begin();
+    PlayToStep(WELCOME);
+    Rect before = PixelsOf(*Find("AdventureButton"));
+    std::string path = Find("AdventureButton")->Path();
+    PlayToStep(TO_ADVENTURE);
+    EXPECT_EQ(Touch::Find(PixelsOf(*Find("HeroButton")).Center())->GetObject().Name(), "DarkBackgroundUI");
+    EXPECT_EQ(Touch::Find(PixelsOf(*Find("NaviButton")).Center())->GetObject().Name(), "DarkBackgroundUI");
+    Seconds(1);
+    Back();
+    EXPECT_EQ(Text("UIToastMsg"), "You can't go back during the tutorial.");
+
+    Screens::SetSize({1536, 640});
+    Frames(3);
+    EXPECT_EQ(PixelsOf(*Find("AdventureButton")).max.x, 1536 - 14);
+    Screens::SetSize({1138, 640});
+    StopTutorial();
+    Frames(3);
+    EXPECT_EQ(Find("AdventureButton")->Path(), path);
+    EXPECT_EQ(PixelsOf(*Find("AdventureButton")), before);
+    EXPECT_FALSE(IsTutorialComplete(TO_ADVENTURE));
+}
+
+TEST_F(FirstWalk, NoCompanionCanBeGivenAwayInPlaceOfTheFairy) {
+    constexpr int CHOOSE_THE_FAIRY = 50303;
+    Begin();
+    UserData::m_bSaveIngameAuto = true;
+    PlayToStep(CHOOSE_THE_FAIRY);
+    Tap("Canvas_Tutorial/HeroItem_001");
+    EXPECT_EQ(CurrentTutorialIndex(), CHOOSE_THE_FAIRY);
+    EXPECT_TRUE(Get<HeroItemList>("Canvas_Tutorial")->listHeroChoice.empty());
+}
+
+TEST_F(FirstWalk, AStepGivesWayToAPopupAndToALostTarget) {
+    Begin();
+    PlayToStep(TO_ADVENTURE);
+    PopUp("ZiVuriScreen_Quest");
+    EXPECT_FALSE(IsShowTutorial());
+    Back();
+    Until([] { return CurrentTutorialIndex() == TO_ADVENTURE; });
+
+    Find("AdventureButton")->SetActive(false);
+    Seconds(2);
+    EXPECT_FALSE(IsShowTutorial());
+    Tap("HeroButton");
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_HeroExpansionMenu"));
+    EXPECT_TRUE(log.at(0).find("ChangePostion() #1") != std::string::npos) << log[0];
+    log.clear();
+}
+
+TEST_F(FirstWalk, ACutConnectionCanBeAnsweredWhileAStepIsSaved) {
+    Begin();
+    EXPECT_EQ(CurrentTutorialIndex(), OPENING);
+    line.Cut();
+    PlayToStep(TO_ADVENTURE);
+    OnServer([](Account& player) { EXPECT_TRUE(FinishedLessons(player).GetData(OPENING)); });
+    log.clear();
+}
+
+TEST_F(FirstWalk, WhoHasGoneHisOwnWayIsNotCalledBack) {
+    Begin();
+    PlayToStep(WELCOME);
+    OnServer([](Account& player) {
+        for (int stage = 100101; stage <= 100106; ++stage) ClearStage(player, stage);
+    });
+    Begin();
+    followed.clear();
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    Seconds(5);
+    EXPECT_EQ(followed, (std::vector{50201, 50719}));
+    EXPECT_FALSE(IsShowTutorial());
+    EXPECT_TRUE(UtilFunction::CheckGame_OpenGacha(false));
+}
+
+}  // namespace

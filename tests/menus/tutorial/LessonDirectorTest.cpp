@@ -1,0 +1,111 @@
+#include "menus/tutorial/engine/LessonDirector.h"
+
+#include "engine/base/Settings.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Image.h"
+#include "framework/elements/Hierarchy.h"
+#include "menus/tutorial/engine/LessonDirectorScript.h"
+#include "tests/ui/UiTest.h"
+
+using namespace Quillmark::LessonDirector;
+
+namespace {
+
+/// The engine without its gate: a tutorial of three frames, on plain pieces.
+class Director : public UiTest {
+protected:
+    Director() {
+        screen->Add<Canvas>();
+        Ref<LessonDirectorEventsSystem> events = screen->Add<LessonDirectorEventsSystem>();
+        events->checkTutorialEnd.Add([this] { told += "end "; });
+        events->checkTutorialSuccess.Add([this](int index, bool) { told += std::to_string(index); });
+        script = screen->Add<LessonDirectorScript>();
+        script->uiCanvasTutorial = Object::Make("Canvas_Tutorial", screen);
+        script->uiCanvasTutorial->SetAnchors({.min{0, 0}, .max{1, 1}});
+        Fill();
+    }
+    void Fill() {
+        script->uiCanvasTutorial->SetActive(true);
+        script->GenerateMissingComponents();
+        script->CreateTutorial();
+        for (int i = 0; i < 3; ++i) script->AddFrame(0);
+        script->myTutorials[0]->tutorialIndex = 77;
+        script->myTutorials[0]->isReady = script->isValid = true;
+    }
+    frameClass& FrameAt(int id) { return *script->myTutorials[0]->myFrames[id]; }
+
+    Ref<Object> screen = Object::Make("Screen");
+    Ref<LessonDirectorScript> script;
+    std::string told;
+};
+
+TEST_F(Director, AFrameEndsByATouchOrItsTimerButNotByBoth) {
+    FrameAt(0).useTimer = FrameAt(2).useTimer = true;
+    tutorial::Start(0, false);
+    frame::Prev();
+    frame::Goto(3);
+    EXPECT_EQ(tutorial::Now().frameId, 0);
+    Tap("EmptyBackgroundUI");
+    Seconds(2);
+    EXPECT_EQ(tutorial::Now().frameId, 1);
+    Tap("EmptyBackgroundUI");
+    Seconds(2);
+    EXPECT_EQ(told, "end 77");
+    EXPECT_FALSE(IsShown("DarkBackgroundUI"));
+}
+
+TEST_F(Director, SavedProgressResumesAndEndsWithSuccess) {
+    script->save_progress = true;
+    Frames();
+    Settings::SetInt("tutorial_lastFrame_0", 1);
+    data::AssignData();
+    tutorial::Start(0, true);
+    EXPECT_EQ(tutorial::Now().frameId, 1);
+    EXPECT_EQ(Settings::GetInt("data_tutorialsInProgress"), 1);
+    frame::Next();
+    frame::Next();
+    EXPECT_EQ(told, "end 77");
+    EXPECT_EQ(Settings::GetInt("tutorial_lastFrame_0"), 2);
+    EXPECT_EQ(Settings::GetInt("data_tutorialsCompleted"), 1);
+
+    Fill();
+    data::Reset();
+    EXPECT_EQ(Settings::GetInt("tutorial_isComplete_0") + Settings::GetInt("data_tutorialsCompleted"), 0);
+}
+
+TEST_F(Director, EffectsReachTheirEndWhenTheFrameIsLeft) {
+    FrameAt(0).useIcon = FrameAt(0).icon_flyIn = FrameAt(0).icon_fadeIn = true;
+    Frames();
+    Ref<Image> icon = screen->Find("Icon UI")->Get<Image>();
+    glm::vec3 place = icon->GetObject().WorldPosition();
+    tutorial::Start(0, false);
+    Seconds(0.2f);
+    EXPECT_LT(icon->GetObject().WorldPosition().x, 0);
+    EXPECT_NEAR(icon->Alpha(), 0.5f, 0.1f);
+    frame::Next();
+    Frames(2);
+    EXPECT_NEAR(glm::distance(icon->GetObject().WorldPosition(), place), 0, 0.1f);
+    EXPECT_EQ(icon->Alpha(), 1);
+}
+
+TEST_F(Director, AFrameWithNothingToShowIsPassed) {
+    FrameAt(0).useText = false;
+    tutorial::Start(0, false);
+    EXPECT_EQ(tutorial::Now().frameId, 1);
+    EXPECT_NE(log.at(0).find("Empty Target"), std::string::npos);
+    log.clear();
+}
+
+TEST_F(UiTest, AMissingPresentationClosesItsPopupAndItsOpenerGoesOn) {
+    bool hasGoneOn = false;
+    SSSceneManager::PopUp("ZiVuriPopup_TutorialStory", List{"UIFX_map_open_1", Value()}, {},
+                          [&](SSController&) { hasGoneOn = true; });
+    Seconds(2);
+    EXPECT_TRUE(hasGoneOn);
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_TutorialStory"));
+    EXPECT_NE(log.back().find("DrawTutorialStory() #2"), std::string::npos);
+    log.clear();
+}
+
+}  // namespace
