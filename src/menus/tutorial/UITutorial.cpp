@@ -233,13 +233,19 @@ void UITutorial::OnLateUpdate() {
 
 // Progress
 
+/// The tap that has ended the step may have sent a request of its own, and a second one would be dropped.
+static Routine SendPacketTutorial(std::vector<int> listSaveJson) {
+    while (UIWaiter::IsShowingWaiter()) co_await NextFrame();
+    NetworkManager::SendPacket_TutorialCompleteDatas(listSaveJson);
+}
+
 void UITutorial::OnTutorialSuccess(int tutorialIndex, bool isErrorSkip) {
     Step step = RowOf<DataQuest_Tutorial>(tutorialIndex);
     if (m_progress.IsComplete(tutorialIndex)) {
         LogWarning(Format("*** Warning, name={0}, OnTutorialSuccess(), tutorialIndex={1}", GetObject().Name(), tutorialIndex));
     } else if (step) {
         if (auto news = m_progress.Complete(*step, isErrorSkip); !news.empty())
-            NetworkManager::SendPacket_TutorialCompleteDatas(news);
+            StartRoutine(SendPacketTutorial(news));
         if (step->shortcutData && TutorialSteps::OpenShortcut(*step->shortcutData)) return;
     }
     if (ldObject->tutorial_Index == tutorialIndex && ldObject->sceneObject)

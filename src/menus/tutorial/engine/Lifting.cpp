@@ -1,6 +1,7 @@
 #include "menus/tutorial/engine/Lifting.h"
 
 #include "engine/screen/LayoutElement.h"
+#include "engine/screen/LayoutPart.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/RectTransformExtensions.h"
 
@@ -11,20 +12,28 @@ static void PlaceLike(Object& object, const Object& model) {
     object.SetSiblingPlace(model.SiblingPlace());
 }
 
+static void WishLike(LayoutElement& wish, Object& model) {
+    LayoutSize across = LayoutPart::Measure(model, 0), upright = LayoutPart::Measure(model, 1);
+    wish.SetMinWidth(across.min);
+    wish.SetPreferredWidth(across.preferred);
+    wish.SetFlexibleWidth(across.flexible);
+    wish.SetMinHeight(upright.min);
+    wish.SetPreferredHeight(upright.preferred);
+    wish.SetFlexibleHeight(upright.flexible);
+    if (Ref<LayoutElement> own = model.Get<LayoutElement>()) wish.SetIgnored(own->IsIgnored());
+}
+
 void Lifting::ItemOrder_Start(TutorialItemOrder& exObj, Object& dark, const Ref<Object>& prefab_posRect) {
     Ref<Object> item = exObj.before_trans;
     if (!item) return;
-    if (UtilFunction::FindParentByName(item, dark.Parent()->Name())) return item->SetLast();  // lifted with another
+    if (UtilFunction::FindParentByName(item, dark.Parent()->Name())) return;  // lifted with another
 
     Ref<Object> place =
         prefab_posRect ? UtilFunction::AddChild(item->Parent(), prefab_posRect) : Object::Make("", item->Parent());
     place->SetName("tutorial_posRect_" + item->Name());
     place->SetActive(true);
     PlaceLike(*place, *item);
-    Ref<LayoutElement> wish = place->GetOrAdd<LayoutElement>(), own = item->Get<LayoutElement>();
-    wish->SetIgnored(own && own->IsIgnored());
-    wish->SetPreferredWidth(item->Size().x);
-    wish->SetPreferredHeight(item->Size().y);
+    WishLike(*place->GetOrAdd<LayoutElement>(), *item);
     exObj.before_posRect = place;
     exObj.isLifted = true;
 
