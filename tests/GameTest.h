@@ -22,8 +22,8 @@ protected:
     GameTest();
 
     /// Makes that sample account, lets `prepare` change it, and sends the requests of a login without the
-    /// screens before them. "new" gets its character on the way, and has its tutorials done; "pupil" is the same
-    /// with the tutorials still to come.
+    /// screens before them. "new" gets its character on the way, and has its tutorials done; "pupil" is the
+    /// same with the tutorials still to come.
     void LogIn(std::string_view sample = "advanced", const OnAccount& prepare = {});
     /// With the account as it is now; the client forgets what it held.
     void LogInAgain();

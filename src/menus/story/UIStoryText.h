@@ -20,7 +20,7 @@ enum class arrow_pointing_direction {
     BottomRight
 };
 arrow_pointing_direction PointingDirectionOf(std::string_view name);  // Center for any other
-glm::vec2 WayTo(arrow_pointing_direction side);  // -1, 0 or 1 along each axis
+glm::vec2 WayTo(arrow_pointing_direction side);                       // -1, 0 or 1 along each axis
 
 /// The bubble in which somebody explains something: the kit's `StoryText`, in a parent that fills the screen.
 /// Call the four in their order.

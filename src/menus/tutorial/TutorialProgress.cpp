@@ -33,7 +33,8 @@ std::vector<int> TutorialProgress::Complete(const Step& step, bool isErrorSkip) 
         listTutorialResult.insert(static_cast<int>(*companion));
     std::vector<int> news;
     for (int index : step.listSaveData)
-        if (!listTutorialSuccess.contains(index) && listTutorialSaveData.insert(index).second) news.push_back(index);
+        if (!listTutorialSuccess.contains(index) && listTutorialSaveData.insert(index).second)
+            news.push_back(index);
     if (step.excelData.sendServer || news.empty()) return news;
     return isErrorSkip ? step.listSaveData : std::vector<int>();
 }

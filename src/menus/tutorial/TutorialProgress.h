@@ -6,12 +6,15 @@
 
 struct TutorialCompleteDatas;
 
-/// Which steps the player has behind him. The server's list counts; between two logins, also what was done here.
+/// Which steps the player has behind him. The server's list counts; between two logins, also what was done
+/// here.
 class TutorialProgress {
 public:
     using Step = DataQuest_Tutorial::groupData;
 
-    bool IsComplete(int index) const { return listTutorialSuccess.contains(index) || listTutorialResult.contains(index); }
+    bool IsComplete(int index) const {
+        return listTutorialSuccess.contains(index) || listTutorialResult.contains(index);
+    }
     /// Whether it may begin. One that another step has saved along with itself has been overtaken.
     bool IsDue(const Step& step) const;
 

@@ -55,7 +55,8 @@ Ref<Object> FindShownFirst(Object& start, std::string_view name) {
 
 Ref<Object> BaseOfPath(const std::string& name, Object& scene) {
     constexpr char RUNE_SLOT[] = "Button_SlotRuneCard_";
-    if (Ref<Object> menu = SSSceneManager::GetMenu(); menu && name == MENU_OF_STEPS) return menu->Find("Canvas_GameMenu");
+    if (Ref<Object> menu = SSSceneManager::GetMenu(); menu && name == MENU_OF_STEPS)
+        return menu->Find("Canvas_GameMenu");
     for (int slot = 1; name.starts_with(RUNE_SLOT) && slot <= RuneData::SLOTS; ++slot)
         if (Ref<Object> found = scene.Find(RUNE_SLOT + std::to_string(slot), Object::ACTIVE)) return found;
     return FindShownFirst(scene, name);
@@ -66,16 +67,20 @@ std::optional<TutorialItemOrder> ResolveTarget(const StepRow& row, Object& scene
     std::vector<std::string> path = NamesIn(row.target, "/");
     Ref<Object> base = BaseOfPath(path.at(0), scene), target = base;
     if (!base) {
-        LogError(Format("*** Error updateTutorial() #1, sceneName={0}, ld_index={1}, ld_frame=0, targetName = {2}",
-                        row.sceneName, row.tm_index, path[0]));
+        LogError(
+            Format("*** Error updateTutorial() #1, sceneName={0}, ld_index={1}, ld_frame=0, targetName = {2}",
+                   row.sceneName, row.tm_index, path[0]));
         return {};
     }
 
     bool isCheckActive = path.size() > 1 || row.target_Active < 1, isFound = true;
     for (size_t i = 1; i < path.size() && isFound; ++i) {
-        std::string name = path[i] == "HeroItem_000" && heroCell >= 1 ? Cells::Name("HeroItem", heroCell) : path[i];
-        bool isOfQuest = row.sceneName == "ZiVuriScreen_MainQuest" && (name == "ShortcutButton" || name == "RecieveButton");
-        if (isOfQuest || row.target_Active == ALL_MAY_BE_HIDDEN || (row.target_Active == LAST_MAY_BE_HIDDEN && i + 1 == path.size()))
+        std::string name =
+            path[i] == "HeroItem_000" && heroCell >= 1 ? Cells::Name("HeroItem", heroCell) : path[i];
+        bool isOfQuest = row.sceneName == "ZiVuriScreen_MainQuest" &&
+                         (name == "ShortcutButton" || name == "RecieveButton");
+        if (isOfQuest || row.target_Active == ALL_MAY_BE_HIDDEN ||
+            (row.target_Active == LAST_MAY_BE_HIDDEN && i + 1 == path.size()))
             isCheckActive = false;
         Ref<Object> next = isCheckActive ? target->Find(name, Object::ACTIVE) : FindShownFirst(*target, name);
         isFound = static_cast<bool>(next);
@@ -83,9 +88,10 @@ std::optional<TutorialItemOrder> ResolveTarget(const StepRow& row, Object& scene
     }
     bool isActive = isCheckActive ? target->ActiveInScene() : target->ActiveSelf();
     if (isFound && isActive) return TutorialItemOrder(target, TutorialSteps::IsOfMenu(row) ? target : base);
-    LogError(Format("*** Error updateTutorial() #2 Disable Target, ldIndex={0}, sceneName={1}, ld_index={0}, "
-                    "findTrans={2}, isCheckActive={3}, checkActive={4}, isTargetActive={5}",
-                    row.tm_index, row.sceneName, target->Name(), isCheckActive, isActive, isFound));
+    LogError(
+        Format("*** Error updateTutorial() #2 Disable Target, ldIndex={0}, sceneName={1}, ld_index={0}, "
+               "findTrans={2}, isCheckActive={3}, checkActive={4}, isTargetActive={5}",
+               row.tm_index, row.sceneName, target->Name(), isCheckActive, isActive, isFound));
     return {};
 }
 
@@ -97,7 +103,8 @@ void AimFrame(frameClass& frame, const StepRow& row) {
         LogWarning("*** Warning, name=UITutorial, updateTutorial(), targetObject=" + target.Name());
     if (auto list = target.FindAbove<ScrollView>(); list && list->IsEnabled()) {
         frame.detectUIScrollRect = list;
-        if (auto layout = list->Content()->Get<LayoutGroup>(); layout && layout->IsEnabled()) frame.detectUIScrollLayout = layout;
+        if (auto layout = list->Content()->Get<LayoutGroup>(); layout && layout->IsEnabled())
+            frame.detectUIScrollLayout = layout;
     }
     frame.useArrow = frame.arrow_UIFX = frame.arrow_pointDirection != arrow_pointing_direction::Center;
     frame.target_outline = !row.outlineColor.empty();
@@ -106,7 +113,8 @@ void AimFrame(frameClass& frame, const StepRow& row) {
     if (row.iconSprite.empty()) return;
     frame.iconSprite = ResManager::GetResSprite(row.iconSprite);
     frame.useIcon = static_cast<bool>(frame.iconSprite);
-    if (!frame.useIcon) LogWarning("*** Warning, name=UITutorial, updateTutorial(), iconSprite=" + row.iconSprite);
+    if (!frame.useIcon)
+        LogWarning("*** Warning, name=UITutorial, updateTutorial(), iconSprite=" + row.iconSprite);
 }
 
 void AddExceptions(frameClass& frame, const StepRow& row, Object& scene) {
@@ -114,8 +122,9 @@ void AddExceptions(frameClass& frame, const StepRow& row, Object& scene) {
         if (Ref<Object> found = scene.Find(name, Object::ACTIVE))
             frame.exceptionsList.emplace_back(found, found);
         else
-            LogWarning(Format("*** Error UITutorial::updateTutorial ld_index={0}, exceptionsList={1}, n2={2}, arrList2={3}",
-                              row.tm_index, row.exceptionsList, place, name));
+            LogWarning(Format(
+                "*** Error UITutorial::updateTutorial ld_index={0}, exceptionsList={1}, n2={2}, arrList2={3}",
+                row.tm_index, row.exceptionsList, place, name));
         ++place;
     }
 }
@@ -146,7 +155,8 @@ int TutorialSteps::CheckBeforeMethod(const Method& methodData, Object& scene) {
         return list && nValue > 0 ? list->FindTutorialHeroSeqNo(nValue) : FAILS;
     }
     if (method == "WaitTime") return nValue;
-    if (method == "CheckName") return !sValue.empty() && CanBePressed(scene.Find(sValue, Object::ACTIVE)) ? nValue : FAILS;
+    if (method == "CheckName")
+        return !sValue.empty() && CanBePressed(scene.Find(sValue, Object::ACTIVE)) ? nValue : FAILS;
     if (method == "FindHeroLatent") return when(FindHeroLatent() != nullptr);
     if (method == "CheckHeroLatent") return when(hero && CheckHeroLatent(*hero));
     LogWarning("***Warning CheckBeforeMethod method=" + method);
@@ -177,7 +187,8 @@ Ptr<frameClass> TutorialSteps::BuildFrame(const StepRow& row, Object& scene, int
     frame->text_Image = row.text_Image;
     frame->text_NameID = row.text_NameID;
     frame->text_IsArrow = row.text_Arrow != 0;
-    frame->text_pointDirection = PointingDirectionOf(row.text_Direction.empty() ? row.arrowDirection : row.text_Direction);
+    frame->text_pointDirection =
+        PointingDirectionOf(row.text_Direction.empty() ? row.arrowDirection : row.text_Direction);
     frame->backColor = ColorOfColumn(row.backColor, frame->backColor);
     return frame;
 }
@@ -185,7 +196,9 @@ Ptr<frameClass> TutorialSteps::BuildFrame(const StepRow& row, Object& scene, int
 bool TutorialSteps::OpenShortcut(const Method& shortcutData) {
     const std::string& screen = shortcutData.method;
     bool isInfo = screen == "ZiVuriScreen_HeroInfo", isLatent = screen == "ZiVuriScreen_HeroLatent";
-    Ptr<HeroData> hero = isInfo ? NewestHeroOfKind(shortcutData.nValue) : isLatent ? FindHeroLatent() : nullptr;
+    Ptr<HeroData> hero = isInfo     ? NewestHeroOfKind(shortcutData.nValue)
+                         : isLatent ? FindHeroLatent()
+                                    : nullptr;
     if (!hero) return false;
     CurrentHero::Choose(hero);
     UILoadScene::ShowWaiter(screen);

@@ -59,8 +59,9 @@ struct UITutorial::Check : Counted {
 };
 
 void UITutorial::OnEnable() {
-    ldObject->ldPrefabs = {prefab_canvasTutorial, prefab_darkBackgroundUI, prefab_emptyBackgroundUI, prefab_arrowUI,
-                           prefab_iconUI, prefab_storyUI, prefab_posRect};
+    ldObject->ldPrefabs = {prefab_canvasTutorial, prefab_darkBackgroundUI, prefab_emptyBackgroundUI,
+                           prefab_arrowUI,        prefab_iconUI,           prefab_storyUI,
+                           prefab_posRect};
     tutorial::Now().ldObject = ldObject;
     tutorial::Now().ldEvents = ldEvents;
     Listen(ldEvents->checkTutorialSuccess, &UITutorial::OnTutorialSuccess);
@@ -88,7 +89,8 @@ void UITutorial::CheckTutorial(const std::string& sceneName, SSController& objSc
 void UITutorial::CheckAgain(const std::string& sceneRootName) {
     auto last = m_lastChecked.find(sceneRootName);
     Ref<SSController> scene = SSSceneManager::GetController(sceneRootName);
-    if (last != m_lastChecked.end() && scene && scene->IsAnimEnded) CheckTutorial(std::string(last->second), *scene);
+    if (last != m_lastChecked.end() && scene && scene->IsAnimEnded)
+        CheckTutorial(std::string(last->second), *scene);
 }
 
 Routine UITutorial::updateTutorial(std::string sceneName, Ref<SSController> objScene) {
@@ -109,8 +111,8 @@ Routine UITutorial::updateTutorial(std::string sceneName, Ref<SSController> objS
 /// Until the scene rests: it has opened, and neither a request nor an effect of its own is under way.
 Routine UITutorial::WaitForScene(Ptr<Check> check) {
     auto isBusy = [] {
-        return SSSceneManager::IsWaitSceneCoroutine() || UIWaiter::IsShowingWaiter() || UILoadScene::IsShowWaiter() ||
-               UISceneAnimWaiter::IsShowingWaiter();
+        return SSSceneManager::IsWaitSceneCoroutine() || UIWaiter::IsShowingWaiter() ||
+               UILoadScene::IsShowWaiter() || UISceneAnimWaiter::IsShowingWaiter();
     };
     do {
         while (check->IsOnTop() && isBusy()) co_await NextFrame();
@@ -124,9 +126,11 @@ Routine UITutorial::WaitForFlag(Ptr<Check> check, bool SSController::*flag, std:
     constexpr double PATIENCE = 2;
     for (double end = Clock::RealTime() + PATIENCE; check->IsOnTop() && !((*check->scene).*flag);) {
         if (Clock::RealTime() > end) {
-            LogWarning(Format("*** Warning , name={0}, updateTutorial() #Wait {1} , sceneName={2}, IsOpenShow={3}, "
-                              "IsOpenFocus={4}", GetObject().Name(), flagName, check->sceneName, check->scene->IsOpenShow,
-                              check->scene->IsOpenFocus));
+            LogWarning(
+                Format("*** Warning , name={0}, updateTutorial() #Wait {1} , sceneName={2}, IsOpenShow={3}, "
+                       "IsOpenFocus={4}",
+                       GetObject().Name(), flagName, check->sceneName, check->scene->IsOpenShow,
+                       check->scene->IsOpenFocus));
             co_return;
         }
         co_await NextFrame();
@@ -136,7 +140,8 @@ Routine UITutorial::WaitForFlag(Ptr<Check> check, bool SSController::*flag, std:
 Routine UITutorial::TryConditions(Ptr<Check> check, Step step) {
     check->holds = false;
     for (const TutorialSteps::Method& condition : step->listBeforeMethod) {
-        int result = check->IsOnTop() ? TutorialSteps::CheckBeforeMethod(condition, check->scene->GetObject()) : -1;
+        int result =
+            check->IsOnTop() ? TutorialSteps::CheckBeforeMethod(condition, check->scene->GetObject()) : -1;
         if (result < 0) co_return;
         bool isOfHero = condition.method == "HeroItemList";
         if (isOfHero) check->heroCell = result;
@@ -183,8 +188,9 @@ void UITutorial::StartStep(Check& check, const Step& step) {
     Frame::ForceLayout();
     Ptr<frameClass> only = TutorialSteps::BuildFrame(row, scene, check.heroCell);
     if (!only)
-        return LogError(Format("*** Error updateTutorial() #3 ErrorSkip, ldIndex={0}, sceneName={1}, ld_index={0}",
-                               row.tm_index, row.sceneName));
+        return LogError(
+            Format("*** Error updateTutorial() #3 ErrorSkip, ldIndex={0}, sceneName={1}, ld_index={0}",
+                   row.tm_index, row.sceneName));
 
     // What is lifted out of the top bar stays within that: the scene may end and take its canvas along.
     Object& host = TutorialSteps::IsOfMenu(row) ? *SSSceneManager::GetMenu() : scene;
@@ -228,7 +234,8 @@ void UITutorial::OnLateUpdate() {
             CallLater("Again", NEXT_TRY, [this, top] { CheckAgain(top); });
         }
     }
-    if (std::exchange(m_topScene, top) != top) CheckAgain(top);  // a scene does not hear that its popup has closed
+    if (std::exchange(m_topScene, top) != top)
+        CheckAgain(top);  // a scene does not hear that its popup has closed
 }
 
 // Progress
@@ -242,7 +249,8 @@ static Routine SendPacketTutorial(std::vector<int> listSaveJson) {
 void UITutorial::OnTutorialSuccess(int tutorialIndex, bool isErrorSkip) {
     Step step = RowOf<DataQuest_Tutorial>(tutorialIndex);
     if (m_progress.IsComplete(tutorialIndex)) {
-        LogWarning(Format("*** Warning, name={0}, OnTutorialSuccess(), tutorialIndex={1}", GetObject().Name(), tutorialIndex));
+        LogWarning(Format("*** Warning, name={0}, OnTutorialSuccess(), tutorialIndex={1}", GetObject().Name(),
+                          tutorialIndex));
     } else if (step) {
         if (auto news = m_progress.Complete(*step, isErrorSkip); !news.empty())
             StartRoutine(SendPacketTutorial(news));
@@ -254,7 +262,8 @@ void UITutorial::OnTutorialSuccess(int tutorialIndex, bool isErrorSkip) {
 
 void UITutorial::HandleEventManagerCheckResponseTutorial(int nResult, const List& listParams) {
     constexpr int OF_LOGIN = -1;
-    auto told = listParams.empty() ? New<TutorialCompleteDatas>() : listParams[0].As<Ptr<TutorialCompleteDatas>>();
+    auto told =
+        listParams.empty() ? New<TutorialCompleteDatas>() : listParams[0].As<Ptr<TutorialCompleteDatas>>();
     if (nResult != OF_LOGIN) return m_progress.TakeConfirmation(*told);
     if (tutorial::Now().isPlaying) tutorial::Stop(false);
     m_progress.TakeLogin(*told);

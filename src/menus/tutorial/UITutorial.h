@@ -10,11 +10,11 @@ class LessonDirectorEventsSystem;
 class LessonDirectorScript;
 class SSController;
 
-/// The gate of the tutorials: whenever a scene or a page has come up, it begins the step that is due there. Screens
-/// reach it through TutorialGate.h. The login makes it; before that there are no tutorials.
+/// The gate of the tutorials: whenever a scene or a page has come up, it begins the step that is due there.
+/// Screens reach it through TutorialGate.h. The login makes it; before that there are no tutorials.
 ///
-/// A step never holds the player: it is shown only on the topmost scene, and only while its target can be pressed.
-/// Else it is stopped, and begins anew when its scene is on top again.
+/// A step never holds the player: it is shown only on the topmost scene, and only while its target can be
+/// pressed. Else it is stopped, and begins anew when its scene is on top again.
 class UITutorial : public Overlay {
 public:
     static Ref<UITutorial> Instance() { return Existing<UITutorial>("UITutorial"); }
@@ -51,7 +51,7 @@ private:
     void HandleEventManagerCheckResponseTutorial(int nResult, const List& listParams);
 
     TutorialProgress m_progress;
-    std::string strWaitSceneName;                     // whose check is under way
+    std::string strWaitSceneName;                      // whose check is under way
     std::map<std::string, std::string> m_lastChecked;  // by scene: itself or its page, where steps were due
     std::string m_topScene;
     std::vector<Ref<Card>> m_liftedCards;

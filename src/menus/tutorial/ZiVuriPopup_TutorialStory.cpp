@@ -16,8 +16,8 @@
 
 using namespace UtilFunction;
 
-/// Shows a presentation of content/templates/tutorial/: the opening, a new area, something that has been unlocked.
-/// Opened with the template's name, and perhaps a `CallbackValue<>` for when the player closes it.
+/// Shows a presentation of content/templates/tutorial/: the opening, a new area, something that has been
+/// unlocked. Opened with the template's name, and perhaps a `CallbackValue<>` for when the player closes it.
 class ZiVuriPopup_TutorialStory : public SSController {
 public:
     void OnSet(const Value& data) override;
@@ -31,13 +31,16 @@ protected:
 private:
     bool IsOpening() const { return prefabName == LessonDirectorScript::OPENING; }
     void DrawTutorialStory();
-    void Warn(int fault) { LogWarning(Format("*** Warning{0}::DrawTutorialStory() #{1}", GetObject().Name(), fault)); }
+    void Warn(int fault) {
+        LogWarning(Format("*** Warning{0}::DrawTutorialStory() #{1}", GetObject().Name(), fault));
+    }
 
     std::string prefabName;
     Ptr<CallbackValue<>> m_ClickHandler;
 };
 
-COMPONENT(ZiVuriPopup_TutorialStory, SSController) FIELDS(tutorialBase, animation) NEEDS(tutorialBase, animation);
+COMPONENT(ZiVuriPopup_TutorialStory, SSController)
+FIELDS(tutorialBase, animation) NEEDS(tutorialBase, animation);
 
 void ZiVuriPopup_TutorialStory::OnSet(const Value& data) {
     SSController::OnSet(data);
@@ -98,7 +101,8 @@ void ZiVuriPopup_TutorialStory_OpeningAnim::OnStart() {
     if (animator && popup) StartRoutine(WaitEffectOpening(animator, popup));
 }
 
-Routine ZiVuriPopup_TutorialStory_OpeningAnim::WaitEffectOpening(Ref<Animator> animator, Ref<ZiVuriPopup_TutorialStory> popup) {
+Routine ZiVuriPopup_TutorialStory_OpeningAnim::WaitEffectOpening(Ref<Animator> animator,
+                                                                 Ref<ZiVuriPopup_TutorialStory> popup) {
     constexpr float LONGEST = 180;
     SSSceneManager::HideMenu();
     animator->SetTrigger("Start");

@@ -49,7 +49,7 @@ protected:
 TEST_F(StageResults, AFirstClearOpensTheNextStageAndPaysOnce) {
     LogInBeginner();
     EXPECT_FALSE(MayEnter(STAGE + 1));
-    int crystals = UserData::myUserInfo->MyPoint_Cash;
+    auto heroes = UserData::dHeroDatas->Datas.Count();
     Enter(STAGE, Deck(STAGE, 1));
     int hero = result->aMyHeroData->aUnitDatas[0]->nHSN;
     ASSERT_TRUE(Win(29));
@@ -65,7 +65,7 @@ TEST_F(StageResults, AFirstClearOpensTheNextStageAndPaysOnce) {
         EXPECT_EQ(Stars(STAGE), 3);
         Leave();
     }
-    EXPECT_EQ(UserData::myUserInfo->MyPoint_Cash, crystals + 5);
+    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), heroes + 1) << "the fairy";
     ExpectFreshLoginAgrees();
     EXPECT_TRUE(MayEnter(STAGE + 1));
 }

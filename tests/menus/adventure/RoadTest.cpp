@@ -74,7 +74,8 @@ TEST_P(RoadWithCut, ABattleIsPaidAndRewardedOnce) {
         ClearStage(player, 100101);
         Grant(player, _tagITEMID::PLAYEREXP, ExpOfPlayerLevel(20));  // a new level would fill the energy up
     });
-    int energy = Energy(), crystals = AmountOwned(_tagITEMID::GEM);
+    constexpr int WORN_SCROLL = 900011;
+    int energy = Energy();
     GoToFirstStart();
     Until([&] { return IsShown("Helper_000") && !SSSceneManager::CheckSceneWaitKey(); });
     Seconds(1);
@@ -92,7 +93,7 @@ TEST_P(RoadWithCut, ABattleIsPaidAndRewardedOnce) {
 
     EXPECT_TRUE(IsStageCleared(100102));
     EXPECT_EQ(Energy(), energy - 3);
-    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 5);
+    EXPECT_EQ(AmountOwned(WORN_SCROLL), 1);
     log.clear();  // it tells of the cut
     ExpectFreshLoginAgrees();
 }

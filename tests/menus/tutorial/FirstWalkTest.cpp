@@ -6,10 +6,10 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
+#include "engine/screen/Graphic.h"
 #include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/Touch.h"
-#include "engine/screen/Graphic.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/tutorial/engine/LessonDirector.h"
@@ -28,10 +28,11 @@ using namespace TutorialGate;
 
 namespace {
 
-constexpr int OPENING = 50711, WELCOME = 50101, TO_ADVENTURE = 50102, FIRST_VICTORY = 50107, FAREWELL = 50718, BORIN = 1101;
+constexpr int OPENING = 50711, WELCOME = 50101, TO_ADVENTURE = 50102, FIRST_VICTORY = 50107, FAREWELL = 50718,
+              BORIN = 1101;
 
-/// A child at its first game, from the terms on. It taps where the hand points, and anywhere when only somebody
-/// speaks. Left alone it strikes the nearest enemy, and taps away what is put before it.
+/// A child at its first game, from the terms on. It taps where the hand points, and anywhere when only
+/// somebody speaks. Left alone it strikes the nearest enemy, and taps away what is put before it.
 class FirstWalk : public StartTest {
 protected:
     void Begin() {
@@ -45,7 +46,8 @@ protected:
         while (!isSo()) {
             double now = Clock::RealTime();
             if (now > guided + LONGEST_UNGUIDED || now > acted + LONGEST_IDLE || HasFailure())
-                throw std::runtime_error(Format("The child is lost on {0}, after step {1}.", SSSceneManager::GetTopSceneName(),
+                throw std::runtime_error(Format("The child is lost on {0}, after step {1}.",
+                                                SSSceneManager::GetTopSceneName(),
                                                 followed.empty() ? 0 : followed.back()));
             if (Follow())
                 guided = acted = Clock::RealTime();
@@ -80,7 +82,8 @@ private:
         if (CurrentTutorialIndex() != index) return false;
         Ref<Object> hand = Find("Canvas_Tutorial/Arrow UI");
         glm::vec2 there = hand ? glm::vec2(hand->WorldPosition()) : Screens::Size() / 2.f;
-        if (Touch::Find(there)->GetObject().Path().find("Canvas_Tutorial") == std::string::npos) return false;  // yet
+        if (Touch::Find(there)->GetObject().Path().find("Canvas_Tutorial") == std::string::npos)
+            return false;  // yet
         if (Ref<Object> bubble = Find("Canvas_Tutorial/Text UI"); bubble && hand) {
             EXPECT_FALSE(PixelsOf(*bubble).Contains(there)) << index << " hides its target";
         }
@@ -92,12 +95,14 @@ private:
 
     bool TapAway() {
         std::string top = SSSceneManager::GetTopSceneName();
-        bool isShow = top == "ZiVuriPlay02" || top == "ZiVuriPopup_BattleResult" || top == "ZiVuriScreen_GetHero";
+        bool isShow =
+            top == "ZiVuriPlay02" || top == "ZiVuriPopup_BattleResult" || top == "ZiVuriScreen_GetHero";
         if (!isShow && SSSceneManager::GetPopUpCount() == 0) return false;
         // These are the tutorial's to close.
         if (top == "ZiVuriScreen_MainQuest" || top.starts_with("ZiVuriPopup_Rune_")) return false;
         if (top == "OpTypedPopup" && IsWaitTutorial()) return false;
-        for (std::string way : {"LvUpTourch", "Touch", "GetButton", "CloseButton", "YesButton", "OkButton", "TouchButton", "ZiVuriScreen_GetHero/NextButton"}) {
+        for (std::string way : {"LvUpTourch", "Touch", "GetButton", "CloseButton", "YesButton", "OkButton",
+                                "TouchButton", "ZiVuriScreen_GetHero/NextButton"}) {
             Ref<Object> button = Find(way.starts_with(top) ? way : top + "/" + way);
             if (!button) continue;
             TapAt(PixelsOf(*button).Center());
@@ -150,7 +155,8 @@ TEST_F(FirstWalk, LeadsAChildThroughBattlesSummonLevelQuestAndRune) {
 TEST_F(FirstWalk, GoesOnThoughTheGameIsEndedAtEveryStepAndInEveryBattle) {
     std::set<std::string> ended;
     auto isNewMoment = [&] {
-        if (IsShown("ZiVuriPlay02/PassButton")) return ended.insert(Format("battle {0}", IsTutorialComplete(FIRST_VICTORY))).second;
+        if (IsShown("ZiVuriPlay02/PassButton"))
+            return ended.insert(Format("battle {0}", IsTutorialComplete(FIRST_VICTORY))).second;
         return IsShowTutorial() && ended.insert(std::to_string(CurrentTutorialIndex())).second;
     };
     do {
@@ -172,7 +178,8 @@ TEST_F(FirstWalk, GoesOnThoughTheGameIsEndedBetweenADeedAndItsReport) {
         if (deed == FAREWELL) break;
         OnServer([=](Account& player) {
             auto isUnreported = [=](auto& done) {
-                return std::ranges::count(RowOf<DataQuest_Tutorial>(deed)->listSaveData, done->nTutorialIndex) > 0;
+                return std::ranges::count(RowOf<DataQuest_Tutorial>(deed)->listSaveData,
+                                          done->nTutorialIndex) > 0;
             };
             EXPECT_GT(std::erase_if(FinishedLessons(player).Datas, isUnreported), 0u) << deed;
         });

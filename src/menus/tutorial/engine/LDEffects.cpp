@@ -19,7 +19,8 @@ static Routine CloseIn(float speed, float nearEnough, std::function<void(float)>
     show(0);
 }
 
-Routine LDEffects::effect_fly_in(Ref<Object> target, flyInDirection flyDirection, float flySpeed, float warpValue) {
+Routine LDEffects::effect_fly_in(Ref<Object> target, flyInDirection flyDirection, float flySpeed,
+                                 float warpValue) {
     // The two enumerations name the sides in the same order, but only one has a middle.
     glm::vec2 way = WayTo(static_cast<arrow_pointing_direction>(static_cast<int>(flyDirection) + 1));
     glm::vec3 end = target->WorldPosition(), start = end;

@@ -42,7 +42,8 @@ void SaveProgress(bool isComplete, int lastFrameId) {
 
 bool IsPlayingFor(std::string_view purpose) {
     if (s_playing->isPlaying) return true;
-    LDDebugLog(Format("Tutorial must be started in order to {0}. Fix by calling 'tutorial.Start(tutorial_id)'", purpose));
+    LDDebugLog(Format(
+        "Tutorial must be started in order to {0}. Fix by calling 'tutorial.Start(tutorial_id)'", purpose));
     return false;
 }
 
@@ -86,19 +87,21 @@ void tutorial::Start(int tutorial_id, bool continueFromLastFrame) {
     State& now = Now();
     if (!now.ldObject) Init();
     if (!now.ldObject || !Script().isValid)
-        return LDDebugLog("UI Canvas is not attached in the 'Lesson Director Script' component. Attach it and try again");
+        return LDDebugLog(
+            "UI Canvas is not attached in the 'Lesson Director Script' component. Attach it and try again");
     if (now.isPlaying) return LDDebugLog("Tutorial has already started");
     if (tutorial_id < 0 || tutorial_id >= std::ssize(Script().myTutorials))
         return LDDebugLog(Format("Tutorial of ID {0} does not exist", tutorial_id));
     const tutorialClass& chosen = *Script().myTutorials[tutorial_id];
     if (!chosen.isReady || chosen.myFrames.empty())
-        return UtilFunction::LogWarning(
-            Format("Lesson Director: It seems that something is missing for the tutorial of ID {0}", tutorial_id));
+        return UtilFunction::LogWarning(Format(
+            "Lesson Director: It seems that something is missing for the tutorial of ID {0}", tutorial_id));
 
     bool resumes = s_saving->saveProgress && continueFromLastFrame;
     now.isPlaying = true;
     now.id = tutorial_id;
-    now.frameId = resumes ? std::clamp(chosen.lastFrameId, 0, static_cast<int>(chosen.myFrames.size()) - 1) : 0;
+    now.frameId =
+        resumes ? std::clamp(chosen.lastFrameId, 0, static_cast<int>(chosen.myFrames.size()) - 1) : 0;
     EnterFrame(true);
     LDDebugLog(Format("Starting the tutorial of ID {0}", tutorial_id));
     SaveProgress(false, 0);
@@ -108,8 +111,10 @@ void tutorial::Start(int tutorial_id, bool continueFromLastFrame) {
 
 void tutorial::Stop(bool isSuccess) {
     State& now = Now();
-    if (!std::exchange(now.isPlaying, false)) return LDDebugLog("Ignoring the command because no tutorial is playing");
-    UtilFunction::Trace(Format(" ---> DebugLoadTime, name=LessonDirector.tutorial, Stop(), isSuccess={0}", isSuccess));
+    if (!std::exchange(now.isPlaying, false))
+        return LDDebugLog("Ignoring the command because no tutorial is playing");
+    UtilFunction::Trace(
+        Format(" ---> DebugLoadTime, name=LessonDirector.tutorial, Stop(), isSuccess={0}", isSuccess));
     Script().TearDownFrame();
     SaveProgress(true, now.frameId);
     Script().StopAllRoutines();
@@ -138,12 +143,14 @@ void frame::Next() {
 
 void frame::Prev() {
     if (!IsPlayingFor("go to the previous frame")) return;
-    if (s_playing->frameId == 0) return LDDebugLog("Ignoring the command to prevent the 'out of range' error...");
+    if (s_playing->frameId == 0)
+        return LDDebugLog("Ignoring the command to prevent the 'out of range' error...");
     MoveToFrame(s_playing->frameId - 1, true);
 }
 
 void frame::Goto(int targetFrameId) {
-    if (!IsPlayingFor("jump to a specific frame") || targetFrameId < 0 || targetFrameId >= FrameCount()) return;
+    if (!IsPlayingFor("jump to a specific frame") || targetFrameId < 0 || targetFrameId >= FrameCount())
+        return;
     MoveToFrame(targetFrameId, false);
     LDDebugLog(Format("Frame of ID {0} is now being played", targetFrameId));
 }
@@ -159,7 +166,8 @@ void data::AssignData() {
     if (Script().myTutorials.empty()) return;
     for (int id = 0; auto& each : Script().myTutorials) {
         if (now.track_TutorialsCompleted) each->isComplete = Settings::GetInt(Format(COMPLETE_KEY, id)) == 1;
-        if (now.track_TutorialsInProgress) each->inProgress = Settings::GetInt(Format(IN_PROGRESS_KEY, id)) == 1;
+        if (now.track_TutorialsInProgress)
+            each->inProgress = Settings::GetInt(Format(IN_PROGRESS_KEY, id)) == 1;
         if (now.track_lastFrameId) each->lastFrameId = Settings::GetInt(Format(LAST_FRAME_KEY, id));
         ++id;
     }
@@ -179,8 +187,10 @@ void data::UpdatePlayerPrefs() {
         inProgress += each->inProgress;
         ++id;
     }
-    if (now.track_TutorialsCompleted) Settings::SetInt(COMPLETED_COUNT_KEY, now.tutorialsCompleted = completed);
-    if (now.track_TutorialsInProgress) Settings::SetInt(IN_PROGRESS_COUNT_KEY, now.tutorialsInProgress = inProgress);
+    if (now.track_TutorialsCompleted)
+        Settings::SetInt(COMPLETED_COUNT_KEY, now.tutorialsCompleted = completed);
+    if (now.track_TutorialsInProgress)
+        Settings::SetInt(IN_PROGRESS_COUNT_KEY, now.tutorialsInProgress = inProgress);
 }
 
 void data::Reset() {
@@ -188,7 +198,8 @@ void data::Reset() {
     for (int id = 0; auto& each : Script().myTutorials) {
         each->isComplete = each->inProgress = false;
         each->lastFrameId = 0;
-        for (const char* key : {COMPLETE_KEY, IN_PROGRESS_KEY, LAST_FRAME_KEY}) Settings::Remove(Format(key, id));
+        for (const char* key : {COMPLETE_KEY, IN_PROGRESS_KEY, LAST_FRAME_KEY})
+            Settings::Remove(Format(key, id));
         ++id;
     }
     AssignData();

@@ -7,7 +7,8 @@ class LessonDirectorScript;
 class LessonDirectorEventsSystem : public Component {
 public:
     Event<> checkTutorialStart, checkTutorialEnd;
-    /// After the end, when the last frame was passed: the `tutorialIndex`, and whether an error has skipped it.
+    /// After the end, when the last frame was passed: the `tutorialIndex`, and whether an error has skipped
+    /// it.
     Event<int, bool> checkTutorialSuccess;
 };
 

@@ -111,7 +111,8 @@ void LessonDirectorScript::GenerateMissingComponents() {
     emptyBackgroundUI = piece("EmptyBackgroundUI", ldPrefabs.prefab_emptyBackgroundUI, ground);
     iconUI = piece("Icon UI", ldPrefabs.prefab_iconUI, picture);
     arrowUI = piece("Arrow UI", ldPrefabs.prefab_arrowUI, picture);
-    storyTextUI = FindChildByComponent<UIStoryText>(piece("Text UI", ldPrefabs.prefab_storyUI, [] { return Element(); }));
+    storyTextUI = FindChildByComponent<UIStoryText>(
+        piece("Text UI", ldPrefabs.prefab_storyUI, [] { return Element(); }));
 
     Event<>& anywhere = emptyBackgroundUI->GetOrAdd<Button>()->click;
     anywhere.RemoveAll();
@@ -137,8 +138,10 @@ void LessonDirectorScript::PassEmptyFrame() {
     if (shown.HasTarget() || shown.OpensPopup() || !shown.popup_Story.empty() || shown.useText ||
         !shown.exceptionsList.empty())
         return;
-    LogError(Format("*** Error Tutoriale, name=LessonDirector.ConfigureItemsOrder(), Empty Target, "
-                    "tutorial_Index={0}, sceneName={1}", tutorial_Index, sceneName));
+    LogError(
+        Format("*** Error Tutoriale, name=LessonDirector.ConfigureItemsOrder(), Empty Target, "
+               "tutorial_Index={0}, sceneName={1}",
+               tutorial_Index, sceneName));
     frame::Next();
 }
 
@@ -160,7 +163,8 @@ void LessonDirectorScript::ConfigureItemsOrder() {
     if (shown.OpensPopup()) StartRoutine(OpenPopup());
     if (!shown.useBackground) return;
     std::ranges::stable_sort(shown.exceptionsList, {}, &TutorialItemOrder::before_sibling);
-    for (auto& item : shown.exceptionsList) Lifting::ItemOrder_Start(item, *darkBackgroundUI, ldPrefabs.prefab_posRect);
+    for (auto& item : shown.exceptionsList)
+        Lifting::ItemOrder_Start(item, *darkBackgroundUI, ldPrefabs.prefab_posRect);
     if (shown.targetItem && shown.doHighlight) {
         if (shown.detectUIScrollRect) shown.detectUIScrollRect->Stop();
         shown.LetListMove(false);
@@ -178,8 +182,10 @@ void LessonDirectorScript::ConfigureTarget() {
     bool awaitsTarget = shown.doHighlight && (shown.detectUIButtonClicks || shown.detectUIToggleClicks);
     emptyBackgroundUI->SetActive(!awaitsTarget && !shown.OpensPopup());
     if (!awaitsTarget) return;
-    if (shown.detectUIButtonClicks) shown.detectUIButtonClicks->click.Add(this, &LessonDirectorScript::GoStoryNext);
-    if (shown.detectUIToggleClicks) shown.detectUIToggleClicks->change.Add(this, &LessonDirectorScript::OnToggled);
+    if (shown.detectUIButtonClicks)
+        shown.detectUIButtonClicks->click.Add(this, &LessonDirectorScript::GoStoryNext);
+    if (shown.detectUIToggleClicks)
+        shown.detectUIToggleClicks->change.Add(this, &LessonDirectorScript::OnToggled);
 }
 
 void LessonDirectorScript::ConfigureIcon() {
@@ -190,7 +196,8 @@ void LessonDirectorScript::ConfigureIcon() {
     icon->SetSprite(shown.iconSprite);
     if (shown.icon_fadeIn) StartRoutine(LDEffects::effect_fade_in(icon, shown.icon_fade_speed));
     if (shown.icon_flyIn)
-        StartRoutine(LDEffects::effect_fly_in(iconUI, shown.icon_flyInDirection, shown.icon_fly_speed, shown.icon_warpValue));
+        StartRoutine(LDEffects::effect_fly_in(iconUI, shown.icon_flyInDirection, shown.icon_fly_speed,
+                                              shown.icon_warpValue));
 }
 
 void LessonDirectorScript::OutlineTarget() {
@@ -208,7 +215,8 @@ void LessonDirectorScript::ConfigureArrow() {
     if (!arrowUI->ActiveSelf()) return;
     LDArrow::PointArrow(*arrowUI, *shown.Target(), shown);
     if (shown.arrow_useFadeIn)
-        for (auto& image : arrowUI->FindAllIn<Image>()) StartRoutine(LDEffects::effect_fade_in(image, shown.arrow_fade_speed));
+        for (auto& image : arrowUI->FindAllIn<Image>())
+            StartRoutine(LDEffects::effect_fade_in(image, shown.arrow_fade_speed));
 }
 
 void LessonDirectorScript::ConfigureText() {
@@ -224,9 +232,11 @@ void LessonDirectorScript::ConfigureText() {
     m_placedBy = {};
     PlaceText();
     if (shown.text_fadeIn)
-        for (auto& label : bubble.FindAllIn<Label>()) StartRoutine(LDEffects::effect_fade_in(label, shown.text_fade_speed));
+        for (auto& label : bubble.FindAllIn<Label>())
+            StartRoutine(LDEffects::effect_fade_in(label, shown.text_fade_speed));
     if (shown.text_flyIn)
-        StartRoutine(LDEffects::effect_fly_in(&bubble, shown.text_flyInDirection, shown.text_fly_speed, shown.text_warpValue));
+        StartRoutine(LDEffects::effect_fly_in(&bubble, shown.text_flyInDirection, shown.text_fly_speed,
+                                              shown.text_warpValue));
 }
 
 void LessonDirectorScript::PlaceText() {
@@ -234,7 +244,8 @@ void LessonDirectorScript::PlaceText() {
     Ref<Object> target = shown.Target();
     glm::vec4 now(glm::vec2((target ? target : uiCanvasTutorial)->WorldPosition()), uiCanvasTutorial->Size());
     if (storyTextUI && shown.useText && std::exchange(m_placedBy, now) != now)
-        storyTextUI->SetStoryPosition(target, shown.text_pointDirection, shown.arrow_pointDirection == shown.text_pointDirection);
+        storyTextUI->SetStoryPosition(target, shown.text_pointDirection,
+                                      shown.arrow_pointDirection == shown.text_pointDirection);
 }
 
 void LessonDirectorScript::ConfigureAudio() {
@@ -276,10 +287,12 @@ Routine LessonDirectorScript::OpenPopup() {
     if (opener->story_Index >= 1) {
         SSSceneManager::PopUp("ZiVuriPopup_Story", List{opener->story_Index, false, Value(), 0}, {}, goOn);
     } else if (opener->reward_Item >= 1) {
-        SSSceneManager::PopUp("ZiVuriPopup_GetRune", List{GiftOfLesson(opener->reward_Item), true, Value()}, {}, goOn);
+        SSSceneManager::PopUp("ZiVuriPopup_GetRune", List{GiftOfLesson(opener->reward_Item), true, Value()},
+                              {}, goOn);
     } else {
         Ptr<RunningRoutine> fade;
-        if (opener->popup_Story == OPENING) fade = SSSceneManager::StartMotionFadeOut(sceneName, FADE_SECONDS);
+        if (opener->popup_Story == OPENING)
+            fade = SSSceneManager::StartMotionFadeOut(sceneName, FADE_SECONDS);
         while (fade && fade->IsRunning()) co_await NextFrame();
         SSSceneManager::PopUp("ZiVuriPopup_TutorialStory", List{opener->popup_Story, Value()}, {}, goOn);
     }
@@ -310,8 +323,10 @@ bool LessonDirectorScript::FindTargetAgain() {
     TutorialItemOrder& item = *frame_data->targetItem;
     Ref<Object> found = FindChildByName(item.before_trans, item.target_name, true, true);
     if (!found) {
-        LogWarning(Format("*** Warning, name={0}, ChangePostion() #1 null == target_trans, sceneRootName={1}, "
-                          "target_name={2}", GetObject().Name(), sceneRootName, item.target_name));
+        LogWarning(
+            Format("*** Warning, name={0}, ChangePostion() #1 null == target_trans, sceneRootName={1}, "
+                   "target_name={2}",
+                   GetObject().Name(), sceneRootName, item.target_name));
         return false;
     }
     RemoveLDListener();
@@ -334,8 +349,10 @@ void LessonDirectorScript::OnToggled(bool isOn) {
 
 void LessonDirectorScript::RemoveLDListener() {
     frameClass& shown = *frame_data;
-    if (shown.detectUIButtonClicks) shown.detectUIButtonClicks->click.Remove(this, &LessonDirectorScript::GoStoryNext);
-    if (shown.detectUIToggleClicks) shown.detectUIToggleClicks->change.Remove(this, &LessonDirectorScript::OnToggled);
+    if (shown.detectUIButtonClicks)
+        shown.detectUIButtonClicks->click.Remove(this, &LessonDirectorScript::GoStoryNext);
+    if (shown.detectUIToggleClicks)
+        shown.detectUIToggleClicks->change.Remove(this, &LessonDirectorScript::OnToggled);
     if (m_outline) m_outline->GetObject().Remove(m_outline);
 }
 
@@ -344,7 +361,8 @@ void LessonDirectorScript::TearDownFrame() {
     RemoveLDListener();
     if (shown.targetItem) Lifting::ItemOrder_Stop(*shown.targetItem);
     for (auto item = shown.exceptionsList.rbegin(); item != shown.exceptionsList.rend(); ++item) {
-        if (IsQuestShortcut(*item)) SetUI_ButtonInteractable(FindChildByComponent<Button>(item->target_trans), true);
+        if (IsQuestShortcut(*item))
+            SetUI_ButtonInteractable(FindChildByComponent<Button>(item->target_trans), true);
         Lifting::ItemOrder_Stop(*item);
     }
     shown.LetListMove(true);

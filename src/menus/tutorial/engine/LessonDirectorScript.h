@@ -5,9 +5,9 @@
 class Outline;
 class SSController;
 
-/// Shows the frames of a tutorial over a screen: the dark, the target above it, arrow, icon and bubble. Whoever
-/// drives it names the scene and a canvas, calls `GenerateMissingComponents`, fills `myTutorials`, and goes on with
-/// LessonDirector.h.
+/// Shows the frames of a tutorial over a screen: the dark, the target above it, arrow, icon and bubble.
+/// Whoever drives it names the scene and a canvas, calls `GenerateMissingComponents`, fills `myTutorials`,
+/// and goes on with LessonDirector.h.
 class LessonDirectorScript : public Component {
 public:
     static constexpr char OPENING[] = "TutorialStory_Opening_Animation2";

@@ -28,9 +28,11 @@ Ptr<frameClass> frameClass::Successor() const {
     using F = frameClass;
     carry(&F::useBackground, &F::background_fade_speed, &F::doHighlight, &F::detectUIButtonClicks,
           &F::detectUIToggleClicks, &F::detectUIScrollRect, &F::detectUIScrollLayout);
-    carry(&F::useArrow, &F::arrow_useFloatingEffect, &F::arrow_UIFX, &F::arrow_pointDirection, &F::arrowOffset,
-          &F::arrowFloating_Range, &F::arrowFloating_Speed, &F::arrow_useFadeIn, &F::arrow_fade_speed);
-    carry(&F::target_outline, &F::outlineColor, &F::outlineThickness, &F::icon_fly_speed, &F::icon_fade_speed);
+    carry(&F::useArrow, &F::arrow_useFloatingEffect, &F::arrow_UIFX, &F::arrow_pointDirection,
+          &F::arrowOffset, &F::arrowFloating_Range, &F::arrowFloating_Speed, &F::arrow_useFadeIn,
+          &F::arrow_fade_speed);
+    carry(&F::target_outline, &F::outlineColor, &F::outlineThickness, &F::icon_fly_speed,
+          &F::icon_fade_speed);
     carry(&F::useText, &F::text_fly_speed, &F::text_fade_speed, &F::text_Description, &F::text_Image,
           &F::text_NameID, &F::text_IsArrow, &F::text_pointDirection, &F::useAudio, &F::audioClip);
     return next;

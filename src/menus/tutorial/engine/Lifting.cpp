@@ -28,8 +28,8 @@ void Lifting::ItemOrder_Start(TutorialItemOrder& exObj, Object& dark, const Ref<
     if (!item) return;
     if (UtilFunction::FindParentByName(item, dark.Parent()->Name())) return;  // lifted with another
 
-    Ref<Object> place =
-        prefab_posRect ? UtilFunction::AddChild(item->Parent(), prefab_posRect) : Object::Make("", item->Parent());
+    Ref<Object> place = prefab_posRect ? UtilFunction::AddChild(item->Parent(), prefab_posRect)
+                                       : Object::Make("", item->Parent());
     place->SetName("tutorial_posRect_" + item->Name());
     place->SetActive(true);
     PlaceLike(*place, *item);

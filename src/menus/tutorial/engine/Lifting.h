@@ -1,8 +1,8 @@
 #pragma once
 #include "menus/tutorial/engine/LessonFrames.h"
 
-/// Takes something out of its screen, so that it is seen and touched above the dark. A placeholder stays behind:
-/// layouts count it, and what moves it moves the item.
+/// Takes something out of its screen, so that it is seen and touched above the dark. A placeholder stays
+/// behind: layouts count it, and what moves it moves the item.
 namespace Lifting {
 
 void ItemOrder_Start(TutorialItemOrder& exObj, Object& dark, const Ref<Object>& prefab_posRect);
