@@ -5,6 +5,18 @@
 #include "sandbox/server/Answer.h"
 #include "state/guild/GuildData.h"
 
+Ptr<RankingData> RankingRowOf(const GuildData& guild) {
+    auto row = New<RankingData>();
+        row->nCSN = guild.GuildMasterCSN;
+        row->sName = guild.GuildMasterName;
+        row->nGuildSN = guild.GuildSN;
+        row->sGuildName = guild.GuildName;
+        row->nFriendCnt = guild.GuildMemberCount;
+        row->nHeroIndex = guild.EmblemType;
+        row->nPlayerExp = guild.GuildExp;
+    return row;
+}
+
 RankingDatas GuildRanking(const Account& player, _tagRANKINGVIEW kind) {
     auto score = kind == _tagRANKINGVIEW::GUILD_DUNGEON_RANKING ? &GuildData::RaidSeasonScore
                  : kind == _tagRANKINGVIEW::GUILD_PVP_RANKING   ? &GuildData::GuildPVPScore
@@ -13,16 +25,9 @@ RankingDatas GuildRanking(const Account& player, _tagRANKINGVIEW kind) {
     TolerantSort(guilds, [=](auto& a, auto& b) { return (*a).*score > (*b).*score; });
     RankingDatas ranking;
     for (auto& guild : guilds) {
-        RankingData& row = *ranking.Datas.emplace_back(New<RankingData>());
+        RankingData& row = *ranking.Datas.emplace_back(RankingRowOf(*guild));
         row.nNum = row.nRanking = static_cast<int>(ranking.Datas.size());
-        row.nCSN = guild->GuildMasterCSN;
-        row.sName = guild->GuildMasterName;
-        row.nGuildSN = guild->GuildSN;
-        row.sGuildName = guild->GuildName;
         row.nScore = (*guild).*score;
-        row.nFriendCnt = guild->GuildMemberCount;
-        row.nHeroIndex = guild->EmblemType;
-        row.nPlayerExp = guild->GuildExp;
         row.nWinCount = guild->GuildPVPWinCount;
         row.nLoseCount = guild->GuildPVPLoseCount;
         row.nDrawCount = guild->GuildPVPDrawCount;

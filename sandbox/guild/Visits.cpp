@@ -30,6 +30,8 @@
 #include "state/item/InventoryData.h"
 #include "state/social/FriendData.h"
 #include "state/social/RankingData.h"
+#include "sandbox/guild/GuildDungeon.h"
+#include "sandbox/guild/GuildRaid.h"
 
 using enum _tagFRIENDSTATUS;
 
@@ -98,6 +100,7 @@ static void CatchUpWithGuild(Account& player) {
     guild.dMemberDatas->SetData(OwnFriendData(player));
     if (guild.GuildMasterCSN == Character(player).CSN) guild.GuildMasterName = Character(player).Name;
     HearFromInvitedPlayers(player);
+    CatchUpWithGuildDungeon(player);
     if (Now() < guild.DailyInitGMTime) return;
     BeginGuildDay(player);
     LetOneApply(guild);
@@ -121,12 +124,12 @@ static Ptr<InventoryData> Attend(Account& player) {
 static void TellOfOwnGuild(Account& player, OutPacket& reply) {
     constexpr int NOBODY_WAS_MADE_MASTER = 0;
     CatchUpWithGuild(player);
+    CatchUpWithGuildRaid(player);
     Ptr<InventoryData> reward = Attend(player);
     LoginState state(player);
-    RankingData raidRank;
     GuildPVPGuildData enemy;
     reply << *state.dMyGuildRaidDeckUseDatas << *state.dMyGuildRaidEnterUserDatas << *state.dMyGuildRaidDatas
-          << raidRank;
+          << OwnGuildRaidRank(player);
     reply << OwnGuild(player) << reward << *state.mMyGuildDungeonDatas;
     reply << *state.sMyGuildPVPGuildData << enemy << *state.sMyGuildPVPMatchData << NOBODY_WAS_MADE_MASTER;
 }

@@ -210,7 +210,6 @@ private:
 
     void FillClimbs() {
         constexpr int FLOORS = 100, ELEMENTS = 5, LABYRINTH_FLOORS = 50, SCORE_OF_A_FLOOR = 10'000;
-        constexpr int MOST_ROUNDS = 90, MOST_DAMAGE = 250'000;  // in a guild's dungeon; of one hero in a raid
         TowerStageData& tower = *profile->sTowerStageData;
         tower.nTowerNormalBestFloor = std::min(FLOORS, Share(FLOORS * 5 / 4));
         tower.nTowerNormalFloor = Share(FLOORS);
@@ -223,18 +222,9 @@ private:
         run.nLabyrinthFloor = Share(LABYRINTH_FLOORS) / 2;
         run.nCurrentlocationTileIndex = m_dice.Between(1, 9);
 
-        for (int element = 1; element <= ELEMENTS; ++element) {
-            auto visits = New<GuildDungeonData>();
-            visits->nWeekDay = element;
-            visits->nAllSeasonBestRound = Share(m_dice.Between(MOST_ROUNDS / 2, MOST_ROUNDS));
-            if (m_other.guildSN > 0) profile->dGuildDungeonDatas->SetData(visits);
-            auto fight = New<BossRaidDungeonData>();
-            fight->nDungeonElement = element;
-            for (auto& hero : std::span(m_ranked).subspan(element, 6))
-                fight->nDungeonBestScore += fight->heroScores[hero->HeroID] =
-                    Share(m_dice.Below(MOST_DAMAGE));
-            profile->mBossRaidDungeonDatas->SetData(fight);
-        }
+        if (m_other.guildSN > 0) profile->dGuildDungeonDatas->SetDatas(*m_other.DungeonDays());
+        for (int element = 1; element <= ELEMENTS; ++element)
+            profile->mBossRaidDungeonDatas->SetData(m_other.BestRaidFight(element));
     }
 
     void FillCollections() {

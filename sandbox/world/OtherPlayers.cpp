@@ -11,6 +11,9 @@
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildLimits.h"
 #include "state/social/FriendData.h"
+#include "state/stage/BossRaidData.h"
+#include "util/guild/GuildDungeons.h"
+#include "util/stage/Seasons.h"
 
 namespace {
 
@@ -66,14 +69,6 @@ int SerialOfOthersHero(const OtherPlayer& owner, int place) {
     return owner.CSN * 1000 + place * 10;  // its runes have the next ones
 }
 
-/// No kind twice.
-std::vector<int> HeroIDsOf(const OtherPlayer& owner) {
-    Chance dice(owner.CSN);
-    std::vector<int> left = SummonedHeroIDs(), chosen;
-    while (chosen.size() < HEROES_EACH) std::erase(left, chosen.emplace_back(dice.OneOf(left)));
-    return chosen;
-}
-
 }  // namespace
 
 std::span<const OtherPlayer> OtherPlayers() {
@@ -86,11 +81,19 @@ const OtherPlayer* FindOtherPlayer(int csn) {
     return found == OtherPlayers().end() ? nullptr : &*found;
 }
 
+/// No kind twice.
+std::vector<int> OtherPlayer::HeroIDs() const {
+    Chance dice(CSN);
+    std::vector<int> left = SummonedHeroIDs(), chosen;
+    while (chosen.size() < HEROES_EACH) std::erase(left, chosen.emplace_back(dice.OneOf(left)));
+    return chosen;
+}
+
 Ptr<HeroDatas> OtherPlayer::Heroes() const {
     Chance dice(USN);
     auto heroes = New<HeroDatas>();
     int stars = std::clamp(1 + level / 10, 2, 6);
-    for (int place = 0; int heroID : HeroIDsOf(*this)) {
+    for (int place = 0; int heroID : HeroIDs()) {
         Ptr<HeroData> hero = MakeHero(heroID);
         hero->UserCSN = CSN;
         hero->HSN = SerialOfOthersHero(*this, place);
@@ -122,7 +125,7 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     other->Message = dice.OneOf(GREETINGS);
     other->PlayerExp = ExpOfPlayerLevel(level);
     other->DefenderHeroHSN = SerialOfOthersHero(*this, 0);
-    other->DefenderHeroID = HeroIDsOf(*this).front();
+    other->DefenderHeroID = HeroIDs().front();
     other->LoginDate = Now() - Now() % AN_HOUR - dice.Below(30) * AN_HOUR;
     other->ArenaPoint = arenaPoints;
     if (guildSN == 0) return other;
@@ -135,6 +138,37 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     other->RaidSeasonScore = level * dice.Between(20, 40);
     other->RaidTotalScore = other->RaidSeasonScore * 8;
     return other;
+}
+
+Ptr<GuildDungeonDatas> OtherPlayer::DungeonDays() const {
+    constexpr int PERCENT_WHO_GO = 80;
+    auto days = New<GuildDungeonDatas>();
+    int today = Seasons::Weekday(Now());
+    Chance always(CSN), thisWeek(int64_t{CSN} * GuildDungeons::WeekAt(Now()));
+    for (int weekday = GuildDungeons::MONDAY; weekday <= GuildDungeons::FRIDAY; ++weekday) {
+        auto day = New<GuildDungeonData>();
+        day->nCSN = CSN;
+        day->nWeekDay = weekday;
+        day->nAllSeasonBestRound = always.Between(level * 3 / 4, level);
+        if ((weekday <= today || !GuildDungeons::HasDungeon(today)) && thisWeek.Percent(PERCENT_WHO_GO)) {
+            day->nEnterCount = 1;
+            day->nShowGuildBestRound = day->nShowMyBestRound = day->nAllSeasonBestRound * thisWeek.Between(70, 100) / 100;
+        }
+        days->SetData(day);
+    }
+    return days;
+}
+
+Ptr<BossRaidDungeonData> OtherPlayer::BestRaidFight(int element) const {
+    constexpr size_t TEAM = 6;
+    Chance dice(CSN * 10 + element);
+    auto fight = New<BossRaidDungeonData>();
+    fight->nCSN = CSN;
+    fight->nDungeonElement = element;
+    std::vector<int> heroIDs = HeroIDs();
+    for (int heroID : std::span(heroIDs).subspan(static_cast<size_t>(element), TEAM))
+        fight->nDungeonBestScore += fight->heroScores[heroID] = dice.Between(level * level * level / 8, level * level * level);
+    return fight;
 }
 
 Ptr<GuildData> OtherGuild(int guildSN) {
@@ -157,6 +191,7 @@ Ptr<GuildData> OtherGuild(int guildSN) {
     for (const OtherPlayer& other : OtherPlayers()) {
         if (other.guildSN != guildSN) continue;
         Ptr<FriendData> member = other.AsFriend();
+        member->mGuildDungeonDatas = other.DungeonDays();
         guild->dMemberDatas->SetData(member);
         guild->GuildScore += member->ContributionScore;
         guild->GuildTotalScore += member->ContributionTotalScore;

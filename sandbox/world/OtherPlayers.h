@@ -4,6 +4,7 @@
 
 #include "state/social/FriendData.h"
 
+struct BossRaidDungeonData;
 struct DeckData;
 struct GuildData;
 struct HeroDatas;
@@ -23,6 +24,11 @@ struct OtherPlayer {
     Ptr<DeckData> Deck(int key, int count = 5) const;  // of the first of them
     /// As an accepted friend, and as a member of the guild.
     Ptr<FriendData> AsFriend() const;
+
+    std::vector<int> HeroIDs() const;  // the kinds of `Heroes`
+    /// In the guild's dungeons of this week, as far as it has gone.
+    Ptr<GuildDungeonDatas> DungeonDays() const;
+    Ptr<BossRaidDungeonData> BestRaidFight(int element) const;
 };
 
 /// The strongest first; the last six belong to no guild.

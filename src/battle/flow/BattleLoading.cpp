@@ -29,6 +29,7 @@
 #include "util/hero/InstantHero.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
+#include "util/guild/GuildDungeons.h"
 
 COMPONENT(BattleLoading, Component);
 
@@ -36,13 +37,6 @@ namespace {
 
 bool IsMapReady() {
     return InGameManager::Instance()->IsMapStageLoad() && !PreLocalStatus::g_SelectStageInfo->bGameLoadingTip;
-}
-
-/// The player begins some rounds below his best: of today, or else of the last week.
-int FirstGuildDungeonRound(const GuildDungeonData& dungeon) {
-    return std::max(1, dungeon.nEnterCount != 0
-                           ? dungeon.nShowMyBestRound - Tuning("c_guild_dungeon_jumping_round")
-                           : dungeon.nPrevShowMyBestRound - Tuning("c_guild_dungeon_jumping_round_weak"));
 }
 
 void ReadStage(GameManager& game) {
@@ -54,8 +48,7 @@ void ReadStage(GameManager& game) {
         game.m_nRanged_hero_surrender = area->excelData.ranged_hero_surrender;
     }
     if (game.m_eAreaModeType != AreaModeType::GuildDungeon) return;
-    if (auto dungeon = game.GuildDungeon())
-        game.m_nCurrentRoundStage = game.m_nPrevRoundStage = FirstGuildDungeonRound(*dungeon);
+    game.m_nCurrentRoundStage = game.m_nPrevRoundStage = std::min(GuildDungeons::StartRound(game.GuildDungeon()), game.m_nLastRoundStage);
     game.m_nGuildRaidWeekReward = UtilFunction::GetGuildRaidWeekReward(UserData::CSN);
 }
 

@@ -15,11 +15,11 @@ namespace {
 constexpr char WORLD_MAP[] = "ZiVuriScreen_Area";
 
 /// `added` follows when the screen below it has come up.
-void Open(const std::string& screen, const Value& data = {}, const std::string& added = {}) {
+void Open(const std::string& screen, const Value& data = {}, const std::string& added = {}, const Value& addedData = {}) {
     SSSceneManager::CloseAllPopUp();
     UILoadScene::ShowWaiter(added.empty() ? screen : added);
-    SSSceneManager::Screen(screen, data, [added](SSController&) {
-        if (!added.empty()) SSSceneManager::AddScreen(added);
+    SSSceneManager::Screen(screen, data, [added, addedData](SSController&) {
+        if (!added.empty()) SSSceneManager::AddScreen(added, addedData);
     });
 }
 
@@ -83,6 +83,14 @@ void ToTowerStages() {
 
 void ToGuildDungeon() {
     Open("ZiVuriScreen_Guild_Lobby", List{true}, "ZiVuriScreen_Guild_Dungeon");
+}
+
+void ToGuildRaid() {
+    Open("ZiVuriScreen_Guild_Lobby", {}, "ZiVuriScreen_GuildRaid_Lobby");
+}
+
+void ToBossRaid(int nAreaIndex) {
+    Open("ZiVuriScreen_BossRaid_Area", {}, nAreaIndex != 0 ? "ZiVuriScreen_BossRaid_Dungeon" : "", List{nAreaIndex});
 }
 
 void ToArena(const Value& data) {

@@ -106,18 +106,22 @@ int GetStageTotalMonsterCount(int nStageIndex) {
 
 Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex) {
     auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(nStageIndex);
-    auto stage = boss ? DataStage_StageBase::Instance()->GetResource(nStageIndex) : nullptr;
+    return boss ? GetGuildRaidBossHeroUnitData(nStageIndex, boss->excelData.heroid, boss->excelData.level) : nullptr;
+}
+
+Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex, int heroID, int level) {
+    auto stage = DataStage_StageBase::Instance()->GetResource(nStageIndex);
     auto monsters = stage ? MonstersOf(stage->excelData, 1) : nullptr;
     if (!monsters) return {};
 
     auto& slots = monsters->listStageMonsterInfo;
     auto slot =
-        std::ranges::find(slots, boss->excelData.heroid, [](auto& monster) { return monster.nIndex; });
+        std::ranges::find(slots, heroID, [](auto& monster) { return monster.nIndex; });
     int addedStars = slot == slots.end() ? 0 : slot->nAddStarGrade;
 
     auto unit = New<HeroUnitData>();
-    unit->nUnitIndex = boss->excelData.heroid;
-    unit->nUnitLevel = std::max(boss->excelData.level, 1);
+    unit->nUnitIndex = heroID;
+    unit->nUnitLevel = std::max(level, 1);
     unit->nUnitStarGrade = std::max(stage->excelData.monsterstargrade + addedStars, 1);
     unit->nLeader = 1;
     if (auto correction = DataStage_StageCorrectionBase::Instance()->FindResource(nStageIndex)) {

@@ -15,6 +15,7 @@ void GetStageLeaderHero(int nStageIndex, HeroData& sHeroData);
 int GetStageTotalMonsterCount(int nStageIndex);  // of all rounds
 /// The boss that the guild has to fight there now, or empty.
 Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex);
+Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex, int heroID, int level);  // or that one
 
 bool IsStageCleared(int stage);
 /// Whether all stages have three stars in the area that opens this one.

@@ -7,7 +7,6 @@
 #include "data/raid/DataRaid_RaidBoss_Info.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_Empower.h"
-#include "data/stage/DataStage_Empower_Group.h"
 #include "data/stage/DataStage_Roundgroup.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
@@ -39,6 +38,8 @@
 #include "state/stage/TowerStageData.h"
 #include "ui/cards/SlotPowerCard.h"
 #include "ui/cards/SlotPowerShowData.h"
+#include "util/guild/GuildDungeons.h"
+#include "util/guild/GuildRaidBoss.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
@@ -56,39 +57,10 @@ bool IsBossWar(const StartPlan& plan) {
     return plan.m_sStageBase->eStageClearType == DataStage_StageBase::StageClearType::BOSS_WAR;
 }
 
-/// As the battle will make it; empty for a kind that nobody knows.
-Ptr<HeroShowData> MakeMonster(const StartPlan& plan, int kind, int level, int stars, bool isLeader) {
-    if (!RowOf<DataHero_HeroBase>(kind)) return {};
-    auto unit = New<HeroUnitData>();
-    unit->nUnitIndex = kind;
-    unit->nUnitLevel = std::max(level, 1);
-    unit->nUnitStarGrade = std::max(stars, 1);
-    unit->nLeader = isLeader;
-    unit->bNewMonsterStatCalculate = plan.m_sAreaBase->excelData.enemystat_labyrinth > 0;
-    if (auto corrections = FindRowOf<DataStage_StageCorrectionBase>(plan.m_nStageIndex)) {
-        auto& row = corrections->excelData;
-        bool isBoss = isLeader && IsBossWar(plan);
-        unit->nCorrectionHP = isBoss ? row.boss_hp : row.hp;
-        unit->nCorrectionAtk = isBoss ? row.boss_attack : row.attack;
-        unit->nCorrectionDef = isBoss ? row.boss_defense : row.defense;
-    }
-    auto monster = New<HeroShowData>();
-    monster->HeroID = kind;
-    monster->Level = level;
-    monster->StarGrade = stars;
-    monster->sHeroUnitData = unit;
-    monster->FindBaseData();
-    return monster;
-}
-
 /// The last one; in the guild's dungeon the one at which the player begins.
 int RoundToShow(const StartPlan& plan) {
     if (!plan.Is(GuildDungeon)) return plan.m_sStageBase->excelData.roundgroup_vol;
-    auto record = MyGuildDungeonRecord(plan.m_sAreaBase->excelData.prev_stage);
-    if (!record) return 1;
-    return std::max(1, record->nEnterCount != 0
-                           ? record->nShowMyBestRound - Tuning("c_guild_dungeon_jumping_round")
-                           : record->nPrevShowMyBestRound - Tuning("c_guild_dungeon_jumping_round_weak"));
+    return GuildDungeons::StartRound(MyGuildDungeonRecord(plan.m_sAreaBase->excelData.prev_stage));
 }
 
 EnemyLineUp::Enemies MonstersOfStage(const StartPlan& plan) {
@@ -109,7 +81,7 @@ EnemyLineUp::Enemies MonstersOfStage(const StartPlan& plan) {
     for (int place = -1; auto& entry : group->listStageMonsterInfo) {
         int level = floor ? floor->excelData.monster_lv : stage.monsterlv + entry.nAddLevel;
         int stars = floor ? 1 : stage.monsterstargrade + entry.nAddStarGrade;
-        auto monster = MakeMonster(plan, entry.nIndex, level, stars, ++place < group->excelData.mon_leader);
+        auto monster = EnemyLineUp::MakeMonster(plan, entry.nIndex, level, stars, ++place < group->excelData.mon_leader);
         if (!monster) continue;
         monster->slotSeqNo = place;
         monster->sHeroUnitData->nUnitRespawnPos = entry.nRespawn_pos;
@@ -125,7 +97,7 @@ EnemyLineUp::Enemies BossesOfRaid(const StartPlan& plan) {
     for (int slot = 1; slot <= DeckData::SLOTS; slot++) {
         auto info = DataRaid_RaidBoss_Info::Instance()->FindResource(plan.m_nStageIndex, slot, FIRST_PATTERN);
         auto boss = !info ? nullptr
-                          : MakeMonster(plan, info->excelData.raidboss_info_heroid,
+                          : EnemyLineUp::MakeMonster(plan, info->excelData.raidboss_info_heroid,
                                         info->excelData.raidboss_info_hero_lv, 1, slot == 1);
         if (!boss) continue;
         boss->isBossRaidEnemy = true;
@@ -166,6 +138,30 @@ bool HasFallenToday(const Ptr<HeroShowData>& monster) {
 }
 
 }  // namespace
+
+Ptr<HeroShowData> EnemyLineUp::MakeMonster(const StartPlan& plan, int kind, int level, int stars, bool isLeader) {
+    if (!RowOf<DataHero_HeroBase>(kind)) return {};
+    auto unit = New<HeroUnitData>();
+    unit->nUnitIndex = kind;
+    unit->nUnitLevel = std::max(level, 1);
+    unit->nUnitStarGrade = std::max(stars, 1);
+    unit->nLeader = isLeader;
+    unit->bNewMonsterStatCalculate = plan.m_sAreaBase->excelData.enemystat_labyrinth > 0;
+    if (auto corrections = FindRowOf<DataStage_StageCorrectionBase>(plan.m_nStageIndex)) {
+        auto& row = corrections->excelData;
+        bool isBoss = isLeader && IsBossWar(plan);
+        unit->nCorrectionHP = isBoss ? row.boss_hp : row.hp;
+        unit->nCorrectionAtk = isBoss ? row.boss_attack : row.attack;
+        unit->nCorrectionDef = isBoss ? row.boss_defense : row.defense;
+    }
+    auto monster = New<HeroShowData>();
+    monster->HeroID = kind;
+    monster->Level = level;
+    monster->StarGrade = stars;
+    monster->sHeroUnitData = unit;
+    monster->FindBaseData();
+    return monster;
+}
 
 EnemyLineUp::Enemies EnemyLineUp::Of(const StartPlan& plan) {
     if (plan.Is(PVPDungeon)) return TeamInArena();
@@ -208,16 +204,11 @@ void EnemyLineUp::Show(const StartPlan& plan) {
 }
 
 bool EnemyLineUp::DrawWeakness() {
-    auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(
-        m_plan.m_nStageIndex);
-    if (!boss || boss->excelData.empower < 1) return false;
-    for (auto& entry : DataStage_Empower_Group::Instance()->GetMultiKeyEnumerator(boss->excelData.empower))
-        if (auto power = RowOf<DataStage_Empower>(entry.excelData.empower_index)) {
-            weaknessPointCard->SetCardData(New<SlotPowerShowData>(power->excelData.index));
-            SetUI_Text(weaknessPointDesc, power->excelData.desc);
-            return true;
-        }
-    return false;
+    auto power = WeaknessOfGuildRaidBoss(m_plan.m_nStageIndex);
+    if (!power) return false;
+    weaknessPointCard->SetCardData(New<SlotPowerShowData>(power->excelData.index));
+    SetUI_Text(weaknessPointDesc, power->excelData.desc);
+    return true;
 }
 
 void EnemyLineUp::OnClickEnemyHeroHandler(const Ptr<HeroShowData>& enemy) {

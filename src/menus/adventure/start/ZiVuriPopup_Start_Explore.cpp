@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Config.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "data/main/DataMain_Story.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_Difficulty.h"
@@ -187,8 +187,7 @@ void ZiVuriPopup_Start_Explore::DrawEntries() {
         left = GetMsg(TRIES_LEFT, {UserData::sMyGuildPVPUserData->nGuildPVPAttackCount,
                                    Tuning("c_guildwar_attackcount")});
     } else if (plan.Is(Guild_Raid)) {
-        auto most = static_cast<int>(
-            DataGuildbossraid_Guildbossraid_Config::Instance()->GetResource("guild_boss_raid_ticket_max"));
+        int most = GuildRaidTicketsOfDay();
         left = GetMsg(TICKETS_LEFT, {static_cast<int>(UserData::myUserInfo->MyPoint_GuildRaidTicket), most});
     }
     SetUI_Text(enterCountText, left);

@@ -2,7 +2,7 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Config.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "data/item/ShopType.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -132,8 +132,7 @@ void GuildDoors::ShowGuildRaid() {
                   UserData::sCharacterData->GuildSN > 0;
     SetUI_ActiveSelf(m_GuildRaidBtn, isOpen);
     if (!isOpen) return;
-    auto most = static_cast<int>(
-        DataGuildbossraid_Guildbossraid_Config::Instance()->GetResource("guild_boss_raid_ticket_max"));
+    int most = GuildRaidTicketsOfDay();
     SetUI_Text(m_GuildRaidEnterCount,
                GetMsg(TICKETS_LEFT, {UserData::myUserInfo->MyPoint_GuildRaidTicket.Get(), most}));
 }

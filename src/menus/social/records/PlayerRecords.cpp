@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/raid/DataRaid_RaidBoss_Grade.h"
+#include "util/stage/BossRaids.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
@@ -200,11 +200,5 @@ std::string GetBestPlayTime(int milliseconds) {
 }
 
 std::string GetBossRaidGradeImage(int score, int element) {
-    const DataRaid_RaidBoss_Grade::Row* best = nullptr;
-    for (auto& row : DataRaid_RaidBoss_Grade::Instance()->GetResEnumerator()) {
-        auto& grade = row.excelData;
-        if (score < 1 || grade.raidboss_type != element || grade.raidboss_grade_min > score) continue;
-        if (!best || grade.raidboss_grade_max > best->raidboss_grade_max) best = &grade;
-    }
-    return best && !best->raidboss_grade_image.empty() ? best->raidboss_grade_image : "bossraid_ranking_f";
+    return BossRaids::PictureOf(score > 0 ? BossRaids::GradeOfScore(element, score) : nullptr);
 }

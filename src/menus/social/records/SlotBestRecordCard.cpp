@@ -22,15 +22,14 @@ using namespace UtilFunction;
 COMPONENT(SlotBestRecordCard, Card)
 FIELDS(TitleText, RecordText, GradeText, GradeImage, BGImage, lSlotHeroCard, lSlotBossRaidScore);
 
-/// A record names only the kinds of its heroes.
-static Ptr<HeroShowData> HeroOfRecord(int heroID) {
+Ptr<HeroShowData> HeroOfRecord(int heroID, AreaModeType mode) {
     auto kind = FindRowOf<DataHero_HeroBase>(heroID);
     if (!kind) return {};
     auto& row = kind->excelData;
     auto hero = HeroShowData::OfKind(heroID);
     hero->Awaken = 1;
     hero->SkillID = {row.skill1, row.skill2, row.skill3, row.skill4};
-    hero->eAreaModeType = AreaModeType::RuneDungeon;
+    hero->eAreaModeType = mode;
     hero->FindBaseData();
     return hero;
 }
@@ -61,7 +60,7 @@ void SlotBestRecordCard::DrawDeck() {
         card.slotLeaderHandler = [leader = m_best.heroIDs.front()](auto& hero) {
             return hero->HeroID == leader;
         };
-        card.SetCardData(HeroOfRecord(heroID));
+        card.SetCardData(HeroOfRecord(heroID, AreaModeType::RuneDungeon));
         SetUI_Text(lSlotBossRaidScore.at(slot),
                    isRaid && heroID > 0 ? GetNumberComma(m_best.scores[slot]) : "");
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "menus/shared/Card.h"
 #include "menus/social/records/PlayerRecords.h"
+#include "state/hero/HeroShowData.h"
 
 class Image;
 class Label;
@@ -24,3 +25,6 @@ private:
 
     BestRecord m_best;
 };
+
+/// A record names only the kinds of its heroes; empty for an unknown one.
+Ptr<HeroShowData> HeroOfRecord(int heroID, AreaModeType mode);

@@ -1,0 +1,94 @@
+#include "engine/base/TolerantSort.h"
+#include "sandbox/guild/GuildRaid.h"
+#include "sandbox/guild/GuildRankings.h"
+#include "sandbox/guild/Membership.h"
+#include "sandbox/guild/OwnGuild.h"
+#include "sandbox/player/Chance.h"
+#include "sandbox/server/Answer.h"
+#include "sandbox/world/Now.h"
+#include "state/Datas.h"
+#include "state/guild/GuildData.h"
+#include "state/social/RankingData.h"
+
+// The rankings of the guild's raid. What the other guilds score follows from the season, and how much of it
+// has passed.
+
+namespace {
+
+int ScoreOfOtherGuild(const GuildData& guild, int season, int days) {
+    constexpr int SCORE_OF_A_DAY = 9'000;  // at least, for each step of its strength
+    int strength = std::max(OTHER_GUILDS + 2 - guild.GuildSN, 1);
+    return days * strength * Chance(season * 100 + guild.GuildSN).Between(SCORE_OF_A_DAY, 2 * SCORE_OF_A_DAY);
+}
+
+RankingDatas RankedByScore(std::vector<Ptr<RankingData>> rows, int season) {
+    std::erase_if(rows, [](auto& row) { return row->nScore < 1; });
+    TolerantSort(rows, [](auto& a, auto& b) { return a->nScore > b->nScore; });
+    for (int rank = 0; auto& row : rows) {
+        row->nNum = row->nRanking = ++rank;
+        row->nSeason = season;
+    }
+    RankingDatas ranking;
+    ranking.Datas = rows;
+    return ranking;
+}
+
+RankingDatas GuildsInRaid(const Account& player) {
+    const GuildRaid& raid = player.Part<GuildRaid>();
+    int begun = raid.stages->Datas.Count() > 0 ? raid.stages->Datas.begin()->second->nStartTime : Now();
+    std::vector<Ptr<RankingData>> rows;
+    for (auto& guild : AllGuilds(player)) {
+        RankingData& row = *rows.emplace_back(RankingRowOf(*guild));
+        if (guild->GuildSN != raid.guildSN)
+            row.nScore = ScoreOfOtherGuild(*guild, raid.season, (Now() - begun) / A_DAY + 1);
+        else
+            for (auto& [index, stage] : raid.stages->Datas) row.nScore += stage->nScore;
+    }
+    return RankedByScore(rows, raid.season);
+}
+
+RankingDatas MembersInRaid(const Account& player) {
+    const GuildRaid& raid = player.Part<GuildRaid>();
+    std::vector<Ptr<RankingData>> rows;
+    for (auto& [csn, score] : raid.scoreOf) {
+        auto member = OwnGuild(player).GetGuildMemberData(csn);
+        if (!member) continue;
+        RankingData& row = *rows.emplace_back(New<RankingData>());
+        row.nCSN = csn;
+        row.sName = member->Name;
+        row.nPlayerExp = member->PlayerExp;
+        row.nHeroIndex = member->DefenderHeroID;
+        row.nGuildSN = raid.guildSN;
+        row.sGuildName = OwnGuild(player).GuildName;
+        row.nScore = score;
+        row.nLoseCount = *raid.fightsOf.Find(csn);
+    }
+    return RankedByScore(rows, raid.season);
+}
+
+}  // namespace
+
+Ptr<RankingData> OwnGuildRaidRank(const Account& player) {
+    auto own = FirstWith(GuildsInRaid(player).Datas, &RankingData::nGuildSN, OwnGuild(player).GuildSN);
+    return own ? own : New<RankingData>();
+}
+
+ANSWER(CI_GuildRaid_GetRankingData, RESULT) {
+    NeedGuild(player, request.Decode4());
+    reply << GuildsInRaid(player) << MembersInRaid(player) << OwnGuildRaidRank(player);
+}
+
+ANSWER(CI_GuildRaid_GetHallOfHonor, RESULT) {
+    constexpr int SEASONS_IN_HALL = 4, DAYS_OF_SEASON = 14;
+    RealTimeArenaHallOfHonorData hall;
+    int current = GuildRaidSeason(player);
+    for (int season = std::max(current - SEASONS_IN_HALL, 1); season < current; ++season) {
+        std::vector<Ptr<RankingData>> rows;
+        for (int guildSN = 1; guildSN <= OTHER_GUILDS; ++guildSN) {
+            Ptr<GuildData> guild = FindGuild(player, guildSN);
+            rows.emplace_back(RankingRowOf(*guild))->nScore = ScoreOfOtherGuild(*guild, season, DAYS_OF_SEASON);
+        }
+        hall.Datas.Set(season, new RankingDatas(RankedByScore(rows, season)));
+    }
+    reply << hall;
+}

@@ -1,0 +1,153 @@
+#include "data/ResManagerMessage.h"
+#include "data/item/ShopType.h"
+#include "data/stage/AreaModeType.h"
+#include "engine/base/Format.h"
+#include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "framework/elements/UiElements.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "menus/raid/RaidStages.h"
+#include "menus/raid/guild/GuildRaidDoors.h"
+#include "menus/raid/guild/SlotGuildRaidBossInfoCard.h"
+#include "menus/shared/Countdown.h"
+#include "menus/shared/GuildEmblem.h"
+#include "menus/shared/MenuScene.h"
+#include "menus/shared/Replies.h"
+#include "menus/shared/TooSoon.h"
+#include "net/requests/guild/GuildRaidRequests.h"
+#include "net/requests/stage/StageRequests.h"
+#include "state/account/AccountStore.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventType.h"
+#include "state/guild/GuildStore.h"
+#include "state/social/RankingStore.h"
+#include "state/stage/LastBattleData.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageStore.h"
+#include "ui/popups/Ask.h"
+#include "util/guild/GuildRaidBoss.h"
+#include "state/account/UserInfo.h"
+#include "state/event/GMEventData.h"
+#include "state/guild/GuildData.h"
+#include "state/guild/GuildRaidData.h"
+#include "state/social/RankingData.h"
+
+using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
+using PreLocalStatus::g_SelectStageInfo;
+using enum PacketProtocol::EINTERCLIENT;
+
+/// A stage of the raid: its boss leads to what is known of it, its button to the team.
+class GuildRaidStageCard : public Component {
+public:
+    void Draw() { guildRaidBossInfoCard->SetStage(nStageIndex); }
+
+protected:
+    void OnClickSlotCard() {
+        if (!TooSoon(0.2f) && GuildRaidDoors::MayFight() && GuildRaidDoors::IsStanding(nStageIndex)) GuildRaidDoors::OpenTeam(nStageIndex);
+    }
+    void OnClickBoss() {
+        if (GuildRaidDoors::MayFight()) SSSceneManager::PopUp("ZiVuriPopup_GuildRaid_BossInfo", List{nStageIndex});
+    }
+
+    int nStageIndex = 0;
+    Ref<SlotGuildRaidBossInfoCard> guildRaidBossInfoCard;
+};
+
+/// The guild's raid: its bosses with what is left of them, the guild's rank, and the player's tickets.
+class ZiVuriScreen_GuildRaid_Lobby : public MenuScene {
+public:
+    void OnCreate() override;
+    void OnSet(const Value& data) override;
+
+protected:
+    void Draw() override;
+    void OnButtonShop();
+    void OnButtonRanking();
+    void onButtonHallOfHonor();
+    void OnButtonBattleLog();
+
+    std::vector<Ref<GuildRaidStageCard>> m_lStageCard;
+    Ref<Image> _guildMark;
+    Ref<Label> _guildName, _guildRanking, _progressText, _ticketText;
+    Ref<Countdown> _remainTimeText;
+
+private:
+    void DrawTime();
+    void CheckPrevGame();
+
+    bool m_hasJustOpened = false;
+};
+
+COMPONENT(GuildRaidStageCard, Component)
+FIELDS(nStageIndex, guildRaidBossInfoCard) HANDLERS(OnClickSlotCard, OnClickBoss) NEEDS(guildRaidBossInfoCard);
+COMPONENT(ZiVuriScreen_GuildRaid_Lobby, MenuScene)
+FIELDS(m_lStageCard, _guildMark, _guildName, _guildRanking, _progressText, _ticketText, _remainTimeText)
+HANDLERS(OnButtonShop, OnButtonRanking, onButtonHallOfHonor, OnButtonBattleLog) NEEDS(_remainTimeText);
+
+void ZiVuriScreen_GuildRaid_Lobby::OnCreate() {
+    MenuScene::OnCreate();
+    OnReply(this, {IC_GuildRaid_GetRankingData, IC_ItemBuy}, &MenuScene::Redraw);
+}
+
+void ZiVuriScreen_GuildRaid_Lobby::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    m_hasJustOpened = true;
+}
+
+void ZiVuriScreen_GuildRaid_Lobby::Draw() {
+    constexpr int RANK = 26004, PROGRESS = 26006;
+    int rank = UserData::dGuildRaidMyRankingData->nRanking, tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
+    ShowGuildEmblem(_guildMark, UserData::sGuildData->EmblemType);
+    SetUI_Text(_guildName, UserData::sGuildData->GuildName);
+    SetUI_Text(_guildRanking, GetMsg(RANK, {rank < 1 ? "-" : std::to_string(rank)}));
+    SetUI_Text(_progressText, GetMsg(PROGRESS, {UserData::dMyGuildRaidDatas->GetRefreshCount() + 1}));
+    SetUI_Text(_ticketText, Format("{0:#,0}/{1:#,0}", tickets, GuildRaidTicketsOfDay()));
+    for (auto& card : m_lStageCard) card->Draw();
+    DrawTime();
+    if (std::exchange(m_hasJustOpened, false)) CheckPrevGame();
+}
+
+/// Until the fights end, and then until the raid does.
+void ZiVuriScreen_GuildRaid_Lobby::DrawTime() {
+    auto raid = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID);
+    auto fights = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING);
+    int end = !raid ? 0 : fights && GetRemainTime(fights->nEndDate) > 0 ? fights->nEndDate : raid->nEndDate;
+    _remainTimeText->Until(end, Safe([this] { DrawTime(); }));
+}
+
+void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
+    constexpr int GO_ON_WITH_BATTLE = 20332;
+    if (UserData::sLastBattleData->StageIndex < 1) return;
+    auto area = AreaOfStage(UserData::sLastBattleData->StageIndex);
+    if (!area) return UserData::sLastBattleData->ClearData();
+    if (area->eAreaModeType != AreaModeType::Guild_Raid) return;
+
+    auto resume = [mode = area->excelData.mode] {
+        LastBattleData& battle = *UserData::sLastBattleData;
+        g_SelectStageInfo->nAreaIndex = mode;  // by which the battle knows this raid
+        g_SelectStageInfo->bPracticeGame = false;
+        NetworkManager::SendPacket_GuildRaid_StartStage(battle.StageIndex, *battle.sLastDeckData);
+        battle.isContinueGame = true;
+    };
+    Ask(this, GetMsg(GO_ON_WITH_BATTLE), resume, NetworkManager::SendPacket_CancelCrashStartExplore);
+}
+
+void ZiVuriScreen_GuildRaid_Lobby::OnButtonShop() {
+    if (!GuildRaidDoors::IsRaidOpen()) return;
+    SSSceneManager::PopUp("ZiVuriPopup_RealTimeArena_Shop", _tagSHOPTYPE::GUILDRAID);
+}
+
+void ZiVuriScreen_GuildRaid_Lobby::OnButtonRanking() {
+    if (GuildRaidDoors::IsRaidOpen()) NetworkManager::SendPacket_GuildRaid_GetRankingData(UserData::sGuildData->GuildSN);
+}
+
+void ZiVuriScreen_GuildRaid_Lobby::onButtonHallOfHonor() {
+    if (GuildRaidDoors::IsRaidOpen()) NetworkManager::SendPacket_GuildRaid_GetHallOfHonor();
+}
+
+void ZiVuriScreen_GuildRaid_Lobby::OnButtonBattleLog() {
+    if (GuildRaidDoors::IsRaidOpen()) NetworkManager::SendPacket_GuildRaid_GetBattleLog(UserData::sGuildData->GuildSN);
+}

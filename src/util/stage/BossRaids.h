@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "data/raid/DataRaid_RaidBoss_Grade.h"
+
+/// The boss raid has an area for each element, and grades for the scores against its boss.
+namespace BossRaids {
+
+inline constexpr int ROOT_AREA = 120000;  // a boss's area is this and its element
+inline constexpr int ELEMENTS = 5;
+
+using Grade = Ptr<const DataRaid_RaidBoss_Grade::groupData>;
+
+std::vector<Grade> GradesOf(int element);  // the highest first
+Grade GradeOfScore(int element, int score);  // empty below the lowest
+
+std::string GetGradeImageName(int gradeIndex);  // for a grade that names no picture of its own
+std::string PictureOf(const Grade& grade);      // without a grade, that of no score at all
+
+}  // namespace BossRaids
