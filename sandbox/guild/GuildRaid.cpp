@@ -36,6 +36,7 @@
 #include "util/stage/StageQueries.h"
 #include "state/stage/LastBattleData.h"
 #include "state/hero/HeroUnitData.h"
+#include "util/hero/HeroStat.h"
 
 // The guild's raid: its bosses keep their wounds, and when all have fallen stronger ones come.
 
@@ -49,7 +50,7 @@ constexpr int RAID_SEASON_IS_OVER = 22221, RAID_BOSS_HAS_FALLEN = 26030, NO_RAID
 
 int FullHealthOf(const GuildRaidData& stage) {
     const auto& boss = NeedRow<RaidBosses>(stage.nInfoBossIndex);
-    return GuildRaidBoss(UtilFunction::GetGuildRaidBossHeroUnitData(stage.nStageIndex, boss.heroid, boss.level)).maxHP;
+    return UtilFunction::BasicHealthOf(*Need(UtilFunction::GetGuildRaidBossHeroUnitData(stage.nStageIndex, boss.heroid, boss.level)));
 }
 
 void BeginRaidSeason(Account& player, const GMEventData& event) {
@@ -288,7 +289,7 @@ ON(ADVANCED_SAMPLE, GuildRaid) {
     fight.nBattleTime = Now();
     fight.nCSN = Character(player).CSN;
     fight.UserName = Character(player).Name;
-    for (int share = 2; auto& hero : HeroesOfDeck(player, *DeckOf(Heroes(player), 0, TEAM)))
-        fight.nDungeonScore += fight.heroScores[hero->HeroID] = damage / ++share;
+    for (int share = 2; int heroID : FirstHeroKinds(player, TEAM))
+        fight.nDungeonScore += fight.heroScores[heroID] = damage / ++share;
     WoundRaidBoss(raid, stage, damage, fight);
 }

@@ -179,8 +179,8 @@ ON(ADVANCED_SAMPLE, BossRaid) {
         fight.nDungeonElement = ++element;
         fight.tBattleTime = Now() - element * A_DAY;
         fight.nRecordTime = dice.Between(90'000, 240'000);
-        for (auto& hero : HeroesOfDeck(player, *DeckOf(Heroes(player), 0, DeckData::SLOTS)))
-            fight.nDungeonScore += fight.heroScores[hero->HeroID] = dice.Between(most / 5, most);
+        for (int heroID : FirstHeroKinds(player, DeckData::SLOTS))
+            fight.nDungeonScore += fight.heroScores[heroID] = dice.Between(most / 5, most);
         NoteRaidFight(player, fight);
     }
 }

@@ -20,6 +20,13 @@ std::vector<Ptr<HeroData>> HeroesOfDeck(Account& player, const DeckData& deck) {
     return team;
 }
 
+std::vector<int> FirstHeroKinds(const Account& player, size_t count) {
+    std::vector<int> kinds;
+    for (auto& [serial, hero] : Heroes(player))
+        if (kinds.size() < count && !std::ranges::count(kinds, hero->HeroID)) kinds.push_back(hero->HeroID);
+    return kinds;
+}
+
 HeroDatas EndRaidBattle(Account& player, const BattleReport& report) {
     Ptr<LastBattleData> battle = EndBattle(player, report.result->nStageIndex);
     CountBattleQuests(player, *report.questCounters);

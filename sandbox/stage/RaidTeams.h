@@ -25,5 +25,8 @@ void UseHeroesOnce(KeyedDatas<Use, Id>& uses, const std::vector<Ptr<HeroData>>& 
     }
 }
 
+/// For samples: the first so many kinds among the player's heroes.
+std::vector<int> FirstHeroKinds(const Account& player, size_t count);
+
 /// Ends the battle under way, counts it for the quests, keeps where its heroes stood, and answers with them.
 HeroDatas EndRaidBattle(Account& player, const BattleReport& report);

@@ -271,6 +271,17 @@ bool IsMeantFor(const stCheckSystemEffect& effect, const InstantHero& hero, cons
 }  // namespace
 }  // namespace HeroSetUp
 
+int UtilFunction::BasicHealthOf(const HeroUnitData& monster) {
+    HeroData record;
+    record.HeroID = monster.nUnitIndex;
+    record.Level = monster.nUnitLevel;
+    InstantHero numbers;
+    HeroSetUp::Steps steps{numbers, record, nullptr};
+    if (!steps.Identify({})) return 0;
+    steps.TakeStats(&monster, 0);
+    return numbers.m_nInitHP;
+}
+
 InstantHero::InstantHero(HeroData& sHeroData, bool bLeader) {
     SetInstantHero(sHeroData, bLeader);
 }
