@@ -27,10 +27,10 @@
 #include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleResultData.h"
+#include "state/stage/LastBattleData.h"
 #include "util/guild/GuildDungeons.h"
 #include "util/stage/RaidDeeds.h"
 #include "util/stage/Seasons.h"
-#include "state/stage/LastBattleData.h"
 
 // The guild's dungeon of the weekday. The client's word on how far it has come is taken.
 
@@ -71,8 +71,10 @@ void RenewDungeonWeek(Account& player) {
 }
 
 /// What every try pays, and what the rounds add that were not cleared today before.
-std::vector<Prize> PrizesOfTry(Account& player, const DataStage_StageBase::Row& stage, int before, int cleared) {
-    std::vector<Prize> prizes{{_tagITEMID::GUILDEXP, stage.exp_reward}, {_tagITEMID::GUILDPOINT, stage.silver_reward}};
+std::vector<Prize> PrizesOfTry(Account& player, const DataStage_StageBase::Row& stage, int before,
+                               int cleared) {
+    std::vector<Prize> prizes{{_tagITEMID::GUILDEXP, stage.exp_reward},
+                              {_tagITEMID::GUILDPOINT, stage.silver_reward}};
     if (int step = Tuning("c_guild_dungeon_additional_bonus_round"); step > 0)
         prizes.back().amount += cleared / step * Tuning("c_guild_dungeon_additional_bonus_guildpoint");
 
@@ -82,7 +84,8 @@ std::vector<Prize> PrizesOfTry(Account& player, const DataStage_StageBase::Row& 
         if (!reward) continue;
         auto& row = reward->excelData;
         auto same = std::ranges::find(prizes, row.itemid, &Prize::itemID);
-        (same != prizes.end() ? *same : prizes.emplace_back(row.itemid, 0)).amount += Dice(player).Between(row.amount_min, row.amount_max);
+        (same != prizes.end() ? *same : prizes.emplace_back(row.itemid, 0)).amount +=
+            Dice(player).Between(row.amount_min, row.amount_max);
     }
     std::erase_if(prizes, [](Prize prize) { return prize.amount < 1; });
     return prizes;
@@ -94,7 +97,8 @@ void CatchUpWithGuildDungeon(Account& player) {
     RenewDungeonWeek(player);
     ReportDaysToGuild(player);
     for (auto& [csn, member] : OwnGuild(player).dMemberDatas->Datas)
-        if (const OtherPlayer* other = FindOtherPlayer(csn)) member->mGuildDungeonDatas = other->DungeonDays();
+        if (const OtherPlayer* other = FindOtherPlayer(csn))
+            member->mGuildDungeonDatas = other->DungeonDays();
 }
 
 ANSWER(CI_GuildStartDungeon, FLAG) {
@@ -140,8 +144,9 @@ ANSWER(CI_GuildDungeonResult, FLAG) {
     Gains first, score;
     if (before == 0 && cleared > 0) first = Grant(player, stage.first_reward_id, stage.first_reward_count);
     if (gainOfGuild > 0) score = Grant(player, _tagITEMID::GUILD_DUNGEON_SCORE, gainOfGuild);
-    reply << result << day << HeroDatas() << first.list << Grant(player, PrizesOfTry(player, stage, before, cleared)).list
-          << score.list << uint8_t{hasClosed};
+    reply << result << day << HeroDatas() << first.list
+          << Grant(player, PrizesOfTry(player, stage, before, cleared)).list << score.list
+          << uint8_t{hasClosed};
     Count(player, DeedsOfGuildDungeon(stage.Index));
 }
 

@@ -31,12 +31,12 @@
 #include "state/guild/GuildRaidResultData.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
-#include "state/social/FriendData.h"
-#include "util/guild/GuildRaidBoss.h"
-#include "util/stage/StageQueries.h"
-#include "state/stage/LastBattleData.h"
 #include "state/hero/HeroUnitData.h"
+#include "state/social/FriendData.h"
+#include "state/stage/LastBattleData.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "util/hero/HeroStat.h"
+#include "util/stage/StageQueries.h"
 
 // The guild's raid: its bosses keep their wounds, and when all have fallen stronger ones come.
 
@@ -50,7 +50,8 @@ constexpr int RAID_SEASON_IS_OVER = 22221, RAID_BOSS_HAS_FALLEN = 26030, NO_RAID
 
 int FullHealthOf(const GuildRaidData& stage) {
     const auto& boss = NeedRow<RaidBosses>(stage.nInfoBossIndex);
-    return UtilFunction::BasicHealthOf(*Need(UtilFunction::GetGuildRaidBossHeroUnitData(stage.nStageIndex, boss.heroid, boss.level)));
+    return UtilFunction::BasicHealthOf(
+        *Need(UtilFunction::GetGuildRaidBossHeroUnitData(stage.nStageIndex, boss.heroid, boss.level)));
 }
 
 void BeginRaidSeason(Account& player, const GMEventData& event) {
@@ -64,11 +65,15 @@ void BeginRaidSeason(Account& player, const GMEventData& event) {
     for (auto& [index, entry] : raid.entries->Datas) entry->nScore = entry->nEnterCount = 0;
 
     for (auto& area : DataStage_AreaBase::Instance()->GetResEnumerator())
-        for (int place = 0; area.eAreaModeType == AreaModeType::Guild_Raid && place < area.excelData.start_stage_vol; ++place) {
+        for (int place = 0;
+             area.eAreaModeType == AreaModeType::Guild_Raid && place < area.excelData.start_stage_vol;
+             ++place) {
             auto stage = New<GuildRaidData>();
             stage->nGuildSN = raid.guildSN;
             stage->nStageIndex = area.excelData.start_stage + place;
-            stage->nInfoBossIndex = Need(RaidBosses::Instance()->GetResourceFirstData(stage->nStageIndex % 10 + 1))->excelData.index;
+            stage->nInfoBossIndex =
+                Need(RaidBosses::Instance()->GetResourceFirstData(stage->nStageIndex % 10 + 1))
+                    ->excelData.index;
             stage->nSeason = raid.season;
             stage->nStartTime = event.nStartDate;
             stage->nEndTime = event.nEndDate;
@@ -78,10 +83,12 @@ void BeginRaidSeason(Account& player, const GMEventData& event) {
 
 /// Behind the last level of a boss comes the last again.
 void RenewFallenBosses(GuildRaid& raid) {
-    if (!std::ranges::all_of(raid.stages->Datas, [](auto& stage) { return stage.second->nIsClear > 0; })) return;
+    if (!std::ranges::all_of(raid.stages->Datas, [](auto& stage) { return stage.second->nIsClear > 0; }))
+        return;
     for (auto& [index, stage] : raid.stages->Datas) {
         auto next = FindRowOf<RaidBosses>(stage->nInfoBossIndex + 1);
-        if (next && next->excelData.type == NeedRow<RaidBosses>(stage->nInfoBossIndex).type) ++stage->nInfoBossIndex;
+        if (next && next->excelData.type == NeedRow<RaidBosses>(stage->nInfoBossIndex).type)
+            ++stage->nInfoBossIndex;
         stage->nDamage = stage->nIsClear = 0;
         ++stage->nRefreshCnt;
     }
@@ -111,7 +118,7 @@ bool WoundRaidBoss(GuildRaid& raid, GuildRaidData& stage, int damage, const Guil
 }
 
 void LetMemberRaid(GuildRaid& raid, const OtherPlayer& member, int time, Chance& dice) {
-    constexpr int TEAM = 5, DAMAGE_OF_A_LEVEL = 160;  // at most, by each hero
+    constexpr int TEAM = 5, DAMAGE_OF_A_LEVEL = 500;  // at most, by each hero
     std::vector<Ptr<GuildRaidData>> standing;
     for (auto& [index, stage] : raid.stages->Datas)
         if (!stage->nIsClear) standing.push_back(stage);
@@ -126,7 +133,8 @@ void LetMemberRaid(GuildRaid& raid, const OtherPlayer& member, int time, Chance&
     for (int heroID : std::span(heroIDs).first(TEAM)) {
         int dealt = member.level * dice.Between(DAMAGE_OF_A_LEVEL / 4, DAMAGE_OF_A_LEVEL);
         damage += dealt;
-        fight.nDungeonScore += fight.heroScores[heroID] = dealt * NeedRow<RaidBosses>(stage.nInfoBossIndex).score_ratio / 100;
+        fight.nDungeonScore += fight.heroScores[heroID] =
+            dealt * NeedRow<RaidBosses>(stage.nInfoBossIndex).score_ratio / 100;
     }
     WoundRaidBoss(raid, stage, damage, fight);
 }
@@ -139,7 +147,8 @@ void LetMembersRaid(Account& player) {
     Chance dice(time + raid.guildSN);
     for (auto& [csn, member] : OwnGuild(player).dMemberDatas->Datas) {
         const OtherPlayer* other = FindOtherPlayer(csn);
-        if (!other || member->Status != _tagFRIENDSTATUS::ACCEPTED || !dice.Percent(PERCENT_WHO_RAID)) continue;
+        if (!other || member->Status != _tagFRIENDSTATUS::ACCEPTED || !dice.Percent(PERCENT_WHO_RAID))
+            continue;
         time += dice.Below((Now() - time) / 2);
         LetMemberRaid(raid, *other, time, dice);
     }
@@ -160,8 +169,9 @@ GuildRaidEnterUserData& OwnRaidEntry(Account& player, int stage) {
 [[noreturn]] void RefuseFallenBoss(const GuildRaidDatas& stages) {
     std::vector<int> numbers{stages.Datas.Count()};
     for (auto& [key, stage] : stages.Datas)
-        numbers.insert(numbers.end(), {key, stage->nGuildSN, stage->nStageIndex, stage->nInfoBossIndex, stage->nDamage, stage->nScore,
-                        stage->nIsClear, stage->nSeason, stage->nStartTime, stage->nEndTime, stage->nRefreshCnt});
+        numbers.insert(numbers.end(), {key, stage->nGuildSN, stage->nStageIndex, stage->nInfoBossIndex,
+                                       stage->nDamage, stage->nScore, stage->nIsClear, stage->nSeason,
+                                       stage->nStartTime, stage->nEndTime, stage->nRefreshCnt});
     Refuse(RAID_BOSS_HAS_FALLEN, numbers);
 }
 
@@ -190,19 +200,26 @@ void AnswerGuildRaidResult(Account& player, InPacket& request, OutPacket& reply)
     fight->UserName = Character(player).Name;
 
     // A fight that outlasts the season, the player's time in the guild or its boss counts for nothing.
-    int guildState = OwnGuild(player).GuildSN != raid.guildSN ? GuildRefusal::NO_MEMBER
-                     : Now() > stage.nEndTime || !RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING) ? RAID_SEASON_IS_OVER : 0;
+    int guildState =
+        OwnGuild(player).GuildSN != raid.guildSN ? GuildRefusal::NO_MEMBER
+        : Now() > stage.nEndTime || !RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING)
+            ? RAID_SEASON_IS_OVER
+            : 0;
     std::vector<Prize> prizes{{boss.attack_reward, boss.attack_reward_amount}};
     if (guildState == 0 && !stage.nIsClear && stage.nInfoBossIndex == boss.index) {
         int health = FullHealthOf(stage);
         if (report.IsWin()) damage = health - stage.nDamage;
-        auto share = static_cast<int>(int64_t{boss.damage_reward_amount} * std::min(damage, health - stage.nDamage) / std::max(health, 1));
-        if (damage > 0) prizes.push_back({boss.damage_reward, std::max(share, boss.damage_reward_min_amount)});
-        if (WoundRaidBoss(raid, stage, damage, *fight)) prizes.push_back({boss.strike_reward, boss.strike_reward_amount});
+        auto share = static_cast<int>(int64_t{boss.damage_reward_amount} *
+                                      std::min(damage, health - stage.nDamage) / std::max(health, 1));
+        if (damage > 0)
+            prizes.push_back({boss.damage_reward, std::max(share, boss.damage_reward_min_amount)});
+        if (WoundRaidBoss(raid, stage, damage, *fight))
+            prizes.push_back({boss.strike_reward, boss.strike_reward_amount});
         OwnRaidEntry(player, index).nScore += fight->nDungeonScore;
     }
     Gains gains = Grant(player, prizes);
-    reply << report.result << team << gains.list << gains.heroes << OwnRaidEntry(player, index) << raid.stages << fight << guildState;
+    reply << report.result << team << gains.list << gains.heroes << OwnRaidEntry(player, index) << raid.stages
+          << fight << guildState;
 }
 
 }  // namespace
@@ -216,7 +233,8 @@ void CatchUpWithGuildRaid(Account& player) {
     auto event = RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID);
     if (!event) return;
     GuildRaid& raid = player.Part<GuildRaid>();
-    if (raid.season != GuildRaidSeason(player) || raid.guildSN != OwnGuild(player).GuildSN) BeginRaidSeason(player, *event);
+    if (raid.season != GuildRaidSeason(player) || raid.guildSN != OwnGuild(player).GuildSN)
+        BeginRaidSeason(player, *event);
     if (Now() < raid.dayEnd) return;
 
     raid.dayEnd = UtilFunction::GetDailyInitTime();
@@ -239,7 +257,9 @@ ANSWER(CI_GuildRaid_StartStage, RESULT) {
     Ptr<DeckData> deck = ReadFightingDeck(player, request);
     const GuildRaid& raid = player.Part<GuildRaid>();
     NeedGuild(player, raid.guildSN);
-    Need(raid.season == GuildRaidSeason(player) && RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING), RAID_SEASON_IS_OVER);
+    Need(raid.season == GuildRaidSeason(player) &&
+             RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING),
+         RAID_SEASON_IS_OVER);
     if (Need(raid.stages->GetData(index))->nIsClear) RefuseFallenBoss(*raid.stages);
 
     if (!Resumes(player, index, run)) {
@@ -268,7 +288,8 @@ ANSWER(CI_GuildRaid_GetBattleLog, RESULT) {
 IN_CALENDAR(GuildRaid) {
     constexpr int HOURS_WITHOUT_FIGHTS = 2;
     calendar.Run(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID, WEEKS_OF_RAID);
-    calendar.Run(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING, WEEKS_OF_RAID).nEndDate -= HOURS_WITHOUT_FIGHTS * AN_HOUR;
+    calendar.Run(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING, WEEKS_OF_RAID).nEndDate -=
+        HOURS_WITHOUT_FIGHTS * AN_HOUR;
 }
 
 AT_LOGIN(GuildRaid) {
@@ -280,16 +301,17 @@ AT_LOGIN(GuildRaid) {
 
 /// The player has felled the first boss.
 ON(ADVANCED_SAMPLE, GuildRaid) {
-    constexpr int TEAM = 5;
+    constexpr int TEAM = 5, SHARES = 1 + 2 + 3 + 4 + 5;
     CatchUpWithGuildRaid(player);
     GuildRaid& raid = player.Part<GuildRaid>();
     GuildRaidData& stage = *raid.stages->Datas.begin()->second;
+    if (stage.nIsClear) return;
     int damage = FullHealthOf(stage) - stage.nDamage;
     GuildRaidResultData fight;
     fight.nBattleTime = Now();
     fight.nCSN = Character(player).CSN;
     fight.UserName = Character(player).Name;
-    for (int share = 2; int heroID : FirstHeroKinds(player, TEAM))
-        fight.nDungeonScore += fight.heroScores[heroID] = damage / ++share;
+    for (int share = 0; int heroID : FirstHeroKinds(player, TEAM))
+        fight.nDungeonScore += fight.heroScores[heroID] = damage / SHARES * ++share;
     WoundRaidBoss(raid, stage, damage, fight);
 }

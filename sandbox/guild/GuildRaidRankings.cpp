@@ -16,7 +16,7 @@
 namespace {
 
 int ScoreOfOtherGuild(const GuildData& guild, int season, int days) {
-    constexpr int SCORE_OF_A_DAY = 9'000;  // at least, for each step of its strength
+    constexpr int SCORE_OF_A_DAY = 12'000;  // at least, for each step of its strength
     int strength = std::max(OTHER_GUILDS + 2 - guild.GuildSN, 1);
     return days * strength * Chance(season * 100 + guild.GuildSN).Between(SCORE_OF_A_DAY, 2 * SCORE_OF_A_DAY);
 }
@@ -86,7 +86,8 @@ ANSWER(CI_GuildRaid_GetHallOfHonor, RESULT) {
         std::vector<Ptr<RankingData>> rows;
         for (int guildSN = 1; guildSN <= OTHER_GUILDS; ++guildSN) {
             Ptr<GuildData> guild = FindGuild(player, guildSN);
-            rows.emplace_back(RankingRowOf(*guild))->nScore = ScoreOfOtherGuild(*guild, season, DAYS_OF_SEASON);
+            rows.emplace_back(RankingRowOf(*guild))->nScore =
+                ScoreOfOtherGuild(*guild, season, DAYS_OF_SEASON);
         }
         hall.Datas.Set(season, new RankingDatas(RankedByScore(rows, season)));
     }

@@ -7,13 +7,13 @@
 
 Ptr<RankingData> RankingRowOf(const GuildData& guild) {
     auto row = New<RankingData>();
-        row->nCSN = guild.GuildMasterCSN;
-        row->sName = guild.GuildMasterName;
-        row->nGuildSN = guild.GuildSN;
-        row->sGuildName = guild.GuildName;
-        row->nFriendCnt = guild.GuildMemberCount;
-        row->nHeroIndex = guild.EmblemType;
-        row->nPlayerExp = guild.GuildExp;
+    row->nCSN = guild.GuildMasterCSN;
+    row->sName = guild.GuildMasterName;
+    row->nGuildSN = guild.GuildSN;
+    row->sGuildName = guild.GuildName;
+    row->nFriendCnt = guild.GuildMemberCount;
+    row->nHeroIndex = guild.EmblemType;
+    row->nPlayerExp = guild.GuildExp;
     return row;
 }
 

@@ -9,6 +9,8 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/guild/Donations.h"
+#include "sandbox/guild/GuildDungeon.h"
+#include "sandbox/guild/GuildRaid.h"
 #include "sandbox/guild/GuildRankings.h"
 #include "sandbox/guild/Membership.h"
 #include "sandbox/guild/OwnGuild.h"
@@ -30,8 +32,6 @@
 #include "state/item/InventoryData.h"
 #include "state/social/FriendData.h"
 #include "state/social/RankingData.h"
-#include "sandbox/guild/GuildDungeon.h"
-#include "sandbox/guild/GuildRaid.h"
 
 using enum _tagFRIENDSTATUS;
 

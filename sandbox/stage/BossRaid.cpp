@@ -24,9 +24,9 @@
 #include "state/item/InventoryData.h"
 #include "state/social/FriendData.h"
 #include "state/stage/BossRaidData.h"
+#include "state/stage/LastBattleData.h"
 #include "util/stage/BossRaids.h"
 #include "util/stage/RaidDeeds.h"
-#include "state/stage/LastBattleData.h"
 
 // The boss raid: a ticket and fresh heroes for each fight, rewards by its grade, and a ranking for each boss.
 
@@ -41,7 +41,8 @@ DESCRIBE(BestFightTimes, date, milliseconds)
 void NoteRaidFight(Account& player, const BossRaidResultData& fight) {
     auto& bests = player.Part<BossRaidDungeonDatas>();
     int element = fight.nDungeonElement;
-    if (auto best = bests.GetData(element); fight.nDungeonScore <= (best ? best->nDungeonBestScore : 0)) return;
+    if (auto best = bests.GetData(element); fight.nDungeonScore <= (best ? best->nDungeonBestScore : 0))
+        return;
     auto best = New<BossRaidDungeonData>();
     best->nCSN = Character(player).CSN;
     best->nDungeonElement = element;
@@ -98,10 +99,12 @@ BossRaidRankingDatas OwnRaidRank(Account& player, int element) {
 BossRaidRankingDatas RaidRanking(Account& player, int element, const std::optional<std::string>& name = {}) {
     constexpr size_t RANKS = 30;
     std::vector<Ptr<BossRaidRankingData>> rows;
-    if (auto own = OwnRaidRank(player, element).GetData(Character(player).CSN); own && (!name || own->Name == name))
+    if (auto own = OwnRaidRank(player, element).GetData(Character(player).CSN);
+        own && (!name || own->Name == name))
         rows.push_back(own);
     for (const OtherPlayer& other : OtherPlayers())
-        if (!name || other.name == name) rows.push_back(RaidRankOf(*other.AsFriend(), *other.BestRaidFight(element)));
+        if (!name || other.name == name)
+            rows.push_back(RaidRankOf(*other.AsFriend(), *other.BestRaidFight(element)));
     TolerantSort(rows, [](auto& a, auto& b) { return a->nDungeonBestScore > b->nDungeonBestScore; });
 
     BossRaidRankingDatas ranking;
@@ -130,7 +133,8 @@ ANSWER(CI_BossRaidStartDungeon, FLAG) {
         BeginBattle(player, index, key, deck);
         SetDeck(player, deck);
     }
-    reply << Character(player).EnterBossRaid << index << key << UnfinishedBattle(player).sLastDeckData << NO_PRACTICE << ListInventoryDatas();
+    reply << Character(player).EnterBossRaid << index << key << UnfinishedBattle(player).sLastDeckData
+          << NO_PRACTICE << ListInventoryDatas();
 }
 
 ANSWER(CI_BossRaid_Result, FLAG) {
@@ -138,7 +142,8 @@ ANSWER(CI_BossRaid_Result, FLAG) {
     auto fight = Read<BossRaidResultData>(request);
     StageOfArea place(report.result->nStageIndex);
     Need(request.Decode4() == fight->nDungeonScore && fight->nDungeonScore >= 0);
-    Need(place.mode == AreaModeType::BossRaidDungeon && fight->nDungeonElement == place.stage.excelData.stage);
+    Need(place.mode == AreaModeType::BossRaidDungeon &&
+         fight->nDungeonElement == place.stage.excelData.stage);
     HeroDatas team = EndRaidBattle(player, report);
     fight->tBattleTime = Now();
     NoteRaidFight(player, *fight);
@@ -146,7 +151,8 @@ ANSWER(CI_BossRaid_Result, FLAG) {
     Gains gains;
     if (auto grade = BossRaids::GradeOfScore(fight->nDungeonElement, fight->nDungeonScore))
         for (int group : grade->excelData.RewardGroups()) gains += Grant(player, Draw(player, group));
-    reply << report.result << team << gains.list << gains.heroes << player.Part<BossRaidDungeonDatas>() << fight;
+    reply << report.result << team << gains.list << gains.heroes << player.Part<BossRaidDungeonDatas>()
+          << fight;
     Count(player, DeedsOfBossRaid(report.result->nStageIndex, *fight, team));
 }
 
@@ -159,7 +165,8 @@ ANSWER(CI_BossRaid_Ranking, PLAIN) {
 ANSWER(CI_BossRaid_FindRankUser, RESULT) {
     std::string name = request.DecodeStr();
     [[maybe_unused]] int shownElement = request.Decode4();
-    for (int element = 1; element <= BossRaids::ELEMENTS; ++element) reply << RaidRanking(player, element, name);
+    for (int element = 1; element <= BossRaids::ELEMENTS; ++element)
+        reply << RaidRanking(player, element, name);
 }
 
 ON(NEW_DAY, BossRaid) {

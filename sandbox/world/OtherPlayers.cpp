@@ -133,6 +133,7 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     other->GuildName = GUILDS[guildSN - 1].name;
     other->GuildEmblemType = FIRST_GUILD_EMBLEM + guildSN - 1;
     other->Authority = authority;
+    other->mGuildDungeonDatas = DungeonDays();
     other->ContributionScore = level * dice.Between(5, 15);
     other->ContributionTotalScore = other->ContributionScore * 12;
     other->RaidSeasonScore = level * dice.Between(20, 40);
@@ -152,7 +153,8 @@ Ptr<GuildDungeonDatas> OtherPlayer::DungeonDays() const {
         day->nAllSeasonBestRound = always.Between(level * 3 / 4, level);
         if ((weekday <= today || !GuildDungeons::HasDungeon(today)) && thisWeek.Percent(PERCENT_WHO_GO)) {
             day->nEnterCount = 1;
-            day->nShowGuildBestRound = day->nShowMyBestRound = day->nAllSeasonBestRound * thisWeek.Between(70, 100) / 100;
+            day->nShowGuildBestRound = day->nShowMyBestRound =
+                day->nAllSeasonBestRound * thisWeek.Between(70, 100) / 100;
         }
         days->SetData(day);
     }
@@ -167,7 +169,8 @@ Ptr<BossRaidDungeonData> OtherPlayer::BestRaidFight(int element) const {
     fight->nDungeonElement = element;
     std::vector<int> heroIDs = HeroIDs();
     for (int heroID : std::span(heroIDs).subspan(static_cast<size_t>(element), TEAM))
-        fight->nDungeonBestScore += fight->heroScores[heroID] = dice.Between(level * level * level / 8, level * level * level);
+        fight->nDungeonBestScore += fight->heroScores[heroID] =
+            dice.Between(level * level * level / 8, level * level * level);
     return fight;
 }
 
@@ -191,7 +194,6 @@ Ptr<GuildData> OtherGuild(int guildSN) {
     for (const OtherPlayer& other : OtherPlayers()) {
         if (other.guildSN != guildSN) continue;
         Ptr<FriendData> member = other.AsFriend();
-        member->mGuildDungeonDatas = other.DungeonDays();
         guild->dMemberDatas->SetData(member);
         guild->GuildScore += member->ContributionScore;
         guild->GuildTotalScore += member->ContributionTotalScore;

@@ -26,10 +26,10 @@
 #include "state/guild/GuildDungeonData.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/PreLocalStatus.h"
+#include "util/guild/GuildDungeons.h"
 #include "util/hero/InstantHero.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
-#include "util/guild/GuildDungeons.h"
 
 COMPONENT(BattleLoading, Component);
 
@@ -48,7 +48,8 @@ void ReadStage(GameManager& game) {
         game.m_nRanged_hero_surrender = area->excelData.ranged_hero_surrender;
     }
     if (game.m_eAreaModeType != AreaModeType::GuildDungeon) return;
-    game.m_nCurrentRoundStage = game.m_nPrevRoundStage = std::min(GuildDungeons::StartRound(game.GuildDungeon()), game.m_nLastRoundStage);
+    game.m_nCurrentRoundStage = game.m_nPrevRoundStage =
+        std::min(GuildDungeons::StartRound(game.GuildDungeon()), game.m_nLastRoundStage);
     game.m_nGuildRaidWeekReward = UtilFunction::GetGuildRaidWeekReward(UserData::CSN);
 }
 

@@ -35,7 +35,8 @@ private:
 COMPONENT(RaidChoiceCard, Component) FIELDS(ModeName, buttonImage, selectBG) HANDLERS(OnClickSlotCard);
 COMPONENT(RaidChoices, Component) FIELDS(m_column, m_template) NEEDS(m_column, m_template);
 
-void RaidChoices::Show(const std::vector<Choice>& choices, int chosenKey, const std::function<void(int)>& chosen) {
+void RaidChoices::Show(const std::vector<Choice>& choices, int chosenKey,
+                       const std::function<void(int)>& chosen) {
     ShowCells(m_column, m_template, choices, [=](RaidChoiceCard& card, const Choice& choice) {
         card.Show(choice, choice.key == chosenKey, [chosen, key = choice.key] { chosen(key); });
     });

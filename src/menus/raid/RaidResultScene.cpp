@@ -3,6 +3,9 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Record.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -11,9 +14,6 @@
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleResultData.h"
 #include "util/item/GetItemPopups.h"
-#include "engine/screen/Button.h"
-#include "engine/screen/Image.h"
-#include "engine/screen/Label.h"
 
 using namespace UtilFunction;
 

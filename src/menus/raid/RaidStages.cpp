@@ -16,7 +16,9 @@ using PreLocalStatus::g_SelectStageInfo;
 
 Ptr<const DataHero_HeroBase::groupData> BossOfStage(int stageIndex) {
     auto stage = RowOf<DataStage_StageBase>(stageIndex);
-    auto round = stage ? DataStage_Roundgroup::Instance()->GetResource(stage->excelData.roundgroup_id, stage->excelData.roundgroup_vol) : nullptr;
+    auto round = stage ? DataStage_Roundgroup::Instance()->GetResource(stage->excelData.roundgroup_id,
+                                                                       stage->excelData.roundgroup_vol)
+                       : nullptr;
     auto group = round ? RowOf<DataStage_StageMonsterGroupBase>(round->excelData.monstergroup_id) : nullptr;
     if (!group) return {};
 
@@ -49,5 +51,6 @@ Ptr<const DataStage_AreaBase::groupData> ChooseRaidArea(int rootIndex, int areaI
 }
 
 void ShowBossPortrait(const Ref<Image>& image, const Ptr<const DataHero_HeroBase::groupData>& boss) {
-    UtilFunction::SetUI_ImageEnabled(image, boss ? ResManager::GetResSprite(boss->excelData.Heroillust) : nullptr);
+    UtilFunction::SetUI_ImageEnabled(image,
+                                     boss ? ResManager::GetResSprite(boss->excelData.Heroillust) : nullptr);
 }

@@ -10,8 +10,8 @@ class Image;
 Ptr<const DataHero_HeroBase::groupData> BossOfStage(int stageIndex);
 Ptr<const DataStage_AreaBase::groupData> AreaOfStage(int stageIndex);  // may be empty
 
-/// Makes the first stage of that area the one to be played, and answers with the area. When it or its root has
-/// no row, nothing is chosen.
+/// Makes the first stage of that area the one to be played, and answers with the area. When it or its root
+/// has no row, nothing is chosen.
 Ptr<const DataStage_AreaBase::groupData> ChooseRaidArea(int rootIndex, int areaIndex);
 
 void ShowBossPortrait(const Ref<Image>& image, const Ptr<const DataHero_HeroBase::groupData>& boss);

@@ -15,7 +15,8 @@ namespace {
 constexpr char WORLD_MAP[] = "ZiVuriScreen_Area";
 
 /// `added` follows when the screen below it has come up.
-void Open(const std::string& screen, const Value& data = {}, const std::string& added = {}, const Value& addedData = {}) {
+void Open(const std::string& screen, const Value& data = {}, const std::string& added = {},
+          const Value& addedData = {}) {
     SSSceneManager::CloseAllPopUp();
     UILoadScene::ShowWaiter(added.empty() ? screen : added);
     SSSceneManager::Screen(screen, data, [added, addedData](SSController&) {
@@ -90,7 +91,8 @@ void ToGuildRaid() {
 }
 
 void ToBossRaid(int nAreaIndex) {
-    Open("ZiVuriScreen_BossRaid_Area", {}, nAreaIndex != 0 ? "ZiVuriScreen_BossRaid_Dungeon" : "", List{nAreaIndex});
+    Open("ZiVuriScreen_BossRaid_Area", {}, nAreaIndex != 0 ? "ZiVuriScreen_BossRaid_Dungeon" : "",
+         List{nAreaIndex});
 }
 
 void ToArena(const Value& data) {

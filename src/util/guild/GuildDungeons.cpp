@@ -43,7 +43,8 @@ int RoundsCleared(const BattleResultData& result) {
 std::vector<DataQuest_Achievement::Quest> RoundQuests(int weekday) {
     std::vector<DataQuest_Achievement::Quest> quests;
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
-        if (quest.Type() == _tagQUESTTYPE::GUILDDUNGEON_QUEST && quest.excelData.value0 == ROOT_AREA + weekday)
+        if (quest.Type() == _tagQUESTTYPE::GUILDDUNGEON_QUEST &&
+            quest.excelData.value0 == ROOT_AREA + weekday)
             quests.push_back(&quest);
     return quests;
 }
@@ -51,7 +52,8 @@ std::vector<DataQuest_Achievement::Quest> RoundQuests(int weekday) {
 Ptr<const DataGuild_Guild_Raid_RewardID::groupData> RewardOfRound(int stage, int round, int column) {
     auto weeks = DataGuild_Guild_Raid_AddReward::Instance()->FindResource(stage, round);
     if (!weeks || column < 0 || column >= std::ssize(weeks->listWeekRewardData)) return {};
-    auto reward = FindRowOf<DataGuild_Guild_Raid_RewardID>(weeks->listWeekRewardData[static_cast<size_t>(column)]);
+    auto reward =
+        FindRowOf<DataGuild_Guild_Raid_RewardID>(weeks->listWeekRewardData[static_cast<size_t>(column)]);
     return reward && FindRowOf<DataItem_Item>(reward->excelData.itemid) ? reward : nullptr;
 }
 

@@ -44,5 +44,6 @@ Ptr<const DataStage_Empower::groupData> WeaknessOfGuildRaidBoss(int stage) {
 }
 
 int GuildRaidTicketsOfDay() {
-    return ToInt(DataGuildbossraid_Guildbossraid_Config::Instance()->GetResource("guild_boss_raid_ticket_max"));
+    return ToInt(
+        DataGuildbossraid_Guildbossraid_Config::Instance()->GetResource("guild_boss_raid_ticket_max"));
 }

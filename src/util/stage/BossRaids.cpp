@@ -9,7 +9,9 @@ std::vector<Grade> GradesOf(int element) {
     std::vector<Grade> grades;
     for (auto& grade : DataRaid_RaidBoss_Grade::Instance()->GetResEnumerator())
         if (grade.excelData.raidboss_type == element) grades.push_back(&grade);
-    TolerantSort(grades, [](auto& a, auto& b) { return a->excelData.raidboss_grade_max > b->excelData.raidboss_grade_max; });
+    TolerantSort(grades, [](auto& a, auto& b) {
+        return a->excelData.raidboss_grade_max > b->excelData.raidboss_grade_max;
+    });
     return grades;
 }
 

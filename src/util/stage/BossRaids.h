@@ -12,7 +12,7 @@ inline constexpr int ELEMENTS = 5;
 
 using Grade = Ptr<const DataRaid_RaidBoss_Grade::groupData>;
 
-std::vector<Grade> GradesOf(int element);  // the highest first
+std::vector<Grade> GradesOf(int element);    // the highest first
 Grade GradeOfScore(int element, int score);  // empty below the lowest
 
 std::string GetGradeImageName(int gradeIndex);  // for a grade that names no picture of its own

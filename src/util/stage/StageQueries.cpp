@@ -106,7 +106,8 @@ int GetStageTotalMonsterCount(int nStageIndex) {
 
 Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex) {
     auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(nStageIndex);
-    return boss ? GetGuildRaidBossHeroUnitData(nStageIndex, boss->excelData.heroid, boss->excelData.level) : nullptr;
+    return boss ? GetGuildRaidBossHeroUnitData(nStageIndex, boss->excelData.heroid, boss->excelData.level)
+                : nullptr;
 }
 
 Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex, int heroID, int level) {
@@ -115,8 +116,7 @@ Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex, int heroID, int 
     if (!monsters) return {};
 
     auto& slots = monsters->listStageMonsterInfo;
-    auto slot =
-        std::ranges::find(slots, heroID, [](auto& monster) { return monster.nIndex; });
+    auto slot = std::ranges::find(slots, heroID, [](auto& monster) { return monster.nIndex; });
     int addedStars = slot == slots.end() ? 0 : slot->nAddStarGrade;
 
     auto unit = New<HeroUnitData>();

@@ -104,7 +104,7 @@ TEST_F(ModeBattles, TheGuildDungeonKnowsANewBest) {
         auto sent = Read<BattleResultData>(request);
         Skip(request, 4);
         GuildDungeonData today;
-        today.nWeekDay = 3;
+        today.nWeekDay = 5;  // the sample account has played the days before it
         today.nShowMyBestRound = sent->nRound;
         reply << sent << today << HeroDatas() << Items({}) << Items({}) << Items({{_tagITEMID::SILVER, 4}})
               << uint8_t{1};
@@ -119,7 +119,7 @@ TEST_F(ModeBattles, TheGuildDungeonKnowsANewBest) {
         EXPECT_TRUE(shown.at(4).As<bool>());
         Leave();
     }
-    EXPECT_EQ(UserData::mMyGuildDungeonDatas->GetData(3)->nShowMyBestRound, 2);
+    EXPECT_EQ(UserData::mMyGuildDungeonDatas->GetData(5)->nShowMyBestRound, 2);
     EXPECT_EQ(Silver(), silver + 8);
 }
 

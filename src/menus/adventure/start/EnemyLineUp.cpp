@@ -81,7 +81,8 @@ EnemyLineUp::Enemies MonstersOfStage(const StartPlan& plan) {
     for (int place = -1; auto& entry : group->listStageMonsterInfo) {
         int level = floor ? floor->excelData.monster_lv : stage.monsterlv + entry.nAddLevel;
         int stars = floor ? 1 : stage.monsterstargrade + entry.nAddStarGrade;
-        auto monster = EnemyLineUp::MakeMonster(plan, entry.nIndex, level, stars, ++place < group->excelData.mon_leader);
+        auto monster =
+            EnemyLineUp::MakeMonster(plan, entry.nIndex, level, stars, ++place < group->excelData.mon_leader);
         if (!monster) continue;
         monster->slotSeqNo = place;
         monster->sHeroUnitData->nUnitRespawnPos = entry.nRespawn_pos;
@@ -98,7 +99,7 @@ EnemyLineUp::Enemies BossesOfRaid(const StartPlan& plan) {
         auto info = DataRaid_RaidBoss_Info::Instance()->FindResource(plan.m_nStageIndex, slot, FIRST_PATTERN);
         auto boss = !info ? nullptr
                           : EnemyLineUp::MakeMonster(plan, info->excelData.raidboss_info_heroid,
-                                        info->excelData.raidboss_info_hero_lv, 1, slot == 1);
+                                                     info->excelData.raidboss_info_hero_lv, 1, slot == 1);
         if (!boss) continue;
         boss->isBossRaidEnemy = true;
         bosses.push_back(boss);
@@ -139,7 +140,8 @@ bool HasFallenToday(const Ptr<HeroShowData>& monster) {
 
 }  // namespace
 
-Ptr<HeroShowData> EnemyLineUp::MakeMonster(const StartPlan& plan, int kind, int level, int stars, bool isLeader) {
+Ptr<HeroShowData> EnemyLineUp::MakeMonster(const StartPlan& plan, int kind, int level, int stars,
+                                           bool isLeader) {
     if (!RowOf<DataHero_HeroBase>(kind)) return {};
     auto unit = New<HeroUnitData>();
     unit->nUnitIndex = kind;

@@ -12,7 +12,8 @@ class EnemyLineUp : public Component {
 public:
     using Enemies = std::vector<Ptr<HeroShowData>>;  // an empty one for a gap in a player's team
     /// As the battle will make it; empty for a kind that nobody knows.
-    static Ptr<HeroShowData> MakeMonster(const StartPlan& plan, int kind, int level, int stars, bool isLeader);
+    static Ptr<HeroShowData> MakeMonster(const StartPlan& plan, int kind, int level, int stars,
+                                         bool isLeader);
 
     static Enemies Of(const StartPlan& plan);
     static Enemies OfStage(int nStageIndex);  // its monsters; none for a stage that does not exist

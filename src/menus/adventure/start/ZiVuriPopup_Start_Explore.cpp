@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "util/guild/GuildRaidBoss.h"
 #include "data/main/DataMain_Story.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_Difficulty.h"
@@ -36,6 +35,7 @@
 #include "state/guild/GuildStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;

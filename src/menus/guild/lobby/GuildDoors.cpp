@@ -2,7 +2,6 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "util/guild/GuildRaidBoss.h"
 #include "data/item/ShopType.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -36,6 +35,7 @@
 #include "state/shop/ShopStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/popups/Ask.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "util/quest/QuestCounts.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"

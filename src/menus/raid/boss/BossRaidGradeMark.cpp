@@ -2,12 +2,12 @@
 
 #include "data/ResManager.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Cells.h"
 #include "ui/UIScreenSprite.h"
 #include "util/stage/BossRaids.h"
-#include "engine/screen/Image.h"
 
 using namespace UtilFunction;
 

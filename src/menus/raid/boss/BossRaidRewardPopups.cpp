@@ -41,7 +41,9 @@ public:
 protected:
     void OnClickRewardBtn() {
         auto& row = sGradeBase->excelData;
-        SSSceneManager::PopUp("ZiVuriPopup_BossRaid_RewardList", List{row.raidboss_grade_index, InvenItemList::eInvenList::BOSSRAID_REWARD, row.raidboss_type});
+        SSSceneManager::PopUp(
+            "ZiVuriPopup_BossRaid_RewardList",
+            List{row.raidboss_grade_index, InvenItemList::eInvenList::BOSSRAID_REWARD, row.raidboss_type});
     }
 
     Ref<BossRaidGradeMark> m_grade;
@@ -53,8 +55,8 @@ private:
     BossRaids::Grade sGradeBase;
 };
 
-/// The grades of each boss, and which of them the player has reached. The second of its list is the element to
-/// begin with.
+/// The grades of each boss, and which of them the player has reached. The second of its list is the element
+/// to begin with.
 class ZiVuriPopup_BossRaid_Reward : public MenuScene {
 public:
     void OnSet(const Value& data) override {
@@ -65,13 +67,14 @@ public:
 protected:
     void Draw() override {
         listTabMenu->Show(BossRaidMenus::Bosses(), m_element, Safe([this](int element) {
-            m_element = element;
-            m_ScrollRect->ScrollToTop();
-            Redraw();
-        }));
+                              m_element = element;
+                              m_ScrollRect->ScrollToTop();
+                              Redraw();
+                          }));
         int myScore = BossRaidMenus::BestScore(m_element);
         SetUI_TextNumber(m_MyBestScore, myScore);
-        auto fill = [reached = BossRaids::GradeOfScore(m_element, myScore)](SlotBossRaidRewardCard& card, const BossRaids::Grade& grade) {
+        auto fill = [reached = BossRaids::GradeOfScore(m_element, myScore)](SlotBossRaidRewardCard& card,
+                                                                            const BossRaids::Grade& grade) {
             card.SetCardData(grade, grade == reached);
         };
         m_ScrollRect->Show<SlotBossRaidRewardCard>(BossRaids::GradesOf(m_element), fill);
@@ -119,7 +122,9 @@ private:
 };
 
 COMPONENT(SlotBossRaidRewardCard, Component)
-FIELDS(m_grade, scoreText, rewardCntText, rewardImage, highBG, selectImage) HANDLERS(OnClickRewardBtn) NEEDS(m_grade);
-COMPONENT(ZiVuriPopup_BossRaid_Reward, MenuScene) FIELDS(listTabMenu, m_ScrollRect, m_MyBestScore) NEEDS(listTabMenu, m_ScrollRect);
+FIELDS(m_grade, scoreText, rewardCntText, rewardImage, highBG, selectImage)
+HANDLERS(OnClickRewardBtn) NEEDS(m_grade);
+COMPONENT(ZiVuriPopup_BossRaid_Reward, MenuScene)
+FIELDS(listTabMenu, m_ScrollRect, m_MyBestScore) NEEDS(listTabMenu, m_ScrollRect);
 COMPONENT(ZiVuriPopup_BossRaid_RewardList, MenuScene)
 FIELDS(invenItemList, m_grade, m_TitleText, m_DescText, m_closeButton) NEEDS(invenItemList, m_grade);

@@ -3,16 +3,17 @@
 #include "data/ResManager.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/raid/RaidStages.h"
 #include "menus/raid/boss/BossRaidMenus.h"
 #include "ui/UIScreenSprite.h"
-#include "engine/screen/Image.h"
-#include "engine/screen/Label.h"
 
 using namespace UtilFunction;
 
-COMPONENT(BossRaidStand, Component) FIELDS(m_portrait, DungeonTopImage, DungeonBestScoreBG, DungeonBossName, m_lights);
+COMPONENT(BossRaidStand, Component)
+FIELDS(m_portrait, DungeonTopImage, DungeonBestScoreBG, DungeonBossName, m_lights);
 
 void BossRaidStand::Show(int stageIndex) {
     auto boss = BossOfStage(stageIndex);

@@ -6,9 +6,9 @@
 #include "engine/base/TolerantSort.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/CardList.h"
 #include "menus/shared/cells/ItemShowData.h"
 #include "menus/shared/cells/SlotItemCard.h"
-#include "menus/shared/CardList.h"
 
 using namespace UtilFunction;
 
@@ -29,7 +29,8 @@ std::array<int, 3> PlaceOfReward(const RewardRow& item) {
     constexpr int TYPES[] = {4, 3, 1, 0};
     if (item.type == TYPE_OF_RUNES) return {0, item.star, item.setIndex};
     if (IsAnyGem(item)) return {IsAmplifyGem(item) ? 1 : 2};
-    return {3 + static_cast<int>(std::ranges::find(TYPES, item.type) - TYPES), item.type == TYPES[0] ? item.star : 0};
+    return {3 + static_cast<int>(std::ranges::find(TYPES, item.type) - TYPES),
+            item.type == TYPES[0] ? item.star : 0};
 }
 
 }  // namespace
@@ -53,9 +54,11 @@ COMPONENT(SlotRewardItemCard, Component) FIELDS(itemCard, lightEffect) NEEDS(ite
 COMPONENT(RewardItemList, Component) FIELDS(tabScroll, emptySlotCount) NEEDS(tabScroll);
 
 std::vector<Ptr<ItemShowData>> RewardItemList::ItemsOf(const std::vector<int>& rewardGroups) {
-    constexpr int FIRST_RUNE = 500000, NEXT_STAR = 10000, NEXT_SET = 10, NEXT_GEM_LEVEL = 10000, OPTIONS_OF_GEM = 100;
+    constexpr int FIRST_RUNE = 500000, NEXT_STAR = 10000, NEXT_SET = 10, NEXT_GEM_LEVEL = 10000,
+                  OPTIONS_OF_GEM = 100;
     std::vector<Ptr<ItemShowData>> items;
-    OrderedMap<int, std::pair<int, int>> levelsOfGems;  // the lowest and the highest, by the index without a level
+    OrderedMap<int, std::pair<int, int>>
+        levelsOfGems;  // the lowest and the highest, by the index without a level
     for (int group : rewardGroups)
         for (auto& drop : DataItem_Itemdrop::Instance()->GetResources(group)) {
             auto item = FindRowOf<DataItem_Item>(drop->excelData.reward_itemidx);
@@ -69,14 +72,19 @@ std::vector<Ptr<ItemShowData>> RewardItemList::ItemsOf(const std::vector<int>& r
                 highest = std::max(highest, level);
                 continue;
             }
-            if (row.type == TYPE_OF_RUNES) item = FindRowOf<DataItem_Item>(FIRST_RUNE + row.star * NEXT_STAR + row.setIndex * NEXT_SET);
-            if (item && !std::ranges::count(items, item->excelData.index, &ItemShowData::ItemID)) items.push_back(New<ItemShowData>(item));
+            if (row.type == TYPE_OF_RUNES)
+                item = FindRowOf<DataItem_Item>(FIRST_RUNE + row.star * NEXT_STAR + row.setIndex * NEXT_SET);
+            if (item && !std::ranges::count(items, item->excelData.index, &ItemShowData::ItemID))
+                items.push_back(New<ItemShowData>(item));
         }
     for (auto& [kind, levels] : levelsOfGems) {
-        ItemShowData& gem = *items.emplace_back(New<ItemShowData>(RowOf<DataItem_Item>(kind + levels.second * NEXT_GEM_LEVEL)));
+        ItemShowData& gem = *items.emplace_back(
+            New<ItemShowData>(RowOf<DataItem_Item>(kind + levels.second * NEXT_GEM_LEVEL)));
         std::tie(gem.nMinRariry, gem.nMaxRarity) = levels;
     }
-    TolerantSort(items, [](auto& a, auto& b) { return PlaceOfReward(a->itemBaseData->excelData) < PlaceOfReward(b->itemBaseData->excelData); });
+    TolerantSort(items, [](auto& a, auto& b) {
+        return PlaceOfReward(a->itemBaseData->excelData) < PlaceOfReward(b->itemBaseData->excelData);
+    });
     return items;
 }
 

@@ -9,8 +9,8 @@ struct ItemShowData;
 /// All that a grade of the boss raid may give, in a grid.
 class RewardItemList : public Component {
 public:
-    /// What these groups of drops hold, in the order in which it is shown. One rune stands for all of its stars
-    /// and set, one gem for all of its kind, with the range of their levels.
+    /// What these groups of drops hold, in the order in which it is shown. One rune stands for all of its
+    /// stars and set, one gem for all of its kind, with the range of their levels.
     static std::vector<Ptr<ItemShowData>> ItemsOf(const std::vector<int>& rewardGroups);
 
     void MakeInvenList(const std::vector<int>& rewardGroups);

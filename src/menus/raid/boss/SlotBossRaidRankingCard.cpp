@@ -7,29 +7,31 @@
 #include "engine/base/Format.h"
 #include "engine/draw/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
 #include "framework/values/TextHelpers.h"
+#include "menus/raid/RaidHeroScores.h"
+#include "menus/raid/boss/BossRaidGradeMark.h"
 #include "menus/raid/boss/BossRaidMenus.h"
 #include "menus/shared/GuildEmblem.h"
 #include "menus/social/records/PlayerRecords.h"
 #include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/stage/BossRaidData.h"
 #include "ui/UIScreenSprite.h"
-#include "engine/screen/Image.h"
-#include "engine/screen/Label.h"
-#include "menus/raid/RaidHeroScores.h"
-#include "menus/raid/boss/BossRaidGradeMark.h"
-#include "state/account/CharacterData.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotBossRaidRankingCard, Component)
-FIELDS(myInfoPanel, rankuserPanel, m_own, myPlayDate, myPlayTime, userName, guildName, rankText, bestScore, etcScore, guildEmblem, rankImage, listColorImage, bestScoreGrade, heroListPanel)
+FIELDS(myInfoPanel, rankuserPanel, m_own, myPlayDate, myPlayTime, userName, guildName, rankText, bestScore,
+       etcScore, guildEmblem, rankImage, listColorImage, bestScoreGrade, heroListPanel)
 NEEDS(listColorImage, bestScoreGrade, heroListPanel);
 
-void SlotBossRaidRankingCard::SetCardData(const BossRaidRankingData& fight, BossRaidRankingMode mode, int place) {
+void SlotBossRaidRankingCard::SetCardData(const BossRaidRankingData& fight, BossRaidRankingMode mode,
+                                          int place) {
     constexpr int NO_GUILD = 20235;
     SetUI_Text(userName, EscapeMarks(fight.Name));
     SetUI_ActiveSelf(m_own, fight.nCSN == UserData::sCharacterData->CSN);
@@ -38,7 +40,9 @@ void SlotBossRaidRankingCard::SetCardData(const BossRaidRankingData& fight, Boss
     DrawScores(fight);
 
     SetUI_ActiveSelf(myInfoPanel, mode == BossRaidRankingMode::OWN);
-    SetUI_Text(myPlayDate, fight.nPlayDate < 1 ? "-" : FormatTime("yyyy-MM-dd", GetUnixTimeStampToDateTime(fight.nPlayDate, true)));
+    SetUI_Text(myPlayDate, fight.nPlayDate < 1
+                               ? "-"
+                               : FormatTime("yyyy-MM-dd", GetUnixTimeStampToDateTime(fight.nPlayDate, true)));
     SetUI_Text(myPlayTime, fight.nPlayTime < 1 ? "-" : GetBestPlayTime(fight.nPlayTime));
 
     SetUI_ActiveSelf(rankuserPanel, mode != BossRaidRankingMode::OWN);

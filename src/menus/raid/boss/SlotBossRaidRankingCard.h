@@ -10,7 +10,8 @@ struct BossRaidRankingData;
 /// The lists of a boss's ranking, in the order of their tabs.
 enum class BossRaidRankingMode { TOP, OWN, FOUND };
 
-/// A player's best fight against a boss. In the player's own list it says when that was, and how long it took.
+/// A player's best fight against a boss. In the player's own list it says when that was, and how long it
+/// took.
 class SlotBossRaidRankingCard : public Component {
 public:
     void SetCardData(const BossRaidRankingData& fight, BossRaidRankingMode mode, int place);  // from 0

@@ -26,11 +26,11 @@
 #include "util/hero/InstantHero.h"
 
 using namespace UtilFunction;
-using ResManagerMessage::GetMsg;
 using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
 
-/// The enemies of a boss raid: its rules, and the numbers and skills of each. Opened with the enemy to show, or
-/// none, and with the stage, or none for the chosen one.
+/// The enemies of a boss raid: its rules, and the numbers and skills of each. Opened with the enemy to show,
+/// or none, and with the stage, or none for the chosen one.
 class ZiVuriPopup_BossRaid_Dungeon_Info : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -43,7 +43,8 @@ protected:
     Ref<Image> m_portrait;
     Ref<Label> uiDescTitleText, uiBasicRuleText, uiInfoText;
     Ref<Label> uiMoveRange, uiHP, uiSpeed, uiAttack, uiDefense;
-    Ref<Object> m_skills, m_phaseTitle, m_phaseNotice, m_skillCard;  // the list, and the templates of its rows
+    Ref<Object> m_skills, m_phaseTitle, m_phaseNotice,
+        m_skillCard;  // the list, and the templates of its rows
     Ref<ScrollView> m_PageSkillRect;
 
 private:
@@ -60,8 +61,10 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_BossRaid_Dungeon_Info, MenuScene)
-FIELDS(EnemyCardList, m_portrait, uiDescTitleText, uiBasicRuleText, uiInfoText, uiMoveRange, uiHP, uiSpeed, uiAttack, uiDefense, m_skills, m_phaseTitle, m_phaseNotice, m_skillCard, m_PageSkillRect)
-HANDLERS(OnTabValueChanged) NEEDS(EnemyCardList, m_skills, m_phaseTitle, m_phaseNotice, m_skillCard, m_PageSkillRect);
+FIELDS(EnemyCardList, m_portrait, uiDescTitleText, uiBasicRuleText, uiInfoText, uiMoveRange, uiHP, uiSpeed,
+       uiAttack, uiDefense, m_skills, m_phaseTitle, m_phaseNotice, m_skillCard, m_PageSkillRect)
+HANDLERS(OnTabValueChanged)
+NEEDS(EnemyCardList, m_skills, m_phaseTitle, m_phaseNotice, m_skillCard, m_PageSkillRect);
 
 const DataRaid_RaidBoss_Info::Row* ZiVuriPopup_BossRaid_Dungeon_Info::InfoOf(int slot, int phase) const {
     auto info = DataRaid_RaidBoss_Info::Instance()->FindResource(nCurStageIdx, slot, phase);
@@ -89,9 +92,9 @@ void ZiVuriPopup_BossRaid_Dungeon_Info::OnSet(const Value& data) {
 
 void ZiVuriPopup_BossRaid_Dungeon_Info::Draw() {
     EnemyCardList->Show(m_enemies, m_slot, Safe([this](int slot) {
-        m_slot = slot;
-        Redraw();
-    }));
+                            m_slot = slot;
+                            Redraw();
+                        }));
     if (!InfoOf(m_slot)) return;
     ShowBossPortrait(m_portrait, BossOfStage(nCurStageIdx));
     DrawRules();
@@ -101,7 +104,8 @@ void ZiVuriPopup_BossRaid_Dungeon_Info::Draw() {
 
 void ZiVuriPopup_BossRaid_Dungeon_Info::DrawRules() {
     constexpr int ABOUT_BOSS = 93647, ABOUT_COMPANION = 93648;
-    constexpr const char* ABOUT_SLOT[] = {"dungeon_info_2", "dungeon_info_3", "dungeon_info_4", "dungeon_info_5", "dungeon_info_6"};
+    constexpr const char* ABOUT_SLOT[] = {"dungeon_info_2", "dungeon_info_3", "dungeon_info_4",
+                                          "dungeon_info_5", "dungeon_info_6"};
     auto text = [column = BossRaidMenus::ElementOfStage(nCurStageIdx) - 1](const char* key) {
         int message = ToInt(DataRaid_RaidBoss_Config::Instance()->GetResource(key, column));
         return message > 0 ? GetMsg(message) : "";
@@ -113,10 +117,12 @@ void ZiVuriPopup_BossRaid_Dungeon_Info::DrawRules() {
 
 void ZiVuriPopup_BossRaid_Dungeon_Info::DrawNumbers(const Info& enemy) {
     constexpr int BOUNDLESS = 93505;
-    Ptr<HeroShowData> hero = EnemyLineUp::MakeMonster(StartPlan(nCurStageIdx, 0), enemy.raidboss_info_heroid, enemy.raidboss_info_hero_lv, 1, m_slot == BOSS_SLOT);
+    Ptr<HeroShowData> hero = EnemyLineUp::MakeMonster(StartPlan(nCurStageIdx, 0), enemy.raidboss_info_heroid,
+                                                      enemy.raidboss_info_hero_lv, 1, m_slot == BOSS_SLOT);
     InstantHero numbers;
     numbers.SetInstantHero(*hero, false, nullptr, nullptr, hero->sHeroUnitData.Get());
-    SetUI_Text(uiHP, numbers.m_bossRaid ? GetMsg(BOUNDLESS) : AbilityValue(numbers.GetBasicHP(), numbers.GetMaxHP(false, false)));
+    SetUI_Text(uiHP, numbers.m_bossRaid ? GetMsg(BOUNDLESS)
+                                        : AbilityValue(numbers.GetBasicHP(), numbers.GetMaxHP(false, false)));
     SetUI_Text(uiSpeed, AbilityValue(numbers.GetBasicTurnSpeed(), numbers.GetTurnSpeed()));
     SetUI_Text(uiAttack, AbilityValue(numbers.GetBasicAtk(), numbers.GetAtk()));
     SetUI_Text(uiDefense, AbilityValue(numbers.GetBasicDef(), numbers.GetDef()));
@@ -133,11 +139,16 @@ void ZiVuriPopup_BossRaid_Dungeon_Info::MakePhaseSkillUI() {
     for (int phase = 1; phase <= PHASES; ++phase) {
         const Info* info = InfoOf(m_slot, phase);
         if (!info) continue;
-        if (info->raidboss_info_pattern_name > 0) addText(m_phaseTitle, GetMsg(info->raidboss_info_pattern_name, {phase}));
-        if (info->raidboss_info_pattern_desc > 0) addText(m_phaseNotice, GetMsg(info->raidboss_info_pattern_desc));
-        for (int skill : {info->raidboss_info_pattern_skill1, info->raidboss_info_pattern_skill2, info->raidboss_info_pattern_skill3, info->raidboss_info_pattern_skill4})
+        if (info->raidboss_info_pattern_name > 0)
+            addText(m_phaseTitle, GetMsg(info->raidboss_info_pattern_name, {phase}));
+        if (info->raidboss_info_pattern_desc > 0)
+            addText(m_phaseNotice, GetMsg(info->raidboss_info_pattern_desc));
+        for (int skill : {info->raidboss_info_pattern_skill1, info->raidboss_info_pattern_skill2,
+                          info->raidboss_info_pattern_skill3, info->raidboss_info_pattern_skill4})
             if (RowOf<DataHero_SkillBase>(skill))
-                Cells::Add(m_skills, m_skillCard, row++, [=](Object& added, int) { added.Get<BossRaidInfoSkillCard>()->SetCardData(skill); });
+                Cells::Add(m_skills, m_skillCard, row++, [=](Object& added, int) {
+                    added.Get<BossRaidInfoSkillCard>()->SetCardData(skill);
+                });
     }
     m_PageSkillRect->SetPosition({0, 1});
 }

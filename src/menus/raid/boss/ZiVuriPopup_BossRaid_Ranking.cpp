@@ -20,8 +20,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 using enum PacketProtocol::EINTERCLIENT;
 
-/// For each boss: the best players, the player's own best fight, and a search by name. Opened with the element
-/// to begin with.
+/// For each boss: the best players, the player's own best fight, and a search by name. Opened with the
+/// element to begin with.
 class ZiVuriPopup_BossRaid_Ranking : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -73,18 +73,19 @@ void ZiVuriPopup_BossRaid_Ranking::Draw() {
     auto mode = static_cast<BossRaidRankingMode>(GetObject().Get<UITabControl>()->Selected());
     SetUI_ActiveSelf(ui_SearchPanel, mode == BossRaidRankingMode::FOUND);
     listTabMenu->Show(BossRaidMenus::Bosses(), m_element, Safe([this](int element) {
-        m_element = element;
-        Redraw();
-    }));
+                          m_element = element;
+                          Redraw();
+                      }));
 
     std::vector<Ptr<BossRaidRankingData>> fights;
     if (m_element > 0)
         for (auto& [csn, fight] : RanksOf(m_element, mode).Datas) fights.push_back(fight);
     TolerantSort(fights, [](auto& a, auto& b) { return a->nDungeonBestScore > b->nDungeonBestScore; });
     tabScroll->SetEmptyText(GetMsg(mode == BossRaidRankingMode::FOUND ? NOBODY_FOUND : NO_RECORD));
-    tabScroll->Show<SlotBossRaidRankingCard>(fights, [mode](SlotBossRaidRankingCard& card, const Ptr<BossRaidRankingData>& fight, int place) {
-        card.SetCardData(*fight, mode, place);
-    });
+    tabScroll->Show<SlotBossRaidRankingCard>(
+        fights, [mode](SlotBossRaidRankingCard& card, const Ptr<BossRaidRankingData>& fight, int place) {
+            card.SetCardData(*fight, mode, place);
+        });
     tabScroll->ScrollToTop();
 }
 
@@ -99,5 +100,6 @@ void ZiVuriPopup_BossRaid_Ranking::OnButtonRefresh() {
 }
 
 void ZiVuriPopup_BossRaid_Ranking::ForgetSearch() {
-    for (int element = 1; element <= BossRaids::ELEMENTS; ++element) RanksOf(element, BossRaidRankingMode::FOUND).Datas.Clear();
+    for (int element = 1; element <= BossRaids::ELEMENTS; ++element)
+        RanksOf(element, BossRaidRankingMode::FOUND).Datas.Clear();
 }

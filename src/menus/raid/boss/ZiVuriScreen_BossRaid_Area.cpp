@@ -31,7 +31,8 @@ public:
         auto area = FindRowOf<DataStage_AreaBase>(card.nAreaIndex);
         if (!area) return;
         Show(area->excelData.start_stage);
-        int element = BossRaidMenus::ElementOfStage(area->excelData.start_stage), best = BossRaidMenus::BestScore(element);
+        int element = BossRaidMenus::ElementOfStage(area->excelData.start_stage),
+            best = BossRaidMenus::BestScore(element);
         SetUI_TextNumber(m_best, best);
         m_grade->ShowScore(element, best);
     }
@@ -65,7 +66,9 @@ private:
     static void CallbackClickItem(int nAreaIndex) {
         constexpr int A_NEW_DAY = 21526;
         auto area = RowOf<DataStage_AreaBase>(nAreaIndex);
-        if (!area || area->eAreaModeType != AreaModeType::BossRaidDungeon || CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
+        if (!area || area->eAreaModeType != AreaModeType::BossRaidDungeon ||
+            CheckDailyDataUpdateGotoLobby(A_NEW_DAY))
+            return;
         UserData::m_bAreaClickSelectExplore = true;
         SSSceneManager::AddScreen("ZiVuriScreen_BossRaid_Dungeon", List{nAreaIndex});
     }

@@ -8,6 +8,7 @@
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/Modes.h"
 #include "menus/raid/RaidStages.h"
 #include "menus/raid/boss/BossRaidGradeMark.h"
 #include "menus/raid/boss/BossRaidMenus.h"
@@ -15,7 +16,6 @@
 #include "menus/shared/MenuScene.h"
 #include "net/requests/stage/BossRaidRequests.h"
 #include "util/stage/BossRaids.h"
-#include "menus/adventure/Modes.h"
 
 using namespace UtilFunction;
 
@@ -50,7 +50,8 @@ private:
 
 COMPONENT(ZiVuriScreen_BossRaid_Dungeon, MenuScene)
 FIELDS(StageText, DungeonBossDesc, DungeonBestScore, m_land, DungeonScoreGrade)
-HANDLERS(OnClick_ButtonStart, OnClick_ButtonRanking, OnClick_ButtonReward, OnClick_ButtonDungeonDetail, OnClick_ButtonAchievement, OnClick_Left, OnClick_Right)
+HANDLERS(OnClick_ButtonStart, OnClick_ButtonRanking, OnClick_ButtonReward, OnClick_ButtonDungeonDetail,
+         OnClick_ButtonAchievement, OnClick_Left, OnClick_Right)
 NEEDS(m_land, DungeonScoreGrade);
 
 void ZiVuriScreen_BossRaid_Dungeon::Draw() {
@@ -92,10 +93,12 @@ void ZiVuriScreen_BossRaid_Dungeon::OnClick_ButtonStart() {
 }
 
 void ZiVuriScreen_BossRaid_Dungeon::OnClick_ButtonReward() {
-    SSSceneManager::PopUp("ZiVuriPopup_BossRaid_Reward", List{BossRaidMenus::BestScore(nCurBossElement), nCurBossElement});
+    SSSceneManager::PopUp("ZiVuriPopup_BossRaid_Reward",
+                          List{BossRaidMenus::BestScore(nCurBossElement), nCurBossElement});
 }
 
 void ZiVuriScreen_BossRaid_Dungeon::OnClick_ButtonDungeonDetail() {
     if (auto area = RowOf<DataStage_AreaBase>(nCurrentRaidIdx))
-        SSSceneManager::PopUp("ZiVuriPopup_Bossraid_Dungeon_Info", List{Value(), area->excelData.start_stage});
+        SSSceneManager::PopUp("ZiVuriPopup_Bossraid_Dungeon_Info",
+                              List{Value(), area->excelData.start_stage});
 }

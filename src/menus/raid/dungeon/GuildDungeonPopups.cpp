@@ -39,9 +39,9 @@ protected:
         guildDungeonPeport->MakeItemList(*reportGuildData, nSelectWeekType);
         if (!guildDungeonList) return;
         guildDungeonList->Show(GuildDungeonList(true), nSelectWeekType, Safe([this](int weekday) {
-            nSelectWeekType = weekday;
-            Redraw();
-        }));
+                                   nSelectWeekType = weekday;
+                                   Redraw();
+                               }));
     }
 
     Ref<RaidChoices> guildDungeonList;
@@ -78,13 +78,14 @@ protected:
     void Draw() override {
         constexpr int BEST = 20810;
         m_GuildDungeonList->Show(GuildDungeonList(false), m_weekday, Safe([this](int weekday) {
-            m_weekday = weekday;
-            m_ScrollRect->ScrollToTop();
-            Redraw();
-        }));
+                                     m_weekday = weekday;
+                                     m_ScrollRect->ScrollToTop();
+                                     Redraw();
+                                 }));
         auto area = RowOf<DataStage_AreaBase>(GuildDungeons::ROOT_AREA + m_weekday);
-        SetUI_Text(m_TopRecordText, Format("{0} ({1}) - <color=#ffe490>{2}</color>", GetMsg(BEST), area ? area->excelData.areaname : "",
-                          GetMsg("GuildDungeon_Round", {AllSeasonBestRound(m_weekday)})));
+        SetUI_Text(m_TopRecordText, Format("{0} ({1}) - <color=#ffe490>{2}</color>", GetMsg(BEST),
+                                           area ? area->excelData.areaname : "",
+                                           GetMsg("GuildDungeon_Round", {AllSeasonBestRound(m_weekday)})));
 
         auto quests = GuildDungeons::RoundQuests(m_weekday);
         m_ScrollRect->Show<SlotTowerRewardCard>(quests, ShowQuest);
@@ -105,13 +106,15 @@ private:
     }
     static void ShowQuest(SlotTowerRewardCard& card, const DataQuest_Achievement::Quest& quest) {
         auto& row = quest->excelData;
-        card.SetCardData(GetMsg("GuildDungeon_Round", {row.require}), row.rewarditem, row.count, IsCollected(quest));
+        card.SetCardData(GetMsg("GuildDungeon_Round", {row.require}), row.rewarditem, row.count,
+                         IsCollected(quest));
     }
 
     int m_weekday = GuildDungeons::MONDAY;
 };
 
-COMPONENT(ZiVuriPopup_Guild_DungeonReport, MenuScene) FIELDS(guildDungeonList, guildDungeonPeport) NEEDS(guildDungeonPeport);
+COMPONENT(ZiVuriPopup_Guild_DungeonReport, MenuScene)
+FIELDS(guildDungeonList, guildDungeonPeport) NEEDS(guildDungeonPeport);
 COMPONENT(ZiVuriPopup_Guild_DungeonResult, ZiVuriPopup_Guild_DungeonReport) FIELDS(GuildMarkImage);
 COMPONENT(ZiVuriPopup_Guild_DungeonHelp, MenuScene);
 COMPONENT(ZiVuriPopup_Guild_Dungeon_FirstReward, MenuScene)

@@ -4,22 +4,24 @@
 #include "engine/base/Format.h"
 #include "engine/base/TolerantSort.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/guild/GuildRules.h"
+#include "menus/shared/CardList.h"
 #include "menus/shared/GuildEmblem.h"
 #include "menus/shared/RankRow.h"
 #include "state/guild/GuildData.h"
 #include "state/social/FriendData.h"
 #include "util/guild/GuildDungeons.h"
-#include "engine/screen/Image.h"
-#include "engine/screen/Label.h"
-#include "menus/shared/CardList.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(GuildDungeonReport, Component)
-FIELDS(guildReportTotal, tabScroll, guildMarkImage, guildLevelText, guildName, guildReportCount, guildReportScore) NEEDS(tabScroll);
+FIELDS(guildReportTotal, tabScroll, guildMarkImage, guildLevelText, guildName, guildReportCount,
+       guildReportScore)
+NEEDS(tabScroll);
 
 DungeonStandings::DungeonStandings(const GuildData& guild, int weekday) {
     for (const Ptr<FriendData>& person : MembersOf(guild)) {
@@ -28,7 +30,8 @@ DungeonStandings::DungeonStandings(const GuildData& guild, int weekday) {
         for (auto& [key, day] : person->mGuildDungeonDatas->Datas) {
             int rounds = std::max(day->nShowGuildBestRound, 0);
             ofAllDays += rounds;
-            if (weekday == GuildDungeons::ALL_DAYS || weekday == day->nWeekDay) member.nGuildDungeonPoint += rounds;
+            if (weekday == GuildDungeons::ALL_DAYS || weekday == day->nWeekDay)
+                member.nGuildDungeonPoint += rounds;
         }
         reportScore += ofAllDays;
         reportCount += ofAllDays > 0;

@@ -47,7 +47,8 @@ protected:
 private:
     void OnRound(int, int, bool, bool withGuildReward) {
         rewardContent->SetActive(false);
-        rewardItemPanel->SetActive(withGuildReward && GameManager::Mode() == AreaModeType::GuildDungeon && SetDungeonFloor());
+        rewardItemPanel->SetActive(withGuildReward && GameManager::Mode() == AreaModeType::GuildDungeon &&
+                                   SetDungeonFloor());
     }
 
     static Ptr<ItemShowData> ItemOfRound(int round) {
@@ -59,7 +60,8 @@ private:
     /// False when there is no reward ahead.
     bool SetDungeonFloor() {
         const GameManager& game = *GameManager::GetInstance();
-        int current = game.m_nCurrentRoundStage, best = game.GuildDungeon() ? game.GuildDungeon()->nShowMyBestRound : 0;
+        int current = game.m_nCurrentRoundStage,
+            best = game.GuildDungeon() ? game.GuildDungeon()->nShowMyBestRound : 0;
         RewardRounds rounds(current, best);
         Ptr<ItemShowData> next = ItemOfRound(rounds.next);
         if (!next) return false;
@@ -67,12 +69,15 @@ private:
         rewardItemCard->SetCardData(next);
         SetUI_Text(roundText, GetMsg("GuildDungeon_Round", {rounds.next}));
 
-        rounds.listed.erase(std::ranges::find_if_not(rounds.listed, [](int round) { return ItemOfRound(round) != nullptr; }), rounds.listed.end());
-        ShowCells(rewardContent, prefabSlotGuildRewardCard, rounds.listed, [=](SlotGuildRewardCard& card, int round) {
-            Ptr<ItemShowData> item = ItemOfRound(round);
-            item->isInactive = round <= best || round < current;
-            card.SetCardData(item, round);
-        });
+        rounds.listed.erase(
+            std::ranges::find_if_not(rounds.listed, [](int round) { return ItemOfRound(round) != nullptr; }),
+            rounds.listed.end());
+        ShowCells(rewardContent, prefabSlotGuildRewardCard, rounds.listed,
+                  [=](SlotGuildRewardCard& card, int round) {
+                      Ptr<ItemShowData> item = ItemOfRound(round);
+                      item->isInactive = round <= best || round < current;
+                      card.SetCardData(item, round);
+                  });
         return true;
     }
 };
@@ -80,4 +85,5 @@ private:
 COMPONENT(SlotGuildRewardCard, Component) FIELDS(slotItemCard, roundText, rewardItemName) NEEDS(slotItemCard);
 COMPONENT(GuildRewardToolTip, Component)
 FIELDS(rewardItemPanel, rewardContent, roundText, rewardItemCard, prefabSlotGuildRewardCard)
-HANDLERS(OnClick_RewardButton) NEEDS(rewardItemPanel, rewardContent, rewardItemCard, prefabSlotGuildRewardCard);
+HANDLERS(OnClick_RewardButton)
+NEEDS(rewardItemPanel, rewardContent, rewardItemCard, prefabSlotGuildRewardCard);

@@ -12,16 +12,16 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
 #include "state/item/RewardShowData.h"
+#include "state/stage/BattleResultData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/guild/GuildDungeons.h"
 #include "util/item/GetItemPopups.h"
-#include "state/stage/BattleResultData.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// How many rounds a try has cleared. After the result and its rewards come the first-clear rewards, whether it
-/// is a new record, and whether the dungeon has closed meanwhile.
+/// How many rounds a try has cleared. After the result and its rewards come the first-clear rewards, whether
+/// it is a new record, and whether the dungeon has closed meanwhile.
 class ZiVuriPopup_Guild_Dungeon_BattleResult : public RaidResultScene {
 public:
     void OnSet(const Value& data) override {
@@ -56,7 +56,8 @@ protected:
         Ptr<RewardShowData> shown = RewardToShow(firsts.front(), nullptr, FIRST_VICTORY);
         shown->nFirstItem = shown->nLongEffect = 1;
         firsts.erase(firsts.begin());
-        SSSceneManager::PopUp("ZiVuriPopup_GetRune", List{shown, true, Value()}, {}, Safe([this](SSController&) { Continue(); }));
+        SSSceneManager::PopUp("ZiVuriPopup_GetRune", List{shown, true, Value()}, {},
+                              Safe([this](SSController&) { Continue(); }));
     }
 
     Ref<HeroPortrait> UI_HeroSpinePanel;

@@ -37,12 +37,12 @@
 #include "state/quest/QuestData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/UIScreenSprite.h"
-#include "util/guild/GuildDungeons.h"
 #include "ui/popups/Ask.h"
+#include "util/guild/GuildDungeons.h"
 
 using namespace UtilFunction;
-using ResManagerMessage::GetMsg;
 using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
 using enum PacketProtocol::EINTERCLIENT;
 
 /// The guild's dungeons, one weekday at a time: its boss, what it pays, and how far the player has come.
@@ -60,7 +60,9 @@ protected:
     void OnClick_ButtonRank() { SSSceneManager::AddScreen("ZiVuriScreen_Guild_Report", List{1}); }
     void OnClick_ButtonHelp() { SSSceneManager::PopUp("ZiVuriPopup_Guild_DungeonHelp"); }
     void OnClick_ButtonReward();
-    void OnClick_ButtonFirstReward() { SSSceneManager::PopUp("ZiVuriPopup_Guild_Dungeon_FirstReward", pageTimeWeek); }
+    void OnClick_ButtonFirstReward() {
+        SSSceneManager::PopUp("ZiVuriPopup_Guild_Dungeon_FirstReward", pageTimeWeek);
+    }
 
     Ref<Label> DungeonBossName, m_areaName, m_bossName, scoreText, enterCountText, StartScoreText;
     Ref<Label> firstRewardCount, RoundAddRewardCount, m_QuestGaugeText;
@@ -68,7 +70,8 @@ protected:
     Ref<Button> ButtonStart;
     Ref<HeroModel> uiBossObject;
     Ref<Countdown> remainTime, m_timeToOpen;
-    Ref<Object> BossPanel, ButtonArrow0, ButtonArrow1, raidClose, raidOpen, raidNext, firstRewardPanel, m_QuestPanel;
+    Ref<Object> BossPanel, ButtonArrow0, ButtonArrow1, raidClose, raidOpen, raidNext, firstRewardPanel,
+        m_QuestPanel;
     Ref<RewardTrack> m_QuestRewardPanel;
     std::vector<Ref<SlotItemCard>> listRewardSlotItem;
 
@@ -82,9 +85,12 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_Guild_Dungeon, MenuScene)
-FIELDS(DungeonBossName, m_areaName, m_bossName, scoreText, enterCountText, StartScoreText, firstRewardCount, RoundAddRewardCount, m_QuestGaugeText, DungeonBG, m_portrait, firstRewardIcon, ButtonStart)
-FIELDS(uiBossObject, remainTime, m_timeToOpen, BossPanel, ButtonArrow0, ButtonArrow1, raidClose, raidOpen, raidNext, firstRewardPanel, m_QuestPanel, m_QuestRewardPanel, listRewardSlotItem)
-HANDLERS(OnClick_ButtonArrow, OnClick_ButtonStart, OnClick_ButtonReport, OnClick_ButtonRank, OnClick_ButtonHelp, OnClick_ButtonReward, OnClick_ButtonFirstReward)
+FIELDS(DungeonBossName, m_areaName, m_bossName, scoreText, enterCountText, StartScoreText, firstRewardCount,
+       RoundAddRewardCount, m_QuestGaugeText, DungeonBG, m_portrait, firstRewardIcon, ButtonStart)
+FIELDS(uiBossObject, remainTime, m_timeToOpen, BossPanel, ButtonArrow0, ButtonArrow1, raidClose, raidOpen,
+       raidNext, firstRewardPanel, m_QuestPanel, m_QuestRewardPanel, listRewardSlotItem)
+HANDLERS(OnClick_ButtonArrow, OnClick_ButtonStart, OnClick_ButtonReport, OnClick_ButtonRank,
+         OnClick_ButtonHelp, OnClick_ButtonReward, OnClick_ButtonFirstReward)
 NEEDS(uiBossObject, remainTime, m_timeToOpen, m_QuestRewardPanel);
 
 void ZiVuriScreen_Guild_Dungeon::OnCreate() {
@@ -124,18 +130,22 @@ void ZiVuriScreen_Guild_Dungeon::DrawBoss(const DataStage_AreaBase::Row& area) {
     auto day = RowOf<DataStage_Difficulty>(area.area_index);
     SetUI_Text(m_areaName, area.areaname);
     SetUI_Text(DungeonBossName, day ? day->excelData.difficulty_name : "");
-    SetUI_ImageEnabled(DungeonBG, day ? ResManager::GetResSprite(day->excelData.difficulty_bg_prefab) : nullptr);
+    SetUI_ImageEnabled(DungeonBG,
+                       day ? ResManager::GetResSprite(day->excelData.difficulty_bg_prefab) : nullptr);
 }
 
 void ZiVuriScreen_Guild_Dungeon::DrawRewards(const DataStage_StageBase::Row& stage) {
     constexpr int FOR_SO_MANY_ROUNDS = 21373;
     int step = Tuning("c_guild_dungeon_additional_bonus_round");
     int bonus = step > 0 ? Tuning("c_guild_dungeon_additional_bonus_guildpoint") : 0;
-    std::vector<std::pair<int, int>> rewards{{_tagITEMID::GUILDEXP, stage.exp_reward}, {_tagITEMID::GUILDPOINT, stage.silver_reward}, {_tagITEMID::GUILDPOINT, bonus}};
+    std::vector<std::pair<int, int>> rewards{{_tagITEMID::GUILDEXP, stage.exp_reward},
+                                             {_tagITEMID::GUILDPOINT, stage.silver_reward},
+                                             {_tagITEMID::GUILDPOINT, bonus}};
     std::erase_if(rewards, [](auto& reward) { return reward.second < 1; });
     for (size_t place = 0; place < listRewardSlotItem.size(); ++place) {
         SetUI_ActiveSelf(listRewardSlotItem[place], place < rewards.size());
-        if (place < rewards.size()) listRewardSlotItem[place]->SetItem(rewards[place].first, rewards[place].second);
+        if (place < rewards.size())
+            listRewardSlotItem[place]->SetItem(rewards[place].first, rewards[place].second);
     }
     SetUI_Text(RoundAddRewardCount, bonus > 0 ? GetMsg(FOR_SO_MANY_ROUNDS, {step}) : "");
 
@@ -171,7 +181,8 @@ void ZiVuriScreen_Guild_Dungeon::ShowDungeonStatus(bool hasFirstReward) {
 void ZiVuriScreen_Guild_Dungeon::DrawStageQuest() {
     auto quests = GuildDungeons::RoundQuests(pageTimeWeek);
     SetUI_ActiveSelf(m_QuestPanel, !quests.empty());
-    if (quests.empty()) return LogError(Format("*** Error {0}::DrawStageQuest(), Quest not found", GetObject().Name()));
+    if (quests.empty())
+        return LogError(Format("*** Error {0}::DrawStageQuest(), Quest not found", GetObject().Name()));
 
     int progress = AllSeasonBestRound(pageTimeWeek), collected = 0;
     std::vector<int> rounds;
@@ -183,7 +194,8 @@ void ZiVuriScreen_Guild_Dungeon::DrawStageQuest() {
     std::vector<RewardTrack::Step> steps;
     for (auto& quest : std::span(quests).subspan(window.first, window.count))
         steps.push_back({quest->excelData.index, quest->excelData.require, StatusOf(*quest, progress)});
-    auto fill = [last = quests.back()->excelData.index](SlotQuestGaugeCard& card, const RewardTrack::Step& step) {
+    auto fill = [last = quests.back()->excelData.index](SlotQuestGaugeCard& card,
+                                                        const RewardTrack::Step& step) {
         card.SetCardData(step.id, step.status, step.id != last, GetNumberComma(step.require));
     };
     m_QuestRewardPanel->Show<SlotQuestGaugeCard>(steps, progress, fill, window.from, window.to);
@@ -191,7 +203,8 @@ void ZiVuriScreen_Guild_Dungeon::DrawStageQuest() {
 }
 
 void ZiVuriScreen_Guild_Dungeon::OnClick_ButtonArrow(int nPage) {
-    pageTimeWeek = std::clamp(pageTimeWeek + (nPage == 0 ? -1 : 1), GuildDungeons::MONDAY, GuildDungeons::FRIDAY);
+    pageTimeWeek =
+        std::clamp(pageTimeWeek + (nPage == 0 ? -1 : 1), GuildDungeons::MONDAY, GuildDungeons::FRIDAY);
     Redraw();
 }
 
@@ -212,5 +225,6 @@ void ZiVuriScreen_Guild_Dungeon::OnClick_ButtonReport() {
 
 void ZiVuriScreen_Guild_Dungeon::OnClick_ButtonReward() {
     int stage = g_SelectStageInfo->nStageIndex;
-    SSSceneManager::PopUp("ZiVuriPopup_Arena_CompleteReward", List{stage, InvenItemList::eInvenList::GUILD_REWARD});
+    SSSceneManager::PopUp("ZiVuriPopup_Arena_CompleteReward",
+                          List{stage, InvenItemList::eInvenList::GUILD_REWARD});
 }

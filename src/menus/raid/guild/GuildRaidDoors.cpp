@@ -6,17 +6,17 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/results/ResultExits.h"
 #include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/event/GMEventType.h"
+#include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
-#include "util/stage/StageQueries.h"
-#include "state/event/GMEventData.h"
-#include "state/guild/GuildRaidData.h"
 #include "ui/popups/Ask.h"
+#include "util/stage/StageQueries.h"
 
-using ResManagerMessage::GetMsg;
 using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
 
 namespace GuildRaidDoors {
 

@@ -3,27 +3,28 @@
 #include "data/ResManager.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
+#include "engine/screen/Slider.h"
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
 #include "framework/values/TextHelpers.h"
 #include "menus/raid/RaidStages.h"
 #include "menus/results/report/BattleReports.h"
+#include "menus/shared/decks/HeroModel.h"
+#include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/HeroData.h"
 #include "ui/UIScreenSprite.h"
 #include "util/guild/GuildRaidBoss.h"
 #include "util/stage/StageQueries.h"
-#include "engine/screen/Image.h"
-#include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
-#include "menus/shared/decks/HeroModel.h"
-#include "state/guild/GuildRaidData.h"
 
 using namespace UtilFunction;
 
 COMPONENT(SlotGuildRaidBossInfoCard, Component)
-FIELDS(heroObject, m_portrait, m_element, _hpSlider, _hpText, _nameText, m_fallen) NEEDS(heroObject, m_portrait);
+FIELDS(heroObject, m_portrait, m_element, _hpSlider, _hpText, _nameText, m_fallen)
+NEEDS(heroObject, m_portrait);
 
 int CountedUp(int from, int to, float shareOfTime) {
     double left = 1.0 - shareOfTime;
@@ -32,7 +33,9 @@ int CountedUp(int from, int to, float shareOfTime) {
 
 void SlotGuildRaidBossInfoCard::SetStage(int nStageIndex) {
     GuildRaidBoss boss(GetGuildRaidBossHeroUnitData(nStageIndex));
-    if (boss.hero) SetCardData(boss.hero, boss.HealthLeft(UserData::dMyGuildRaidDatas->GetData(nStageIndex)), boss.maxHP);
+    if (boss.hero)
+        SetCardData(boss.hero, boss.HealthLeft(UserData::dMyGuildRaidDatas->GetData(nStageIndex)),
+                    boss.maxHP);
 }
 
 void SlotGuildRaidBossInfoCard::SetCardData(const Ptr<HeroData>& heroData, int nCurHP, int nMaxHP) {
@@ -46,7 +49,9 @@ void SlotGuildRaidBossInfoCard::SetCardData(const Ptr<HeroData>& heroData, int n
 }
 
 void SlotGuildRaidBossInfoCard::PlayEffect(int nCurHP, float startTime, float aniDurationTime) {
-    StartRoutine(Animate(startTime, aniDurationTime, [=, this, before = _curHP](float share) { ShowHealth(CountedUp(before, nCurHP, share)); }));
+    StartRoutine(Animate(startTime, aniDurationTime, [=, this, before = _curHP](float share) {
+        ShowHealth(CountedUp(before, nCurHP, share));
+    }));
 }
 
 void SlotGuildRaidBossInfoCard::ShowHealth(int health) {

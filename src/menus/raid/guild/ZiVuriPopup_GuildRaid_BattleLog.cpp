@@ -31,7 +31,9 @@ public:
         auto boss = FindRowOf<DataGuildbossraid_Guildbossraid_Boss>(fight->nInfoBossIndex);
         auto kind = boss ? RowOf<DataHero_HeroBase>(boss->excelData.heroid) : nullptr;
         SetUI_ImageEnabled(bossImage, kind ? ResManager::GetResSprite(kind->excelData.heroIcon) : nullptr);
-        SetUI_Text(bossName, kind ? Format("<color=#ffe682>Lv.{0}</color> {1}", boss->excelData.level, kind->excelData.name) : "");
+        SetUI_Text(bossName, kind ? Format("<color=#ffe682>Lv.{0}</color> {1}", boss->excelData.level,
+                                           kind->excelData.name)
+                                  : "");
     }
 
 protected:

@@ -16,21 +16,21 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/guild/GuildRaidResultData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/hero/HeroUnitData.h"
+#include "state/stage/BattleResultData.h"
 #include "state/stage/GameResult.h"
 #include "state/stage/PreLocalStatus.h"
-#include "util/guild/GuildRaidBoss.h"
-#include "state/account/CharacterData.h"
-#include "state/stage/BattleResultData.h"
-#include "util/item/GetItemPopups.h"
 #include "ui/popups/Ask.h"
+#include "util/guild/GuildRaidBoss.h"
+#include "util/item/GetItemPopups.h"
 
 using namespace UtilFunction;
-using ResManagerMessage::GetMsg;
 using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
 
 /// One hero's share of a fight's score.
 class SlotGuildRaidBattleReportCard : public Component {
@@ -38,7 +38,8 @@ public:
     void Init(const Ptr<HeroData>& hero, int point, int maxPoint, float startTime, float aniDurationTime) {
         m_slotHeroCard->SetHero(hero);
         ShowPoints(0, maxPoint);
-        StartRoutine(Animate(startTime, aniDurationTime, [=, this](float share) { ShowPoints(CountedUp(0, point, share), maxPoint); }));
+        StartRoutine(Animate(startTime, aniDurationTime,
+                             [=, this](float share) { ShowPoints(CountedUp(0, point, share), maxPoint); }));
     }
 
 protected:
@@ -51,13 +52,15 @@ private:
         constexpr int SCORE_OF_HERO = 26015;
         float share = ShareOf(point, maxPoint);
         SetUI_Slider(m_slider, share);
-        SetUI_Text(m_valueText, GetMsg(SCORE_OF_HERO, {Format("<color=#ffe682>{0:#,0}</color> ({1:0.0}%)", point, share * 100)}));
+        SetUI_Text(
+            m_valueText,
+            GetMsg(SCORE_OF_HERO, {Format("<color=#ffe682>{0:#,0}</color> ({1:0.0}%)", point, share * 100)}));
     }
 };
 
 /// What a fight has taken from the boss, and who has done it. After the result and its rewards come the
-/// battle's report, the boss's row and its wounds before the fight, the fight as the server has it, and 0 or a
-/// text that sends the player home.
+/// battle's report, the boss's row and its wounds before the fight, the fight as the server has it, and 0 or
+/// a text that sends the player home.
 class ZiVuriPopup_GuildRaid_BattleResult : public RaidResultScene {
 public:
     void OnSet(const Value& data) override;
@@ -83,9 +86,11 @@ private:
     int m_bossIndex = 0, nPrevDamage = 0, nGuildState = 0;
 };
 
-COMPONENT(SlotGuildRaidBattleReportCard, Component) FIELDS(m_slotHeroCard, m_slider, m_valueText) NEEDS(m_slotHeroCard);
+COMPONENT(SlotGuildRaidBattleReportCard, Component)
+FIELDS(m_slotHeroCard, m_slider, m_valueText) NEEDS(m_slotHeroCard);
 COMPONENT(ZiVuriPopup_GuildRaid_BattleResult, RaidResultScene)
-FIELDS(aniResultWin, aniResultLose, cardParent, m_loseText, totalDamageText, reportCard, bossInfoCard, aniStartTime, aniDurationTime)
+FIELDS(aniResultWin, aniResultLose, cardParent, m_loseText, totalDamageText, reportCard, bossInfoCard,
+       aniStartTime, aniDurationTime)
 NEEDS(cardParent, reportCard, bossInfoCard);
 
 void ZiVuriPopup_GuildRaid_BattleResult::OnSet(const Value& data) {
@@ -111,15 +116,18 @@ void ZiVuriPopup_GuildRaid_BattleResult::Draw() {
     }
 
     int total = m_GuildRaidResultData->nDungeonScore;
-    ShowCells(cardParent, reportCard, OwnHeroes(), [&](SlotGuildRaidBattleReportCard& card, const Ptr<HeroData>& hero) {
-        card.Init(hero, m_GuildRaidResultData->GetScore(hero->HeroID), total, start, aniDurationTime);
-    });
+    ShowCells(cardParent, reportCard, OwnHeroes(),
+              [&](SlotGuildRaidBattleReportCard& card, const Ptr<HeroData>& hero) {
+                  card.Init(hero, m_GuildRaidResultData->GetScore(hero->HeroID), total, start,
+                            aniDurationTime);
+              });
 
     ShowTotal(0, 0);
     if (total != 0)
-        StartRoutine(Animate(start + aniDurationTime, aniDurationTime, [=, this, most = boss.maxHP](float share) {
-            ShowTotal(CountedUp(0, total, share), ShareOf(CountedUp(0, before - after, share), most));
-        }));
+        StartRoutine(
+            Animate(start + aniDurationTime, aniDurationTime, [=, this, most = boss.maxHP](float share) {
+                ShowTotal(CountedUp(0, total, share), ShareOf(CountedUp(0, before - after, share), most));
+            }));
     LockFor(std::clamp(aniStartTime + aniDurationTime, 1.f, 10.f));
 }
 
@@ -128,27 +136,32 @@ void ZiVuriPopup_GuildRaid_BattleResult::DrawOutcome() {
     AudioController::PlayEffect(isWin ? "RESULT_win" : "RESULT_lose");
     SetUI_ActiveSelf(aniResultWin, isWin);
     SetUI_ActiveSelf(aniResultLose, !isWin);
-    SetUI_Text(m_loseText, GetMsg(m_sBattleResultData->eResult == _tagGAME_RESULT_TYPE::DRAW ? "Result_Draw" : "GuildRaid_BossStands"));
+    SetUI_Text(m_loseText,
+               GetMsg(m_sBattleResultData->eResult == _tagGAME_RESULT_TYPE::DRAW ? "Result_Draw"
+                                                                                 : "GuildRaid_BossStands"));
 }
 
 /// As it stood in the battle: the stage may have a stronger one by now.
 GuildRaidBoss ZiVuriPopup_GuildRaid_BattleResult::FoughtBoss() const {
     if (auto boss = RowOf<DataGuildbossraid_Guildbossraid_Boss>(m_bossIndex))
         for (const Ptr<HeroUnitData>& unit : g_SelectStageInfo->sHeroUnitDatas->aUnitDatas)
-            if (unit->nUnitRespawnPos > 0 && unit->nUnitIndex == boss->excelData.heroid) return GuildRaidBoss(unit);
+            if (unit->nUnitRespawnPos > 0 && unit->nUnitIndex == boss->excelData.heroid)
+                return GuildRaidBoss(unit);
     return GuildRaidBoss(nullptr);
 }
 
 std::vector<Ptr<HeroData>> ZiVuriPopup_GuildRaid_BattleResult::OwnHeroes() const {
     std::vector<Ptr<HeroData>> heroes;
     for (auto& unit : m_sBattleResultData->aMyHeroData->aUnitDatas)
-        if (auto hero = UserData::dHeroDatas->GetData(unit->nHSN); hero && unit->nFriendCSN < 1) heroes.push_back(hero);
+        if (auto hero = UserData::dHeroDatas->GetData(unit->nHSN); hero && unit->nFriendCSN < 1)
+            heroes.push_back(hero);
     return heroes;
 }
 
 void ZiVuriPopup_GuildRaid_BattleResult::ShowTotal(int score, float shareOfBoss) {
     constexpr int SCORE_AND_SHARE = 26014;
-    SetUI_Text(totalDamageText, GetMsg(SCORE_AND_SHARE, {GetNumberComma(score), Format("{0:0.0}%", shareOfBoss * 100)}));
+    SetUI_Text(totalDamageText,
+               GetMsg(SCORE_AND_SHARE, {GetNumberComma(score), Format("{0:0.0}%", shareOfBoss * 100)}));
 }
 
 void ZiVuriPopup_GuildRaid_BattleResult::Continue() {

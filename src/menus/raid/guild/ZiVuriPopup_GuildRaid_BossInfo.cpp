@@ -10,10 +10,10 @@
 #include "menus/shared/TooSoon.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "state/account/AccountStore.h"
+#include "state/account/UserInfo.h"
 #include "ui/cards/SlotPowerCard.h"
 #include "ui/cards/SlotPowerShowData.h"
 #include "util/guild/GuildRaidBoss.h"
-#include "state/account/UserInfo.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -41,7 +41,8 @@ public:
 protected:
     void Draw() override {
         constexpr int TICKETS_LEFT = 26013;
-        auto boss = DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(nStageIndex);
+        auto boss =
+            DataGuildbossraid_Guildbossraid_Boss::Instance()->GetCurResourceDataByStageIndex(nStageIndex);
         if (!boss) return Close();
         int tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
         _bossInfo->SetStage(nStageIndex);

@@ -9,12 +9,12 @@
 #include "menus/shared/RankingList.h"
 #include "state/Datas.h"
 #include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "ui/choices/UITabControl.h"
-#include "state/account/CharacterData.h"
-#include "state/guild/GuildData.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -24,7 +24,8 @@ class ZiVuriPopup_GuildRaid_Ranking : public MenuScene {
 protected:
     void Draw() override {
         if (GetObject().Get<UITabControl>()->Selected() == 0)
-            ShowRanks(UserData::dGuildRaidRankingData->Datas, &RankingData::nGuildSN, UserData::sGuildData->GuildSN, ShowGuild);
+            ShowRanks(UserData::dGuildRaidRankingData->Datas, &RankingData::nGuildSN,
+                      UserData::sGuildData->GuildSN, ShowGuild);
         else
             ShowRanks(RankedMembers(), &RankingData::nCSN, UserData::sCharacterData->CSN, ShowMember);
     }
@@ -38,7 +39,8 @@ private:
     /// Who has left the guild takes no place.
     static Ranks RankedMembers() {
         Ranks members = UserData::dGuildRaidMemberRankingData->Datas;
-        std::erase_if(members, [](auto& row) { return !UserData::sGuildData->GetGuildMemberData(row->nCSN); });
+        std::erase_if(members,
+                      [](auto& row) { return !UserData::sGuildData->GetGuildMemberData(row->nCSN); });
         TolerantSort(members, [](auto& a, auto& b) { return a->nScore > b->nScore; });
         for (int rank = 0; auto& row : members) row->nRanking = ++rank;
         return members;
@@ -59,11 +61,13 @@ private:
                   .csn = member->nCSN,
                   .picture = member->_heroBaseData ? member->_heroBaseData->excelData.heroIcon : "",
                   .name = member->sName,
-                  .detail = GetMsg("GuildRaid_LevelAndFights", {member->_PlayerLevel, member->nWinCount + member->nLoseCount}),
+                  .detail = GetMsg("GuildRaid_LevelAndFights",
+                                   {member->_PlayerLevel, member->nWinCount + member->nLoseCount}),
                   .score = GetNumberComma(member->nScore)});
     }
 
-    void ShowRanks(const Ranks& ranks, int RankingData::*key, int ownKey, void (*fill)(RankRow&, const Ptr<RankingData>&)) {
+    void ShowRanks(const Ranks& ranks, int RankingData::*key, int ownKey,
+                   void (*fill)(RankRow&, const Ptr<RankingData>&)) {
         tabScroll->Show<RankRow>(ranks, fill);
         tabScroll->ScrollToTop();
         if (auto own = FirstWith(ranks, key, ownKey))
@@ -73,4 +77,5 @@ private:
     }
 };
 
-COMPONENT(ZiVuriPopup_GuildRaid_Ranking, MenuScene) FIELDS(tabScroll) HANDLERS(OnTabValueChanged) NEEDS(tabScroll);
+COMPONENT(ZiVuriPopup_GuildRaid_Ranking, MenuScene)
+FIELDS(tabScroll) HANDLERS(OnTabValueChanged) NEEDS(tabScroll);

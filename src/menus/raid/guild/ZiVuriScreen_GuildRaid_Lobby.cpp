@@ -11,6 +11,7 @@
 #include "menus/raid/RaidStages.h"
 #include "menus/raid/guild/GuildRaidDoors.h"
 #include "menus/raid/guild/SlotGuildRaidBossInfoCard.h"
+#include "menus/realtime/ZiVuriPopup_RealTimeArena_Shop.h"
 #include "menus/shared/Countdown.h"
 #include "menus/shared/GuildEmblem.h"
 #include "menus/shared/MenuScene.h"
@@ -19,24 +20,24 @@
 #include "net/requests/guild/GuildRaidRequests.h"
 #include "net/requests/stage/StageRequests.h"
 #include "state/account/AccountStore.h"
+#include "state/account/UserInfo.h"
 #include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/event/GMEventType.h"
+#include "state/guild/GuildData.h"
+#include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
+#include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "ui/popups/Ask.h"
 #include "util/guild/GuildRaidBoss.h"
-#include "state/account/UserInfo.h"
-#include "state/event/GMEventData.h"
-#include "state/guild/GuildData.h"
-#include "state/guild/GuildRaidData.h"
-#include "state/social/RankingData.h"
 
 using namespace UtilFunction;
-using ResManagerMessage::GetMsg;
 using PreLocalStatus::g_SelectStageInfo;
+using ResManagerMessage::GetMsg;
 using enum PacketProtocol::EINTERCLIENT;
 
 /// A stage of the raid: its boss leads to what is known of it, its button to the team.
@@ -46,10 +47,12 @@ public:
 
 protected:
     void OnClickSlotCard() {
-        if (!TooSoon(0.2f) && GuildRaidDoors::MayFight() && GuildRaidDoors::IsStanding(nStageIndex)) GuildRaidDoors::OpenTeam(nStageIndex);
+        if (!TooSoon(0.2f) && GuildRaidDoors::MayFight() && GuildRaidDoors::IsStanding(nStageIndex))
+            GuildRaidDoors::OpenTeam(nStageIndex);
     }
     void OnClickBoss() {
-        if (GuildRaidDoors::MayFight()) SSSceneManager::PopUp("ZiVuriPopup_GuildRaid_BossInfo", List{nStageIndex});
+        if (GuildRaidDoors::MayFight())
+            SSSceneManager::PopUp("ZiVuriPopup_GuildRaid_BossInfo", List{nStageIndex});
     }
 
     int nStageIndex = 0;
@@ -82,7 +85,8 @@ private:
 };
 
 COMPONENT(GuildRaidStageCard, Component)
-FIELDS(nStageIndex, guildRaidBossInfoCard) HANDLERS(OnClickSlotCard, OnClickBoss) NEEDS(guildRaidBossInfoCard);
+FIELDS(nStageIndex, guildRaidBossInfoCard)
+HANDLERS(OnClickSlotCard, OnClickBoss) NEEDS(guildRaidBossInfoCard);
 COMPONENT(ZiVuriScreen_GuildRaid_Lobby, MenuScene)
 FIELDS(m_lStageCard, _guildMark, _guildName, _guildRanking, _progressText, _ticketText, _remainTimeText)
 HANDLERS(OnButtonShop, OnButtonRanking, onButtonHallOfHonor, OnButtonBattleLog) NEEDS(_remainTimeText);
@@ -99,7 +103,8 @@ void ZiVuriScreen_GuildRaid_Lobby::OnSet(const Value& data) {
 
 void ZiVuriScreen_GuildRaid_Lobby::Draw() {
     constexpr int RANK = 26004, PROGRESS = 26006;
-    int rank = UserData::dGuildRaidMyRankingData->nRanking, tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
+    int rank = UserData::dGuildRaidMyRankingData->nRanking,
+        tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
     ShowGuildEmblem(_guildMark, UserData::sGuildData->EmblemType);
     SetUI_Text(_guildName, UserData::sGuildData->GuildName);
     SetUI_Text(_guildRanking, GetMsg(RANK, {rank < 1 ? "-" : std::to_string(rank)}));
@@ -137,11 +142,12 @@ void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
 
 void ZiVuriScreen_GuildRaid_Lobby::OnButtonShop() {
     if (!GuildRaidDoors::IsRaidOpen()) return;
-    SSSceneManager::PopUp("ZiVuriPopup_RealTimeArena_Shop", _tagSHOPTYPE::GUILDRAID);
+    ZiVuriPopup_RealTimeArena_Shop::Open(_tagSHOPTYPE::GUILDRAID);
 }
 
 void ZiVuriScreen_GuildRaid_Lobby::OnButtonRanking() {
-    if (GuildRaidDoors::IsRaidOpen()) NetworkManager::SendPacket_GuildRaid_GetRankingData(UserData::sGuildData->GuildSN);
+    if (GuildRaidDoors::IsRaidOpen())
+        NetworkManager::SendPacket_GuildRaid_GetRankingData(UserData::sGuildData->GuildSN);
 }
 
 void ZiVuriScreen_GuildRaid_Lobby::onButtonHallOfHonor() {
@@ -149,5 +155,6 @@ void ZiVuriScreen_GuildRaid_Lobby::onButtonHallOfHonor() {
 }
 
 void ZiVuriScreen_GuildRaid_Lobby::OnButtonBattleLog() {
-    if (GuildRaidDoors::IsRaidOpen()) NetworkManager::SendPacket_GuildRaid_GetBattleLog(UserData::sGuildData->GuildSN);
+    if (GuildRaidDoors::IsRaidOpen())
+        NetworkManager::SendPacket_GuildRaid_GetBattleLog(UserData::sGuildData->GuildSN);
 }

@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "util/stage/BossRaids.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
@@ -15,6 +14,7 @@
 #include "state/stage/BossRaidData.h"
 #include "state/stage/TowerStageClearDeckUserData.h"
 #include "state/stage/TowerStageData.h"
+#include "util/stage/BossRaids.h"
 
 using ResManagerMessage::GetMsg;
 

@@ -1,0 +1,332 @@
+#include "battle/end/BattleEnd.h"
+#include "battle/field/GameManager.h"
+#include "battle/field/PlayerManager.h"
+#include "battle/hud/controls/BattleExits.h"
+#include "data/stage/AreaModeType.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_StageBase.h"
+#include "engine/base/Format.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "framework/values/TextHelpers.h"
+#include "net/requests/guild/GuildLifeRequests.h"
+#include "net/requests/guild/GuildRaidRequests.h"
+#include "net/requests/guild/MyGuildRequests.h"
+#include "net/requests/stage/BossRaidRequests.h"
+#include "state/account/AccountStore.h"
+#include "state/event/GMEventType.h"
+#include "state/guild/GuildRaidData.h"
+#include "state/guild/GuildStore.h"
+#include "state/hero/DeckData.h"
+#include "state/hero/HeroStore.h"
+#include "state/stage/BossRaidData.h"
+#include "state/stage/GameResult.h"
+#include "state/stage/PreLocalStatus.h"
+#include "state/stage/StageStore.h"
+#include "ui/overlays/UITouchEffect.h"
+#include "util/guild/GuildDungeons.h"
+#include "util/guild/GuildRaidBoss.h"
+#include "util/hero/InstantHero.h"
+#include "util/stage/BossRaids.h"
+#include "util/stage/StageQueries.h"
+
+using PreLocalStatus::g_SelectStageInfo;
+
+#include "engine/screen/Button.h"
+#include "sandbox/guild/GuildRaid.h"
+#include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
+#include "state/account/CharacterData.h"
+#include "state/account/SessionChoices.h"
+#include "state/account/UserInfo.h"
+#include "state/guild/GuildData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroUnitData.h"
+#include "state/stage/BattleReportData.h"
+#include "state/stage/BattleResultData.h"
+#include "state/stage/LastBattleData.h"
+#include "tests/menus/adventure/AdventureTest.h"
+
+using namespace NetworkManager;
+
+/// Tests begin on a Friday, seven hours before midnight.
+class RaidScreens : public AdventureTest {
+protected:
+    static constexpr char RAID_LOBBY[] = "ZiVuriScreen_GuildRaid_Lobby",
+                          DUNGEON[] = "ZiVuriScreen_Guild_Dungeon";
+
+    void AwaitScene(const char* scene) {
+        Until([&] { return SSSceneManager::IsSceneActive(scene); });
+        Seconds(1);
+    }
+    void GoTo(const char* scene) {
+        GoOnUntil([&] { return SSSceneManager::GetTopSceneName() == scene; });
+        Seconds(1);
+    }
+    void EnterByGuild(const char* door, const char* scene) {
+        TapWhenReady("GuildButton");
+        Seconds(2);
+        GoTo("ZiVuriScreen_Guild_Lobby");
+        TapWhenReady(door);
+        AwaitScene(scene);
+        Seconds(1);
+    }
+
+    /// Of the strongest kinds, from that place among them on.
+    static Ptr<DeckData> Team(int stage, size_t count, size_t first = 0) {
+        Ptr<DeckData> deck =
+            new DeckData(*UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage));
+        deck->aSlotHero = {};
+        std::set<int> kinds;
+        for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
+            if (kinds.size() < first + count && kinds.insert(hero->HeroID).second && kinds.size() > first)
+                deck->aSlotHero[kinds.size() - first - 1].nSlotHSN = hsn;
+        return deck;
+    }
+    void AwaitArrangement() {
+        Until([&] { return IsShown("BattleStartButton"); }, 60);
+    }
+    void FightToResult() {
+        GoOnUntil([&] { return IsShown("ContinueButton"); });
+        UITouchEffect::SetBlackScreen(false, true);
+        Seconds(3);
+    }
+    void GiveUp() {
+        AwaitArrangement();
+        BattleEnd::EndGame(_tagGAME_RESULT_TYPE::LOSE, true);
+        FightToResult();
+    }
+    void ContinueTo(const char* scene) {
+        Tap("ContinueButton");
+        GoTo(scene);
+    }
+    static Ptr<GuildRaidData> Raid(int stage) { return UserData::dMyGuildRaidDatas->GetData(stage); }
+    static int Tickets() { return UserData::myUserInfo->MyPoint_GuildRaidTicket; }
+};
+
+TEST_F(RaidScreens, EveryBossOfTheRaidIsFoughtIntoItsRageAndPaysByItsGrade) {
+    GoHome();
+    for (int element = 1; element <= BossRaids::ELEMENTS; ++element) {
+        SCOPED_TRACE(element);
+        int stage = BossRaids::ROOT_AREA + element, points = UserData::myUserInfo->MyPoint_BossRaid;
+        OnServer([](Account& player) { player.Part<BossRaidDeckUseDatas>().Datas.Clear(); });
+        SendPacket_BossRaidStartDungeon(stage, 0, *Team(stage, 6));
+        FightToResult();
+        EXPECT_NE(PlayerManager::GetInstance()->GetBossRaid()->m_sInstantHero->m_nPhase_index,
+                  5000 + element * 100);
+
+        int score = GameManager::GetInstance()->m_sBattleReportData->GetTotalScore();
+        EXPECT_GT(score, 10'000);
+        EXPECT_EQ(Text("Sum/Score"), UtilFunction::GetNumberComma(score));
+        EXPECT_GE(UserData::dBossRaidDungeonDatas->GetData(element)->nDungeonBestScore, score);
+        EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaid - points,
+                  BossRaids::GradeOfScore(element, score)->excelData.raidboss_grade_index * 10);
+        ContinueTo("ZiVuriScreen_BossRaid_Dungeon");
+        EXPECT_EQ(g_SelectStageInfo->nStageIndex, stage);
+    }
+    EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaidTicket, 0);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, ABossRaidTakesFreshHeroesAndEnoughOfThem) {
+    constexpr int STAGE = 120002;
+    GoHome();
+    SendPacket_BossRaidStartDungeon(STAGE, 0, *Team(STAGE, 3));
+    EXPECT_FALSE(AwaitReply());
+    TapWhenReady("OkButton");
+    SendPacket_BossRaidStartDungeon(STAGE, 0, *Team(STAGE, 4));
+    GiveUp();
+    Back();
+    AwaitScene("ZiVuriScreen_BossRaid_Dungeon");
+    SendPacket_BossRaidStartDungeon(STAGE, 0, *Team(STAGE, 4, 3));
+    EXPECT_FALSE(AwaitReply());
+    EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaidTicket, 4);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, PracticeCostsNothingAndLeavesNoRecord) {
+    GoHome();
+    OpenStartOf(120005);
+    Tap("PracticeButton");
+    for (auto hero : {"HeroItem_001", "HeroItem_002", "HeroItem_003", "HeroItem_004"}) TapWhenReady(hero);
+    TapWhenReady("StartButton");
+    FightToResult();
+    EXPECT_NE(Text("Sum/Score"), "0");
+    ContinueTo("ZiVuriScreen_BossRaid_Dungeon");
+    EXPECT_EQ(Text("Record/Best"), "0");
+    EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaidTicket, 5);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, TheArrowsPassOverBossesThatAreShut) {
+    GoHome();
+    for (int area : {120001, 120005}) Edit<DataStage_AreaBase>(area).excelData.start_stage_vol = 0;
+    Screen("ZiVuriScreen_BossRaid_Dungeon", 120002);
+    TapWhenReady("PreviousButton");
+    Frames(2);
+    EXPECT_EQ(g_SelectStageInfo->nStageIndex, 120004);
+    for (int area : {120002, 120003, 120004}) Edit<DataStage_AreaBase>(area).excelData.start_stage_vol = 0;
+    TapWhenReady("NextButton");
+    Frames(2);
+    EXPECT_EQ(g_SelectStageInfo->nStageIndex, 120004);
+}
+
+TEST_F(RaidScreens, AGuildsBossKeepsItsWounds) {
+    GoHome();
+    EnterByGuild("RaidButton", RAID_LOBBY);
+    for (int stage = 160001; stage <= 160003; ++stage) {
+        SCOPED_TRACE(stage);
+        GuildRaidBoss boss(UtilFunction::GetGuildRaidBossHeroUnitData(stage));
+        g_SelectStageInfo->nAreaIndex = static_cast<int>(AreaModeType::Guild_Raid);
+        SendPacket_GuildRaid_StartStage(stage, *Team(stage, 2, static_cast<size_t>(stage % 10 - 1) * 2));
+        AwaitArrangement();
+        InstantHero& fighting = *PlayerManager::GetInstance()->GetHeroBySlot(false, 0)->m_sInstantHero;
+        int before = fighting.m_nCurHP;
+        EXPECT_EQ(before, boss.HealthLeft(Raid(stage)));
+        FightToResult();
+
+        int left = GameManager::GetInstance()->m_sBattleResultData->aMonsterHeroData->aUnitDatas[0]->nEndHP;
+        std::string health = Format("{0:#,0} / {1:#,0}", left, boss.maxHP);
+        EXPECT_LT(left, before);
+        EXPECT_EQ(Text("Boss/Health"), health);
+        ContinueTo(RAID_LOBBY);
+        EXPECT_EQ(Text(Format("Stage_{0}/Health", stage % 10)), health);
+    }
+    EXPECT_EQ(Text("Guild/Tickets"), "0/3");
+    SendPacket_GuildRaid_StartStage(160001, *Team(160001, 2, 6));
+    EXPECT_FALSE(AwaitReply());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, TheLastBlowOnTheLastBossBringsStrongerOnes) {
+    constexpr int STAGE = 160003;
+    GoHome("advanced", [](Account& player) {
+        for (auto& [index, stage] : player.Part<GuildRaid>().stages->Datas) stage->nIsClear = index != STAGE;
+    });
+    int health = GuildRaidBoss(UtilFunction::GetGuildRaidBossHeroUnitData(STAGE)).maxHP;
+    OnServer(
+        [=](Account& player) { player.Part<GuildRaid>().stages->GetData(STAGE)->nDamage = health - 100; });
+    EnterByGuild("RaidButton", RAID_LOBBY);
+    int crystals = UserData::myUserInfo->MyPoint_Cash;
+
+    SendPacket_GuildRaid_StartStage(160000, *Team(STAGE, 5));
+    EXPECT_FALSE(AwaitReply());
+    TapWhenReady("OkButton");
+    SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 5));
+    FightToResult();
+    EXPECT_TRUE(IsShown("Victory") && IsShown("Boss/Fallen"));
+    EXPECT_NE(Text("Boss/Name").find("Lv.55"), std::string::npos);
+    ContinueTo(RAID_LOBBY);
+    EXPECT_EQ(Text("Guild/Progress"), "Wave 2");
+    EXPECT_FALSE(IsShown("Fallen"));
+    EXPECT_EQ(Raid(STAGE)->nInfoBossIndex, 402);
+    EXPECT_EQ(UserData::myUserInfo->MyPoint_Cash, crystals + 30);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, ABrokenOffRaidFightIsOfferedAgainForTheSameTicket) {
+    constexpr int STAGE = 160001, GO_ON = 20332;
+    GoHome();
+    for (std::string answer : {"NoButton", "YesButton"}) {
+        SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 2, answer == "NoButton" ? 0 : 2));
+        AwaitArrangement();
+        Screen("ZiVuriScreen02");
+        LogInAgain();
+        SendPacket_GuildRaid_Enter();
+        Until([&] { return IsTold(GO_ON); });
+        TapWhenReady(answer);
+        AwaitReply();
+        Seconds(1);
+        EXPECT_EQ(UserData::sLastBattleData->StageIndex, answer == "NoButton" ? 0 : STAGE);
+    }
+    GiveUp();
+    EXPECT_EQ(Tickets(), 1);
+}
+
+TEST_F(RaidScreens, AFightThatOutlastsTheSeasonLeadsHome) {
+    constexpr int STAGE = 160001, SEASON_IS_OVER = 22221;
+    GoHome();
+    int wounds = Raid(STAGE)->nDamage;
+    UserData::m_bSaveIngameAuto = true;
+    SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 1));
+    AwaitArrangement();
+    OnServer([](Account& player) { StopEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING); });
+    FightToResult();
+    Tap("ContinueButton");
+    GoOnUntil([&] { return IsTold(SEASON_IS_OVER); });
+    TapWhenReady("OkButton");
+    AwaitScene("ZiVuriScreen02");
+    EXPECT_EQ(Raid(STAGE)->nDamage, wounds);
+}
+
+TEST_F(RaidScreens, ADungeonIsFoughtFromWhereItsScreenSaysAndPaysEachRoundOnce) {
+    constexpr int STAGE = 800005;
+    GoHome();
+    Edit<DataStage_StageBase>(STAGE).excelData.turn = 30;
+    EnterByGuild("DungeonButton", DUNGEON);
+    int guildScore = UserData::sGuildData->RaidSeasonScore, best = 0;
+    for (int tries = 1; tries <= 3; ++tries) {
+        std::string start = Text("Start/Value");
+        int silver = UserData::myUserInfo->MyPoint_Silver;
+        SendPacket_GuildStartDungeon(STAGE, *Team(STAGE, 5));
+        AwaitArrangement();
+        EXPECT_EQ(std::to_string(GameManager::GetInstance()->m_nCurrentRoundStage), start);
+        tries == 1 ? FightToResult() : GiveUp();
+        if (tries == 1) best = std::stoi(Text("Medal/Rounds"));
+        EXPECT_EQ(IsShown("NewRecord"), tries == 1);
+        EXPECT_EQ(UserData::myUserInfo->MyPoint_Silver > silver, tries == 1);
+        ContinueTo(DUNGEON);
+        EXPECT_EQ(Text("Try/Best/Value"), std::to_string(best));
+    }
+    EXPECT_GE(best, 30);
+    EXPECT_EQ(UserData::sGuildData->RaidSeasonScore, guildScore + best);
+    EXPECT_FALSE(Find("EnterButton")->Get<Button>()->IsInteractable());
+    SendPacket_GuildStartDungeon(STAGE, *Team(STAGE, 5));
+    EXPECT_FALSE(AwaitReply());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, TheDungeonsFollowTheWeek) {
+    constexpr int CLOSES_SOON = 21981;
+    GoHome();
+    EnterByGuild("DungeonButton", DUNGEON);
+    PassTime(GuildDungeons::SecondsLeftOfDay(UtilFunction::GetNowGmTimeSecond()) - 60);
+    TapWhenReady("EnterButton");
+    Until([&] { return IsTold(CLOSES_SOON); });
+    TapWhenReady("OkButton");
+    AwaitScene(START);
+    SendPacket_GuildStartDungeon(800005, *Team(800005, 5));
+    AwaitArrangement();
+    int guildScore = UserData::sGuildData->RaidSeasonScore;
+    PassTime(AN_HOUR);
+    GiveUp();
+    EXPECT_EQ(UserData::sGuildData->RaidSeasonScore, guildScore);
+    ContinueTo(DUNGEON);
+    EXPECT_TRUE(IsShown("State/Closed"));
+
+    PassTime(2 * A_DAY);
+    Screen("ZiVuriScreen02");
+    LogInAgain();
+    GoTo("ZiVuriScreen02");
+    EnterByGuild("DungeonButton", DUNGEON);
+    EXPECT_TRUE(IsShown("State/Open"));
+    EXPECT_EQ(Text("Tries/Value"), "3 / 3");
+    EXPECT_EQ(Text("Start/Value"), "26");
+    TapWhenReady("NextButton");
+    Frames(2);
+    EXPECT_TRUE(IsShown("State/Coming"));
+    SendPacket_GuildStartDungeon(800002, *Team(800002, 5));
+    EXPECT_FALSE(AwaitReply());
+}
+
+TEST_F(RaidScreens, TheWeeksResultIsShownOnceOnTheWeekend) {
+    PassTime(A_DAY);
+    GoHome();
+    TapWhenReady("GuildButton");
+    GoTo("ZiVuriPopup_Guild_DungeonResult");
+    EXPECT_TRUE(IsShown("Member_000"));
+    GoTo("ZiVuriScreen_Guild_Lobby");
+    SendPacket_MyGuildInfo(true);
+    AwaitReply();
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_Guild_DungeonResult"));
+}
