@@ -113,7 +113,7 @@ private:
 
     bool Fight() {
         if (SSSceneManager::GetTopSceneName() != "ZiVuriPlay02") return false;
-        if (!IsShown("PassButton")) return true;
+        if (!IsShown("PassButton")) return TapAt({1, 1}), true;  // keeps the screen awake
         auto tapHex = [this](const Ref<Hex>& hex) {
             TapAt(InGameCameraControl::GetInstance()->camera->ToScreen(hex->WorldPosition()));
         };
@@ -185,6 +185,53 @@ TEST_F(FirstWalk, GoesOnThoughTheGameIsEndedBetweenADeedAndItsReport) {
         });
     }
     ExpectAllWasLearnt();
+}
+
+TEST_F(FirstWalk, LeavesTheChildStrongEnoughToOpenTheSecondArea) {
+    constexpr int THIRD_STAGE = 100103, DRAGONS_LAIR = 100110;
+    Begin();
+    UserData::m_bSaveIngameAuto = true;
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    AwaitReply();
+    for (const char* way : {"AdventureButton", "Area_1", "EnterButton"}) {
+        Tap(way);
+        Seconds(4);
+    }
+    bool hasSeenAmberwood = false;
+    for (int stage = THIRD_STAGE; stage <= DRAGONS_LAIR; ++stage) {
+        Tap("StartButton");
+        PlayUntil([&] {
+            hasSeenAmberwood |= IsShown("Unlocked") && Text("Unlocked/Band/Title") == "Amberwood";
+            return IsShown("Exits") && SSSceneManager::GetPopUpCount() == 0;
+        });
+        Seconds(1);
+        ASSERT_TRUE(UtilFunction::IsStageCleared(stage)) << stage;
+        Tap(stage < DRAGONS_LAIR ? "NextButton" : "WorldButton");
+        Seconds(4);
+    }
+    EXPECT_TRUE(hasSeenAmberwood);
+    Until([&] { return IsShown("Unlocked"); }, 20);
+    EXPECT_EQ(Text("Unlocked/Band/Title"), "Rune Caverns");
+}
+
+TEST_F(FirstWalk, LaterPlacesAreExplainedAtTheFirstVisit) {
+    constexpr int ARENA = 50801, BOOK = 51003, THE_NORTH = 55002;
+    GoHome("advanced", [](Account& player) {
+        std::erase_if(FinishedLessons(player).Datas,
+                      [](auto& done) { return done->nTutorialIndex >= ARENA; });
+    });
+    Tap("AdventureButton");
+    PlayUntil([] { return IsTutorialComplete(THE_NORTH); });
+    for (auto [scene, step] :
+         {std::pair{"ZiVuriScreen_Arena_Lobby", ARENA}, {"ZiVuriPopup_HeroBook", BOOK}}) {
+        Seconds(2);
+        SSSceneManager::AddScreen(scene);
+        PlayUntil([step = step] { return IsTutorialComplete(step); });
+    }
+    AwaitReply();
+    OnServer([](Account& player) {
+        for (int step : {ARENA, BOOK, THE_NORTH}) EXPECT_TRUE(FinishedLessons(player).GetData(step)) << step;
+    });
 }
 
 TEST_F(FirstWalk, OnlyItsTargetCanBePressedAndThatGoesBackToItsPlace) {
