@@ -13,6 +13,7 @@
 ON(NEW_DAY, Wheel) {
     auto& draws = Character(player).lItemDrawDatas->Datas;
     draws.clear();
+    Character(player).ItemDrawTime = 0;
     for (int wheel : {1, 2, 3}) draws.emplace_back(New<ItemDrawData>())->nType = wheel;
 }
 

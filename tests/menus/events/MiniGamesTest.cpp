@@ -22,6 +22,7 @@
 #include "state/event/EventSnowData.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
+#include "state/event/EventValueData.h"
 #include "state/quest/QuestStore.h"
 #include "tests/menus/events/EventPagesTest.h"
 #include "util/event/GameRules.h"
@@ -85,6 +86,17 @@ TEST_F(MiniGames, TheWheelStopsOnItsPrizeAndTurnsThreeTimesADay) {
     }
     EXPECT_TRUE(IsShown("Controls/Finished") && !CanPress("SpinButton"));
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(MiniGames, TheWheelOfANewDayDoesNotWaitForYesterdaysPause) {
+    LogIn();
+    PassTime(UtilFunction::GetDailyInitTime() - Now() - 60);
+    for (int day = 0; day < 2; ++day) {
+        NetworkManager::SendPacket_EventItemDraw();
+        EXPECT_TRUE(AwaitReply());
+        PassTime(120);
+        LogInAgain();
+    }
 }
 
 TEST_F(MiniGames, APageThatGoesInTheMiddleOfASpinLetsGoOfTheScreen) {
@@ -318,6 +330,102 @@ TEST_F(MiniGames, ANewRoundReachesAClientThatStaysLoggedIn) {
         Character(player).WelcomBackEventExpireTime = end;
     });
     ExpectFreshLoginAgrees();
+}
+
+/// The line breaks during a move: before the server has heard of it (false), or after it has answered.
+class MiniGamesOverACutLine : public MiniGames, public testing::WithParamInterface<bool> {
+protected:
+    /// And the player tries again.
+    void CutDuring(const std::function<void()>& move) {
+        bool& isHeld = (GetParam() ? line.toClient : line.toServer).isHeld;
+        isHeld = true;
+        move();
+        Seconds(2);
+        line.Cut();
+        isHeld = false;
+        Await("OpTypedPopup");
+        log.clear();  // the busy indicator has given up before
+        Tap("OpTypedPopup/YesButton");
+    }
+    void CutDuringTap(const std::string& path) {
+        CutDuring([&] { Tap(path); });
+    }
+    void TurnTo(_tagEVENT_TYPE tab) {
+        UtilEventManager::hitCheckGameEvent(static_cast<int>(tab));
+        Seconds(2);
+    }
+};
+
+TEST_P(MiniGamesOverACutLine, TheBoardsGoOnAndTakeTheirTicketsOnce) {
+    GoHome("advanced", [](Account& player) { player.Part<EventMarbleData>().nNowSlot = 49; });
+    OpenHub(EVENT_TREASURE_HUNT);
+    Push("StartButton");
+    CutDuring([&] { PlaceHunters(); });
+    Until([&] { return CanPress("PlaceButton"); }, 30);
+    CutDuring([&] { PlaceHunters(); });
+    TakePrize("ZiVuriPopup_GetItems");
+    EXPECT_EQ(AmountOwned(KEYS), 110);
+    EXPECT_TRUE(IsShown("StartButton"));
+
+    TurnTo(EVENT_MARBLE);
+    CutDuringTap("RollButton");
+    TakePrize();
+    EXPECT_EQ(AmountOwned(DICE), 23);
+    EXPECT_TRUE(CanPress("RollButton"));
+
+    TurnTo(EVENT_SNOW);
+    CutDuringTap("ThrowButton");
+    Seconds(3);
+    Push("ThrowButton");
+    EXPECT_EQ(AmountOwned(SNOWBALLS), 238);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_P(MiniGamesOverACutLine, TheGamesOfChanceGiveOnePrize) {
+    GoHome();
+    OpenHub(EVENT_ITEMDRAW);
+    CutDuringTap("SpinButton");
+    TakePrize();
+    EXPECT_EQ(UserData::sCharacterData->lItemDrawDatas->GetRemainCount(), 2);
+
+    TurnTo(EVENT_HAPPYTIME);
+    CutDuringTap("ClaimButton");
+    TakePrize();
+    EXPECT_EQ(CountMails("Happy time"), 1);
+
+    TurnTo(EVENT_CAPSULEMACHINE);
+    CutDuringTap("Machine1/DrawButton");
+    TakePrize();
+    EXPECT_EQ(UserData::sCapsuleMachineData->nTotalUseCount, 1);
+
+    TurnTo(EVENT_GACHA);
+    CutDuringTap("ManyButton");
+    TakePrize("ZiVuriPopup_GetItems");
+    EXPECT_EQ(AmountOwned(TOKENS), 27);
+
+    TurnTo(EVENT_BINGO);
+    CutDuringTap("OneButton");
+    Seconds(3);
+    EXPECT_EQ(UserData::sEventBingoData->dPieceDatas->Datas.Count(), 11);
+    ExpectFreshLoginAgrees();
+}
+
+INSTANTIATE_TEST_SUITE_P(RequestOrReplyLost, MiniGamesOverACutLine, testing::Bool());
+
+TEST_F(MiniGames, AnEventsValueIsKeptWhileItRunsButTheJourneysIsNotThePlayers) {
+    LogIn();
+    EventValueData value;
+    value.nParam2 = 7;
+    auto keep = [&](GM event) {
+        value.nEventType = static_cast<int>(event);
+        NetworkManager::SendPacket_EventValue(value);
+    };
+    keep(GM::EVENTPAGE_BINGO);
+    EXPECT_TRUE(AwaitReply());
+    keep(GM::EVENTPAGE_GROWUP);
+    ExpectRefusal();
+    ExpectFreshLoginAgrees();
+    EXPECT_EQ(UserData::mEventValueDatas->GetData(static_cast<int>(GM::EVENTPAGE_BINGO))->nParam2, 7);
 }
 
 }  // namespace

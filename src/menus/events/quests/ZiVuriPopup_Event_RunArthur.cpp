@@ -56,7 +56,8 @@ void ZiVuriPopup_Event_RunArthur::ShowLadder(int firstQuest) {
     auto open = std::ranges::find_if_not(ladder, EventQuests::IsClaimed);
     int page = (open == ladder.end() ? STEPS - 1 : (*open)->excelData.index - firstQuest) / SHOWN;
     auto steps = EventQuests::Of({firstQuest + page * SHOWN, firstQuest + (page + 1) * SHOWN - 1});
-    EventQuests::Show(m_OnceQuestCard, steps, [](auto&, auto& quest, auto& texts) {
+    EventQuests::Show(m_OnceQuestCard, steps, [](auto& cell, auto& quest, auto& texts) {
+        cell.SetGaugeStart(quest->excelData.require - EACH_STEP);
         texts.value = Format("{0:#,0}", quest->excelData.require);
     });
     if (steps.empty()) return;
