@@ -34,11 +34,11 @@ private:
     }
 
     static std::vector<TowerRewardRow> LapRewards() {
-        constexpr int LAP = 20425, GOAL = 50;
+        constexpr int GOAL = 50;
         std::vector<TowerRewardRow> rows;
         for (auto& slot : DataItem_event_Marble::Instance()->GetResEnumerator())
             if (auto& row = slot.excelData; row.Slot_number == GOAL)
-                rows.push_back({.title = ResManagerMessage::GetMsg(LAP, {row.Set_Index}),
+                rows.push_back({.title = ResManagerMessage::GetMsg("Dice_LapNumber", {row.Set_Index}),
                                 .prize = {row.Reward_item, row.Reward_amount},
                                 .isReceived = UserData::sEventMarbleData->nCompleteCount >= row.Set_Index});
         return rows;
