@@ -1,4 +1,6 @@
 // Levels, skills, stars and the awakening.
+#include "sandbox/hero/Growth.h"
+
 #include "data/RowOf.h"
 #include "data/hero/DataHero_SkillBase.h"
 #include "data/main/DataMain_Awaken.h"
@@ -34,15 +36,6 @@ std::vector<Ptr<HeroData>> PayHeroesFor(Account& player, const HeroData& hero,
     return given;
 }
 
-void CountLevels(Account& player, const HeroData& hero) {
-    using enum _tagQUESTCATEGORY;
-    if (hero.Level == HighestLevel(hero)) Count(player, QuestDeed{HERO_MAXLEVEL, hero.StarGrade});
-    CountAtLeast(player, QuestDeed{HERO_LEVELUP}, hero.Level);
-    if (hero.HSN == Character(player).EventHeroSN &&
-        RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
-        CountAtLeast(player, QuestDeed{SELECTHERO_LEVELUP}, LevelForEvent(hero));
-}
-
 bool Teaches(const HeroData& teacher, const HeroData& pupil, bool isChosenSkill) {
     if (isChosenSkill != (teacher.HeroID == CHOOSING_FAIRY)) return false;
     if (FairyOf(teacher.HeroID) != Fairy::SKILL) return teacher.HeroID == pupil.HeroID;
@@ -75,6 +68,15 @@ void RaiseSkills(Account& player, InPacket& request, OutPacket& reply, bool isCh
 }
 
 }  // namespace
+
+void CountLevels(Account& player, const HeroData& hero) {
+    using enum _tagQUESTCATEGORY;
+    if (hero.Level == HighestLevel(hero)) Count(player, QuestDeed{HERO_MAXLEVEL, hero.StarGrade});
+    CountAtLeast(player, QuestDeed{HERO_LEVELUP}, hero.Level);
+    if (hero.HSN == Character(player).EventHeroSN &&
+        RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
+        CountAtLeast(player, QuestDeed{SELECTHERO_LEVELUP}, LevelForEvent(hero));
+}
 
 ANSWER(CI_LevelUpHero, RESULT) {
     using enum _tagQUESTCATEGORY;

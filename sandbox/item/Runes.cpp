@@ -61,9 +61,8 @@ int GrowRuneOption(Chance& dice, RuneData& rune) {
     return option.OptionSlot;
 }
 
-}  // namespace
-
-Ptr<RuneOptionData> RollRuneOption(Chance& dice, const RuneData& rune, int place) {
+/// Those that it has not yet, and may have.
+std::vector<int> OpenRuneOptions(const RuneData& rune) {
     std::vector<int> open;
     for (auto& row : DataItem_Item_Upgrade_SubOp::Instance()->GetResEnumerator())
         open.push_back(row.excelData.index);
@@ -72,6 +71,18 @@ Ptr<RuneOptionData> RollRuneOption(Chance& dice, const RuneData& rune, int place
     std::erase(open, rune.RuneMainOptionID - ItemOfRune(rune.ItemID).star);
     std::erase(open, rune.sRuneSubOptionData->OptionID);
     for (auto& [slot, option] : rune.dRuneOptionDatas->Datas) std::erase(open, option->OptionID);
+    return open;
+}
+
+void AddOptionsOfRarity(Chance& dice, RuneData& rune, int rarity) {
+    for (int place = 1; place <= std::min(rarity, MOST_OPTIONS); ++place)
+        AddRuneOption(rune, RollRuneOption(dice, rune, place));
+}
+
+}  // namespace
+
+Ptr<RuneOptionData> RollRuneOption(Chance& dice, const RuneData& rune, int place) {
+    std::vector<int> open = OpenRuneOptions(rune);
     int optionID = dice.OneOf(open);
     return NewRuneOption(place, optionID, RollOptionValue(dice, rune, optionID));
 }
@@ -87,8 +98,27 @@ Ptr<RuneData> RollRune(Chance& dice, int itemID) {
     auto& chosen = dice.OneOf(mainOptions, [](auto& row) { return row->excelData.probability; });
     SetMainOption(*rune, chosen->excelData.upgrade_op_id);
     if (dice.Percent(PREFIX_PERCENT)) rune->sRuneSubOptionData = RollRuneOption(dice, *rune, 0);
-    for (int place = 1; place <= std::min(item.rarity, MOST_OPTIONS); ++place)
-        AddRuneOption(*rune, RollRuneOption(dice, *rune, place));
+    AddOptionsOfRarity(dice, *rune, item.rarity);
+    return rune;
+}
+
+Ptr<RuneData> RollRuneToOrder(Chance& dice, int itemID, int optionID) {
+    auto& item = ItemOfRune(itemID);
+    auto rune = New<RuneData>();
+    rune->ItemID = itemID;
+    rune->RuneSlot = Need(item.equipSlot);
+    std::vector<int> mainOptions;
+    for (auto& row : DataItem_Item_Choice_MainOp::Instance()->GetResources(rune->RuneSlot))
+        mainOptions.push_back(row->excelData.upgrade_op_id);
+    if (mainOptions.size() > 1) {
+        Need(std::ranges::count(mainOptions, optionID));
+        SetMainOption(*rune, optionID);
+    } else {
+        SetMainOption(*rune, mainOptions.at(0));
+        Need(std::ranges::count(OpenRuneOptions(*rune), optionID));
+        rune->sRuneSubOptionData = NewRuneOption(0, optionID, RollOptionValue(dice, *rune, optionID));
+    }
+    AddOptionsOfRarity(dice, *rune, item.rarity);
     return rune;
 }
 

@@ -18,7 +18,7 @@ using namespace UtilFunction;
 COMPONENT(ResultHeroDeck, Component)
 FIELDS(slotCard, m_expSlider, m_prevSlider, m_boostSlider, m_expAddText, m_transferExp, m_levelUpFX,
        m_boosterMark)
-NEEDS(slotCard, m_expSlider, m_prevSlider, m_boostSlider, m_expAddText);
+NEEDS(slotCard, m_expSlider, m_prevSlider, m_boostSlider);
 
 bool IsAtHighestLevel(const HeroData& hero) {
     auto grade = FindRowOf<DataMain_Grade>(hero.StarGrade);
@@ -44,20 +44,22 @@ std::optional<ExpRun> ExpRun::Of(const HeroData& hero, int gained, float booster
 }
 
 void ResultHeroDeck::Show(const Gain& gain) {
-    float ratio = NetworkManager::GetExpBoosterRatio();
+    float ratio = gain.isBoosted ? NetworkManager::GetExpBoosterRatio() : 1;
     int boost = ExpRun::BoosterShare(gain.nAddExp, ratio);
     slotCard->SetCardData(gain.showData);
     SetUI_ActiveSelf(m_levelUpFX, gain.isAddLevel);
     SetUI_ActiveSelf(m_boosterMark, ratio > 1);
     SetUI_ActiveSelf(m_transferExp, gain.hasPassedOn);
     SetUI_ActiveSelf(m_expAddText, !gain.hasPassedOn);
+    if (m_expAddText) {
     m_expAddText->SetAddString(ratio > 1 ? Format("<color=#ff6c00>(+{0:#,0})</color>", boost) : "", false);
     m_expAddText->SetAnimationText(0, gain.nAddExp, 1);
+    }
 
     float rest = IsAtHighestLevel(*gain.showData) ? 1 : 0;
     ExpRun run = ExpRun::Of(*gain.showData, gain.nAddExp, ratio).value_or(ExpRun{rest, rest, 0});
     m_prevSlider->SetValue(run.before);
-    StartRoutine(Animate(0, 1, this, [this, run](float share) {
+    StartRoutine(Animate(gain.delay, 1, this, [this, run](float share) {
         m_expSlider->SetValue(std::lerp(run.before, run.next, share));
         m_boostSlider->SetValue(run.boosted > run.next ? std::lerp(run.before, run.boosted, share) : 0);
     }));

@@ -24,7 +24,7 @@ struct ExpRun {
 
 bool IsAtHighestLevel(const HeroData& hero);
 
-/// A hero of the team on the result screen, over the experience that it has gained.
+/// A hero of the team on a screen of results, over the experience that it has gained.
 class ResultHeroDeck : public Component {
 public:
     struct Gain {
@@ -32,6 +32,8 @@ public:
         int nAddExp = 0;
         bool isAddLevel = false;
         bool hasPassedOn = false;  // the others have got its share
+        bool isBoosted = true;     // the player's boosters have counted
+        float delay = 0;           // seconds before its bar runs
     };
     void Show(const Gain& gain);
 

@@ -14,7 +14,9 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "menus/shared/runes/RarityColor.h"
 #include "state/account/AccountStore.h"
+#include "util/item/Recipes.h"
 #include "state/account/OptionData.h"
 
 using namespace UtilFunction;
@@ -104,20 +106,16 @@ void ZiVuriPopup_SelectRuneOption::MakeList() {
 }
 
 void ZiVuriPopup_SelectRuneOption::Draw() {
-    constexpr std::array COLOURS{"#AFD2FF", "#00FF00", "#66F2FF", "#EF80FF", "#FFC600"};  // by rarity
     if (!curProductionData) return Close();
     auto& recipe = *curProductionData;
-    auto part = [](int number, int step) { return number > 0 && step > 0 ? number * step : 0; };
-    auto made = RowOf<DataItem_Item>(recipe.reward_base_index + part(m_nSetIndex, recipe.reward_set_index) +
-                                     part(m_nSlotIndex, recipe.reward_slot_index));
+    auto made = RowOf<DataItem_Item>(Recipes::ProductOf(recipe, m_nSetIndex, m_nSlotIndex));
     if (!made) return Close();
 
     auto& item = made->excelData;
-    auto rarity = static_cast<size_t>(item.rarity);
     MakeList();
     m_SlotItemCard->SetItem(item.index, recipe.reward_count);
     m_ItemNameText->SetText(item.name);
-    m_ItemNameText->SetColor(HexToColor(COLOURS[rarity < COLOURS.size() ? rarity : 0]));
+    m_ItemNameText->SetColor(RarityColor(item.rarity));
     DrawMainOption(item);
     DrawSubOption(item);
     SetUI_ButtonInteractable(m_OkButton, m_nOptionID > 0);
