@@ -285,5 +285,6 @@ ON(ADVANCED_SAMPLE, Dispatch) {
         next += PARTY_SIZE;
         mission.nCompleteTime = slot == RUNNING_SLOT ? mission.nCompleteTime - AN_HOUR / 2 : Now() - AN_HOUR;
     }
-    RequestAt(player, 1).nGetBigRaewardRate = 100;
+    RequestAt(player, 1).nGetBigRaewardRate = 100;  // so that both ends can be seen
+    RequestAt(player, 2).nGetBigRaewardRate = 1;
 }

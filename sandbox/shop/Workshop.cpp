@@ -82,8 +82,10 @@ InventoryDatas PayMaterials(Account& player, const DataMain_Production_Material:
 Ptr<InventoryData> MakeRune(Account& player, const WorkOrder& order, const DataItem_Item::Row& product) {
     int itemID = product.index;
     if (int group = order.recipe.reward_rate_index) {
-        auto rates = DataMain_Production_Rate::Instance()->GetResources(group);
-        auto& rolled = Dice(player).OneOf(rates, [](auto& row) { return row->excelData.reward_rate; })->excelData;
+        std::vector<const DataMain_Production_Rate::Row*> rates;
+        for (auto& row : DataMain_Production_Rate::Instance()->GetResEnumerator())
+            if (row.excelData.production_rate_group == group) rates.push_back(&row.excelData);
+        auto& rolled = *Dice(player).OneOf(rates, [](auto* row) { return row->reward_rate; });
         itemID = RuneItemID(rolled.reward_star, product.equipSlot, product.setIndex, rolled.reward_rarity);
     }
     if (order.recipe.reward_op_choice < 1) return Grant(player, itemID).Item();

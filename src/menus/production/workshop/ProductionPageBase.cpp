@@ -123,10 +123,13 @@ auto ProductionPageBase::AffordFixedMaterials() const -> std::optional<Items> {
 }
 
 void ProductionPageBase::AskToProduce(const Items& items, const Heroes& heroes) {
+    List itemList, heroList;
+    itemList.assign(items.begin(), items.end());
+    heroList.assign(heroes.begin(), heroes.end());
     auto answered = Safe([this](int check) {
         if (check > 0) SendProduction();
     });
     SSSceneManager::PopUp("ZiVuriPopup_ItemProductionCheck",
-                          List{List(items.begin(), items.end()), CallbackOf<int>(answered),
-                               Needs().excelData.production_price, List(heroes.begin(), heroes.end())});
+                          List{itemList, CallbackOf<int>(answered),
+                               Needs().excelData.production_price, heroList});
 }
