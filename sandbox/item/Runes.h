@@ -11,8 +11,8 @@ inline constexpr int HIGHEST_RUNE_LEVEL = 15;
 /// item for any slot becomes that of one; an item with fixed options has those.
 Ptr<RuneData> RollRune(Chance& dice, int itemID);
 
-/// The same with an option of the player's choice: the main one, or the one before its name where its slot has
-/// only one main option. Refuses one that it cannot have there.
+/// The same with an option of the player's choice: the main one, or the one before its name where its slot
+/// has only one main option. Refuses one that it cannot have there.
 Ptr<RuneData> RollRuneToOrder(Chance& dice, int itemID, int optionID);
 
 /// One level more. At 3, 6, 9 and 12 it gets a further option, or one of them grows.

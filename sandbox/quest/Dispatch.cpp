@@ -116,7 +116,8 @@ Ptr<HeroDatas> BringHome(Account& player, const RequestMissionData& mission) {
 
 Prize BigPrizeOf(Account& player, const RequestMissionData& mission) {
     constexpr int SETS = 6, RARE = 2, HEROIC = 3, LEGENDARY = 4;
-    if (mission.nBigRewardID != RequestRules::SOME_RUNE) return {mission.nBigRewardID, mission.nBigRewardCount};
+    if (mission.nBigRewardID != RequestRules::SOME_RUNE)
+        return {mission.nBigRewardID, mission.nBigRewardCount};
     NeedRoom(player, 0, 1);
     auto& row = RowOfRequest(mission);
     auto& level = NeedRow<DataQuest_Request_Lv>(mission.nRequestLv);

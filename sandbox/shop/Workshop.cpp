@@ -72,7 +72,8 @@ InventoryDatas PayMaterials(Account& player, const DataMain_Production_Material:
         } else {
             int least = Recipes::MaterialOf(order.recipe, wanted.MaterialIndex, order.set);
             note(type == MadeOf::RUNE ? PayFromStack(player, named, 1) : Pay(player, named, 1));
-            Need(Recipes::Requirement::Of(NeedRow<DataItem_Item>(least).index).Admits(*paid.list.Datas.back()));
+            Need(Recipes::Requirement::Of(NeedRow<DataItem_Item>(least).index)
+                     .Admits(*paid.list.Datas.back()));
         }
     }
     return paid.Items();
@@ -115,8 +116,9 @@ Ptr<InventoryData> MakeProduct(Account& player, MadeOf type, const WorkOrder& or
 
 ANSWER(CI_ItemProduction, RESULT) {
     constexpr int STAGE_THAT_OPENS = 101106;
-    WorkOrder order{NeedRow<DataMain_Production_List>(request.Decode4()), Read<ProductionMaterialData>(request),
-                    request.Decode4(), request.Decode4(), request.Decode4()};
+    WorkOrder order{NeedRow<DataMain_Production_List>(request.Decode4()),
+                    Read<ProductionMaterialData>(request), request.Decode4(), request.Decode4(),
+                    request.Decode4()};
     int index = order.recipe.production_index;
     auto needs = Need(DataMain_Production_Material::Instance()->FindResource(index));
     Need(IsCleared(player, STAGE_THAT_OPENS), Refusal::NOT_NOW);

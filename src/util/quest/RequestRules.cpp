@@ -54,8 +54,9 @@ bool checkMinimumCondition(const RequestRow& row, int level, const HeroData& her
         case HERO_EQUAL_Element:
             return kind->excelData.elenemt == row.elemental;
     }
-    UtilFunction::LogWarning(Format(
-        "*** Error checkMinimumCondition(), request_id = {0}, minimum_condition = {1}", row.request_id, code));
+    UtilFunction::LogWarning(
+        Format("*** Error checkMinimumCondition(), request_id = {0}, minimum_condition = {1}", row.request_id,
+               code));
     return false;
 }
 
@@ -89,7 +90,8 @@ float ChanceByLevel(const LevelTerms& terms, int requestLevel, const HeroData& h
     if (lead == 0) chance += Term(terms.same);
     if (lead > 0) chance += terms.sign * static_cast<float>(lead) * Term(terms.above);
     if (lead < 0)
-        chance -= terms.sign * static_cast<float>(std::min(-lead, Tuning(terms.mostBelow))) * Term(terms.below);
+        chance -=
+            terms.sign * static_cast<float>(std::min(-lead, Tuning(terms.mostBelow))) * Term(terms.below);
     return hero.Awaken > 0 ? chance + Term(terms.awakened) : chance;
 }
 
@@ -113,7 +115,8 @@ int ConditionLevel(const RequestMissionData& request) {
     constexpr int LEAST_FOR_BEGINNERS = 20;
     auto row = FindRowOf<DataQuest_Request_List>(request.nRequestIndex);
     int level = request.nRequestLv, most = Tuning("c_request_minimum_lv_max");
-    if (row && row->excelData.minimum_condition == HERO_LV_Below) level = std::max(level, LEAST_FOR_BEGINNERS);
+    if (row && row->excelData.minimum_condition == HERO_LV_Below)
+        level = std::max(level, LEAST_FOR_BEGINNERS);
     return most >= 1 ? std::min(level, most) : level;
 }
 
@@ -137,7 +140,8 @@ int ChanceOf(const RequestMissionData& request, const HeroData& hero) {
 
     auto isWanted = [&](int id) { return id > 0 && std::ranges::count(request.aBonusDeckID, id); };
     bool isBonusHero = (bonus == Bonus::HEROBOOK || bonus == Bonus::HERO) && isWanted(hero.HeroID);
-    float chance = ChanceByLevel(bonus == Bonus::HERO_EXP ? FOR_LEARNING : FOR_WORK, request.nRequestLv, hero);
+    float chance =
+        ChanceByLevel(bonus == Bonus::HERO_EXP ? FOR_LEARNING : FOR_WORK, request.nRequestLv, hero);
     if (bonus == Bonus::CLASS && isWanted(kind->excelData.classtype))
         chance += Term("c_request_fomula_bonus_class");
     if (isBonusHero) chance += Term("c_request_fomula_bonus_hero");

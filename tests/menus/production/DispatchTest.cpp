@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "engine/screen/Button.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/Prices.h"
@@ -19,7 +20,8 @@
 namespace {
 
 constexpr int WATER_HERO = 1101, FIRE_HERO = 1201, NATURE_HERO = 1301;
-constexpr int FOR_A_RUNE = 61001, FOR_NAMED_HEROES = 61002, FOR_CLASSES = 61007, URGENT_FIRE = 61101, DRILL = 61202;
+constexpr int FOR_A_RUNE = 61001, FOR_NAMED_HEROES = 61002, FOR_CLASSES = 61007, URGENT_FIRE = 61101,
+              DRILL = 61202;
 
 class Dispatch : public AdventureTest {
 protected:
@@ -68,17 +70,21 @@ TEST_F(Dispatch, EachHeroHasItsChance) {
         {"the highest not at all", DRILL, 0, FIRE_HERO, 70, 0, 0},
     };
     for (auto& one : CASES)
-        EXPECT_EQ(RequestRules::ChanceOf(*Offer(one.request, 30, one.bonus), *Somebody(one.hero, one.level, 6, one.awaken)),
+        EXPECT_EQ(RequestRules::ChanceOf(*Offer(one.request, 30, one.bonus),
+                                         *Somebody(one.hero, one.level, 6, one.awaken)),
                   one.chance)
             << one.why;
-    EXPECT_EQ(RequestRules::ChanceOf(*Offer(FOR_CLASSES, 1), RequestRules::Party(3, Somebody(WATER_HERO, 60))), 100);
+    EXPECT_EQ(
+        RequestRules::ChanceOf(*Offer(FOR_CLASSES, 1), RequestRules::Party(3, Somebody(WATER_HERO, 60))),
+        100);
 }
 
 TEST_F(Dispatch, APartyMustMeetTheCondition) {
     LogIn();
     auto& row = Edit<DataQuest_Request_List>(FOR_CLASSES).excelData;  // of fire
     auto before = row;
-    RequestRules::Party party{Somebody(WATER_HERO, 1, 3), Somebody(WATER_HERO, 18, 4), Somebody(FIRE_HERO, 21, 5)};
+    RequestRules::Party party{Somebody(WATER_HERO, 1, 3), Somebody(WATER_HERO, 18, 4),
+                              Somebody(FIRE_HERO, 21, 5)};
     const std::pair<int, int> FITTING[] = {{40101, 2}, {40102, 2}, {40103, 1}, {40114, 2},
                                            {40116, 0}, {40123, 1}, {40132, 2}, {40141, 1}};
     for (auto [condition, fitting] : FITTING) {
@@ -124,8 +130,7 @@ TEST_F(Dispatch, APartyGoesOutIsRecalledAndComesHomeAfterARestart) {
     int silver = AmountOwned(_tagITEMID::SILVER), pay = Slot(4)->nNormalRewardAmount;
     Push("CloseButton");
     Push("RequestButton");
-    Tap("Request_4/Button");
-    Tap("Request_4/Button");
+    for (int tap = 0; tap < 2; ++tap) Get<Button>("Request_4/Button")->Click();
     Seconds(3);
     EXPECT_FALSE(IsOpen("OpTypedPopup"));
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + pay);
@@ -194,10 +199,16 @@ TEST_F(Dispatch, TheServerKeepsTheRules) {
     int veteran = UserData::dHeroDatas->GetBeginData()->HSN, away = Slot(3)->aSlotHero[0];
     const std::pair<const char*, std::function<void()>> WRONG[] = {
         {"taken", [&] { NetworkManager::SendPacket_RequestMissionStart(3, party({veteran})); }},
-        {"away", [&] { NetworkManager::SendPacket_RequestMissionStart(4, party({veteran, away})); }},
+        {"away",
+         [&] {
+             NetworkManager::SendPacket_RequestMissionStart(4, party({veteran, away}));
+         }},
         {"too few", [&] { NetworkManager::SendPacket_RequestMissionStart(5, party({veteran})); }},
         {"not back", [] { NetworkManager::SendPacket_RequestMissionGetReward(3); }},
-        {"twice", [] { NetworkManager::SendPacket_RequestMissionGetRewardAll({1, 1}); }},
+        {"twice",
+         [] {
+             NetworkManager::SendPacket_RequestMissionGetRewardAll({1, 1});
+         }},
         {"back already", [] { NetworkManager::SendPacket_RequestMissionCancel(1); }},
     };
     for (auto& [why, send] : WRONG) {

@@ -96,7 +96,9 @@ TEST_F(Workshop, ARuneIsMadeToOrderOnceAMonth) {
     });
     Push("Recipe_003");
     ChooseFirstSet();
-    for (const char* button : {"Slot2", "OkButton", "Toggle1", "OkButton", "AutoButton"}) Push(button);
+    for (const char* button :
+         {"Slot2", "ZiVuriPopup_SelectRuneSlot/OkButton", "Toggle1", "OkButton", "AutoButton"})
+        Push(button);
     Produce();
     auto held = RunesAndGems();
     ASSERT_EQ(held.size(), 1u);

@@ -57,7 +57,8 @@ void RequestBonusPanel::Show(const RequestMissionData& request) {
     constexpr int LOW_HEROES_LEARN_MORE = 40100;
     auto& row = request.sRequestBaseData->excelData;
     auto bonus = static_cast<RequestBonus>(row.bonus_type);
-    bool namesSome = bonus == RequestBonus::CLASS || bonus == RequestBonus::HEROBOOK || bonus == RequestBonus::HERO;
+    bool namesSome =
+        bonus == RequestBonus::CLASS || bonus == RequestBonus::HEROBOOK || bonus == RequestBonus::HERO;
     m_requestID = row.request_id;
     SetUI_Text(bonusTypeText, CaptionOfBonus(row));
     SetUI_Text(bonusDescText, bonus == RequestBonus::HERO_EXP ? GetMsg(LOW_HEROES_LEARN_MORE) : "");
@@ -65,8 +66,10 @@ void RequestBonusPanel::Show(const RequestMissionData& request) {
     bonusGroupPanel->SetActive(namesSome);
 
     std::vector<int> ids;
-    std::ranges::copy_if(request.aBonusDeckID, std::back_inserter(ids), [&](int id) { return namesSome && id >= 1; });
-    ShowCells(bonusGroupPanel, m_BonusSlot, ids, [bonus](Object& slot, int id) { FillBonusSlot(slot, bonus, id); });
+    std::ranges::copy_if(request.aBonusDeckID, std::back_inserter(ids),
+                         [&](int id) { return namesSome && id >= 1; });
+    ShowCells(bonusGroupPanel, m_BonusSlot, ids,
+              [bonus](Object& slot, int id) { FillBonusSlot(slot, bonus, id); });
 }
 
 void RequestBonusPanel::OnButtonHeroDetailInfo() {

@@ -39,7 +39,8 @@ static int TopicOfTheBoard() {
 void RequestGuide::SetBalloonScript(int topic) {
     constexpr int MOST_DRAWS = 10;  // the table may have nothing but the last line
     for (int draw = 1;; ++draw, topic = ANY) {
-        auto line = DataQuest_Request_Script::Instance()->GetRandomResource(topic > ANY ? topic : TopicOfTheBoard());
+        auto line =
+            DataQuest_Request_Script::Instance()->GetRandomResource(topic > ANY ? topic : TopicOfTheBoard());
         if (!line) return Say("21499");
         if (line->excelData.script_id == prevScript && draw < MOST_DRAWS) continue;
         prevScript = line->excelData.script_id;

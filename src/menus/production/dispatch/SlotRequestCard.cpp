@@ -22,10 +22,11 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotRequestCard, Component)
-FIELDS(m_BigReward, m_NormalReward, ElementBG, SlotBG, LabelBG, m_Land, LvText, RequestText, StatusText, LockText,
-       RemainTimeText, EmergencyRemainTimeText, EmergencyPanel, LockPanel, RefreshPanel, EndAnim, SelectImage,
-       SlotAnim)
-HANDLERS(OnButton) NEEDS(m_BigReward, m_NormalReward, StatusText, RemainTimeText, EmergencyRemainTimeText, SlotAnim);
+FIELDS(m_BigReward, m_NormalReward, ElementBG, SlotBG, LabelBG, m_Land, LvText, RequestText, StatusText,
+       LockText, RemainTimeText, EmergencyRemainTimeText, EmergencyPanel, LockPanel, RefreshPanel, EndAnim,
+       SelectImage, SlotAnim)
+HANDLERS(OnButton)
+NEEDS(m_BigReward, m_NormalReward, StatusText, RemainTimeText, EmergencyRemainTimeText, SlotAnim);
 
 void ShowRequestRewards(const RequestMissionData& request, SlotItemCard& big, SlotItemCard& normal) {
     using namespace RequestRules;
@@ -43,7 +44,8 @@ void ShowRequestRewards(const RequestMissionData& request, SlotItemCard& big, Sl
 }
 
 void ShowRequestLand(const RequestMissionData& request, const Ref<Image>& image) {
-    constexpr const char* BY_ELEMENT[] = {"Land_Coast", "Land_Mountains", "Land_Forest", "Land_Plain", "Land_Swamp"};
+    constexpr const char* BY_ELEMENT[] = {"Land_Coast", "Land_Mountains", "Land_Forest", "Land_Plain",
+                                          "Land_Swamp"};
     int element = std::clamp<int>(request.sRequestBaseData->excelData.elemental, 1, std::size(BY_ELEMENT));
     SetUI_ImageEnabled(image, ResManager::GetResSprite(BY_ELEMENT[element - 1]));
 }
@@ -75,7 +77,8 @@ void SlotRequestCard::UpdateCardData(bool isNew) {
     SetUI_Text(RequestText, row.name);
     SetUI_ImageEnabled(ElementBG, ResManager::GetResSprite(Format("i_pro_{0}", row.elemental)));
     SetUI_ActiveSelf(LockPanel, m_isLock);
-    SetUI_Text(LockText, GetMsg(OPENS_AT_LEVEL, {(request.nSlot - OPEN_AT_FIRST) * Tuning("c_request_list_lv")}));
+    SetUI_Text(LockText,
+               GetMsg(OPENS_AT_LEVEL, {(request.nSlot - OPEN_AT_FIRST) * Tuning("c_request_list_lv")}));
     DrawState();
     DrawUrgency();
     DrawAnim(before, isNew);

@@ -24,8 +24,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotRequestResultCard, Component)
-FIELDS(m_Heroes, m_HeroCell, _ResultText, _RequestText, m_BigReward, m_NormalReward, fxEffect, Disable, m_Glory,
-       SpecialTag, m_Cloth)
+FIELDS(m_Heroes, m_HeroCell, _ResultText, _RequestText, m_BigReward, m_NormalReward, fxEffect, Disable,
+       m_Glory, SpecialTag, m_Cloth)
 NEEDS(m_Heroes, m_HeroCell, m_BigReward, m_NormalReward, SpecialTag, m_Cloth);
 
 void CheerRequestResult(bool isBigSuccess) {
@@ -76,7 +76,8 @@ void SlotRequestResultCard::DrawRewards() {
     constexpr int SUCCESS = 21481, GREAT_SUCCESS = 21482;
     const RequestMissionData& request = *requestData->sCompleteRequestMissionData;
     bool isBig = GetBigSuccess();
-    for (Element part : {Element(m_BigReward), Element(m_NormalReward), Element(_ResultText), Element(_RequestText)})
+    for (Element part :
+         {Element(m_BigReward), Element(m_NormalReward), Element(_ResultText), Element(_RequestText)})
         SetUI_ActiveSelf(part, static_cast<bool>(request.sRequestBaseData));
     if (!request.sRequestBaseData) return;
 
@@ -90,7 +91,8 @@ void SlotRequestResultCard::DrawRewards() {
     ShowRequestRewards(request, *m_BigReward, *m_NormalReward);
     for (auto& cell : {m_BigReward, m_NormalReward}) {
         if (!cell->itemShowData) continue;
-        cell->itemShowData->slotClickHandler = Safe([this](const Ptr<ItemShowData>& shown) { OnClickItem(shown); });
+        cell->itemShowData->slotClickHandler =
+            Safe([this](const Ptr<ItemShowData>& shown) { OnClickItem(shown); });
         cell->itemShowData->slotcheckSellItemHandler = [self = Ref(this)](const Ptr<ItemShowData>& shown) {
             return self && self->OnCheckSellItemInfo(shown);
         };
@@ -103,8 +105,8 @@ void SlotRequestResultCard::RewardItemUpdate() {
 }
 
 int SlotRequestResultCard::RuneSerial() const {
-    auto& rewards =
-        GetBigSuccess() ? requestData->lResultBigRewardInventoryDatas : requestData->lResultRewardInventoryDatas;
+    auto& rewards = GetBigSuccess() ? requestData->lResultBigRewardInventoryDatas
+                                    : requestData->lResultRewardInventoryDatas;
     int serial = 0;
     for (auto& reward : rewards->Datas)
         if (reward->Is(_tagITEMTYPE::RUNE)) serial = reward->ISN;

@@ -110,7 +110,8 @@ void ZiVuriPopup_Request::MakeList(bool isRefresh) {
             ++next;
         }
         card->SetCardData(request, place++ >= board.GetRequestMissionOpenSlot(), isRefresh);
-        hasUrgentNews |= isRefresh && card->m_RequestData && request->sRequestBaseData->excelData.emergency_time > 0 &&
+        hasUrgentNews |= isRefresh && card->m_RequestData &&
+                         request->sRequestBaseData->excelData.emergency_time > 0 &&
                          UserData::sRequestMissionResetData->GetSlotReset(request->nSlot);
     }
     if (hasUrgentNews) AudioController::PlayEffect("REQUEST_urgent");
@@ -151,7 +152,8 @@ void ZiVuriPopup_Request::CallbackClickItem(SlotRequestCard& card) {
     if (card.m_isLock || !card.m_RequestData || CheckSceneWaitKey()) return;
     if (card.m_nType == RequestRules::State::IDLE && FreeParties() < 1)
         return UIToastMsg::ShowToolTip(GetMsg(NO_FREE_PARTY), 2);
-    if (card.IsReadyToCollect()) return NetworkManager::SendPacket_RequestMissionGetReward(card.m_RequestData->nSlot);
+    if (card.IsReadyToCollect())
+        return NetworkManager::SendPacket_RequestMissionGetReward(card.m_RequestData->nSlot);
     SSSceneManager::CheckPopUp("ZiVuriPopup_RequestDeck", List{&card, this});
 }
 
@@ -162,7 +164,8 @@ void ZiVuriPopup_Request::OnButtonGetRewardAll() {
 
 void ZiVuriPopup_Request::OnButtonRefresh() {
     constexpr int NOTHING_TO_REPLACE = 25054, REALLY_REPLACE = 21523;
-    if (std::ranges::none_of(m_slotCards, [](auto& card) { return !card->m_isLock && card->IsPossibleToRefresh(); }))
+    if (std::ranges::none_of(m_slotCards,
+                             [](auto& card) { return !card->m_isLock && card->IsPossibleToRefresh(); }))
         return UIToastMsg::ShowToolTip(GetMsg(NOTHING_TO_REPLACE), 2);
     if (GetRemainTime(UserData::sCharacterData->RequestRefreshCoolTime) > 0)
         AskPrice(this, GetMsg(REALLY_REPLACE), _tagITEMID::GEM, Tuning("c_request_refresh_cost"),
@@ -192,8 +195,9 @@ void ZiVuriPopup_Request::OnRewards(int, const List& listParams) {
     if (!results || results->Datas.Count() < 1) return;
     if (results->Datas.Count() > 1) return ShowResult("ZiVuriPopup_RequestResultList", listParams);
     const RequestMissionResultData& only = *results->Datas.begin()->second;
-    ShowResult("ZiVuriPopup_RequestResult", List{only.mPrevHeroDatas, only.sCompleteRequestMissionData,
-                                                 only.lResultRewardInventoryDatas, only.lResultBigRewardInventoryDatas});
+    ShowResult("ZiVuriPopup_RequestResult",
+               List{only.mPrevHeroDatas, only.sCompleteRequestMissionData, only.lResultRewardInventoryDatas,
+                    only.lResultBigRewardInventoryDatas});
 }
 
 /// The new requests wait with their entrance until the player looks at the board again.

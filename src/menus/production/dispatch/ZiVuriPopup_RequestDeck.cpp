@@ -158,9 +158,9 @@ void ZiVuriPopup_RequestDeck::DrawRequest() {
     SetUI_ImageEnabled(RequestElenemt, ResManager::GetResSprite(Format("i_pro_{0}", row.elemental)));
     SetUI_Text(RequestLevelText, Format("Lv.{0}", m_request->nRequestLv));
     SetUI_Text(RequestTitleText, row.name);
-    SetUI_Text(DeckInfoText, GetMsg(row.minimum_condition, {RequestRules::ConditionLevel(*m_request),
-                                                            row.minimum_slotcount,
-                                                            GetMsg(BEFORE_ELEMENT_NAMES + row.elemental)}));
+    SetUI_Text(DeckInfoText,
+               GetMsg(row.minimum_condition, {RequestRules::ConditionLevel(*m_request), row.minimum_slotcount,
+                                              GetMsg(BEFORE_ELEMENT_NAMES + row.elemental)}));
     ShowRequestLand(*m_request, m_Land);
     ShowRequestLand(*m_request, m_FarLand);
     ShowRequestRewards(*m_request, *m_BigReward, *m_NormalReward);
@@ -243,7 +243,8 @@ RequestRules::Party ZiVuriPopup_RequestDeck::Party() const {
 
 Ref<SlotHeroCard> ZiVuriPopup_RequestDeck::SlotOf(int hsn) const {
     for (int place = 0; auto& slot : listChoiceHero)
-        if (place++ < maxChoiceCount && (slot->heroShowData ? slot->heroShowData->HSN : 0) == hsn) return slot;
+        if (place++ < maxChoiceCount && (slot->heroShowData ? slot->heroShowData->HSN : 0) == hsn)
+            return slot;
     return {};
 }
 
@@ -284,8 +285,8 @@ void ZiVuriPopup_RequestDeck::OnClickStartGame() {
 
 void ZiVuriPopup_RequestDeck::Recall() {
     constexpr int REALLY_RECALL = 21479, REALLY_GIVE_UP = 21480;
-    bool isLost =
-        m_request->sRequestBaseData->excelData.emergency_time > 0 && GetRemainTime(m_request->nAutoResetTime) <= 0;
+    bool isLost = m_request->sRequestBaseData->excelData.emergency_time > 0 &&
+                  GetRemainTime(m_request->nAutoResetTime) <= 0;
     Ask(this, GetMsg(isLost ? REALLY_GIVE_UP : REALLY_RECALL),
         [slot = m_request->nSlot] { NetworkManager::SendPacket_RequestMissionCancel(slot); });
 }

@@ -52,8 +52,8 @@ void ZiVuriPopup_RequestResultList::MakeCards(const RequestMissionResultDatas& r
         auto fill = [&](Object& cell, int) {
             listShowSlot.emplace_back(cell.Get<SlotRequestResultCard>())->SetCardData(entry.second);
         };
-        Cells::Add(m_ResultListPanel, teaches ? expSlotCard : slotCard, static_cast<int>(listShowSlot.size()), fill,
-                   "Result");
+        Cells::Add(m_ResultListPanel, teaches ? expSlotCard : slotCard, static_cast<int>(listShowSlot.size()),
+                   fill, "Result");
     }
 }
 

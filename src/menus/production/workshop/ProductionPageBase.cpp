@@ -43,8 +43,9 @@ void SlotFixProduct::Show(int itemID, int amount, bool isRevealed) {
     SetUI_ActiveSelf(ItemCard, isRevealed);
     ItemCard->SetItem(itemID);
     int owned = std::max(0, AmountOwned(itemID));
-    SetUI_Text(CountText,
-               isRevealed ? Format(owned < amount ? "<color=#FF0000>{0}</color>/{1}" : "{0}/{1}", owned, amount) : "");
+    SetUI_Text(CountText, isRevealed ? Format(owned < amount ? "<color=#FF0000>{0}</color>/{1}" : "{0}/{1}",
+                                              owned, amount)
+                                     : "");
 }
 
 void ProductionPageBase::OnCreate() {
@@ -69,8 +70,8 @@ void ProductionPageBase::OnProduced() {
 
 size_t ProductionPageBase::ChoiceCount() const {
     if (Needs().excelData.material_type == static_cast<int>(_tagProduction_MaterialType::FIX_ONLY)) return 0;
-    return static_cast<size_t>(
-        std::ranges::count_if(Needs().listMaterial, [](auto& material) { return material.MaterialIndex > 0; }));
+    return static_cast<size_t>(std::ranges::count_if(
+        Needs().listMaterial, [](auto& material) { return material.MaterialIndex > 0; }));
 }
 
 void ProductionPageBase::SetActiveSpine(bool bActive) {
@@ -81,7 +82,8 @@ void ProductionPageBase::ShowFixedMaterials(bool areRevealed) {
     auto& fixed = Needs().listFixMaterial;
     SetUI_ActiveSelf(fixProductPanel, fixed.front().MaterialIndex > 0);
     for (size_t place = 0; place < listSlotFixProduct.size(); ++place)
-        listSlotFixProduct[place]->Show(fixed.at(place).MaterialIndex, fixed[place].MaterialAmount, areRevealed);
+        listSlotFixProduct[place]->Show(fixed.at(place).MaterialIndex, fixed[place].MaterialAmount,
+                                        areRevealed);
 }
 
 void ProductionPageBase::ShowPrice(bool showsLimit) {
@@ -129,7 +131,7 @@ void ProductionPageBase::AskToProduce(const Items& items, const Heroes& heroes) 
     auto answered = Safe([this](int check) {
         if (check > 0) SendProduction();
     });
-    SSSceneManager::PopUp("ZiVuriPopup_ItemProductionCheck",
-                          List{itemList, CallbackOf<int>(answered),
-                               Needs().excelData.production_price, heroList});
+    SSSceneManager::PopUp(
+        "ZiVuriPopup_ItemProductionCheck",
+        List{itemList, CallbackOf<int>(answered), Needs().excelData.production_price, heroList});
 }

@@ -27,7 +27,8 @@ protected:
     Ref<Label> CountText;
 };
 
-/// Base of the workshop's pages: the fixed materials, price and limit of a recipe, and the way to its request.
+/// Base of the workshop's pages: the fixed materials, price and limit of a recipe, and the way to its
+/// request.
 class ProductionPageBase : public Component {
 public:
     virtual bool Makes(_tagProduction_MaterialType type) const = 0;
@@ -41,8 +42,8 @@ protected:
     using Items = std::vector<Ptr<ItemShowData>>;
     using Heroes = std::vector<Ptr<HeroShowData>>;
 
-    virtual void SetFirst() = 0;      // another recipe was chosen
-    virtual void EmptyCards() = 0;    // what was on them is used up
+    virtual void SetFirst() = 0;    // another recipe was chosen
+    virtual void EmptyCards() = 0;  // what was on them is used up
     virtual void SendProduction() = 0;
 
     const Recipes::Recipe& Recipe() const { return m_productionInfo->excelData; }

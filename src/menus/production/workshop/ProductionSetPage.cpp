@@ -22,8 +22,9 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ProductionSetPage, ProductionPageBase)
-FIELDS(listSlotRuneProduct, runeInfoPanel, singleSlotItem, singleFirstImage, before_setRuneText, after_setRuneName,
-       after_setRuneDesc, infoText, subNameText, m_InfoFrame, m_ListPanel, buttonFX, m_AutoButton)
+FIELDS(listSlotRuneProduct, runeInfoPanel, singleSlotItem, singleFirstImage, before_setRuneText,
+       after_setRuneName, after_setRuneDesc, infoText, subNameText, m_InfoFrame, m_ListPanel, buttonFX,
+       m_AutoButton)
 HANDLERS(OnButton_RuneSet, OnButton_AutoElement, OnButton_Production, OnButton_RuneInfoClose)
 NEEDS(runeInfoPanel, singleSlotItem, after_setRuneName);
 
@@ -49,7 +50,8 @@ void ProductionSetPage::EmptyCards() {
         card.GetObject().SetActive(place < ChoiceCount());
         card.SetFirst();
         if (place < ChoiceCount() && HasChosen())
-            card.SetBackSlot(Recipes::MaterialOf(Recipe(), Needs().listMaterial[place].MaterialIndex, SelectedRuneSet));
+            card.SetBackSlot(
+                Recipes::MaterialOf(Recipe(), Needs().listMaterial[place].MaterialIndex, SelectedRuneSet));
     }
 }
 
@@ -198,7 +200,8 @@ void ProductionSetPage::OnButton_Production() {
 void ProductionSetPage::SendProduction() {
     auto materials = New<ProductionMaterialData>();
     for (size_t place = 0; auto& card : listSlotRuneProduct)
-        materials->aMaterial.at(place++) = card->IsItemChoice() ? NameOnTheWire(*card->GetFrontItemShowData()) : 0;
-    NetworkManager::SendPacket_ItemProduction(Recipe().production_index, materials, SelectedRuneSet, SelectedRuneSlot,
-                                              SelectedOptionID);
+        materials->aMaterial.at(place++) =
+            card->IsItemChoice() ? NameOnTheWire(*card->GetFrontItemShowData()) : 0;
+    NetworkManager::SendPacket_ItemProduction(Recipe().production_index, materials, SelectedRuneSet,
+                                              SelectedRuneSlot, SelectedOptionID);
 }

@@ -32,7 +32,8 @@ void SlotProductCard::SetBackSlot(int itemID) {
     SetUI_ActiveSelf(RarityPanel, rarity >= 0 && rarity <= RAREST);
     if (!GetUI_ActiveSelf(RarityPanel)) return;
     SetUI_ImageEnabled(RarityArrow, ResManager::GetResSprite(Format("making_allow_rune_{0}", rarity + 1)));
-    RarityText->SetText(ResManagerMessage::GetMsg((m_requirement.gemKind.empty() ? COMMON_RUNE : COMMON_GEM) + rarity));
+    RarityText->SetText(
+        ResManagerMessage::GetMsg((m_requirement.gemKind.empty() ? COMMON_RUNE : COMMON_GEM) + rarity));
     RarityText->SetColor(RarityColor(rarity));
 }
 

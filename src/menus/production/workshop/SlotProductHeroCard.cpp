@@ -12,11 +12,13 @@ using namespace UtilFunction;
 COMPONENT(SlotProductHeroCard, Component)
 FIELDS(slotHeroCard, slotEffect, m_Wanted, m_starImage, m_elements, m_LimitText) NEEDS(slotHeroCard);
 
-void SlotProductHeroCard::SetMaterialInfo(const DataMain_Production_Material::stProductionMaterial& material) {
+void SlotProductHeroCard::SetMaterialInfo(
+    const DataMain_Production_Material::stProductionMaterial& material) {
     constexpr int BORN_WITH_STARS = 22502;
     SetUI_SetImage(m_starImage, Format("i_star{0}_g", material.MaterialIndex));
     SetUI_Text(m_LimitText, ResManagerMessage::GetMsg(BORN_WITH_STARS, {material.MaterialIndex}));
-    for (size_t element = 1; auto& mark : m_elements) mark->SetActive(material.aMaterialElement.at(element++) > 0);
+    for (size_t element = 1; auto& mark : m_elements)
+        mark->SetActive(material.aMaterialElement.at(element++) > 0);
 }
 
 void SlotProductHeroCard::SetHero(const Ptr<HeroShowData>& hero) {

@@ -8,8 +8,8 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "menus/production/workshop/ProductionPageBase.h"
 #include "framework/values/TextHelpers.h"
+#include "menus/production/workshop/ProductionPageBase.h"
 #include "net/requests/shop/Production.h"
 
 using namespace UtilFunction;
@@ -17,7 +17,8 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotProductionCard, Component)
 FIELDS(m_name, m_sub_name, m_periodLimit, m_icon, m_whenChosen) HANDLERS(OnClick);
-COMPONENT(SlotProductionCategoryCard, Component) FIELDS(m_name, m_icon, m_whenChosen, m_reddot) HANDLERS(OnClick) NEEDS(m_name);
+COMPONENT(SlotProductionCategoryCard, Component)
+FIELDS(m_name, m_icon, m_whenChosen, m_reddot) HANDLERS(OnClick) NEEDS(m_name);
 
 constexpr int CATEGORY_OF_GEMS = 2, CATEGORY_OF_LATENT_ITEM = 3;
 
@@ -41,8 +42,10 @@ void SlotProductionCategoryCard::SetUI(int nProductionCategory, bool isChosen) {
     auto row = RowOf<DataMain_Production>(nProductionCategory);
     if (!row) return;
     SetUI_ActiveSelf(m_whenChosen, isChosen);
-    SetUI_ImageEnabled(m_icon, ResManager::GetResSprite(row->excelData.category_icon + (isChosen ? "" : "_d")));
+    SetUI_ImageEnabled(m_icon,
+                       ResManager::GetResSprite(row->excelData.category_icon + (isChosen ? "" : "_d")));
     m_name->SetText(row->excelData.category_name);
     m_name->SetColor(HexToColor(isChosen ? "#2b1a05" : "#f3ead2"));
-    SetUI_ActiveSelf(m_reddot, nProductionCategory == CATEGORY_OF_LATENT_ITEM && NetworkManager::CheckShow_Production());
+    SetUI_ActiveSelf(
+        m_reddot, nProductionCategory == CATEGORY_OF_LATENT_ITEM && NetworkManager::CheckShow_Production());
 }

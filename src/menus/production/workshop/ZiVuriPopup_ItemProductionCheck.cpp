@@ -37,7 +37,8 @@ HANDLERS(OnOkButton, OnCancelButton) NEEDS(slotItemCard, slotHeroCard, listItemC
 static void ShowSpentItem(SlotItemCard& card, const Ptr<ItemShowData>& material) {
     auto copy = New<ItemShowData>(material);
     bool hasDetails = copy->Is(_tagITEMTYPE::RUNE) || IsRuneGem(*copy);
-    if (hasDetails) copy->slotClickHandler = [](const Ptr<ItemShowData>& item) { ShowRewardDetail(*item, true); };
+    if (hasDetails)
+        copy->slotClickHandler = [](const Ptr<ItemShowData>& item) { ShowRewardDetail(*item, true); };
     card.SetTooltip(!hasDetails);
     card.SetCardData(copy);
 }
@@ -57,11 +58,13 @@ void ZiVuriPopup_ItemProductionCheck::OnSet(const Value& data) {
         Cells::Add(listItemContent, cell, place++, fill, "Item_{0:D2}");
     };
     for (const Value& item : Param<List>(data, 0))
-        add(slotItemCard,
-            [&](Object& cell, int) { ShowSpentItem(*cell.Get<SlotItemCard>(), item.As<Ptr<ItemShowData>>()); });
+        add(slotItemCard, [&](Object& cell, int) {
+            ShowSpentItem(*cell.Get<SlotItemCard>(), item.As<Ptr<ItemShowData>>());
+        });
     for (const Value& hero : Param<List>(data, 3))
-        add(slotHeroCard,
-            [&](Object& cell, int) { ShowSpentHero(*cell.Get<SlotHeroCard>(), hero.As<Ptr<HeroShowData>>()); });
+        add(slotHeroCard, [&](Object& cell, int) {
+            ShowSpentHero(*cell.Get<SlotHeroCard>(), hero.As<Ptr<HeroShowData>>());
+        });
 }
 
 void ZiVuriPopup_ItemProductionCheck::OnOkButton() {

@@ -18,8 +18,10 @@ using ResManagerMessage::GetMsg;
 using enum PacketProtocol::EINTERCLIENT;
 
 COMPONENT(ZiVuriScreen_Production, MenuScene)
-FIELDS(m_categoryTabMenuParent, m_prefabTabMenu, m_ProductionscrollView, m_pages, m_goSpinePanel, m_BalloonText)
-HANDLERS(OnButtonSpine) NEEDS(m_categoryTabMenuParent, m_prefabTabMenu, m_ProductionscrollView, m_BalloonText);
+FIELDS(m_categoryTabMenuParent, m_prefabTabMenu, m_ProductionscrollView, m_pages, m_goSpinePanel,
+       m_BalloonText)
+HANDLERS(OnButtonSpine)
+NEEDS(m_categoryTabMenuParent, m_prefabTabMenu, m_ProductionscrollView, m_BalloonText);
 
 void ZiVuriScreen_Production::OnCreate() {
     MenuScene::OnCreate();
@@ -69,23 +71,26 @@ void ZiVuriScreen_Production::SelectDefaultRecipe() {
     int category = m_categories.at(static_cast<size_t>(m_selectCategoryTabIndex));
     lProductionDatas.clear();
     for (auto& row : DataMain_Production_List::Instance()->GetResEnumerator())
-        if (row.excelData.production_category == category) lProductionDatas.push_back(row.excelData.production_index);
+        if (row.excelData.production_category == category)
+            lProductionDatas.push_back(row.excelData.production_index);
 
     int recipe = RowOf<DataMain_Production>(category)->excelData.default_list;
-    if (!std::ranges::count(lProductionDatas, recipe)) recipe = lProductionDatas.empty() ? 0 : lProductionDatas[0];
+    if (!std::ranges::count(lProductionDatas, recipe))
+        recipe = lProductionDatas.empty() ? 0 : lProductionDatas[0];
     OnSelectProductionTab(recipe);
     m_ProductionscrollView->ScrollToTop();
 }
 
 void ZiVuriScreen_Production::DrawRecipes() {
-    m_ProductionscrollView->Show<SlotProductionCard>(lProductionDatas, [this](SlotProductionCard& card, int recipe) {
-        card.SetCardData(recipe, recipe == m_selectProduction);
-        card.chosen = Safe([this, recipe] {
-            if (recipe == m_selectProduction) return;
-            AudioController::PlayEffect("RUNE_product_ui_category");
-            OnSelectProductionTab(recipe);
+    m_ProductionscrollView->Show<SlotProductionCard>(
+        lProductionDatas, [this](SlotProductionCard& card, int recipe) {
+            card.SetCardData(recipe, recipe == m_selectProduction);
+            card.chosen = Safe([this, recipe] {
+                if (recipe == m_selectProduction) return;
+                AudioController::PlayEffect("RUNE_product_ui_category");
+                OnSelectProductionTab(recipe);
+            });
         });
-    });
 }
 
 void ZiVuriScreen_Production::OnSelectProductionTab(int nProductionIndex) {

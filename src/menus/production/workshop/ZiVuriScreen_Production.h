@@ -7,8 +7,8 @@ class ProductionPageBase;
 class SlotProductionCategoryCard;
 class Typewriter;
 
-/// The workshop: its categories, their recipes, and the page on which the chosen one is made. Opened again, it
-/// is where it was left.
+/// The workshop: its categories, their recipes, and the page on which the chosen one is made. Opened again,
+/// it is where it was left.
 class ZiVuriScreen_Production : public MenuScene {
 public:
     /// The smith, who stands where a page has no list.

@@ -115,7 +115,8 @@ void ZiVuriScreen_Production_Hero::EmptyCards() {
 
 void ZiVuriScreen_Production_Hero::Refresh() {
     for (auto& card : listChoiceHero)
-        if (auto hero = UserData::dHeroDatas->GetData(card->GetHSN()); !hero || HeroItemList::IsProtected(*hero))
+        if (auto hero = UserData::dHeroDatas->GetData(card->GetHSN());
+            !hero || HeroItemList::IsProtected(*hero))
             card->SetHero(nullptr);
     DrawProduct();
     ShowFixedMaterials(true);
@@ -126,7 +127,8 @@ void ZiVuriScreen_Production_Hero::Refresh() {
 void ZiVuriScreen_Production_Hero::DrawProduct() {
     constexpr int PIECES_OWNED = 21829, OWNED = 22504;
     auto row = RowOf<DataItem_Item>(Recipe().reward_base_index);
-    m_productionSlot->SetCardData(row ? New<ItemShowData>(row->excelData.index, Recipe().reward_count) : nullptr);
+    m_productionSlot->SetCardData(row ? New<ItemShowData>(row->excelData.index, Recipe().reward_count)
+                                      : nullptr);
     SetUI_Text(m_productName, row ? row->excelData.name : "");
     SetUI_Text(m_productDesc, row ? row->excelData.desc : "");
     SetUI_ActiveSelf(m_OwnedText, static_cast<bool>(row));
@@ -179,7 +181,8 @@ void ZiVuriScreen_Production_Hero::OnButton_Auto() {
 }
 
 void ZiVuriScreen_Production_Hero::OnClick_ButtonAwaken() {
-    SSSceneManager::PopUp("ZiVuriPopup_AwakenResourceList", {}, {}, Safe([this](SSController&) { Refresh(); }));
+    SSSceneManager::PopUp("ZiVuriPopup_AwakenResourceList", {}, {},
+                          Safe([this](SSController&) { Refresh(); }));
 }
 
 // Producing

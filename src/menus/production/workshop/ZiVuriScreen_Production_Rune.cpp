@@ -15,7 +15,9 @@ using ResManagerMessage::GetMsg;
 /// The page for runes that are made of runes. Some recipes let the player choose slot and option, too.
 class ZiVuriScreen_Production_Rune : public ProductionSetPage {
 public:
-    bool Makes(_tagProduction_MaterialType type) const override { return type == _tagProduction_MaterialType::RUNE; }
+    bool Makes(_tagProduction_MaterialType type) const override {
+        return type == _tagProduction_MaterialType::RUNE;
+    }
     void OnCreate() override;
 
 protected:
@@ -46,19 +48,20 @@ void ZiVuriScreen_Production_Rune::OnCreate() {
 void ZiVuriScreen_Production_Rune::AskForSet() {
     constexpr int CHOOSE_A_RUNE = 21532, CHOOSE_ITS_SET = 21533;
     auto chosen = Safe([this](int set, int slot) { CallbackHandlerSelectRuneType(set, slot); });
-    SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
-                          List{GetMsg(CHOOSE_A_RUNE), GetMsg(CHOOSE_ITS_SET), Value(),
-                               static_cast<int>(RuneSetChoice::RUNES), Recipe().reward_slot_index,
-                               CallbackOf<int, int>(chosen)});
+    SSSceneManager::PopUp(
+        "ZiVuriPopup_SelectRuneType",
+        List{GetMsg(CHOOSE_A_RUNE), GetMsg(CHOOSE_ITS_SET), Value(), static_cast<int>(RuneSetChoice::RUNES),
+             Recipe().reward_slot_index, CallbackOf<int, int>(chosen)});
 }
 
 void ZiVuriScreen_Production_Rune::CallbackHandlerSelectRuneType(int set, int slot) {
     constexpr int CHOOSE_AN_OPTION = 22763;
     if (Recipe().material_set_type < 1) return CallbackHandlerSelectOption(set, slot, 0);
-    auto chosen = Safe([this](int ofSet, int ofSlot, int option) { CallbackHandlerSelectOption(ofSet, ofSlot, option); });
+    auto chosen = Safe(
+        [this](int ofSet, int ofSlot, int option) { CallbackHandlerSelectOption(ofSet, ofSlot, option); });
     SSSceneManager::PopUp("ZiVuriPopup_SelectRuneOption",
-                          List{GetMsg(CHOOSE_AN_OPTION), "", Value(), 0, set, slot, New<Recipes::Recipe>(Recipe()),
-                               CallbackOf<int, int, int>(chosen)});
+                          List{GetMsg(CHOOSE_AN_OPTION), "", Value(), 0, set, slot,
+                               New<Recipes::Recipe>(Recipe()), CallbackOf<int, int, int>(chosen)});
 }
 
 void ZiVuriScreen_Production_Rune::CallbackHandlerSelectOption(int set, int slot, int option) {
@@ -72,7 +75,9 @@ void ZiVuriScreen_Production_Rune::CallbackHandlerSelectOption(int set, int slot
 std::string ZiVuriScreen_Production_Rune::OptionText() const {
     constexpr int MAIN_OPTION = 22764, FURTHER_OPTION = 22765;
     if (Recipe().reward_op_choice < 1 || SelectedOptionID < 1) return {};
-    auto line = [](int caption, const std::string& option) { return Format("{0} : {1}\n", GetMsg(caption), option); };
+    auto line = [](int caption, const std::string& option) {
+        return Format("{0} : {1}\n", GetMsg(caption), option);
+    };
     auto mainOptions = DataItem_Item_Choice_MainOp::Instance()->GetResources(SelectedRuneSlot);
     if (mainOptions.size() == 1) {
         auto option = RowOf<DataItem_Item_Upgrade_SubOp>(SelectedOptionID);

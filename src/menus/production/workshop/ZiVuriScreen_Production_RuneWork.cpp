@@ -13,7 +13,8 @@ using ResManagerMessage::GetMsg;
 class ZiVuriScreen_Production_RuneWork : public ProductionSetPage {
 public:
     bool Makes(_tagProduction_MaterialType type) const override {
-        return type == _tagProduction_MaterialType::RUNE_AMPLIFY || type == _tagProduction_MaterialType::RUNE_CONVERT;
+        return type == _tagProduction_MaterialType::RUNE_AMPLIFY ||
+               type == _tagProduction_MaterialType::RUNE_CONVERT;
     }
     void OnCreate() override;
 
@@ -43,14 +44,16 @@ void ZiVuriScreen_Production_RuneWork::OnCreate() {
 }
 
 void ZiVuriScreen_Production_RuneWork::AskForSet() {
-    constexpr int AMPLIFYING_GEM = 21795, CONVERTING_GEM = 21796, CHOOSE_ITS_SET = 21797, NOW_CHOOSE_GEMS = 22493;
+    constexpr int AMPLIFYING_GEM = 21795, CONVERTING_GEM = 21796, CHOOSE_ITS_SET = 21797,
+                  NOW_CHOOSE_GEMS = 22493;
     auto chosen = Safe([this](int set) {
         SelectedRuneSet = set;
         OnSetChosen(NOW_CHOOSE_GEMS);
     });
     int stock = Amplifies() ? RuneSetChoice::AMPLIFYING_GEMS : RuneSetChoice::CONVERTING_GEMS;
-    SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType", List{GetMsg(Amplifies() ? AMPLIFYING_GEM : CONVERTING_GEM),
-                                                             GetMsg(CHOOSE_ITS_SET), CallbackOf<int>(chosen), stock});
+    SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
+                          List{GetMsg(Amplifies() ? AMPLIFYING_GEM : CONVERTING_GEM), GetMsg(CHOOSE_ITS_SET),
+                               CallbackOf<int>(chosen), stock});
 }
 
 void ZiVuriScreen_Production_RuneWork::MakeList(const Recipes::Requirement& least) {
@@ -62,6 +65,7 @@ void ZiVuriScreen_Production_RuneWork::MakeList(const Recipes::Requirement& leas
 }
 
 void ZiVuriScreen_Production_RuneWork::MarkPlaced(ItemShowData& entry, int placed) const {
-    if (std::exchange(entry.Amount, entry.nOriginAmount - placed) != entry.nOriginAmount - placed) entry.SlotUpdate();
+    if (std::exchange(entry.Amount, entry.nOriginAmount - placed) != entry.nOriginAmount - placed)
+        entry.SlotUpdate();
     entry.SetCheck(placed > 0);
 }

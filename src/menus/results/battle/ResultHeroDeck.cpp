@@ -52,8 +52,9 @@ void ResultHeroDeck::Show(const Gain& gain) {
     SetUI_ActiveSelf(m_transferExp, gain.hasPassedOn);
     SetUI_ActiveSelf(m_expAddText, !gain.hasPassedOn);
     if (m_expAddText) {
-    m_expAddText->SetAddString(ratio > 1 ? Format("<color=#ff6c00>(+{0:#,0})</color>", boost) : "", false);
-    m_expAddText->SetAnimationText(0, gain.nAddExp, 1);
+        m_expAddText->SetAddString(ratio > 1 ? Format("<color=#ff6c00>(+{0:#,0})</color>", boost) : "",
+                                   false);
+        m_expAddText->SetAnimationText(0, gain.nAddExp, 1);
     }
 
     float rest = IsAtHighestLevel(*gain.showData) ? 1 : 0;

@@ -16,8 +16,8 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/runes/RarityColor.h"
 #include "state/account/AccountStore.h"
-#include "util/item/Recipes.h"
 #include "state/account/OptionData.h"
+#include "util/item/Recipes.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
