@@ -5,6 +5,7 @@
 
 #include "boot/Content.h"
 #include "engine/base/Clock.h"
+#include "engine/board/BoardCamera.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/draw/Picture.h"
@@ -86,6 +87,12 @@ std::string Client::Text(std::string_view path) {
 std::optional<glm::vec2> Client::TouchPoint(std::string_view path) {
     Ref<Object> object = Need(path);
     if (!object) return {};
+    if (Ref<Board> board = object->FindAbove<Board>(); board && !object->HasRect()) {
+        glm::vec2 point = BoardCamera::Showing(*board)->ToScreen(object->WorldPosition());
+        if (!Touch::IsOverScreen(point)) return point;
+        ADD_FAILURE() << path << " cannot be touched: a part of the screen lies above it.";
+        return {};
+    }
     glm::vec2 point(object->ToWorld() * glm::vec4(object->LocalRect().Center(), 0, 1));
     Ref<Graphic> hit = Touch::Find(point);
     for (Ref<Object> above = hit ? &hit->GetObject() : nullptr; above; above = above->Parent())

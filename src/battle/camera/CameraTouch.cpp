@@ -20,31 +20,36 @@ void CameraTouch::OnCreate() {
     m_control = GetObject().Get<InGameCameraControl>();
 }
 
+bool CameraTouch::IsLobby() const {
+    return m_control->tagIngameCameraControlType == _tagINGAME_CAMERA_CONTROL_TYPE::LabyrinthLobby;
+}
+
 bool CameraTouch::CheckClickArea(glm::vec2 point) const {
-    bool isLobby = m_control->tagIngameCameraControlType == _tagINGAME_CAMERA_CONTROL_TYPE::LabyrinthLobby;
-    return isLobby ? g_HudCover->AllowsLobbyDrag(point) : g_HudCover->AllowsDrag(point);
+    return IsLobby() ? g_HudCover->AllowsLobbyDrag(point) : g_HudCover->AllowsDrag(point);
 }
 
 bool CameraTouch::IsOpen() const {
-    const GameManager& game = *GameManager::GetInstance();
-    bool movesByItself = game.m_bAuto && game.m_eCameraMoving == StageGameCameraMovingType::All_Moving;
-    return game.GetGamePlayerStatus() != GamePlayStutas::NoTouch && !m_control->IsFollowing() &&
-           !movesByItself && SSSceneManager::GetPopUpCount() == 0 &&
+    Ref<GameManager> game = GameManager::GetInstance();
+    bool isHeld = game && (game->GetGamePlayerStatus() == GamePlayStutas::NoTouch ||
+                           (game->m_bAuto && game->m_eCameraMoving == StageGameCameraMovingType::All_Moving));
+    return !isHeld && !m_control->IsFollowing() && SSSceneManager::GetPopUpCount() == 0 &&
            !SSSceneManager::IsSceneActive("ZiVuriPopup_Chatting") && !SSSceneManager::CheckSceneWaitKey() &&
            !UITouchEffect::IsShowingWaiter();
 }
 
 void CameraTouch::OnUpdate() {
     Ref<GameManager> game = GameManager::GetInstance();
-    if (!game) return;
-    if (Input::Fingers().empty()) game->m_bIsScroll = false;
+    if (!game && !IsLobby()) return;
+    bool& isScroll = game ? game->m_bIsScroll : m_isLobbyScroll;
+    if (Input::Fingers().empty()) isScroll = false;
     if (Input::Fingers().empty() && Input::Events().empty() && !m_isZooming) return;
     if (!IsOpen()) {
         m_isZooming = false;
         m_bClickUI = true;  // a touch that is down now begins no drag later
         return;
     }
-    MapControllInPhone(game->m_bIsScroll, game->m_bScrollApplyPos);
+    constexpr float LOBBY_DRAG = 0.03f;  // of the view
+    MapControllInPhone(isScroll, game ? game->m_bScrollApplyPos : LOBBY_DRAG);
     MapControllInPC();
 }
 

@@ -22,6 +22,7 @@ protected:
     float minZoomDistance = 8, maxZoomDistance = 30;
 
 private:
+    bool IsLobby() const;  // of the labyrinth: there is no battle
     bool IsOpen() const;
     void MapControllInPhone(bool& isScroll, float threshold);
     void MapControllInPC();
@@ -33,4 +34,5 @@ private:
     bool m_bClickUI = false;
     bool m_isZooming = false;  // towards `currentZoom`
     float currentZoom = 0, touchZoomSpeed = 0;
+    bool m_isLobbyScroll = false;
 };

@@ -51,7 +51,6 @@ void ZiVuriScreen_Area::OnCreate() {
     for (auto& card : SelectAreaList)
         card->slotClickHandler = Safe([this](int area) { CallbackClickItem(area); });
     OnReply(this, {IC_ItemBuy, IC_QuestReward}, &MenuScene::Redraw);
-    OnSuccess(this, IC_Labylinth_Enter, &ZiVuriScreen_Area::OpenLabyrinth);
 }
 
 void ZiVuriScreen_Area::OnEnable() {
@@ -120,10 +119,6 @@ void ZiVuriScreen_Area::CallbackClickItem(int nAreaIndex) {
     g_SelectStageInfo->nStageIndex = 0;
     UserData::m_bAreaClickSelectExplore = true;
     SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage", sChangeClickHandler);
-}
-
-void ZiVuriScreen_Area::OpenLabyrinth() {
-    SSSceneManager::CheckAddScreen("ZiVuriScreen_Labyrinth_Lobby");
 }
 
 void ZiVuriScreen_Area::OnClickChange() {

@@ -39,7 +39,6 @@ protected:
 
 private:
     void CallbackClickItem(int nAreaIndex);
-    void OpenLabyrinth();
 
     ChangeClickHandler sChangeClickHandler;
     bool isCheckOpenMode = false;

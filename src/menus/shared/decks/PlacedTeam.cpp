@@ -74,6 +74,7 @@ void PlacedTeam::Restore(const DeckData& deck) {
         if (!owned) continue;
         Hero hero = New<HeroShowData>(owned);
         const int* place = deck.slotOrders.Find(slot);
+        if (isBarred && isBarred(hero)) continue;
         if (!remainHP || remainHP(hero) > 0) Restore(HEROES, slot, hero, place ? *place : 0);
     }
 }

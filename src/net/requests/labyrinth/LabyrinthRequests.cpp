@@ -63,7 +63,7 @@ bool SendPacket_LabylinthRankingList() {
 namespace {
 
 constexpr int LACKS_ITEMS = 21630, NO_LABYRINTH_TICKET = 40363;
-constexpr int SEASON_IS_COUNTED = 40369, SEASON_HAS_ENDED = 40370, LABYRINTH_IS_NEW = 40371;
+constexpr int LABYRINTH_IS_NEW = 40369, SEASON_IS_COUNTED = 40370, SEASON_IS_ENDING = 40371;
 
 void ReadWholeRun(InPacket& iPacket) {
     UserData::sLabyrinthData->DecodeData(iPacket);
@@ -147,8 +147,8 @@ void OnResponseLabyrinthSeasonEndMessage(InPacket& iPacket) {
     [[maybe_unused]] int detail = iPacket.Decode4();
     if (text <= 0) return;
     ShowResultPopup(text, [text](SSController&) {
-        bool isShut = text == SEASON_IS_COUNTED || text == SEASON_HAS_ENDED;
-        if (isShut ? SSSceneManager::IsSceneActive("ZiVuriScreen_Area") : text != LABYRINTH_IS_NEW) return;
+        bool isShut = text == LABYRINTH_IS_NEW || text == SEASON_IS_COUNTED;
+        if (isShut ? SSSceneManager::IsSceneActive("ZiVuriScreen_Area") : text != SEASON_IS_ENDING) return;
         SSSceneManager::CloseAllPopUp();
         GoToScreen("ZiVuriScreen_Area");
     });
