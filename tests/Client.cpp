@@ -5,9 +5,9 @@
 
 #include "boot/Content.h"
 #include "engine/base/Clock.h"
-#include "engine/board/BoardCamera.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/board/BoardCamera.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"

@@ -18,7 +18,8 @@ void NoteMonstersLeft(LabyrinthRun& run, const EndGameHeroUnitDatas& units) {
     for (int slot = 0; auto& unit : units.aUnitDatas) {
         auto earlier = run.monsters->GetData(++slot);
         if (unit->nUnitIndex < 1) continue;  // none, or beaten before
-        NoteHealth(*run.monsters, slot, 0, HealthAfter(*unit, earlier ? earlier->nRemainHP : LabyrinthRun::UNHURT));
+        NoteHealth(*run.monsters, slot, 0,
+                   HealthAfter(*unit, earlier ? earlier->nRemainHP : LabyrinthRun::UNHURT));
     }
 }
 
@@ -52,7 +53,8 @@ ANSWER(CI_Labylinth_StartStage, RESULT) {
 
 ANSWER(CI_Labylinth_ResultStage, RESULT) {
     auto result = Read<BattleResultData>(request);
-    [[maybe_unused]] int isEscape = request.Decode4(), isContinued = request.Decode4(), isAuto = request.Decode4();
+    [[maybe_unused]] int isEscape = request.Decode4(), isContinued = request.Decode4(),
+                         isAuto = request.Decode4();
     LabyrinthRun& run = RunOfThisSeason(player);
     Ptr<DeckData> deck = std::exchange(run.fighting, New<DeckData>());
     Need(deck->nKey != 0 && result->nStageIndex == run.Tile().nStageIndex, Refusal::NOT_NOW);
@@ -70,7 +72,8 @@ ANSWER(CI_Labylinth_ResultStage, RESULT) {
     if (result->eResult == _tagGAME_RESULT_TYPE::WIN) {
         run.monsters->Datas.Clear();
         run.place->nCurrentlocationTileIngameComplete = 1;
-        run.place->nCurrentlocationTileComplete = run.Tile().dLabyrinthTileSelectRewardDatas->Datas.Count() == 0;
+        run.place->nCurrentlocationTileComplete =
+            run.Tile().dLabyrinthTileSelectRewardDatas->Datas.Count() == 0;
         gains = GrantTileReward(player);
     } else {
         NoteMonstersLeft(run, *result->aMonsterHeroData);

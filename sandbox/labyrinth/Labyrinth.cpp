@@ -29,11 +29,12 @@ TileKind RollTileKind(Account& player, const DataLabyrinth_Labyrinth_Area::Row& 
     if (board.board_sequence == LabyrinthRun::ENTRY_TILE) return EMPTY;
     if (board.nextboard1 == 0) return BOSS_WAR;
     Chance& dice = Dice(player);
-    if (!dice.Percent(board.boardevent_probability)) return dice.Percent(ELITE_PERCENT) ? HIGH_WAR : NORMAL_WAR;
+    if (!dice.Percent(board.boardevent_probability))
+        return dice.Percent(ELITE_PERCENT) ? HIGH_WAR : NORMAL_WAR;
 
     const LabyrinthRun& run = player.Part<LabyrinthRun>();
-    bool hasCurses =
-        run.Floor().curse_itemdrop != 0 || run.talismans->GetCount(_tagLABYRINTH_TALISMAN_BUFF_TYPE::DEBUFF) > 0;
+    bool hasCurses = run.Floor().curse_itemdrop != 0 ||
+                     run.talismans->GetCount(_tagLABYRINTH_TALISMAN_BUFF_TYPE::DEBUFF) > 0;
     const std::pair<TileKind, int> weights[] = {{TALISMAN_SHOP, 25}, {RECORVERY, 25},
                                                 {TREASURE_BOX, 25},  {REVIVAL, 12},
                                                 {SECRET_PASSAGE, 3}, {REMOVE_DEBUFF, hasCurses ? 15 : 0}};
@@ -61,7 +62,9 @@ LabyrinthTileSelectRewardData& AddOffer(LabyrinthTileData& tile, int index) {
 /// Different ones; the higher the grade, the rarer.
 void OfferTalismans(Account& player, LabyrinthTileData& tile, int count) {
     constexpr int ABOVE_ALL_GRADES = 6;
-    auto rowOf = [](int index) -> auto& { return NeedRow<DataLabyrinth_Labyrinth_Talisman>(index); };
+    auto rowOf = [](int index) -> auto& {
+        return NeedRow<DataLabyrinth_Labyrinth_Talisman>(index);
+    };
     std::vector<int> kinds = TalismanKinds(_tagLABYRINTH_TALISMAN_BUFF_TYPE::BUFF);
     while (count-- > 0 && !kinds.empty()) {
         int index = Dice(player).OneOf(kinds, [&](int kind) { return ABOVE_ALL_GRADES - rowOf(kind).grade; });
@@ -124,8 +127,7 @@ bool EnterFloor(Account& player, int floor) {
     run.place->nLabyrintMapIndex = row->excelData.mapgroup_id;
     run.place->nCurseCount = 0;
     run.tiles = New<LabyrinthTileDatas>();
-    for (auto& board :
-         DataLabyrinth_Labyrinth_Area::Instance()->GetResEnumerator(row->excelData.mapgroup_id))
+    for (auto& board : DataLabyrinth_Labyrinth_Area::Instance()->GetResEnumerator(row->excelData.mapgroup_id))
         run.tiles->SetData(
             MakeTile(player, board.excelData.board_sequence, RollTileKind(player, board.excelData)));
     StepOn(run, LabyrinthRun::ENTRY_TILE);
@@ -193,9 +195,12 @@ Gains GrantTileReward(Account& player) {
                                                         static_cast<int>(run.Tile().nLabyrinthTileType));
     Chance& dice = Dice(player);
     std::vector<Prize> prizes = {
-        {row.Labyrinthreward1_id, dice.Between(row.Labyrinthreward_Point1_min, row.Labyrinthreward_Point1_max)},
-        {row.Labyrinthreward2_id, dice.Between(row.Labyrinthreward_Point2_min, row.Labyrinthreward_Point2_max)},
-        {row.Labyrinthreward3_id, dice.Between(row.Labyrinthreward_Point3_min, row.Labyrinthreward_Point3_max)}};
+        {row.Labyrinthreward1_id,
+         dice.Between(row.Labyrinthreward_Point1_min, row.Labyrinthreward_Point1_max)},
+        {row.Labyrinthreward2_id,
+         dice.Between(row.Labyrinthreward_Point2_min, row.Labyrinthreward_Point2_max)},
+        {row.Labyrinthreward3_id,
+         dice.Between(row.Labyrinthreward_Point3_min, row.Labyrinthreward_Point3_max)}};
     std::vector<const DataLabyrinth_Labyrinth_itemdrop::Row*> finds;
     for (auto& find : DataLabyrinth_Labyrinth_itemdrop::Instance()->GetResEnumerator(row.rewarditem_group))
         finds.push_back(&find.excelData);

@@ -85,8 +85,9 @@ ANSWER(CI_Labyrinth_Ranking, RESULT) {
     for (const OtherPlayer& other : OtherPlayers()) {
         int floor = std::max(1, FLOOR_OF_THE_BEST * other.level / OtherPlayers().front().level);
         Ptr<FriendData> person = other.AsFriend();
-        ranking.Datas.push_back(LabyrinthRank(other.CSN, other.name, person->PlayerExp, person->DefenderHeroID,
-                                              floor * LabyrinthRun::SCORE_OF_A_FLOOR + other.CSN % HALLS + 1));
+        ranking.Datas.push_back(
+            LabyrinthRank(other.CSN, other.name, person->PlayerExp, person->DefenderHeroID,
+                          floor * LabyrinthRun::SCORE_OF_A_FLOOR + other.CSN % HALLS + 1));
     }
     const CharacterData& own = Character(std::as_const(player));
     const HeroMap& heroes = Heroes(std::as_const(player));
@@ -131,8 +132,9 @@ ON(ADVANCED_SAMPLE, Labyrinth) {
     constexpr int FLOOR = 15, POINTS = 420;
     BeginRun(player, FLOOR);
     auto& run = player.Part<LabyrinthRun>();
-    for (int index = LabyrinthRun::ENTRY_TILE; auto kind : {RECORVERY, TALISMAN_SHOP, REVIVAL, TREASURE_BOX, HIGH_WAR,
-                                                            REMOVE_DEBUFF, SECRET_PASSAGE, NORMAL_WAR, NORMAL_WAR})
+    for (int index = LabyrinthRun::ENTRY_TILE;
+         auto kind : {RECORVERY, TALISMAN_SHOP, REVIVAL, TREASURE_BOX, HIGH_WAR, REMOVE_DEBUFF,
+                      SECRET_PASSAGE, NORMAL_WAR, NORMAL_WAR})
         run.tiles->SetData(MakeTile(player, ++index, kind));
     for (int kind : {1001, 1001, 1011, 1021, 1021, 1021, 2001, 2011, 3011, 3041, 4001, 9001, 9011, 9011})
         TakeTalisman(player, kind);

@@ -122,7 +122,8 @@ private:
         needy.resize(std::min(needy.size(), static_cast<size_t>(way.personnel_number)));
         LabyrinthUseHeroDatas healed;
         for (auto& hero : needy)
-            healed.SetData(NoteHealth(*m_run.heroes, hero->nHeroIndex, hero->nHSN, hero->nRemainHP + way.value));
+            healed.SetData(
+                NoteHealth(*m_run.heroes, hero->nHeroIndex, hero->nHSN, hero->nRemainHP + way.value));
         m_reply << healed;
     }
 
@@ -164,8 +165,8 @@ ANSWER(CI_Labylinth_Move, RESULT) {
     constexpr int NO_TICKET = 40363;
     int tile = request.Decode4();
     LabyrinthRun& run = OpenRun(player);
-    auto& here =
-        NeedRow<DataLabyrinth_Labyrinth_Area>(run.place->nLabyrintMapIndex, run.place->nCurrentlocationTileIndex);
+    auto& here = NeedRow<DataLabyrinth_Labyrinth_Area>(run.place->nLabyrintMapIndex,
+                                                       run.place->nCurrentlocationTileIndex);
     Need(run.place->nCurrentlocationTileComplete, Refusal::NOT_NOW);
     Need(tile > 0 && (tile == here.nextboard1 || tile == here.nextboard2));
     Pay(player, _tagITEMID::LABYRINTH_TICKET, 1, NO_TICKET);

@@ -15,7 +15,8 @@ using TileType = _tagLABYRINTH_TILE_TYPE;
 inline constexpr int UNHURT = 100;  // percent
 
 bool IsSeasonOpen();
-/// When it is not open, says why. In its last minutes `popup` closes; later the message leads to the world map.
+/// When it is not open, says why. In its last minutes `popup` closes; later the message leads to the world
+/// map.
 bool PassesSeasonGuard(MenuScene* popup = nullptr);
 /// The same, and before that a new day, which leads home.
 bool PassesDayAndSeason();

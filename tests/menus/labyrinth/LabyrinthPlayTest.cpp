@@ -31,7 +31,8 @@ class LabyrinthPlay : public AdventureTest {
 protected:
     using enum _tagLABYRINTH_TILE_TYPE;
     using Layout = std::map<int, _tagLABYRINTH_TILE_TYPE>;
-    static constexpr char LOBBY[] = "ZiVuriScreen_Labyrinth_Lobby", DECK[] = "ZiVuriScreen_Labyrinth_HeroDeck",
+    static constexpr char LOBBY[] = "ZiVuriScreen_Labyrinth_Lobby",
+                          DECK[] = "ZiVuriScreen_Labyrinth_HeroDeck",
                           SPOILS[] = "ZiVuriPopup_Labyrinth_Talisman_Reward",
                           TRADER[] = "ZiVuriPopup_Labyrinth_WanderingTrader";
     static constexpr int WHETSTONE = 1001, ROOT_TEA = 1021, NERISSAS_SONG = 4011;
@@ -73,7 +74,11 @@ protected:
         Enter();
     }
     void Await(const std::string& scene) {
-        Until([&] { return SSSceneManager::GetTopSceneName() == scene && !SSSceneManager::CheckSceneWaitKey(); }, 15);
+        Until(
+            [&] {
+                return SSSceneManager::GetTopSceneName() == scene && !SSSceneManager::CheckSceneWaitKey();
+            },
+            15);
         Seconds(0.6f);
     }
     void Go(int tile, const std::string& scene) {
@@ -91,7 +96,9 @@ protected:
     void StartBattle() {
         Tap("StartButton");
         for (int warning = 0; warning < 2 && IsOpen("OpTypedPopup"); ++warning) TapWhenReady("YesButton");
-        Until([] { return GameManager::GetInstance() && GameManager::GetInstance()->checkGameInplayStatus(); }, 40);
+        Until(
+            [] { return GameManager::GetInstance() && GameManager::GetInstance()->checkGameInplayStatus(); },
+            40);
     }
     void PlayOut() {
         auto isOver = [] {
@@ -117,7 +124,8 @@ protected:
         std::ranges::stable_sort(all, std::greater(), [](auto& hero) { return hero->Level; });
         HeroMap team;
         for (auto& hero : all)
-            if (!RunOf(player).heroes->GetData(hero->HeroID) && !FirstWith(team, &HeroData::HeroID, hero->HeroID))
+            if (!RunOf(player).heroes->GetData(hero->HeroID) &&
+                !FirstWith(team, &HeroData::HeroID, hero->HeroID))
                 team.Set(hero->HSN, hero);
         SetDeck(player, DeckOf(team, 140000));
     }
@@ -137,7 +145,12 @@ protected:
 };
 
 TEST_F(LabyrinthPlay, AWholeFloorOverEveryTileWithRestarts) {
-    Begin({{2, NORMAL_WAR}, {5, TALISMAN_SHOP}, {8, HIGH_WAR}, {12, RECORVERY}, {15, REVIVAL}, {19, REMOVE_DEBUFF},
+    Begin({{2, NORMAL_WAR},
+           {5, TALISMAN_SHOP},
+           {8, HIGH_WAR},
+           {12, RECORVERY},
+           {15, REVIVAL},
+           {19, REMOVE_DEBUFF},
            {21, TREASURE_BOX}},
           [](Account& player) {
               SendTheStrongest(player);
@@ -145,6 +158,11 @@ TEST_F(LabyrinthPlay, AWholeFloorOverEveryTileWithRestarts) {
               Offer(player, 8, {ROOT_TEA, 3001});
               Offer(player, 23, {3021});
           });
+    for (int tile : {2, 8, 23}) {  // short battles, which are won whoever was drawn for them
+        int stage = UserData::dLabyrinthTileDatas->GetData(tile)->nStageIndex;
+        auto& strength = Edit<DataStage_StageCorrectionBase>(stage).excelData;
+        strength.hp = strength.boss_hp = 30;
+    }
     const int tickets = AmountOwned(_tagITEMID::LABYRINTH_TICKET), levels = Levels(), curses = Curses();
 
     Go(2, DECK);
@@ -248,7 +266,8 @@ TEST_F(LabyrinthPlay, WoundsTalismansAndCursesActInBattle) {
     EXPECT_GT(blessed.second, plain.second);
     auto cursed = leaderWith([](Account& player) { TakeTalisman(player, MARSH_FEVER); });
     EXPECT_LT(cursed.first, blessed.first);
-    auto wounded = leaderWith([](Account& player) { RunOf(player).heroes->Datas.begin()->second->nRemainHP = 25; });
+    auto wounded =
+        leaderWith([](Account& player) { RunOf(player).heroes->Datas.begin()->second->nRemainHP = 25; });
     EXPECT_NEAR(wounded.first, cursed.first / 4, 1);
     ExpectFreshLoginAgrees();
 }
@@ -276,7 +295,9 @@ TEST_F(LabyrinthPlay, ALostBattleLeavesTheFallenAndTheEnemiesWounds) {
     auto& monsters = *UserData::dMonsterLabyrinthUseHeroData;
     EXPECT_EQ(monsters.GetData(1)->nRemainHP, 0);
     EXPECT_LE(monsters.GetData(2)->nRemainHP, 50);
-    EXPECT_LT(monsters.GetData(2)->nRemainHP + monsters.GetData(3)->nRemainHP + monsters.GetData(4)->nRemainHP, 250);
+    EXPECT_LT(
+        monsters.GetData(2)->nRemainHP + monsters.GetData(3)->nRemainHP + monsters.GetData(4)->nRemainHP,
+        250);
 
     Go(2, DECK);
     team = Get<PlacedTeam>(DECK);
@@ -321,7 +342,8 @@ TEST_F(LabyrinthPlay, TheFallenAreRevivedForARisingPriceAndOtherCopiesStayOut) {
 }
 
 TEST_F(LabyrinthPlay, ASecretPassageSkipsFloorsAndTheLastOneLeadsNowhere) {
-    Begin({{2, SECRET_PASSAGE}}, [](Account& player) { RunOf(player).tiles->GetData(2)->nLabyrinthParam = 2; });
+    Begin({{2, SECRET_PASSAGE}},
+          [](Account& player) { RunOf(player).tiles->GetData(2)->nLabyrinthParam = 2; });
     int points = AmountOwned(_tagITEMID::TALISMAN_POINT);
     Go(2, "ZiVuriPopup_Labyrinth_Check_Secret_Passage");
     Confirm("OkButton");

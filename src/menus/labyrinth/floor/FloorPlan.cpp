@@ -16,7 +16,8 @@ Ptr<LabyrinthTileData> MadeUpTile(int index) {
         index == FloorPlan::BOSS_TILE
             ? PlanTile::BOSS_WAR
             : static_cast<PlanTile>(Random::Range(1, static_cast<int>(PlanTile::TREASURE_BOX) + 1));
-    if (tile->nLabyrinthTileType <= PlanTile::BOSS_WAR) tile->nStageIndex = FIRST_STAGE + Random::Range(0, STAGES);
+    if (tile->nLabyrinthTileType <= PlanTile::BOSS_WAR)
+        tile->nStageIndex = FIRST_STAGE + Random::Range(0, STAGES);
     return tile;
 }
 

@@ -109,12 +109,14 @@ void LabyrinthBoard::ShowLand() {
 void LabyrinthBoard::AddTile(int index) {
     auto record = plan.tiles->GetData(index);
     if (!record || !dicMakeLobbyTile.contains(index))
-        return LogError(Format("*** Error LabyrinthBoard: tile {0} has no {1}", index, record ? "hex" : "record"));
+        return LogError(
+            Format("*** Error LabyrinthBoard: tile {0} has no {1}", index, record ? "hex" : "record"));
     Ref<LabyrinthTile> tile = dicLobbyHexa[index] = AddChild(m_tiles, prefabMapStage, true);
     tile->GetObject().SetName(Format("mapBoard_{0:D2}", index));
     tile->GetObject().SetPosition(PlaceOf(index));
     tile->SetType(record->nLabyrinthTileType);
-    tile->GetObject().Get<CustomColliderMouse>()->checkEventHandler = Safe([this, index] { tileTapped(index); });
+    tile->GetObject().Get<CustomColliderMouse>()->checkEventHandler =
+        Safe([this, index] { tileTapped(index); });
 }
 
 void LabyrinthBoard::AddWay(int from, int to) {
@@ -146,7 +148,8 @@ void LabyrinthBoard::ShowMapEnemy() {
 
     ShowFigureOf(curse ? boss : nullptr, *uiTargetEnemy);
     m_curseEffect = curse ? curse->excelData.curse_efx : "";
-    uiTargetEnemy->SetScale(glm::vec3(curse && curse->excelData.boss_scale > 0 ? curse->excelData.boss_scale : 1));
+    uiTargetEnemy->SetScale(
+        glm::vec3(curse && curse->excelData.boss_scale > 0 ? curse->excelData.boss_scale : 1));
     SetUI_ActiveSelf(areaTopImage_0, !curse);
     SetUI_ActiveSelf(areaTopImage_1, curse != nullptr);
     ShowCursesLeft();
@@ -179,9 +182,10 @@ void LabyrinthBoard::ShowMarkers(bool areShown) {
 void LabyrinthBoard::Update_MapMove() {
     const std::vector<int> reachable = plan.Reachable();
     for (auto& [index, tile] : dicLobbyHexa)
-        tile->Show({.isReachable = m_showsMarkers && std::ranges::count(reachable, index) > 0,
-                    .isAhead = plan.IsAhead(index),
-                    .isOccupied = (index == selectTile && Player()) || (index == FloorPlan::BOSS_TILE && Boss())});
+        tile->Show(
+            {.isReachable = m_showsMarkers && std::ranges::count(reachable, index) > 0,
+             .isAhead = plan.IsAhead(index),
+             .isOccupied = (index == selectTile && Player()) || (index == FloorPlan::BOSS_TILE && Boss())});
 }
 
 Ref<Object> LabyrinthBoard::Player() const {

@@ -118,7 +118,8 @@ void LabyrinthWalk::OnClickRangeMap(int tile) {
 void LabyrinthWalk::AskToMove(int tile) {
     constexpr int NO_TICKET = 40363;
     if (!Labyrinth::PassesDayAndSeason()) return;
-    if (AmountOwned(_tagITEMID::LABYRINTH_TICKET) > 0) return void(NetworkManager::SendPacket_LabylinthMove(tile));
+    if (AmountOwned(_tagITEMID::LABYRINTH_TICKET) > 0)
+        return void(NetworkManager::SendPacket_LabylinthMove(tile));
     Ask(this, GetMsg(NO_TICKET), [] {
         SSSceneManager::CloseAllPopUp();
         NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP);
@@ -130,7 +131,8 @@ void LabyrinthWalk::OnMoved(int, const List& listParams) {
     constexpr int YOU_ARE_CURSED = 40377;
     bool isCursed = listParams.size() > 1;
     if (isCursed) {
-        TalismanRow curse = Talismans::AsHeld(listParams[1].As<Ptr<LabyrinthTalismanData>>()->nTalismanBaseIndex);
+        TalismanRow curse =
+            Talismans::AsHeld(listParams[1].As<Ptr<LabyrinthTalismanData>>()->nTalismanBaseIndex);
         SetUI_Text(toast_text,
                    curse ? GetMsg(YOU_ARE_CURSED, {curse->excelData.item_name, m_board->CursesLeft()}) : "");
     }
@@ -197,7 +199,8 @@ Routine LabyrinthWalk::WalkTo(glm::vec3 target) {
 /// The boss casts, the figure is struck, and a line says what it was.
 Routine LabyrinthWalk::CurseEffect() {
     constexpr float CASTING = 0.2f;  // of the time
-    Ref<Object> spell = m_board->CurseEffect().empty() ? nullptr : ResManager::GetResPrefab(m_board->CurseEffect());
+    Ref<Object> spell =
+        m_board->CurseEffect().empty() ? nullptr : ResManager::GetResPrefab(m_board->CurseEffect());
     if (spell) {
         ShowTopUIMenu(false);
         AudioController::PlayEffect("LABYRINTH_efx_boss_foot_curse");
@@ -205,7 +208,8 @@ Routine LabyrinthWalk::CurseEffect() {
         co_await Seconds(aniTime_curseEffect * CASTING);
         if (Ref<Object> figure = m_board->Player()) {
             figure->FindIn<Animator>()->SetTrigger("triggerDamage");
-            if (Ref<Object> blow = AddChild(curseEffectPanel, ResManager::GetResPrefab("Ef_debuff_labyrinth"), true))
+            if (Ref<Object> blow =
+                    AddChild(curseEffectPanel, ResManager::GetResPrefab("Ef_debuff_labyrinth"), true))
                 blow->SetPosition(figure->Position());
         }
         co_await Seconds(aniTime_curseEffect * (1 - CASTING));
@@ -224,7 +228,8 @@ Routine LabyrinthWalk::CurseEffect_Toast() {
     StartRoutine(FadeInRoutine(0, FADING, toastGroup));
     StartRoutine(FadeOutRoutine(CURSE_TOAST_SECONDS - FADING, FADING, toastGroup));
     StartRoutine(Animate(0, std::min(CURSE_TOAST_SECONDS, toast_move_time), [this](float share) {
-        toast_move_image->SetWorldPosition(glm::mix(toast_move_start->WorldPosition(), toast_move_end->WorldPosition(),
+        toast_move_image->SetWorldPosition(glm::mix(toast_move_start->WorldPosition(),
+                                                    toast_move_end->WorldPosition(),
                                                     glm::smoothstep(0.f, 1.f, share)));
     }));
     co_await Seconds(CURSE_TOAST_SECONDS);
@@ -236,7 +241,8 @@ void LabyrinthWalk::OnMapTile_MoveComplete() {
     auto tile = plan.tiles->GetData(plan.Here());
     if (!tile || plan.run->nCurrentlocationTileComplete > 0 || !SSSceneManager::Instance()) return;
     if (!Labyrinth::PassesSeasonGuard()) return;
-    if (plan.AwaitsRewardChoice()) return SSSceneManager::CheckPopUp("ZiVuriPopup_Labyrinth_Talisman_Reward", tile);
+    if (plan.AwaitsRewardChoice())
+        return SSSceneManager::CheckPopUp("ZiVuriPopup_Labyrinth_Talisman_Reward", tile);
     OnMapTile_Action(tile, plan.run->nCurrentlocationTileIngameComplete > 0);
 }
 

@@ -30,9 +30,11 @@ void TalismanStrip::SetScrollRect() {
     constexpr float MOST_ROWS = 2.5f;
     constexpr glm::vec2 FRAME{20, 12};
     const int columns = std::max(1, m_tailsmanContent->Columns());
-    const float rows = m_isOpen ? std::min(static_cast<float>((m_count + columns - 1) / columns), MOST_ROWS) : 1;
+    const float rows =
+        m_isOpen ? std::min(static_cast<float>((m_count + columns - 1) / columns), MOST_ROWS) : 1;
     const glm::vec2 size =
-        (m_tailsmanContent->Cell() + m_tailsmanContent->Gap()) * glm::vec2(std::min(columns, m_count), rows) + FRAME;
+        (m_tailsmanContent->Cell() + m_tailsmanContent->Gap()) * glm::vec2(std::min(columns, m_count), rows) +
+        FRAME;
     m_tailsmanPanel->SetActive(m_isOpen && m_count > 0);
     m_tailsmanPanel->SetSize(size);
     m_talismanScrollExtensionBtn->SetActive(m_count > 0);

@@ -36,7 +36,8 @@ private:
 
     void CallbackClickItem(const Hero& hero) {
         if (!Labyrinth::PassesSeasonGuard(this)) return;
-        Labyrinth::RemainHP(*hero) > 0 ? ShowHeroDetail(hero) : NetworkManager::OpenPopup_LabyrinthHeroRevive(hero);
+        Labyrinth::RemainHP(*hero) > 0 ? ShowHeroDetail(hero)
+                                       : NetworkManager::OpenPopup_LabyrinthHeroRevive(hero);
     }
 };
 

@@ -69,7 +69,8 @@ void ZiVuriScreen_Labyrinth_HeroDeck::OnCreate() {
     m_team->mayPick = MayPick;
     m_team->selectHeroItemList->updateCardAfterHandler = Labyrinth::ShowOwnWounds;
     for (auto& card : m_team->listChoiceHero) card->updateCardAfterHandler = Labyrinth::ShowOwnWounds;
-    OnReply(this, PacketProtocol::EINTERCLIENT::IC_Labylinth_Revive, &ZiVuriScreen_Labyrinth_HeroDeck::OnRevived);
+    OnReply(this, PacketProtocol::EINTERCLIENT::IC_Labylinth_Revive,
+            &ZiVuriScreen_Labyrinth_HeroDeck::OnRevived);
 }
 
 void ZiVuriScreen_Labyrinth_HeroDeck::OnEnable() {
@@ -104,16 +105,18 @@ void ZiVuriScreen_Labyrinth_HeroDeck::ShowEnemies() {
         enemies.push_back({.hero = enemy,
                            .isBoss = isBossWar && enemy->sHeroUnitData->nLeader > 0,
                            .remainHP = earlier ? earlier->nRemainHP : Labyrinth::UNHURT});
-        if (auto hex = m_team->board->OtherHex(enemy->sHeroUnitData->nUnitRespawnPos)) hex->Show(enemies.back());
+        if (auto hex = m_team->board->OtherHex(enemy->sHeroUnitData->nUnitRespawnPos))
+            hex->Show(enemies.back());
     }
-    ShowCells(ChoicePanel, prefabDeckHeroCard, enemies, [](SlotHeroCard& card, const PlacementHex::Unit& enemy) {
-        card.slotClickHandler = [](const Hero& hero) { ShowHeroDetail(hero); };
-        card.updateCardAfterHandler = [health = enemy.remainHP](SlotHeroCard& drawn) {
-            Labyrinth::ShowWounds(drawn, health);
-        };
-        card.SetCardData(enemy.hero);
-        SetUI_ActiveSelf(card.GetObject().Find("Choice_BossIcon"), enemy.isBoss);
-    });
+    ShowCells(ChoicePanel, prefabDeckHeroCard, enemies,
+              [](SlotHeroCard& card, const PlacementHex::Unit& enemy) {
+                  card.slotClickHandler = [](const Hero& hero) { ShowHeroDetail(hero); };
+                  card.updateCardAfterHandler = [health = enemy.remainHP](SlotHeroCard& drawn) {
+                      Labyrinth::ShowWounds(drawn, health);
+                  };
+                  card.SetCardData(enemy.hero);
+                  SetUI_ActiveSelf(card.GetObject().Find("Choice_BossIcon"), enemy.isBoss);
+              });
 }
 
 void ZiVuriScreen_Labyrinth_HeroDeck::Draw() {

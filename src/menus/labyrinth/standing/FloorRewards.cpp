@@ -23,7 +23,8 @@ std::vector<FloorQuest> LabyrinthFloorQuests() {
     constexpr int FLOORS_APART = 5;
     std::vector<FloorQuest> quests;
     for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
-        if (quest.Type() == _tagQUESTTYPE::LABYRINTH_REWARD_QUEST && quest.excelData.require % FLOORS_APART == 0)
+        if (quest.Type() == _tagQUESTTYPE::LABYRINTH_REWARD_QUEST &&
+            quest.excelData.require % FLOORS_APART == 0)
             quests.push_back(&quest);
     return quests;
 }
@@ -48,7 +49,8 @@ public:
 protected:
     void Draw() override {
         constexpr int BEST_FLOOR = 40386;
-        UtilFunction::SetUI_Text(m_BestText, GetMsg(BEST_FLOOR, {UserData::sLabyrinthData->nBestLabyrinthFloor}));
+        UtilFunction::SetUI_Text(m_BestText,
+                                 GetMsg(BEST_FLOOR, {UserData::sLabyrinthData->nBestLabyrinthFloor}));
         std::vector<DataQuest_Achievement::Row> rows;
         for (FloorQuest quest : LabyrinthFloorQuests()) rows.push_back(quest->excelData);
         m_FirstScrollRect->Show<SlotTowerRewardCard>(rows, ShowFloor);
@@ -60,9 +62,13 @@ protected:
 private:
     static void ShowFloor(SlotTowerRewardCard& card, const DataQuest_Achievement::Row& row) {
         constexpr int FLOOR = 40387;
-        card.slotClickHandler = [](int quest, SlotTowerRewardCard&) { NetworkManager::SendPacket_QuestReward(quest); };
-        card.SetCardData(GetMsg(FLOOR, {row.require}), row.rewarditem, row.count, false, row.index, row.require);
+        card.slotClickHandler = [](int quest, SlotTowerRewardCard&) {
+            NetworkManager::SendPacket_QuestReward(quest);
+        };
+        card.SetCardData(GetMsg(FLOOR, {row.require}), row.rewarditem, row.count, false, row.index,
+                         row.require);
     }
 };
 
-COMPONENT(ZiVuriPopup_Labyrinth_Reward, MenuScene) FIELDS(m_FirstScrollRect, m_BestText) NEEDS(m_FirstScrollRect);
+COMPONENT(ZiVuriPopup_Labyrinth_Reward, MenuScene)
+FIELDS(m_FirstScrollRect, m_BestText) NEEDS(m_FirstScrollRect);

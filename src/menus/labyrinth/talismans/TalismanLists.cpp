@@ -51,7 +51,8 @@ class ZiVuriPopup_Labyrinth_TalismanList : public MenuScene {
 protected:
     void Draw() override {
         float tallest = 0;
-        for (int grade = 0; auto& section : m_cardList) tallest = std::max(tallest, section->SetCard(++grade));
+        for (int grade = 0; auto& section : m_cardList)
+            tallest = std::max(tallest, section->SetCard(++grade));
         m_sections->SetSize({m_sections->Size().x, tallest + m_addHeight});
         SetUI_Text(m_talismanCount, TalismanLevelsText(Talismans::Kind::BUFF));
         Talismans::MarkSeen(Talismans::Kind::BUFF);

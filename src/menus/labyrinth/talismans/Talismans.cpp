@@ -22,7 +22,8 @@ static bool IsNew(const TalismanRow& row) {
 std::vector<TalismanRow> Held(Kind kind) {
     std::vector<TalismanRow> rows;
     for (auto& [base, held] : UserData::dLabyrinthTalismanDatas->Datas)
-        if (auto row = FindRowOf<Table>(held->nTalismanUpgradeIndex); IsOfKind(row, kind)) rows.push_back(row);
+        if (auto row = FindRowOf<Table>(held->nTalismanUpgradeIndex); IsOfKind(row, kind))
+            rows.push_back(row);
     std::ranges::sort(rows, {}, [](auto& row) { return row->excelData.index; });
     return rows;
 }

@@ -14,7 +14,8 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// After a hard battle the player takes one of the tile's talismans. Opened with the tile; the reply closes it.
+/// After a hard battle the player takes one of the tile's talismans. Opened with the tile; the reply closes
+/// it.
 class ZiVuriPopup_Labyrinth_Talisman_Reward : public MenuScene {
 public:
     void OnCreate() override;
@@ -104,7 +105,8 @@ void ZiVuriPopup_Labyrinth_Talisman_Reward::OnClick_getBtn() {
     if (!m_curTileData) return Close();
     if (!Labyrinth::PassesSeasonGuard(this)) return;
     AudioController::PlayEffect("LABYRINTH_ui_reward_get");
-    IsAllDisabled() ? Labyrinth::Pass(*m_curTileData) : Labyrinth::Complete(*m_curTileData, m_selectedIndex + 1);
+    IsAllDisabled() ? Labyrinth::Pass(*m_curTileData)
+                    : Labyrinth::Complete(*m_curTileData, m_selectedIndex + 1);
     StartRoutine(AwaitTake());
 }
 

@@ -74,7 +74,8 @@ HANDLERS(OnButtonOK, OnButtonNext);
 /// One of the ways to recover.
 class SlotRecoveryInfo : public Component {
 public:
-    void SetCard(const Ptr<const DataLabyrinth_Labyrinth_heal::groupData>& way, bool isButton, bool isChosen) {
+    void SetCard(const Ptr<const DataLabyrinth_Labyrinth_heal::groupData>& way, bool isButton,
+                 bool isChosen) {
         SetUI_ActiveSelf(this, way != nullptr);
         if (way) SetUI_Text(m_DescText, way->excelData.recovery_desc);
         SetUI_ButtonInteractable(GetObject().Get<Button>(), isButton);
@@ -161,7 +162,8 @@ protected:
         SetUI_Text(m_AreaText, GetMsg(FLOOR, {floor}));
         SetUI_Text(m_DescText, GetMsg(LEADS_TO, {floor}));
         auto start = FindRowOf<DataLabyrinth_Labyrinth_restart_reward>(floor);
-        SetUI_Text(m_RewardDescText, start ? GetMsg(POINTS_FOR_IT, {start->excelData.labyrinthreward_cnt1}) : "");
+        SetUI_Text(m_RewardDescText,
+                   start ? GetMsg(POINTS_FOR_IT, {start->excelData.labyrinthreward_cnt1}) : "");
     }
 
     Ref<Label> m_AreaText, m_RewardDescText;

@@ -52,7 +52,8 @@ private:
         AudioController::PlayEffect("LABYRINTH_efx_heal");
         SetUI_ActiveSelf(healing.isRevival ? m_reviveEffect : m_healEffect, true);
         m_number->SetAnimationText(healing.before, healing.after, SHARE_IN_A_SECOND, false, false);
-        StartRoutine(UnitHPGaugeRoutine(0, 1 / SHARE_IN_A_SECOND, m_gauge, static_cast<float>(healing.after)));
+        StartRoutine(
+            UnitHPGaugeRoutine(0, 1 / SHARE_IN_A_SECOND, m_gauge, static_cast<float>(healing.after)));
     }
 };
 
@@ -92,7 +93,8 @@ private:
     std::vector<LabyrinthHealSlot::Healing> m_healings;
 };
 
-COMPONENT(ZiVuriScreen_Labyrinth_Heal_Result, MenuScene) FIELDS(titleText, slotList, m_slot) NEEDS(slotList, m_slot);
+COMPONENT(ZiVuriScreen_Labyrinth_Heal_Result, MenuScene)
+FIELDS(titleText, slotList, m_slot) NEEDS(slotList, m_slot);
 
 /// Opened with `List{the row of the curse that is gone}`.
 class ZiVuriPopup_Labyrinth_Remove_Debuff_Result : public MenuScene {
@@ -108,7 +110,8 @@ protected:
         constexpr int IS_LIFTED = 40382;
         TalismanRow curse = FindRowOf<DataLabyrinth_Labyrinth_Talisman>(m_nTalismanIndex);
         if (!curse) {
-            LogError(Format("*** Error {0}::InfoTalismanKey : {1}", LogComponentName(this), m_nTalismanIndex));
+            LogError(
+                Format("*** Error {0}::InfoTalismanKey : {1}", LogComponentName(this), m_nTalismanIndex));
             return Close();
         }
         m_slotCard->SetCardData({curse});

@@ -34,8 +34,8 @@ public:
         m_infoCard->SetCard(isBought ? Talismans::AsHeld(good.nRewardIndex) : offer.row, true);
         m_infoCard->ActiveDisableImage(isBought ? BOUGHT : Talismans::WhyNot(offer));
         SetUI_TextNumber(m_cost, good.nRewardCostAmount);
-        SetUI_ButtonInteractable(m_buyButton,
-                                 m_forSale && AmountOwned(_tagITEMID::TALISMAN_POINT) >= good.nRewardCostAmount);
+        SetUI_ButtonInteractable(
+            m_buyButton, m_forSale && AmountOwned(_tagITEMID::TALISMAN_POINT) >= good.nRewardCostAmount);
         m_buyButton->SetInteractable(m_forSale != nullptr);
     }
 
@@ -108,7 +108,8 @@ void ZiVuriPopup_Labyrinth_WanderingTrader::Draw() {
         for (auto& [slot, good] : m_curTileData->dLabyrinthTileSelectRewardDatas->Datas)
             if (Talismans::AsHeld(good->nRewardIndex)) goods.push_back(good);
     m_scrollRect->Show<GoodCard>(goods, [this](GoodCard& card, const Good& good) {
-        card.SetCard(*good, Safe([this, good](const TalismanRow& talisman) { OnClick_buyBtn(good, talisman); }));
+        card.SetCard(*good,
+                     Safe([this, good](const TalismanRow& talisman) { OnClick_buyBtn(good, talisman); }));
     });
     SetUI_TextNumber(m_moneyText, AmountOwned(_tagITEMID::TALISMAN_POINT));
 }
