@@ -120,9 +120,7 @@ Ptr<OtherUserDetailData> OwnProfile(Account& player) {
     for (auto& area : DataStage_AreaBase::Instance()->GetResEnumerator())
         if (area.eAreaModeType == AreaModeType::Explore)
             profile->nTotalStageGradeCount += StarsInArea(player, area.excelData.area_index);
-    for (auto& [index, finished] : login.dOnceQuestDatas->Datas)
-        if (auto quest = FindRowOf<DataQuest_Achievement>(index))
-            profile->sQuestClearValueData->Count += quest->Type() == _tagQUESTTYPE::ONCE_QUEST;
+    profile->sQuestClearValueData->Count = OnceCounter(player, _tagQUESTCATEGORY::QUEST_CLEAR_ONCE).Count;
     profile->sTotalLoginValueData->Count = OnceCounter(player, _tagQUESTCATEGORY::TOTAL_LOGIN).Count;
     FillPerson(*profile, *OwnFriendData(player), Heroes(player));
     return profile;

@@ -11,7 +11,7 @@
 using Content = InputField::Content;
 ENUM_NAMES(Content, ANY, NUMBER, PASSWORD);
 COMPONENT(InputField, Selectable)
-FIELDS(change, submit, end, m_text, m_limit, m_content, m_IsMultiline, m_label, m_placeholder);
+FIELDS(change, submit, end, m_text, m_limit, m_content, m_IsMultiline, m_keepsFocus, m_label, m_placeholder);
 COMPONENT(InputMarks, Graphic);
 
 void InputMarks::Show(std::vector<Rect> marks, const Color& color) {
@@ -152,7 +152,8 @@ void InputField::OnInput(const InputEvent& event) {
         case Key::ENTER:
             if (m_IsMultiline) return Replace(from, to, "\n");
             submit.Raise(m_text);
-            return Leave();
+            if (!m_keepsFocus) Leave();
+            return;
         case Key::BACK:
             Input::UseBack();
             return Leave();

@@ -51,6 +51,7 @@ protected:
     int m_limit = 0;
     Content m_content = Content::ANY;
     bool m_IsMultiline = false;  // Enter begins a new line and submits nothing
+    bool m_keepsFocus = false;   // after Enter, for the next line
     Ref<Label> m_label;          // by default the first one below it
     Ref<Object> m_placeholder;   // shown while the field is empty
 

@@ -1,6 +1,7 @@
 #include "engine/draw/InputEvent.h"
 #include "engine/draw/TextMarks.h"
 #include "engine/objects/Routine.h"
+#include "engine/screen/InputField.h"
 #include "engine/screen/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Cells.h"
@@ -65,7 +66,9 @@ TEST_F(ChatPopup, ALineGoesToTheRoomOfItsTabAndIsAnswered) {
     size_t earlier = Chat().listGuildChatMsg.size();
     EXPECT_GT(earlier, 1u);
     Write("MessageInput", "Evening");
-    Choose("SendButton");
+    Press(Key::ENTER);
+    Seconds(1);
+    EXPECT_TRUE(Find("MessageInput")->Get<InputField>()->IsFocused());
     EXPECT_EQ(Chat().listGuildChatMsg.at(earlier)->sDesc, "Evening");
     Back();
     Seconds(1);

@@ -1,3 +1,4 @@
+#include "engine/base/Format.h"
 #include "engine/draw/TextMarks.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/InputField.h"
@@ -23,6 +24,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/social/SocialStore.h"
 #include "tests/menus/social/SocialTest.h"
+#include "util/quest/QuestCounts.h"
 
 namespace {
 
@@ -67,6 +69,14 @@ TEST_F(ProfilePopup, AnIntroductionIsCheckedAndShownAsItWasTyped) {
     Choose("OkButton");
     EXPECT_EQ(Stored().sUserMessage, typed);
     EXPECT_EQ(Text("Introduction/Text"), EscapeMarks(typed));
+}
+
+TEST_F(ProfilePopup, TheRecordsCountAchievementsAsTheirListDoes) {
+    OpenOwn();
+    Choose("RecordButton");
+    int done = NetworkManager::GetQuestFinishCount(_tagQUESTTYPE::ONCE_QUEST);
+    EXPECT_GT(done, 0);
+    EXPECT_TRUE(Says("ZiVuriPopup_UserInfo_Record/Quests/Value", Format(">{0}</color>/", done)));
 }
 
 TEST_F(ProfilePopup, WhatIsOnlyTriedOnIsNotSaved) {
