@@ -199,14 +199,12 @@ void ZiVuriPopup_Inventory::OnButton_Blue() {
 }
 
 void ZiVuriPopup_Inventory::Sell(const Ptr<InventoryData>& stack) {
-    constexpr int REALLY_SELL_RUNE = 20172, RUNE_IS_LOCKED = 21066;
     auto& item = stack->itemBaseData->excelData;
     if (item.refundPrice < 1) return;
     if (ChosenKind() == _tagInventoryItemType::ITEM_EVENT) return NetworkManager::SendPacket_ItemSell(stack);
     if (ChosenKind() != _tagInventoryItemType::RUNE)
         return SSSceneManager::PopUp("ZiVuriPopup_RuneWork_ItemSell", List{stack, item.name});
-    if (stack->sRuneData->RuneLock > 0) return Tell(GetMsg(RUNE_IS_LOCKED));
-    AskSale(this, GetMsg(REALLY_SELL_RUNE), item.refundPrice, [this, stack] { SellRune(this, stack); });
+    OfferRune(this, stack);
 }
 
 /// That of an event, if one runs.

@@ -60,7 +60,11 @@ void ZiVuriPopup_Inventory_Item::OnCreate() {
         scriptPopup_Inventory->Callback_Item(item);
     });
     invenItemList->updateCardCustomHandler = [](SlotItemCard& card) {
-        if (auto item = card.itemShowData) item->isDrawPieceGauge = item->isPiece;
+        auto item = card.itemShowData;
+        if (!item) return;
+        item->isDrawPieceGauge = item->isPiece;
+        auto kind = static_cast<_tagInventoryItemType>(item->itemBaseData->excelData.item_type_warehouse);
+        SetUI_ActiveSelf(card.cardCustom->FindPath("Unopened"), kind == _tagInventoryItemType::PACKAGE);
     };
 }
 

@@ -5,6 +5,7 @@
 #include "engine/screen/Button.h"
 #include "framework/scenes/SSController.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroGrowth.h"
@@ -344,8 +345,13 @@ TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {
     Choose("TopMixButton");
     for (int offer = 0; offer < 4; ++offer) Choose(Format("Offer_{0:D3}/Hero", offer));
     EXPECT_FALSE(IsOn("Recipe/MixButton"));
-    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero", "Recipe/MixButton", "YesButton"})
-        Choose(button);
+    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero"}) Choose(button);
+    ToggleHeroLock(added[0]);  // as its details can, over the popup
+    Seconds(0.7f);
+    EXPECT_FALSE(IsOn("Recipe/MixButton"));
+    ToggleHeroLock(added[0]);
+    Seconds(0.7f);
+    for (auto button : {"Offer_000/Hero", "Recipe/MixButton", "YesButton"}) Choose(button);
     for (size_t place = 0; place < added.size(); ++place) EXPECT_FALSE(Hero(place));
     EXPECT_EQ(UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count(), had + 1);
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));

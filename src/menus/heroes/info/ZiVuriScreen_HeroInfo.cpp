@@ -2,7 +2,6 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_HeroMix.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
@@ -47,13 +46,6 @@ HANDLERS(OnButton_Info, OnButton_HeroLeader, OnButton_HeroStory, OnButton_HeroLo
          OnButton_ListOpen, OnButton_HeroDrag, OnButtonHeroTalk, OnButtonHeroCostume, OnButton_HeroLatent,
          OnButton_ShowRoom)
 NEEDS(UI_HeroSpinePanel, heroItemList, UI_HeroListPanel, m_AwakenTab, m_RuneTab);
-
-/// The first recipe in which that kind stands; 0 when there is none.
-static int MixGroupOf(int heroID) {
-    for (auto& row : DataMain_HeroMix::Instance()->GetResEnumerator())
-        if (row.excelData.mix_material == heroID) return row.excelData.mix_group;
-    return 0;
-}
 
 void ZiVuriScreen_HeroInfo::OnCreate() {
     MenuScene::OnCreate();

@@ -7,6 +7,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/heroes/growth/mix/MixRecipes.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/heroes/HeroGates.h"
@@ -57,27 +58,10 @@ int StageThatOpensPresets() {
     return area ? area->excelData.prev_stage : 0;
 }
 
-bool OwnsMixMaterial(int group, int place) {
-    auto row = DataMain_HeroMix::Instance()->FindResource(group, place);
-    if (!row) return false;
-    for (auto& [hsn, hero] : UserData::dHeroDatas->Datas)
-        if (hero->HeroID == row->excelData.mix_material &&
-            hero->GetPossibleHeroMix(row->excelData.mix_need_star))
-            return true;
-    return false;
-}
-
-/// A recipe is a tree: each of its places 1 to 5 is mixed from four later ones.
 bool CheckPossibleMix() {
-    constexpr int MIXED_PLACES = 5, PARTS = 4;
-    for (auto& row : DataMain_HeroMix::Instance()->GetResEnumerator()) {
-        int group = row.excelData.mix_group, place = row.excelData.slot_number;
-        if (place < 1 || place > MIXED_PLACES) continue;
-        int owned = 0;
-        for (int part = 0; part < PARTS; ++part)
-            owned += OwnsMixMaterial(group, PARTS * (place - 1) + 2 + part);
-        if (owned == PARTS) return true;
-    }
+    for (auto& node : DataMain_HeroMix::Instance()->GetResEnumerator())
+        if (HeroMix::CountReady(node.excelData.mix_group, node.excelData.slot_number) == HeroMix::MATERIALS)
+            return true;
     return false;
 }
 

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "data/main/DataMain_HeroMix.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/Prices.h"
@@ -71,4 +72,10 @@ LeaderSkills LeaderSkillsOf(const HeroData& hero, AreaModeType mode) {
 bool IsFighter(const HeroData& hero) {
     auto& row = hero.heroBaseData;
     return row && row->excelData.classtype && row->excelData.stargrade && !UtilFunction::IsExceptionHero(row);
+}
+
+int MixGroupOf(int heroID) {
+    for (auto& node : DataMain_HeroMix::Instance()->GetResEnumerator())
+        if (node.excelData.mix_material == heroID) return node.excelData.mix_group;
+    return 0;
 }

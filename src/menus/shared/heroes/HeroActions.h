@@ -22,3 +22,4 @@ using LeaderSkills = std::vector<Ptr<const DataHero_SkillBase::groupData>>;
 /// Its leader skills that count in that mode, in their order.
 LeaderSkills LeaderSkillsOf(const HeroData& hero, AreaModeType mode);
 bool IsFighter(const HeroData& hero);  // no fairy: it has numbers, wears runes and can awaken
+int MixGroupOf(int heroID);            // the first recipe in which that kind stands; 0 when there is none

@@ -3,7 +3,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_HeroMix.h"
 #include "data/main/DataMain_Private.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
@@ -15,6 +14,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/cells/SlotSkillCard.h"
+#include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
 #include "net/Tuning.h"
@@ -32,13 +32,6 @@ COMPONENT(NewHeroCard, Component)
 FIELDS(m_Portrait, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName,
        m_HeroElementText, m_HeroClassText, m_HeroSpeech, m_lSlotSkillCards)
 HANDLERS(OnButtonHeroMix, OnButtonHeroTalk) NEEDS(m_Portrait);
-
-/// The first recipe that the hero stands in; 0 when there is none.
-static int MixGroupOf(int heroID) {
-    for (auto& node : DataMain_HeroMix::Instance()->GetResEnumerator())
-        if (node.excelData.mix_material == heroID) return node.excelData.mix_group;
-    return 0;
-}
 
 void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     constexpr int ELEMENT_NAMES = 100, CLASS_NAMES = 110, STAGE_THAT_OPENS_MIXING = 101306;

@@ -47,7 +47,7 @@ COMPONENT(SlotMarbleCard, Component)
 FIELDS(m_SlotNumberText, m_RewardItemAmount, m_RewardItemIcon, m_lSlots, m_JumpArrow) NEEDS(m_JumpArrow);
 COMPONENT(DiceBoard, Component)
 FIELDS(m_SlotMarbleCard, m_Link, m_Character, m_Figure, m_pitch)
-    NEEDS(m_SlotMarbleCard, m_Link, m_Character, m_Figure);
+NEEDS(m_SlotMarbleCard, m_Link, m_Character, m_Figure);
 
 static constexpr int SLOTS_IN_A_ROW = 10;
 

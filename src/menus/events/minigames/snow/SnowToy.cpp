@@ -19,7 +19,7 @@ COMPONENT(ZP_Event_Snow_Ball, Component)
 FIELDS(graphicObj, destroyVFX, m_Damage, m_CriticalDamage) NEEDS(graphicObj, destroyVFX);
 COMPONENT(ZP_Event_Snow_Game, Component)
 FIELDS(snowBall, firePositionL, firePositionR, targetObj)
-    NEEDS(snowBall, firePositionL, firePositionR, targetObj);
+NEEDS(snowBall, firePositionL, firePositionR, targetObj);
 
 static constexpr glm::vec2 SNOW_GRAVITY{0, -2400};
 

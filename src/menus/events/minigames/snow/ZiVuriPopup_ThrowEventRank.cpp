@@ -87,7 +87,7 @@ private:
 
 COMPONENT(ZiVuriPopup_ThrowEventRank, MenuScene)
 FIELDS(m_TabGroup, m_scrollView_Ranking, m_scrollView_Reward)
-    NEEDS(m_TabGroup, m_scrollView_Ranking, m_scrollView_Reward);
+NEEDS(m_TabGroup, m_scrollView_Ranking, m_scrollView_Reward);
 
 /// The player, as long as no ranking has a row of theirs. Empty without a hero who stands for them.
 static Ptr<EventSnowRankingData> UnrankedThrower() {

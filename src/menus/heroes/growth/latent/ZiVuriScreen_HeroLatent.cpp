@@ -90,7 +90,8 @@ void ZiVuriScreen_HeroLatent::OnCreate() {
 
 void ZiVuriScreen_HeroLatent::OnEnable() {
     MenuScene::OnEnable();
-    OnSuccess(this, {IC_ItemCompose, IC_ItemDeCompose, IC_LatentAbilityHeroReset}, &MenuScene::Redraw);
+    OnSuccess(this, {IC_ItemCompose, IC_ItemDeCompose, IC_LatentAbilityHeroReset, IC_HeroLock},
+              &MenuScene::Redraw);
     OnSuccess(this, IC_LatentAbilityHero, &ZiVuriScreen_HeroLatent::HandleOpened);
     Listen(UtilEventManager::checkHeroReached, &ZiVuriScreen_HeroLatent::HandleHeroChange);
     Listen(UtilEventManager::checkInvenUpdate, &ZiVuriScreen_HeroLatent::HandleItemChange);

@@ -21,6 +21,7 @@
 #include "menus/shared/heroes/detail/HeroSkillRow.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "state/UserData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/hero/HeroChecks.h"
@@ -41,7 +42,9 @@ NEEDS(buttonAbility, openItem_slotHeroCard);
 
 void LatentPanel::SetLatentInfo(Ptr<HeroShowData> hero, Ref<LatentCardData> card) {
     m_hero = hero;
-    if (std::exchange(showLatentData, card) != card) choiceHeroData = nullptr;
+    auto material = choiceHeroData ? UserData::dHeroDatas->GetData(choiceHeroData->HSN) : nullptr;
+    if (std::exchange(showLatentData, card) != card || !material || material->Lock > 0)
+        choiceHeroData = nullptr;
     GetObject().SetActive(card && card->dataLatentAbility);
     if (!GetObject().ActiveSelf()) return;
     Show_SubInfo_Desc();

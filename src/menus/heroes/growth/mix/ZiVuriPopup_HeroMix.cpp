@@ -125,6 +125,8 @@ Ptr<HeroShowData> ZiVuriPopup_HeroMix::ChosenFor(int node) const {
 }
 
 void ZiVuriPopup_HeroMix::Draw() {
+    for (auto& [node, hsn] : m_ResourceHSN)  // the details of a hero can lock it
+        if (auto hero = ChosenFor(node); !hero || hero->Lock > 0) m_ResourceHSN.Remove(node);
     auto made = HeroMix::NodeOf(m_nHeroMixGroup, m_nHeroMixSlot);
     m_HighGradeHero->SetCardData(made ? HeroShowData::OfKind(made->excelData.mix_material) : nullptr);
     for (size_t i = 0; i < m_materials.size(); ++i) DrawPlace(*m_ResourceHeroes.at(i), m_materials[i]);
