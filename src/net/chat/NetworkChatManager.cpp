@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
+#include "engine/draw/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
 #include "framework/UtilEventManager.h"
@@ -211,7 +212,7 @@ void NetworkChatManager::AddSystemLine(Room eRoomType, int roomSerial, const std
     auto line = New<UserChatData>();
     line->nRoomSri = roomSerial;
     line->eChatRoomType = eRoomType;
-    line->sDesc = ResManagerMessage::GetMsg(ROOM_ENTERED, {parameter});
+    line->sDesc = ResManagerMessage::GetMsg(ROOM_ENTERED, {EscapeMarks(parameter)});
     line->FindBaseData();
     Add_ChatMessage(line, true);
 }
@@ -332,9 +333,9 @@ void NetworkChatManager::OnChatUserTalk(InPacket& iPacket) {
             UserData::sGuildData = New<GuildData>();
             Disconnect();  // the new login leads into the guild's room
         } else if (line->eChatType == Type::FREIND && line->nParam1 == 2) {
-            ShowToast(IS_FRIEND, {line->sSenderName});
+            ShowToast(IS_FRIEND, {EscapeMarks(line->sSenderName)});
         } else if (line->eChatType == Type::FREIND && line->nParam1 == 0) {
-            ShowToast(WANTS_TO_BE_FRIEND, {line->sSenderName});
+            ShowToast(WANTS_TO_BE_FRIEND, {EscapeMarks(line->sSenderName)});
             PreLocalStatus::g_SelectStageInfo->nRequestChatFriend = 1;
             UtilEventManager::hitCheckIndicator(FRIEND_REQUEST);
         }

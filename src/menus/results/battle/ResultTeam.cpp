@@ -5,6 +5,7 @@
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_PlayerLv.h"
 #include "engine/base/Format.h"
+#include "engine/draw/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -76,7 +77,7 @@ void ResultTeam::drawUser(const BattleOutcome& outcome) {
     const CharacterData& player = *UserData::sCharacterData;
     if (Ptr<HeroData> defender = UserData::dHeroDatas->GetData(player.DefenderHero))
         SetUI_ImageEnabled(_HeroIcon, ResManager::GetResSprite(defender->GetHeroIcon()));
-    SetUI_Text(_UserNameText, player.Name);
+    SetUI_Text(_UserNameText, EscapeMarks(player.Name));
     SetUI_ActiveSelf(_LevelUpFX, outcome.bLevelUp);
     int gained = player.PlayerExp - outcome.sBattleResultData->nPrevUserExp;
     SetUI_ActiveSelf(_expAddText, gained > 0);
