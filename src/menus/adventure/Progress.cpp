@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/main/DataMain_Story.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "engine/base/Format.h"
@@ -62,6 +63,25 @@ std::vector<Ptr<const DataStage_StageBase::groupData>> StagesOf(int area) {
 std::string AreaNumberText(int place) {
     constexpr int BEFORE_FIRST_AREA = 90019;
     return place >= 1 && place <= AREAS ? GetMsg(BEFORE_FIRST_AREA + place) : Format("Area.{0}", place);
+}
+
+std::string TitleOfStoryStage(const DataStage_StageBase::Row& stage) {
+    constexpr int BEFORE_FIRST_TITLE = 20312;
+    auto difficulty = RowOf<DataStage_Difficulty>(stage.difficulty);
+    if (!difficulty) return stage.stagename;
+    auto story = RowOf<DataMain_Story>(stage.story_in);
+    std::string line = story && story->excelData.L_Script > 0 ? GetMsg(story->excelData.L_Script) : "";
+    return GetMsg(BEFORE_FIRST_TITLE + stage.difficulty,
+                  {stage.stagename, line, difficulty->excelData.difficulty_name});
+}
+
+std::string TextOfCondition(const DataStage_StageBase::StageStarRank& star) {
+    using enum DataStage_StageBase::StageStarRankType;
+    constexpr int WIN = 20088, TURNS_LEFT = 20089, FEW_FALL = 20090, NOBODY_FALLS = 20095;
+    int number = star.nStageStarRankParam;
+    if (star.eStageStarRankType == CHECK_REMAIN_TURN) return GetMsg(TURNS_LEFT, {number});
+    if (star.eStageStarRankType != Check_DEAD_COUNT) return GetMsg(WIN);
+    return number < 2 ? GetMsg(NOBODY_FALLS) : GetMsg(FEW_FALL, {number});
 }
 
 std::string LockText(int stage, const std::string& place) {

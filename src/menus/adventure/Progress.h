@@ -24,6 +24,8 @@ bool IsOpen(const DataStage_StageBase::groupData& stage);
 std::vector<Ptr<const DataStage_StageBase::groupData>> StagesOf(int area);
 
 std::string AreaNumberText(int place);  // "Area 3"
+std::string TitleOfStoryStage(const DataStage_StageBase::Row& stage);
+std::string TextOfCondition(const DataStage_StageBase::StageStarRank& star);
 /// Tells that this stage opens the place of that name; empty when the tables do not know the stage.
 std::string LockText(int stage, const std::string& place);
 

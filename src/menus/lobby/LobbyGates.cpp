@@ -3,10 +3,9 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
-#include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
-#include "engine/base/Format.h"
 #include "framework/StageChecks.h"
+#include "menus/adventure/Modes.h"
 #include "net/Tuning.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/stage/StageQueries.h"
@@ -41,18 +40,9 @@ bool IsAreaLocked(int area) {
 }
 
 bool PassesArea(int area) {
-    constexpr int CLEAR_STAGE_TO_OPEN_AREA = 20493;
     auto wanted = FindRowOf<DataStage_AreaBase>(area);
     if (!IsAreaLocked(area)) return static_cast<bool>(wanted);
-    auto stage = FindRowOf<DataStage_StageBase>(wanted->excelData.prev_stage);
-    auto before = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
-    auto difficulty = stage ? FindRowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
-    if (!before || !difficulty) return false;
-    std::string name = Format("{0} ({1})", stage->excelData.stagename, difficulty->excelData.difficulty_name);
-    UIToastMsg::ShowToolTip(
-        ResManagerMessage::GetMsg(CLEAR_STAGE_TO_OPEN_AREA,
-                                  {before->excelData.areaname, name, wanted->excelData.areaname}),
-        2.5f);
+    Adventure::TellOfLock(*wanted);
     return false;
 }
 

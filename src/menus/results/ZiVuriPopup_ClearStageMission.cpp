@@ -12,26 +12,12 @@
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/Progress.h"
 #include "state/stage/StageClearGrade.h"
 
 COMPONENT(ZiVuriPopup_ClearStageMission, MenuScene)
 FIELDS(m_stars, m_ticks, missionTextList, m_hero, m_CloseTime)
 NEEDS(m_stars, m_ticks, missionTextList, m_hero);
-
-static std::string StarMissionText(const DataStage_StageBase::StageStarRank& mission) {
-    constexpr int WIN = 20088, TURNS_LEFT = 20089, LOSE_FEWER = 20090, LOSE_NOBODY = 20095;
-    using enum DataStage_StageBase::StageStarRankType;
-    int number = mission.nStageStarRankParam;
-    switch (mission.eStageStarRankType) {
-        case CHECK_WIN:
-            return ResManagerMessage::GetMsg(WIN);
-        case CHECK_REMAIN_TURN:
-            return ResManagerMessage::GetMsg(TURNS_LEFT, {number});
-        case Check_DEAD_COUNT:
-            return ResManagerMessage::GetMsg(number < 2 ? LOSE_NOBODY : LOSE_FEWER, {number});
-    }
-    return {};
-}
 
 static std::array<bool, 3> MissionsMet(const StageClearGrade& grade) {
     bool hasSecond = grade.aLastClearStar[1] >= 1;
@@ -56,7 +42,8 @@ void ZiVuriPopup_ClearStageMission::DrawMissions(const StageClearGrade& grade) {
     for (size_t place = 0; place < met.size(); place++) {
         m_stars.at(place)->SetActive(met[place]);
         m_ticks.at(place)->SetActive(met[place]);
-        missionTextList.at(place)->SetText(stage ? StarMissionText(stage->lStageStarRank.at(place)) : "");
+        missionTextList.at(place)->SetText(stage ? Adventure::TextOfCondition(stage->lStageStarRank.at(place))
+                                                 : "");
         missionTextList[place]->SetAlpha(met[place] ? 1 : 0.5f);
     }
 }

@@ -6,13 +6,12 @@
 #include "battle/hud/controls/BattleExits.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Story.h"
-#include "data/stage/DataStage_Difficulty.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/Progress.h"
 #include "state/account/ScreenChoices.h"
 #include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
@@ -24,19 +23,6 @@ FIELDS(m_pauseText, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingam
 HANDLERS(OnButton_Back, OnButton_Exit, OnButton_Setting, OnButton_IngameSetting, OnButton_ScreenLock)
 NEEDS(m_pauseText, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingameSettingBtn);
 
-static std::string PausedAdventureText(const StructResource::stResData_Stage& stage) {
-    constexpr int TITLES_BY_DIFFICULTY = 20312;
-    int number = UserData::m_nExplore_Difficulty;
-    auto difficulty = FindRowOf<DataStage_Difficulty>(number);
-    if (!difficulty) return {};
-    auto story = FindRowOf<DataMain_Story>(stage.story_in);
-    bool hasLine = story && story->excelData.L_Script > 0;
-    return ResManagerMessage::GetMsg(
-        TITLES_BY_DIFFICULTY + number,
-        {stage.stagename, hasLine ? ResManagerMessage::GetMsg(story->excelData.L_Script) : "",
-         difficulty->excelData.difficulty_name});
-}
-
 static std::string PausedStageText(const GameManager& game) {
     constexpr int FLOOR = 91030;
     auto stage = game.Stage();
@@ -46,7 +32,7 @@ static std::string PausedStageText(const GameManager& game) {
     using enum AreaModeType;
     switch (area->eAreaModeType) {
         case Explore:
-            return PausedAdventureText(stage->excelData);
+            return Adventure::TitleOfStoryStage(stage->excelData);
         case TowerDungeon:
         case LabyrinthDungeon:
             return TurnDisplay::GetRoundString(*stage, *area);

@@ -70,6 +70,7 @@ TEST_F(ChatPopup, ALineGoesToTheRoomOfItsTabAndIsAnswered) {
     Seconds(1);
     EXPECT_TRUE(Find("MessageInput")->Get<InputField>()->IsFocused());
     EXPECT_EQ(Chat().listGuildChatMsg.at(earlier)->sDesc, "Evening");
+    Back();  // leaves the input
     Back();
     Seconds(1);
     Choose("ChatButton");

@@ -18,15 +18,6 @@ using ResManagerMessage::GetMsg;
 COMPONENT(ZiVuriPopup_Start_Explore_Info, Component)
 FIELDS(listMissionText, listMissionStar, listReward, ClearText, TurnText, m_TurnLimitText);
 
-static std::string TextOfCondition(const DataStage_StageBase::StageStarRank& star) {
-    using enum DataStage_StageBase::StageStarRankType;
-    constexpr int WIN = 20088, TURNS_LEFT = 20089, FEW_FALL = 20090, NOBODY_FALLS = 20095;
-    int number = star.nStageStarRankParam;
-    if (star.eStageStarRankType == CHECK_REMAIN_TURN) return GetMsg(TURNS_LEFT, {number});
-    if (star.eStageStarRankType != Check_DEAD_COUNT) return GetMsg(WIN);
-    return number < 2 ? GetMsg(NOBODY_FALLS) : GetMsg(FEW_FALL, {number});
-}
-
 void ZiVuriPopup_Start_Explore_Info::DrawUI(int nStageIndex) {
     constexpr int DEFEAT_ALL = 20091, DEFEAT_BOSS = 20092, TURN_LIMIT = 20094;
     auto stage = RowOf<DataStage_StageBase>(nStageIndex);
@@ -39,7 +30,7 @@ void ZiVuriPopup_Start_Explore_Info::DrawUI(int nStageIndex) {
     for (size_t i = 0;
          i < std::min({listMissionText.size(), listMissionStar.size(), stage->lStageStarRank.size()}); i++) {
         bool isWon = Adventure::HasStar(nStageIndex, static_cast<int>(i));
-        listMissionText[i]->SetText(TextOfCondition(stage->lStageStarRank[i]));
+        listMissionText[i]->SetText(Adventure::TextOfCondition(stage->lStageStarRank[i]));
         listMissionText[i]->SetColor(HexToColor(isWon ? "#ffac40" : "#bdbdbd"));
         listMissionStar[i]->SetSprite(isWon ? "i_rating_on" : "i_rating_off");
     }

@@ -2,9 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Story.h"
 #include "data/stage/AreaModeType.h"
-#include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
 #include "engine/draw/TextMarks.h"
@@ -69,16 +67,6 @@ LookOfMode LookOf(const StartPlan& plan) {
     return look;
 }
 
-std::string TitleOfStoryStage(const DataStage_StageBase::Row& stage) {
-    constexpr int BEFORE_FIRST_TITLE = 20312;
-    auto difficulty = RowOf<DataStage_Difficulty>(stage.difficulty);
-    if (!difficulty) return stage.stagename;
-    auto story = RowOf<DataMain_Story>(stage.story_in);
-    std::string line = story && story->excelData.L_Script > 0 ? GetMsg(story->excelData.L_Script) : "";
-    return GetMsg(BEFORE_FIRST_TITLE + stage.difficulty,
-                  {stage.stagename, line, difficulty->excelData.difficulty_name});
-}
-
 }  // namespace
 
 void ZiVuriPopup_Start_Explore::OnCreate() {
@@ -136,7 +124,7 @@ std::string ZiVuriPopup_Start_Explore::Title() const {
     constexpr int ARENA = 20009, GUILD_WAR = 20354, DEFENSE_TEST = 22660, FLOOR = 91030;
     auto& stage = plan.m_sStageBase->excelData;
     auto& area = plan.m_sAreaBase->excelData;
-    if (plan.Is(Explore)) return TitleOfStoryStage(stage);
+    if (plan.Is(Explore)) return Adventure::TitleOfStoryStage(stage);
     if (plan.Is(PVPDungeon)) return GetMsg(plan.IsDefenseTest() ? DEFENSE_TEST : ARENA);
     if (plan.Is(Guild_PVP_Dungeon)) return GetMsg(GUILD_WAR);
     if (plan.Is(GuildDungeon)) return area.areaname;

@@ -2,9 +2,8 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Story.h"
-#include "data/stage/DataStage_Difficulty.h"
 #include "engine/base/Format.h"
+#include "menus/adventure/Progress.h"
 #include "state/hero/HeroStore.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
@@ -41,7 +40,7 @@ Ptr<const DataStage_Tower_Floor::groupData> BattleOutcome::Floor() const {
 }
 
 std::string BattleOutcome::Title() const {
-    constexpr int FLOOR = 91030, STAGE_BY_DIFFICULTY = 20312;
+    constexpr int FLOOR = 91030;
     if (!area) return {};
     const auto& row = stage->excelData;
     auto inArea = [&](const std::string& place) {
@@ -55,15 +54,8 @@ std::string BattleOutcome::Title() const {
                 GetMsg(FLOOR, {UserData::sTowerStageData->GetCurrentFloor(area) + (IsWin() ? 0 : 1)}));
         case AreaModeType::ElementDungeon:
             return inArea(GetMsg(FLOOR, {row.stage}));
-        case AreaModeType::Explore: {
-            auto difficulty = FindRowOf<DataStage_Difficulty>(row.difficulty);
-            if (!difficulty) return row.stagename;
-            auto story = FindRowOf<DataMain_Story>(row.story_in);
-            std::string line =
-                story && story->excelData.L_Script > 0 ? GetMsg(story->excelData.L_Script) : "";
-            return GetMsg(STAGE_BY_DIFFICULTY + row.difficulty,
-                          {row.stagename, line, difficulty->excelData.difficulty_name});
-        }
+        case AreaModeType::Explore:
+            return Adventure::TitleOfStoryStage(row);
         default:
             return inArea(row.stagename);
     }

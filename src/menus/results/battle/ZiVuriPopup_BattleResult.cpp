@@ -24,6 +24,7 @@
 #include "menus/results/battle/ResultTeam.h"
 #include "menus/results/report/BattleReports.h"
 #include "menus/shared/Replies.h"
+#include "menus/shared/cells/SlotBuffIconCard.h"
 #include "net/requests/stage/TowerRequests.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
@@ -40,16 +41,18 @@ using UtilFunction::SetUI_ActiveSelf;
 
 COMPONENT(ZiVuriPopup_BattleResult, MenuScene)
 FIELDS(loop, retry, levelUp, m_scene, m_team, m_arena, ParentPanel, TouchText, TopSpace_Panel,
-       objTowerModeButtons, objHomeButtons, objChatButtons, m_BattleReportButton)
-HANDLERS(OnTouch, OnEventBuffButton, OnButtonChat, OnButtonBattleReport, OnButtonClearTowerDeck, OnButtonHome,
-         OnButtonWorld, OnButtonStageList)
+       objTowerModeButtons, objHomeButtons, objChatButtons, m_BattleReportButton, ui_BuffEventBtn)
+HANDLERS(OnTouch, OnButtonChat, OnButtonBattleReport, OnButtonClearTowerDeck, OnButtonHome, OnButtonWorld,
+         OnButtonStageList)
 NEEDS(loop, retry, levelUp, m_scene, m_team, m_arena);
 
 void ZiVuriPopup_BattleResult::OnCreate() {
+    using enum PacketProtocol::EINTERCLIENT;
     MenuScene::OnCreate();
+    ui_BuffEventBtn->mayOpen = [this] { return m_bDrawRetryUI && !ResultExits::IsNewDay(); };
+    OnReply(this, {IC_ItemUse, IC_ItemBuy, IC_MailTakeGift}, &ZiVuriPopup_BattleResult::DrawBuffs);
     loop->screen = retry->screen = levelUp->screen = this;
-    OnReply(this, PacketProtocol::EINTERCLIENT::IC_TowerMode_Normal_Clear_Deck,
-            &ZiVuriPopup_BattleResult::ShowClearDecks);
+    OnReply(this, IC_TowerMode_Normal_Clear_Deck, &ZiVuriPopup_BattleResult::ShowClearDecks);
 }
 
 void ZiVuriPopup_BattleResult::OnEnable() {
@@ -111,11 +114,16 @@ void ZiVuriPopup_BattleResult::MakeObjects() {
 
     m_scene->Show(outcome);
     m_team->Show(outcome);
+    DrawBuffs();
     bool hasClearDecks = outcome.Mode() == AreaModeType::ElementDungeon ||
                          (outcome.IsTower() && outcome.area->excelData.difficulty == 0);
     SetUI_ActiveSelf(objTowerModeButtons, hasClearDecks && !outcome.IsWin());
     SetUI_ActiveSelf(m_BattleReportButton, HasBattleReport(outcome.Mode()));
     StartRoutine(WaitResult());
+}
+
+void ZiVuriPopup_BattleResult::DrawBuffs() {
+    ui_BuffEventBtn->SetData(true);
 }
 
 Routine ZiVuriPopup_BattleResult::WaitResult() {
@@ -253,11 +261,6 @@ void ZiVuriPopup_BattleResult::drawRetry() {
             break;
     }
     SetUI_ActiveSelf(objHomeButtons, true);
-}
-
-void ZiVuriPopup_BattleResult::OnEventBuffButton() {
-    if (RepeatRules::TellIfRunning() || !m_bDrawRetryUI || ResultExits::IsNewDay()) return;
-    SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");
 }
 
 void ZiVuriPopup_BattleResult::OnButtonChat() {

@@ -8,6 +8,7 @@ class ResultLevelUp;
 class ResultRetry;
 class ResultScene;
 class ResultTeam;
+class SlotBuffIconCard;
 
 /// The screen after a battle of a stage or of the arena; `GoBattleResult` opens it. It shows the outcome and
 /// what the team has gained. A touch then leads through whatever else the battle has brought, to the choice
@@ -39,7 +40,6 @@ public:
 
 protected:
     void OnTouch();
-    void OnEventBuffButton();
     void OnButtonChat();
     void OnButtonBattleReport();
     void OnButtonClearTowerDeck();
@@ -50,12 +50,14 @@ protected:
     Ref<ResultScene> m_scene;
     Ref<ResultTeam> m_team;
     Ref<ResultArena> m_arena;
+    Ref<SlotBuffIconCard> ui_BuffEventBtn;
     Ref<Object> ParentPanel, TouchText, TopSpace_Panel;
     Ref<Object> objTowerModeButtons, objHomeButtons, objChatButtons, m_BattleReportButton;
 
 private:
     void Read(const Value& data);
     void MakeObjects();
+    void DrawBuffs();
     Routine WaitResult();
     void SetTouchValid(bool isValid);
 

@@ -68,6 +68,7 @@ void SlotBuffIconCard::OnButton() {
     if (g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP &&
         SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult"))
         return UIToastMsg::ShowToolTip(GetMsg(NOT_WHILE_REPEATING), 2 * Clock::TimeScale());
+    if (mayOpen && !mayOpen()) return;
     EnableIndicater(false);
     SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");
 }

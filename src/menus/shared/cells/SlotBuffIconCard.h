@@ -13,6 +13,8 @@ public:
 
     void OnUpdate() override;
 
+    std::function<bool()> mayOpen;  // the list of buffs, on a tap
+
 protected:
     void OnButton();
 
