@@ -171,7 +171,9 @@ TEST_F(GameEvents, HappyTimeHasAGiftEverySixHoursAndABonusAfterThree) {
 
 TEST_F(GameEvents, MachinesHaveADotWhileATurnAndAPrizeAreLeft) {
     auto won = [](int slot, int times) { return Decoded<ValueData>(Fields(slot, times)); };
-    Table("DataItem_event_gacha", R"([{"turn_index": 2, "item_slot": 6, "reward_amount": 3}])");
+    Table("DataItem_event_gacha", R"([{"turn_index": 2, "item_slot": 6, "reward_itemidx": 900,
+                                       "reward_amount": 3}])");
+    Table("DataItem_Item", R"([{"index": 900}])");
     Schedule(19, {1, 1, 900});
     UserData::sEventGachaData->nFlow = 9;
     EXPECT_FALSE(CheckEvent_EventGacha(_tagGMEVENT_TYPE::EVENTPAGE_EVENTGACHA));

@@ -5,6 +5,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/NumberList.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
@@ -16,18 +17,14 @@ using enum PacketProtocol::EINTERCLIENT;
 namespace NetworkManager {
 
 void SendPacket_SellHero(const std::vector<int>& serials) {
-    OutPacket packet(CI_SellHero);
-    packet.Encode4(static_cast<int>(serials.size()));
-    for (int serial : serials) packet.Encode4(serial);
-    SendPacket(packet);
+    SendRequest(CI_SellHero, NumberList(serials));
 }
 
 static void OnResponseSellHero(InPacket& iPacket) {
     constexpr int SOLD = 21860;
     if (RefusedByFlag(iPacket)) return;
     TakeGain(iPacket);
-    for (int count = iPacket.Decode4(); count > 0; --count) {
-        int serial = iPacket.Decode4();
+    for (auto sold = Read<NumberList>(iPacket); int serial : sold->Datas) {
         if (!UserData::dHeroDatas->Datas.Has(serial)) continue;
         UserData::dHeroDatas->DeleteData(serial);
         UtilEventManager::hitCheckHero(serial);
