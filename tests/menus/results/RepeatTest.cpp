@@ -1,5 +1,6 @@
 // Runs of battles: the result screen takes the player's place.
 #include "data/ResManagerMessage.h"
+#include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/Frame.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -11,6 +12,7 @@
 #include "state/account/CharacterData.h"
 #include "state/account/TicketData.h"
 #include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
@@ -102,7 +104,7 @@ TEST_F(Repeat, EachRuleEndsARunAndSaysSo) {
         Watch(HasEnded, 30);
         Seconds(1);
         std::string text = ResManagerMessage::GetMsg(reason);
-        EXPECT_THAT(Text("Reason"), testing::HasSubstr(text.substr(text.rfind('}') + 1)));
+        EXPECT_TRUE(Text("Reason").ends_with(text.substr(text.rfind('}') + 1))) << Text("Reason");
         Tap("OkButton");
         TapWhenReady("Exits/HomeButton");
         Seconds(2);
