@@ -26,6 +26,7 @@
 #include "state/hero/HeroStatsData.h"
 #include "state/quest/PromotionMissionData.h"
 #include "state/social/FriendData.h"
+#include "util/account/PlayerName.h"
 #include "util/item/Boxes.h"
 #include "util/item/UseItem.h"
 
@@ -204,9 +205,9 @@ void UseRiftKey(const Use& use) {
 }
 
 void UseNewName(const Use& use) {
-    constexpr int NAME_IS_TAKEN = 99202, LONGEST_NAME = 14;
+    constexpr int NAME_IS_TAKEN = 99202;
     std::string name = use.request.DecodeStr();
-    Need(UtilFunction::FaultOfName(name).empty() && Utf16Length(name) <= LONGEST_NAME);
+    Need(FaultOfPlayerName(name).empty() && Utf16Length(name) <= LONGEST_PLAYER_NAME);
     Need(name != Character(use.player).Name && !std::ranges::count(OtherPlayers(), name, &OtherPlayer::name),
          NAME_IS_TAKEN);
     Character(use.player).Name = name;

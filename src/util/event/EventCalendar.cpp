@@ -225,11 +225,6 @@ bool NetworkManager::isEventCondition(_tagEVENT_TYPE nEventType, bool isCheckBuy
 }
 
 std::string NetworkManager::GetEventPrefabName(_tagEVENT_TYPE nEventType) {
-    using enum _tagEVENT_TYPE;
-    // Offers that are no events of the calendar, but come up in the notice popup.
-    if (nEventType >= EVENT_AWAKEN_WATER_PACKAGE && nEventType <= EVENT_AWAKEN_DARK_PACKAGE)
-        return "Event_awakening_pack";
-    if (nEventType == EVENT_LIMITED_SALE) return "Event_limitedsale";
     auto* entry = EventCalendar::Find(nEventType);
     return entry ? entry->page : "";
 }

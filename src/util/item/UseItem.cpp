@@ -1,3 +1,4 @@
+#include "util/account/PlayerName.h"
 #include "util/item/UseItem.h"
 
 #include <algorithm>
@@ -5,7 +6,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "data/main/DataMain_Forbiddenid.h"
 #include "engine/base/Utf.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/values/Callback.h"
@@ -37,7 +37,6 @@ using ResManagerMessage::GetMsg;
 constexpr int NO_SUCH_HERO_YET = 21019;
 constexpr int CHOOSE_A_HERO = 21017, WHOM_TO_PROMOTE = 21360, WHOM_TO_AWAKEN = 22671, REALLY_PROMOTE = 20923;
 constexpr int NEW_NAME = 20255, ENTER_NEW_NAME = 20256, RULES_OF_NAMES = 20257;
-constexpr int NAME_TOO_SHORT = 20542, NAME_HAS_SIGNS = 22128, NAME_FORBIDDEN = 20546;
 
 /// Items whose runes or gems are of the set that the player chooses.
 struct SetChoice {
@@ -64,11 +63,10 @@ void OfferMoreAP(int nShopID) {
 }
 
 void AskForNewName() {
-    constexpr int LONGEST_NAME = 14;
     auto question = New<ZiVuriPopup_InputText::stParamData>();
     question->strTitle = GetMsg(NEW_NAME);
     question->strDesc = GetMsg(ENTER_NEW_NAME) + "\n" + GetMsg(RULES_OF_NAMES);
-    question->nTextMaxLength = LONGEST_NAME;
+    question->nTextMaxLength = LONGEST_PLAYER_NAME;
     question->callbackHandler = UtilFunction::CallbackHandlerChangeName;
     SSSceneManager::PopUp("ZiVuriPopup_InputText", question);
 }
@@ -203,15 +201,8 @@ void CallbackHandlerSelectRuneType(int nRuneType) {
 }
 
 void CallbackHandlerChangeName(const std::string& sName) {
-    if (std::string fault = FaultOfName(sName); !fault.empty()) return Tell(fault);
+    if (std::string fault = FaultOfPlayerName(sName); !fault.empty()) return Tell(fault);
     NetworkManager::SendPacket_ItemUseChangeName(OneOfItemInUse(), sName);
-}
-
-std::string FaultOfName(const std::string& sName) {
-    if (Utf16Length(sName) < 2) return GetMsg(NAME_TOO_SHORT);
-    if (sName.find(' ') != std::string::npos || !isRegexMatchName(sName)) return GetMsg(NAME_HAS_SIGNS);
-    std::string word = DataMain_Forbiddenid::GetForbiddenid(sName);
-    return word.empty() ? "" : GetMsg(NAME_FORBIDDEN, {word});
 }
 
 }  // namespace UtilFunction

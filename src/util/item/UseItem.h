@@ -34,7 +34,4 @@ void CallbackHandlerSelectHero_Awaken(int nHSN);
 void CallbackHandlerSelectRuneType(int nRuneType);
 void CallbackHandlerChangeName(const std::string& sName);
 
-/// What is wrong with a player's name, as a text for the player; empty when nothing is.
-std::string FaultOfName(const std::string& sName);
-
 }  // namespace UtilFunction
