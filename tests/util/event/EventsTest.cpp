@@ -183,7 +183,7 @@ TEST_F(GameEvents, MachinesHaveADotWhileATurnAndAPrizeAreLeft) {
         EXPECT_EQ(CheckEvent_EventGacha(_tagGMEVENT_TYPE::EVENTPAGE_EVENTGACHA), times < 3);
     }
 
-    Table("DataItem_Itemdrop", R"([{"reward_group": 3, "reward_num": 5}])");
+    Table("DataItem_Itemdrop", R"([{"reward_group": 3, "reward_num": 5, "reward_itemidx": 900}])");
     Schedule(15, {1, 2, 3, 4});
     UserData::dOnceQuestValueDatas->SetData("2032|0|0|0|0", 100);
     EXPECT_FALSE(CheckEvent_CapsuleMachine());
