@@ -1,5 +1,5 @@
-#include "util/account/PlayerName.h"
 #include "util/item/UseItem.h"
+#include "util/account/PlayerName.h"
 
 #include <algorithm>
 
