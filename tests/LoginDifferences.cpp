@@ -36,6 +36,9 @@ const char* const MAY_DIFFER[] = {
     // The client notes them when a stage is looked at, the server when it is entered.
     "dSpecialDungeonTicketDatas.*: held one",
     "sCharacterData.mStageDeckData.*: held one",
+    // Only the replies about the war tell of the attacks on the player.
+    "sMyGuildPVPUserData.*HP",
+    "sMyGuildPVPUserData.?LastOther",
     // Told once.
     "m_mArenaWeekRewardInventoryDatas",
     "m_mTowerStageRewardInventoryDatas",
@@ -57,6 +60,7 @@ bool HoldsNothing(const FieldType& type, void* value) {
     if (auto* stack = dynamic_cast<InventoryData*>(record)) return stack->Amount == 0;
     if (auto* deck = dynamic_cast<DeckData*>(record))
         return std::ranges::all_of(deck->aSlotHero, [](auto& slot) { return slot.nSlotHSN == 0; });
+    if (auto* deck = dynamic_cast<GuildPVPDeckData*>(record)) return deck->aSlotHeroHSN == std::array<int, 4>{};
     return false;
 }
 

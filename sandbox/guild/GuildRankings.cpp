@@ -35,6 +35,10 @@ RankingDatas GuildRanking(const Account& player, _tagRANKINGVIEW kind) {
     return ranking;
 }
 
+int PlaceInRanking(const Account& player, _tagRANKINGVIEW kind, int guildSN) {
+    return FirstWith(GuildRanking(player, kind).Datas, &RankingData::nGuildSN, guildSN)->nRanking;
+}
+
 ANSWER(CI_GuildRanking, PLAIN) {
     using enum _tagRANKINGVIEW;
     auto kind = static_cast<_tagRANKINGVIEW>(request.Decode4());

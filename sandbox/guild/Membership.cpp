@@ -9,6 +9,7 @@
 #include "state/guild/GuildDonationData.h"
 #include "state/guild/GuildLimits.h"
 #include "state/social/FriendData.h"
+#include "sandbox/guild/war/War.h"
 
 using enum _tagFRIENDSTATUS;
 
@@ -95,6 +96,7 @@ void EnterGuild(Account& player, const GuildData& guild, _tagGUILDAUTHORITY auth
 void LeaveGuild(Account& player) {
     OwnGuild(player) = GuildData();
     Character(player).GuildSN = 0;
+    player.Part<GuildWar>() = GuildWar();
     player.Part<GuildQuestions>().invitedPlayers.Clear();
     player.Part<GuildBuyDonationDatas>().Datas.clear();
 }

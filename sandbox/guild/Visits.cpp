@@ -32,6 +32,7 @@
 #include "state/item/InventoryData.h"
 #include "state/social/FriendData.h"
 #include "state/social/RankingData.h"
+#include "sandbox/guild/war/War.h"
 
 using enum _tagFRIENDSTATUS;
 
@@ -124,14 +125,14 @@ static Ptr<InventoryData> Attend(Account& player) {
 static void TellOfOwnGuild(Account& player, OutPacket& reply) {
     constexpr int NOBODY_WAS_MADE_MASTER = 0;
     CatchUpWithGuild(player);
+    CatchUpWithWar(player);
     CatchUpWithGuildRaid(player);
     Ptr<InventoryData> reward = Attend(player);
     LoginState state(player);
-    GuildPVPGuildData enemy;
     reply << *state.dMyGuildRaidDeckUseDatas << *state.dMyGuildRaidEnterUserDatas << *state.dMyGuildRaidDatas
           << OwnGuildRaidRank(player);
     reply << OwnGuild(player) << reward << *state.mMyGuildDungeonDatas;
-    reply << *state.sMyGuildPVPGuildData << enemy << *state.sMyGuildPVPMatchData << NOBODY_WAS_MADE_MASTER;
+    reply << *state.sMyGuildPVPGuildData << player.Part<GuildWar>().enemy << *state.sMyGuildPVPMatchData << NOBODY_WAS_MADE_MASTER;
 }
 
 ANSWER(CI_MyGuildInfo, RESULT) {

@@ -7,6 +7,8 @@ namespace _tagDEFAULT {
 inline constexpr int ARENA_ATTACK_DECK_INDEX = 60000, ARENA_DEFENSE_DECK_INDEX = 60001;
 inline constexpr int GUILD_PVP_DEFENSE_DECK_INDEX = 70001, GUILD_PVP_ATTACK_DECK_INDEX = 70002;
 
+inline constexpr int GUILD_PVP_FIXED_DECK_INDEX = 70003;  // the defence that attacks meet
+inline constexpr int GUILD_PVP_STAGE_INDEX = 700100;
 inline constexpr int MAX_GUILDPVP_HERO_TROOPS = 4, MAX_GUILDPVP_DEFENSE_TOWER_TROOPS = 2;
 inline constexpr int INGAME_SETTING_USEHP_PECENT = 75;
 inline constexpr int PRODUCTION_LATENT_ITEM = 46000;

@@ -1,11 +1,16 @@
 #include "tests/menus/LobbyTest.h"
 
 #include "framework/scenes/SSController.h"
+#include "state/guild/GuildPVPGuildData.h"
+#include "state/guild/GuildStore.h"
+#include "state/stage/PreLocalStatus.h"
 
 void LobbyTest::GoHome(std::string_view sample, const OnAccount& prepare) {
     constexpr char HOME[] = "ZiVuriScreen02";
     constexpr int MOST_POPUPS = 20;
     LogIn(sample, prepare);
+    // Nor is the player told of the war that is under way.
+    PreLocalStatus::g_SelectStageInfo->nLastGuildPVPMatchStartPopupKey = UserData::sMyGuildPVPGuildData->nGuildWarKey;
     StartLiveClients();
     SSSceneManager::LoadMenu("ZiVuriLobbyMenu");
     Until([] { return static_cast<bool>(SSSceneManager::GetMenu()); });

@@ -155,6 +155,8 @@ void Tourist::Take(const TourStep& step) {
         SSSceneManager::CloseAllPopUp(), SSSceneManager::Screen(HOME);
     else if (verb == "wait")
         Wait(step.Text());
+    else if (verb == "later")
+        PassTime(std::stoi(subject) * 60);
     else if (verb == "see")
         See(subject);
     else if (verb == "expect" || verb == "absent")

@@ -86,6 +86,10 @@ void ToGuildDungeon() {
     Open("ZiVuriScreen_Guild_Lobby", List{true}, "ZiVuriScreen_Guild_Dungeon");
 }
 
+void ToGuildWar() {
+    Open("ZiVuriScreen_Guild_Lobby", List{true}, "ZiVuriScreen_GuildPVP_Lobby");
+}
+
 void ToGuildRaid() {
     Open("ZiVuriScreen_Guild_Lobby", {}, "ZiVuriScreen_GuildRaid_Lobby");
 }

@@ -16,6 +16,7 @@ void ToStageList(const Area& area);
 void ToTeam(const Area& area, int nStageIndex, int nRID);  // the start popup, over the world map
 void ToTowerStages();
 void ToGuildDungeon();
+void ToGuildWar();
 void ToGuildRaid();
 void ToBossRaid(int nAreaIndex);  // the boss of that area; with 0, all of them
 void ToArena(const Value& data = {});

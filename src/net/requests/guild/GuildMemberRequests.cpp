@@ -117,7 +117,7 @@ void EnterNewGuild() {
 
 void LoseGuild() {
     SSSceneManager::CloseAllPopUp();
-    UserData::sGuildData = New<GuildData>();
+    ForgetOwnGuild();
     UserData::sCharacterData->GuildSN = 0;
     UserData::sIndicatorData->nGuildRequestJoinCount = 0;
     UserData::m_SendMyGuildUpdateFlag = true;

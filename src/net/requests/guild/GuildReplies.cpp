@@ -51,6 +51,13 @@ void ReadGuildRaid(InPacket& iPacket) {
     UserData::dGuildRaidMyRankingData->DecodeData(iPacket);
 }
 
+void ForgetOwnGuild() {
+    UserData::sGuildData = New<GuildData>();
+    UserData::sMyGuildPVPGuildData = New<GuildPVPGuildData>();
+    UserData::sOtherGuildPVPGuildData = New<GuildPVPGuildData>();
+    UserData::sMyGuildPVPMatchData = New<GuildPVPMatchData>();
+}
+
 Ptr<PopupData> TakeGuildWarPopup() {
     Ptr<GuildPVPGuildData> own = UserData::sMyGuildPVPGuildData, other = UserData::sOtherGuildPVPGuildData;
     if (!own->IsMutualMatch(*other)) return {};

@@ -23,6 +23,9 @@ bool SentHomeBy(int nResult, std::initializer_list<int> others = {});
 /// Reads the player's part in the raid, its stages, and the own rank.
 void ReadGuildRaid(InPacket& iPacket);
 
+/// The player has no guild any more, and so no war.
+void ForgetOwnGuild();
+
 /// The popup that tells of the beginning or the end of the present war, once; else empty.
 Ptr<PopupData> TakeGuildWarPopup();
 

@@ -22,6 +22,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/StageStore.h"
+#include "state/Defaults.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -79,9 +80,8 @@ namespace {
 
 constexpr const char* WAR_SEARCH = "ZiVuriPopup_GuildPVP_Find";
 constexpr const char* WAR_LOBBY = "ZiVuriScreen_GuildPVP_Lobby";
-constexpr int WAR_STAGE = 700100;
 
-constexpr int ENEMY_FOUND = 22248, AUTO_SEARCH_ON = 22383, AUTO_SEARCH_OFF = 22384;
+constexpr int SEARCH_HAS_BEGUN = 22248, AUTO_SEARCH_ON = 22383, AUTO_SEARCH_OFF = 22384;
 constexpr int WAR_DECK_SAVED = 22200, WAR_TOWER_RAISED = 22244;
 
 // Results with a way of their own.
@@ -166,7 +166,7 @@ void OnResponseGuildPVP_Matching(InPacket& iPacket) {
     if (mustEnterAnew) return SendPacket_EnterGuildPVP();
     SSSceneManager::CheckSceneClose(WAR_SEARCH);
     SendPacket_GuildPVP_SyncData(guildSN, warKey);
-    ShowResultToast(ENEMY_FOUND);
+    ShowResultToast(SEARCH_HAS_BEGUN);
 }
 
 bool RefusedToChangeSearch(InPacket& iPacket) {
@@ -226,7 +226,7 @@ void OnResponseGuildPVP_DetailUserInfo(InPacket& iPacket) {
     if (Refused(iPacket)) return;
     GuildPVPUserData& player = *UserData::sSelectGuildPVPUserData;
     player.DecodeData(iPacket);
-    int popupValue = iPacket.Decode4();
+    auto status = static_cast<_tagGUILDPVPSTATUS>(iPacket.Decode4());
     auto heroes = New<HeroDatas>();
     if (iPacket.Decode4() > 0) {
         heroes->DecodeData(iPacket);
@@ -236,7 +236,7 @@ void OnResponseGuildPVP_DetailUserInfo(InPacket& iPacket) {
     UserData::dOtherHeroAccountStat->SetData(Read<HeroAccountStat>(iPacket));
     UserData::dOtherGuildPVPHeroCostumeListDatas = Read<HeroCostumeListDatas>(iPacket);
     if (IsListOutOfDate(player)) SyncOwnWar();
-    SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Attack", List{popupValue, heroes});
+    SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Attack", List{status, heroes});
 }
 
 void OnResponseGuildPVPStart(InPacket& iPacket) {
@@ -250,7 +250,7 @@ void OnResponseGuildPVPStart(InPacket& iPacket) {
     UserData::sSelectGuildPVPUserData->DecodeData(iPacket);
     UserData::dOtherGuildPVPHeroCostumeListDatas = Read<HeroCostumeListDatas>(iPacket);
     TakeGains(iPacket);
-    BattleEntry::SetStage(WAR_STAGE, UserData::sLastBattleData->sLastDeckData);
+    BattleEntry::SetStage(_tagDEFAULT::GUILD_PVP_STAGE_INDEX, UserData::sLastBattleData->sLastDeckData);
     BattleEntry::Load();
 }
 

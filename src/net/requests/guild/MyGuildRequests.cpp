@@ -128,7 +128,7 @@ void ReadOwnGuild(InPacket& iPacket) {
 }
 
 void ReadGuildsToJoin(InPacket& iPacket) {
-    UserData::sGuildData = New<GuildData>();
+    ForgetOwnGuild();
     UserData::mRecommendGuildData->DecodeData(iPacket);
     UserData::mJoinStatusGuildData->DecodeData(iPacket);
     UserData::mInviteStatusGuildData->DecodeData(iPacket);
