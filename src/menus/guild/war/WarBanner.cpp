@@ -14,10 +14,10 @@ using namespace UtilFunction;
 COMPONENT(WarBanner, Component) FIELDS(m_emblem, m_name, m_entrants, m_rank, m_score) NEEDS(m_emblem);
 
 void WarBanner::Show(const GuildPVPGuildData& guild) {
-    constexpr int UNRANKED = 22178, RANK = 22168;
+    constexpr int UNRANKED = 22178;
     ShowGuildEmblem(m_emblem, guild.nGuildEmblemType);
     SetUI_Text(m_name, guild.sGuildName);
     SetUI_TextNumber(m_entrants, guild.nEnterUserCount);
     SetUI_TextNumber(m_score, guild.nTotalGetScore);
-    SetUI_Text(m_rank, guild.nGuildPVPRanking < 1 ? GetMsg(UNRANKED) : GetMsg(RANK, {guild.nGuildPVPRanking}));
+    SetUI_Text(m_rank, guild.nGuildPVPRanking < 1 ? GetMsg(UNRANKED) : GetMsg("War_Rank", {guild.nGuildPVPRanking}));
 }

@@ -112,7 +112,7 @@ int ZiVuriPopup_GuildPVP_Attack::WhyNoAttack() {
 
 void ZiVuriPopup_GuildPVP_Attack::OnButtonAttack() {
     if (int why = WhyNoAttack()) return Tell(GetMsg(why));
-    Close();
+    SSSceneManager::CheckSceneClose(GetObject().Name());
     WarRules::ChooseStage();
     SSSceneManager::AddScreen("ZiVuriPopup_Start_Explore");
 }
@@ -120,11 +120,11 @@ void ZiVuriPopup_GuildPVP_Attack::OnButtonAttack() {
 void ZiVuriPopup_GuildPVP_Attack::OnButtonDeck() {
     Ptr<GuildPVPUserData> shown = UserData::sSelectGuildPVPUserData;
     List data{shown, m_mHeroBestDatas, eGuildPVPStats};
-    Close();
+    SSSceneManager::CheckSceneClose(GetObject().Name());
     SSSceneManager::AddScreen("ZiVuriScreen_GuildPVP_Defense", data);
 }
 
 void ZiVuriPopup_GuildPVP_Attack::OnButtonMyDeck() {
-    Close();
+    SSSceneManager::CheckSceneClose(GetObject().Name());
     WarRules::OpenOwnDefence();
 }

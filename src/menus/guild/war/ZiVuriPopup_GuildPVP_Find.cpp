@@ -89,7 +89,7 @@ void ZiVuriPopup_GuildPVP_Find::OnUpdate() {
 }
 
 void ZiVuriPopup_GuildPVP_Find::Draw() {
-    constexpr int RATING = 22166, RANK = 22168;
+    constexpr int RATING = 22166;
     auto& wars = UserData::lLastMatchGuildPVPGuildData->Datas;
     for (size_t row = 0; row < listGuildPVPRecordMenu.size(); ++row)
         listGuildPVPRecordMenu[row]->Show(row < wars.size() ? wars[row] : nullptr);
@@ -99,7 +99,7 @@ void ZiVuriPopup_GuildPVP_Find::Draw() {
     SetUI_Text(m_name, guild.GuildName);
     SetUI_ActiveSelf(RankPanel, guild.GuildPVPRanking > 0);
     SetUI_ActiveSelf(RankEmptyMessagePanel, guild.GuildPVPRanking < 1);
-    SetUI_Text(GuildRank, GetMsg(RANK, {guild.GuildPVPRanking}));
+    SetUI_Text(GuildRank, GetMsg("War_Rank", {guild.GuildPVPRanking}));
     SetUI_Text(GuildScore, GetMsg(RATING, {guild.GuildPVPScore}));
     UpdateGuildStatusUI();
 }
@@ -128,7 +128,7 @@ void ZiVuriPopup_GuildPVP_Find::OnClickMatching() {
     constexpr int TOO_FEW = 22207;
     _tagGUILDPVPSTATUS status = WarRules::Phase().status;
     if (status == WAR_CALCULATE_WAIT) {
-        Close();
+        SSSceneManager::CheckSceneClose(GetObject().Name());
         SSSceneManager::AddScreen("ZiVuriScreen_GuildPVP_Lobby");
     } else if (status > FIND) {
         NetworkManager::SendPacket_EnterGuildPVP();
@@ -142,7 +142,7 @@ void ZiVuriPopup_GuildPVP_Find::OnClickMatching() {
 }
 
 void ZiVuriPopup_GuildPVP_Find::OnClick_ButtonDefense() {
-    Close();
+    SSSceneManager::CheckSceneClose(GetObject().Name());
     WarRules::OpenOwnDefence();
 }
 

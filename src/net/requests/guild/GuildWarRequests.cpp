@@ -134,6 +134,9 @@ void OnResponseEnterGuildPVP(InPacket& iPacket) {
     if (isAtPeace || status == WAR_CALCULATE_WAIT) {
         UserData::lLastMatchGuildPVPGuildData->DecodeData(iPacket);
         UserData::sGuildData->GuildPVPRanking = iPacket.Decode4();
+        // The guild's own record, with the rating that its last war has left, comes only with the next visit.
+        if (auto& war = *UserData::sMyGuildPVPGuildData; war.eRewardStatus == _tagGUILDPVPREWARDSTATUS::END_REWARD)
+            UserData::sGuildData->GuildPVPScore = war.nGuildPVPScore + war.nGetGuildPVPScore;
     }
     if (isAtPeace) return ShowWarSearch(IC_EnterGuildPVP);
 

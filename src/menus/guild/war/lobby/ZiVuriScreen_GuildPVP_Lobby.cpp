@@ -48,7 +48,6 @@ protected:
     void OnClick_ButtonReport();
     void OnClick_ButtonSlotType();
     void OnClick_ButtonGuildInfo(int warSlotType) { WarRules::ShowGuildInfo(WarRules::GuildOf(warSlotType).nGuildSN); }
-    void OnButtonGameDesc();
 
     Ref<WarBanner> m_own, m_enemy;
     Ref<ScrollView> ui_Scroll_Rect;
@@ -82,7 +81,7 @@ COMPONENT(ZiVuriScreen_GuildPVP_Lobby, MenuScene)
 FIELDS(m_own, m_enemy, ui_Scroll_Rect, m_fort, ui_WaitTimePanel, ui_MyTeamBG, ui_EnemyTeamBG, ui_ChangeTeam_Ani)
 FIELDS(m_attacks, m_attackMark, ui_ButtonStart, ui_ButtonDefense, ui_ButtonReport, GuildPVPRepeatBtn)
 FIELDS(ui_ButtonSlotType, ui_ButtonSlotTypeImage, ui_WaitTimeText, ui_GuildStatusText)
-HANDLERS(OnClick_ButtonStart, OnClick_ButtonDefense, OnClick_ButtonReport, OnClick_ButtonSlotType, OnClick_ButtonGuildInfo, OnButtonGameDesc)
+HANDLERS(OnClick_ButtonStart, OnClick_ButtonDefense, OnClick_ButtonReport, OnClick_ButtonSlotType, OnClick_ButtonGuildInfo)
 NEEDS(m_own, m_enemy, ui_Scroll_Rect, m_fort, m_attacks, m_attackMark, ui_ButtonSlotTypeImage);
 
 namespace {
@@ -233,11 +232,6 @@ void ZiVuriScreen_GuildPVP_Lobby::OnClick_ButtonReport() {
     const GuildPVPGuildData& own = WarRules::GuildOf(WarRules::OWN);
     if (!NetworkManager::SendPacket_GuildPVPBattleRecord(currentWarSlotType, own.nGuildSN, own.nGuildWarKey, false))
         SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_BattleReport", List{currentWarSlotType});
-}
-
-void ZiVuriScreen_GuildPVP_Lobby::OnButtonGameDesc() {
-    constexpr int ABOUT_THE_WAR = 40623;
-    WarRules::ShowHelp(ABOUT_THE_WAR);
 }
 
 /// An attack that was cut off can be taken up again while its target is still held for the player.
