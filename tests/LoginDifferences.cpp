@@ -60,7 +60,8 @@ bool HoldsNothing(const FieldType& type, void* value) {
     if (auto* stack = dynamic_cast<InventoryData*>(record)) return stack->Amount == 0;
     if (auto* deck = dynamic_cast<DeckData*>(record))
         return std::ranges::all_of(deck->aSlotHero, [](auto& slot) { return slot.nSlotHSN == 0; });
-    if (auto* deck = dynamic_cast<GuildPVPDeckData*>(record)) return deck->aSlotHeroHSN == std::array<int, 4>{};
+    if (auto* deck = dynamic_cast<GuildPVPDeckData*>(record))
+        return deck->aSlotHeroHSN == std::array<int, 4>{};
     return false;
 }
 

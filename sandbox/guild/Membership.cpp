@@ -4,12 +4,12 @@
 #include "engine/base/OrderedMap.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/guild/war/War.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildDonationData.h"
 #include "state/guild/GuildLimits.h"
 #include "state/social/FriendData.h"
-#include "sandbox/guild/war/War.h"
 
 using enum _tagFRIENDSTATUS;
 

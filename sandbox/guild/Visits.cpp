@@ -14,6 +14,7 @@
 #include "sandbox/guild/GuildRankings.h"
 #include "sandbox/guild/Membership.h"
 #include "sandbox/guild/OwnGuild.h"
+#include "sandbox/guild/war/War.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
@@ -32,7 +33,6 @@
 #include "state/item/InventoryData.h"
 #include "state/social/FriendData.h"
 #include "state/social/RankingData.h"
-#include "sandbox/guild/war/War.h"
 
 using enum _tagFRIENDSTATUS;
 
@@ -132,7 +132,8 @@ static void TellOfOwnGuild(Account& player, OutPacket& reply) {
     reply << *state.dMyGuildRaidDeckUseDatas << *state.dMyGuildRaidEnterUserDatas << *state.dMyGuildRaidDatas
           << OwnGuildRaidRank(player);
     reply << OwnGuild(player) << reward << *state.mMyGuildDungeonDatas;
-    reply << *state.sMyGuildPVPGuildData << player.Part<GuildWar>().enemy << *state.sMyGuildPVPMatchData << NOBODY_WAS_MADE_MASTER;
+    reply << *state.sMyGuildPVPGuildData << player.Part<GuildWar>().enemy << *state.sMyGuildPVPMatchData
+          << NOBODY_WAS_MADE_MASTER;
 }
 
 ANSWER(CI_MyGuildInfo, RESULT) {

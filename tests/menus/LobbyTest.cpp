@@ -10,7 +10,8 @@ void LobbyTest::GoHome(std::string_view sample, const OnAccount& prepare) {
     constexpr int MOST_POPUPS = 20;
     LogIn(sample, prepare);
     // Nor is the player told of the war that is under way.
-    PreLocalStatus::g_SelectStageInfo->nLastGuildPVPMatchStartPopupKey = UserData::sMyGuildPVPGuildData->nGuildWarKey;
+    PreLocalStatus::g_SelectStageInfo->nLastGuildPVPMatchStartPopupKey =
+        UserData::sMyGuildPVPGuildData->nGuildWarKey;
     StartLiveClients();
     SSSceneManager::LoadMenu("ZiVuriLobbyMenu");
     Until([] { return static_cast<bool>(SSSceneManager::GetMenu()); });

@@ -73,7 +73,8 @@ void NeedSoundDefence(Account& player, const GuildPVPDeckData& deck) {
     for (size_t slot = 0; int tower : deck.aSlotTowerID) {
         int hex = deck.aSlotTowerPos[slot++];
         if (tower == 0) continue;
-        Need(NeedRow<DataGuild_Guild_Tower>(tower).guildtower_type == static_cast<int>(_tagGUILDTOWERTYPE::DEFENSE));
+        Need(NeedRow<DataGuild_Guild_Tower>(tower).guildtower_type ==
+             static_cast<int>(_tagGUILDTOWERTYPE::DEFENSE));
         Need(towers.insert(tower).second);
         takeHex(hex, LAST_HEX_OF_TOWERS);
     }
@@ -83,7 +84,8 @@ void NeedSoundDefence(Account& player, const GuildPVPDeckData& deck) {
 }  // namespace
 
 int TowerLevel(const Combatant& combatant, _tagGUILDTOWERTYPE kind) {
-    return std::max(kind == _tagGUILDTOWERTYPE::ATTACK ? combatant.nAttackTowerLevel : combatant.nTowerLevel1, 1);
+    return std::max(kind == _tagGUILDTOWERTYPE::ATTACK ? combatant.nAttackTowerLevel : combatant.nTowerLevel1,
+                    1);
 }
 
 Ptr<Combatant> EnlistOther(const FriendData& member, const GuildPVPGuildData& side) {
@@ -109,7 +111,8 @@ bool EnlistPlayer(Account& player, const GuildPVPGuildData& side) {
     if (!deck) return false;
     Combatant& own = player.Part<Combatant>();
     TakePost(own, *OwnFriendData(player), side, *deck, Heroes(player));
-    for (auto& [serial, defender] : own.sHeroData->Datas) defender->sHeroData = CopyDeep(DataAt(Heroes(player), serial));
+    for (auto& [serial, defender] : own.sHeroData->Datas)
+        defender->sHeroData = CopyDeep(DataAt(Heroes(player), serial));
     Release(own);
     return true;
 }
@@ -119,7 +122,8 @@ Ptr<Combatant> InFull(const Account& player, const Combatant& combatant) {
     GuildPVPDeckDatas& decks = *full->mGuildPVPDeckData;
     if (const OtherPlayer* other = FindOtherPlayer(combatant.nCSN)) {
         Ptr<HeroDatas> heroes = other->Heroes();
-        for (auto& [serial, defender] : full->sHeroData->Datas) defender->sHeroData = DataAt(heroes->Datas, serial);
+        for (auto& [serial, defender] : full->sHeroData->Datas)
+            defender->sHeroData = DataAt(heroes->Datas, serial);
         Ptr<GuildPVPDeckData> saved = CopyDeep(decks.GetData(GUILD_PVP_FIXED_DECK_INDEX));
         saved->nKey = GUILD_PVP_DEFENSE_DECK_INDEX;
         decks.SetData(saved);
@@ -159,14 +163,16 @@ std::array<int*, 6> HealthOf(Combatant& combatant) {
     const GuildPVPDeckData& deck = *combatant.mGuildPVPDeckData->GetData(GUILD_PVP_FIXED_DECK_INDEX);
     std::array<int*, 6> health{};
     for (size_t slot = 0; slot < deck.aSlotHeroHSN.size(); ++slot)
-        if (auto defender = combatant.sHeroData->GetData(deck.aSlotHeroHSN[slot])) health[slot] = &defender->nRemainHP;
+        if (auto defender = combatant.sHeroData->GetData(deck.aSlotHeroHSN[slot]))
+            health[slot] = &defender->nRemainHP;
     if (deck.aSlotTowerID[0] > 0) health[4] = &combatant.nTowerHP1;
     if (deck.aSlotTowerID[1] > 0) health[5] = &combatant.nTowerHP2;
     return health;
 }
 
 void SumUpHealth(Combatant& combatant) {
-    bool stands = std::ranges::any_of(combatant.sHeroData->Datas, [](auto& one) { return one.second->nRemainHP > 0; });
+    bool stands =
+        std::ranges::any_of(combatant.sHeroData->Datas, [](auto& one) { return one.second->nRemainHP > 0; });
     int sum = 0, units = 0;
     for (int* health : HealthOf(combatant)) {
         if (!health) continue;
@@ -204,7 +210,8 @@ ANSWER(CI_GuildPVP_Tower_LevelUp, RESULT) {
     Combatant& own = player.Part<Combatant>();
     int level = TowerLevel(own, kind);
     Need(level < towers.front()->guildtower_maxlevel, Refusal::LIMIT_REACHED);
-    auto cost = Pay(player, _tagITEMID::GUILDPOINT, NeedRow<DataGuild_Guild_Tower_EnchantCost>(level).guildtower_enchant_cost);
+    auto cost = Pay(player, _tagITEMID::GUILDPOINT,
+                    NeedRow<DataGuild_Guild_Tower_EnchantCost>(level).guildtower_enchant_cost);
     (attacks ? own.nAttackTowerLevel : own.nTowerLevel1) = level + 1;
     CatchUpWithWar(player);
     reply << static_cast<int>(kind) << slot << PlayerInFull(player) << cost;

@@ -44,7 +44,8 @@ Ptr<GuildData> ChooseEnemy(const Account& player) {
         return guild->GuildSN == own.GuildSN || guild->GuildSN == search.nLastMatchGuildSN ||
                guild->GuildSN == search.nLastMatchGuildSN2;
     });
-    return std::ranges::min(guilds, {}, [&](auto& guild) { return std::abs(guild->GuildPVPScore - own.GuildPVPScore); });
+    return std::ranges::min(guilds, {},
+                            [&](auto& guild) { return std::abs(guild->GuildPVPScore - own.GuildPVPScore); });
 }
 
 Ptr<GuildPVPGuildData> Muster(Account& player, const GuildData& guild, const GuildData& against, int start) {
@@ -80,7 +81,7 @@ void BeginWar(Account& player, int start) {
     war.others.clear();
     war.battles->Datas.clear();
     war.turnsOfOthers = 0;
-    war.dice->state = start;
+    war.dice->state += enemy->GuildSN;
     war.own = Muster(player, OwnGuild(player), *enemy, start);
     war.enemy = Muster(player, *enemy, OwnGuild(player), start);
     war.search->tCreateTime = war.search->nCancelTime = 0;
@@ -102,22 +103,24 @@ void LetOneAttack(Account& player, int time) {
     if (attackers.empty()) return;
     Combatant& attacker = *war.dice->OneOf(attackers);
     auto targets = CombatantsOf(player, attacker.nGuildSN == war.own->nGuildSN ? *war.enemy : *war.own);
-    std::erase_if(targets, [](Combatant* one) { return one->nAllTotalHPGauge < 1 || one->nLastOtherAttakerCSN != 0; });
+    std::erase_if(targets,
+                  [](Combatant* one) { return one->nAllTotalHPGauge < 1 || one->nLastOtherAttakerCSN != 0; });
     if (targets.empty()) return;
     auto appeal = [](Combatant* one) { return one->nAllTotalHPGauge < 100 ? 3 : 1; };
     BeginAttack(player, attacker, *war.dice->OneOf(targets, appeal), time);
 }
 
-/// Unit after unit falls, the towers first.
+/// Unit after unit falls, from any one on.
 void WoundInOthersAttack(Chance& dice, const Combatant& attacker, Combatant& target) {
     int blows = std::max(dice.Between(60, 280) + 2 * (attacker.nTotalPower - target.nTotalPower), 20);
     auto units = HealthOf(target);
-    for (auto health = units.rbegin(); health != units.rend(); ++health)
-        if (*health) {
-            int taken = std::min(**health, blows);
-            **health -= taken;
-            blows -= taken;
-        }
+    std::ranges::rotate(units, units.begin() + dice.Below(static_cast<int>(units.size())));
+    for (int* health : units) {
+        if (!health) continue;
+        int taken = std::min(*health, blows);
+        *health -= taken;
+        blows -= taken;
+    }
 }
 
 /// One of the player's that was never reported is lost.
@@ -127,7 +130,8 @@ void EndAttacksUntil(Account& player, int time) {
         for (Combatant* target : CombatantsOf(player, *side)) {
             int attacker = target->nLastOtherAttakerCSN, end = target->nLastOtherAttackerBattleTime;
             if (attacker == 0 || end > time) continue;
-            if (FindOtherPlayer(attacker)) WoundInOthersAttack(*war.dice, *FindCombatant(player, attacker), *target);
+            if (FindOtherPlayer(attacker))
+                WoundInOthersAttack(*war.dice, *FindCombatant(player, attacker), *target);
             EndAttack(player, *target, Outcome::LOSE, end);
         }
 }
@@ -152,7 +156,8 @@ void Decide(Account& player) {
     GuildWar& war = player.Part<GuildWar>();
     EndAttacksUntil(player, INT_MAX);
     for (auto [side, other] : {std::pair(war.own, war.enemy), std::pair(war.enemy, war.own)})
-        if (std::ranges::all_of(CombatantsOf(player, *other), [](Combatant* one) { return one->nAllTotalHPGauge < 1; }))
+        if (std::ranges::all_of(CombatantsOf(player, *other),
+                                [](Combatant* one) { return one->nAllTotalHPGauge < 1; }))
             side->nTotalGetScore += EndBonusOf(*side).score;
     for (auto [side, other] : {std::pair(war.own, war.enemy), std::pair(war.enemy, war.own)}) {
         int lead = side->nTotalGetScore - other->nTotalGetScore;
@@ -171,10 +176,14 @@ void RewardGuild(Account& player) {
     GuildData& guild = OwnGuild(player);
     bool hasWon = side.eGuildPVPResult == Outcome::WIN;
     guild.GuildPVPScore += side.nGetGuildPVPScore;
-    ++(hasWon ? guild.GuildPVPWinCount : side.eGuildPVPResult == Outcome::LOSE ? guild.GuildPVPLoseCount : guild.GuildPVPDrawCount);
-    Grant(player, _tagITEMID::GUILD_CONQUEST_POINT, Tuning(hasWon ? "c_guildwar_reward_guild_win1" : "c_guildwar_reward_guild_lose1"));
+    ++(hasWon                                  ? guild.GuildPVPWinCount
+       : side.eGuildPVPResult == Outcome::LOSE ? guild.GuildPVPLoseCount
+                                               : guild.GuildPVPDrawCount);
+    Grant(player, _tagITEMID::GUILD_CONQUEST_POINT,
+          Tuning(hasWon ? "c_guildwar_reward_guild_win1" : "c_guildwar_reward_guild_lose1"));
     if (FindCombatant(player, Character(player).CSN))
-        SendMail(player, Format("For your part in the war against {0}.", side.sOtherGuildName), _tagITEMID::GUILDPOINT,
+        SendMail(player, Format("For your part in the war against {0}.", side.sOtherGuildName),
+                 _tagITEMID::GUILDPOINT,
                  Tuning(hasWon ? "c_guildwar_reward_guild_win2" : "c_guildwar_reward_guild_lose2"));
 }
 
@@ -214,7 +223,8 @@ std::vector<Combatant*> CombatantsOf(Account& player, const GuildPVPGuildData& s
     std::vector<Combatant*> all = {&player.Part<Combatant>()};
     for (auto& other : player.Part<GuildWar>().others) all.push_back(&*other);
     std::erase_if(all, [&](Combatant* one) {
-        return side.tStartTime < 1 || one->nGuildSN != side.nGuildSN || one->nGuildWarKey != side.nGuildWarKey;
+        return side.tStartTime < 1 || one->nGuildSN != side.nGuildSN ||
+               one->nGuildWarKey != side.nGuildWarKey;
     });
     return all;
 }
@@ -279,7 +289,8 @@ GuildPVPUserResultData& EndAttack(Account& player, Combatant& target, Outcome ou
 }
 
 void Release(Combatant& target) {
-    target.nLastOtherAttakerCSN = target.nLastOtherAttackerBattleTime = target.nLastOtherAttackerReTryCount = 0;
+    target.nLastOtherAttakerCSN = target.nLastOtherAttackerBattleTime = target.nLastOtherAttackerReTryCount =
+        0;
     target.sLastOtherUserName.clear();
 }
 
@@ -297,7 +308,7 @@ AT_LOGIN(GuildWar) {
 
 /// Two wars lie behind the guild, and it is in the middle of the third. The first veterans attack.
 ON(ADVANCED_SAMPLE, GuildWar) {
-    constexpr int DEFENDERS_FROM = 6, HOURS_AT_WAR = 14;
+    constexpr int DEFENDERS_FROM = 6, HOURS_AT_WAR = 10;
     std::vector<int> serials;
     for (auto& [serial, hero] : Heroes(player)) serials.push_back(serial);
     auto& decks = player.Part<GuildPVPDeckDatas>();

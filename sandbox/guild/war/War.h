@@ -9,7 +9,8 @@
 namespace WarRefusal {
 inline constexpr int TOO_FEW = 22207, SEARCHES_ALREADY = 22227, HAS_AN_ENEMY = 22228, MUST_WAIT = 22229;
 inline constexpr int NO_SEARCH = 22230, NO_WAR = 22196, IS_OVER = 22231, TOO_LATE = 22215;
-inline constexpr int TAKES_NO_PART = 22219, NO_ATTACK_LEFT = 22220, TARGET_IS_HELD = 22222, TARGET_IS_BEATEN = 22223;
+inline constexpr int TAKES_NO_PART = 22219, NO_ATTACK_LEFT = 22220, TARGET_IS_HELD = 22222,
+                     TARGET_IS_BEATEN = 22223;
 inline constexpr int ONLY_AT_WAR = 22236, ONLY_WHILE_PREPARING = 22237;
 }  // namespace WarRefusal
 
@@ -34,6 +35,7 @@ Combatant* FindCombatant(Account& player, int csn);  // of either side; null whe
 
 /// An attack begins: it is counted, and nobody else can attack that target for a while.
 void BeginAttack(Account& player, Combatant& attacker, Combatant& target, int time);
-/// It ends, after the target's units have got their wounds. Scores it, frees the target, and keeps the record.
+/// It ends, after the target's units have got their wounds. Scores it, frees the target, and keeps the
+/// record.
 GuildPVPUserResultData& EndAttack(Account& player, Combatant& target, _tagGAME_RESULT_TYPE outcome, int time);
 void Release(Combatant& target);

@@ -40,8 +40,9 @@ bool IsLargeEnough(const GuildData& guild) {
 /// Whether no officer has been seen for so long that any member may search.
 bool AreOfficersAway(const GuildData& guild) {
     int since = Now() - Tuning("c_guildwar_master_sleep_assign_match");
-    return std::ranges::none_of(guild.dMemberDatas->Datas,
-                                [=](auto& one) { return one.second->IsOfficer() && one.second->LoginDate > since; });
+    return std::ranges::none_of(guild.dMemberDatas->Datas, [=](auto& one) {
+        return one.second->IsOfficer() && one.second->LoginDate > since;
+    });
 }
 
 Combatant& NeedEnemy(Account& player, int csn) {
@@ -67,7 +68,8 @@ void SetAttackDeck(Account& player, const DeckData& team, int tower) {
     GuildPVPDeckData& deck = *player.Part<GuildPVPDeckDatas>().GetData(GUILD_PVP_ATTACK_DECK_INDEX);
     deck.nCSN = Character(player).CSN;
     std::set<int> kinds, hexes;
-    for (auto& [serial, defender] : player.Part<Combatant>().sHeroData->Datas) kinds.insert(defender->sHeroData->HeroID);
+    for (auto& [serial, defender] : player.Part<Combatant>().sHeroData->Datas)
+        kinds.insert(defender->sHeroData->HeroID);
     for (size_t slot = 0; slot < deck.aSlotHeroHSN.size(); ++slot) {
         int serial = deck.aSlotHeroHSN[slot] = team.aSlotHero[slot].nSlotHSN;
         if (serial != 0) Need(kinds.insert(OwnHero(player, serial).HeroID).second);
@@ -77,8 +79,8 @@ void SetAttackDeck(Account& player, const DeckData& team, int tower) {
         hexes.insert(hex);
     }
     Need(std::ranges::any_of(deck.aSlotHeroHSN, [](int serial) { return serial != 0; }));
-    Need(tower == 0 ||
-         NeedRow<DataGuild_Guild_Tower>(tower).guildtower_type == static_cast<int>(_tagGUILDTOWERTYPE::ATTACK));
+    Need(tower == 0 || NeedRow<DataGuild_Guild_Tower>(tower).guildtower_type ==
+                           static_cast<int>(_tagGUILDTOWERTYPE::ATTACK));
     deck.aSlotTowerID[0] = tower;
 }
 
@@ -109,7 +111,8 @@ ANSWER(CI_EnterGuildPVP, RESULT) {
         GuildPVPGuildDatas past;
         past.Datas = war.pastOwn;
         bool hasFought = guild.GuildPVPWinCount + guild.GuildPVPLoseCount + guild.GuildPVPDrawCount > 0;
-        reply << past << (hasFought ? PlaceInRanking(player, _tagRANKINGVIEW::GUILD_PVP_RANKING, guild.GuildSN) : 0);
+        reply << past
+              << (hasFought ? PlaceInRanking(player, _tagRANKINGVIEW::GUILD_PVP_RANKING, guild.GuildSN) : 0);
     }
     if (status > FIND) reply << ListOfSide(player, *war.own) << war.enemy << ListOfSide(player, *war.enemy);
 }
@@ -170,7 +173,8 @@ ANSWER(CI_GuildPVP_Detail_UserInfo, RESULT) {
     if (isAlly) reply << (other ? other->Heroes() : New<HeroDatas>());
     HeroAccountStat bonus = other ? HeroAccountStat() : player.Part<HeroAccountStat>();
     bonus.nCSN = csn;
-    reply << AttacksOn(player.Part<GuildWar>(), csn) << bonus << (other ? HeroCostumeListDatas() : Costumes(player));
+    reply << AttacksOn(player.Part<GuildWar>(), csn) << bonus
+          << (other ? HeroCostumeListDatas() : Costumes(player));
 }
 
 ANSWER(CI_Guild_PVP_Start, RESULT) {
@@ -183,8 +187,10 @@ ANSWER(CI_Guild_PVP_Start, RESULT) {
     Combatant& attacker = *Need(FindCombatant(player, Character(player).CSN), WarRefusal::TAKES_NO_PART);
     Combatant& target = NeedEnemy(player, csn);
     if (isResumed) {
-        Need(IsHeldByPlayer(player, target) && Resumes(player, GUILD_PVP_STAGE_INDEX, tower), WarRefusal::TOO_LATE);
-        Need(target.nLastOtherAttackerReTryCount++ <= Tuning("c_guildwar_retry_count"), Refusal::LIMIT_REACHED);
+        Need(IsHeldByPlayer(player, target) && Resumes(player, GUILD_PVP_STAGE_INDEX, tower),
+             WarRefusal::TOO_LATE);
+        Need(target.nLastOtherAttackerReTryCount++ <= Tuning("c_guildwar_retry_count"),
+             Refusal::LIMIT_REACHED);
     } else {
         GiveUpAttack(player);
         Need(target.nAllTotalHPGauge > 0, WarRefusal::TARGET_IS_BEATEN);
@@ -217,7 +223,9 @@ ANSWER(CI_GuildPVP_Result, RESULT) {
     for (size_t slot = 0; slot < battle.aAttackSlotHeroID.size(); ++slot)
         battle.aAttackSlotHeroID[slot] = result->aMyHeroData->aUnitDatas[slot]->nUnitIndex;
 
-    auto points = [&](int amount) { return amount > 0 ? Grant(player, _tagITEMID::GUILDPOINT, amount) : Gains(); };
+    auto points = [&](int amount) {
+        return amount > 0 ? Grant(player, _tagITEMID::GUILDPOINT, amount) : Gains();
+    };
     const GuildWar& war = player.Part<GuildWar>();
     reply << result << battle.nGetDamagedPecent << battle.nGetBreakScore << battle.nGetDamagedScore;
     reply << war.own << war.enemy << ListOfSide(player, *war.own) << ListOfSide(player, *war.enemy);

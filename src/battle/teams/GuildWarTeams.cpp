@@ -17,7 +17,6 @@ namespace GuildWarTeams {
 namespace {
 
 constexpr size_t HEROES = _tagDEFAULT::MAX_GUILDPVP_HERO_TROOPS;
-constexpr int DECK_THAT_IS_MET = 70003;
 
 EndGameHeroUnitData& RecordOfDefender(size_t slot) {
     return *GameManager::GetInstance()->m_sBattleResultData->aMonsterHeroData->aUnitDatas[slot];
@@ -96,7 +95,8 @@ void NoteFallen(const HeroData& hero, EndGameHeroUnitData& record) {
 }
 
 void PlaceDefenders(const GuildPVPUserData& defender) {
-    const GuildPVPDeckData& deck = *defender.mGuildPVPDeckData->GetData(DECK_THAT_IS_MET);
+    const GuildPVPDeckData& deck =
+        *defender.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_FIXED_DECK_INDEX);
     for (size_t slot = 0; slot < HEROES; slot++) {
         Ptr<GuildPVPHeroData> inWar = defender.sHeroData->GetData(deck.aSlotHeroHSN[slot]);
         if (!inWar) continue;

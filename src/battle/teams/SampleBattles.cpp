@@ -62,10 +62,10 @@ void PrepareArena(int first) {
 }
 
 void PrepareGuildWar() {
-    constexpr int WAR_STAGE = 700100, DECK_THAT_IS_MET = 70003, HEALTH[TEAM] = {100, 40, 0, 100};
+    constexpr int HEALTH[TEAM] = {100, 40, 0, 100};
     GuildPVPUserData &player = *UserData::sMyGuildPVPUserData, &defender = *UserData::sSelectGuildPVPUserData;
     GuildPVPDeckData& attack = *player.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX);
-    GuildPVPDeckData& defence = *defender.mGuildPVPDeckData->GetData(DECK_THAT_IS_MET);
+    GuildPVPDeckData& defence = *defender.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_FIXED_DECK_INDEX);
     for (size_t slot = 0; slot < TEAM; slot++) {
         auto inWar = New<GuildPVPHeroData>();
         inWar->sHeroData = NthHero(TEAM + slot)->Clone();
@@ -79,7 +79,7 @@ void PrepareGuildWar() {
     player.nAttackTowerLevel = defender.nTowerLevel1 = 1;
     defender.nCSN = OPPONENT;
     defender.nTowerHP2 = 70;
-    g_SelectStageInfo->nStageIndex = WAR_STAGE;
+    g_SelectStageInfo->nStageIndex = _tagDEFAULT::GUILD_PVP_STAGE_INDEX;
 }
 
 SAMPLE(BattleInArena) {

@@ -6,6 +6,7 @@
 #include "data/TableClass.h"
 #include "data/stage/DataStage_Roundgroup.h"
 #include "framework/Logging.h"
+#include "state/Defaults.h"
 #include "state/stage/PreLocalStatus.h"
 
 TABLE(ItemData_StageItem).Key("posx, posy");
@@ -40,7 +41,6 @@ bool ItemData_StageItem::FindStageTable(int groupId) {
 }
 
 void ItemData_StageItem::FindMapOfRound() {
-    constexpr int GUILD_WAR_STAGE = 700100;
     const auto& choice = *PreLocalStatus::g_SelectStageInfo;
     int group = tableStageBase->excelData.roundgroup_id, round = tableStageBase->excelData.roundgroup_vol;
     if (choice.choice_RoundId >= 1) {
@@ -52,7 +52,7 @@ void ItemData_StageItem::FindMapOfRound() {
         if (stageMapId < 1) stageMapId = row->excelData.map_id;
         if (stageMapTheme < 1) stageMapTheme = row->excelData.map_theme;
     }
-    if (stageIndex == GUILD_WAR_STAGE && choice.nGuildWarMapThemeIndex > 0)
+    if (stageIndex == _tagDEFAULT::GUILD_PVP_STAGE_INDEX && choice.nGuildWarMapThemeIndex > 0)
         stageMapTheme = choice.nGuildWarMapThemeIndex;
 }
 

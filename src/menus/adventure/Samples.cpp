@@ -36,12 +36,12 @@ SAMPLE(StartInArena) {
 
 /// Against the player's own heroes, wounded.
 SAMPLE(StartInGuildWar) {
-    constexpr int WAR_STAGE = 700100, WHAT_AN_ATTACK_MEETS = 70003;
     GuildPVPUserData& rival = *UserData::sSelectGuildPVPUserData;
     rival.sUserName = "Odalys";
     auto own = UserData::dHeroDatas->Datas.begin();
     for (int health = 99;
-         int& serial : rival.mGuildPVPDeckData->GetData(WHAT_AN_ATTACK_MEETS)->aSlotHeroHSN) {
+         int& serial :
+         rival.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_FIXED_DECK_INDEX)->aSlotHeroHSN) {
         auto defender = New<GuildPVPHeroData>();
         defender->sHeroData = own->second;
         defender->nRemainHP = std::exchange(health, health - 33);
@@ -49,7 +49,7 @@ SAMPLE(StartInGuildWar) {
         rival.sHeroData->SetData(defender);
         ++own;
     }
-    g_SelectStageInfo->nStageIndex = WAR_STAGE;
+    g_SelectStageInfo->nStageIndex = _tagDEFAULT::GUILD_PVP_STAGE_INDEX;
     SSSceneManager::AddScreen("ZiVuriPopup_Start_Explore");
 }
 

@@ -16,6 +16,7 @@ GuildWarSpoils SpoilsOfAttack(int power, int percent) {
 }
 
 GuildWarEndBonus EndBonusOf(const GuildPVPGuildData& guild) {
-    int left = std::max(guild.nEnterUserCount * Tuning("c_guildwar_attackcount") - guild.nTotalAttackCount, 0);
+    int left =
+        std::max(guild.nEnterUserCount * Tuning("c_guildwar_attackcount") - guild.nTotalAttackCount, 0);
     return {left, left * Tuning("c_guildwar_attackpoint_endbonus1")};
 }

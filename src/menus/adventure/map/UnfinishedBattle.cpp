@@ -55,9 +55,10 @@ void ResumeBattle() {
 }  // namespace
 
 void OfferUnfinishedBattle(Component* owner) {
-    constexpr int GUILD_WAR_STAGE = 700100, GO_ON_WITH_BATTLE = 20332;
+    constexpr int GO_ON_WITH_BATTLE = 20332;
     LastBattleData& battle = *UserData::sLastBattleData;
-    if (battle.StageIndex == GUILD_WAR_STAGE) return;  // its lobby asks, as that of the guild's raid does
+    if (battle.StageIndex == _tagDEFAULT::GUILD_PVP_STAGE_INDEX)
+        return;  // its lobby asks, as that of the guild's raid does
     if (battle.StageIndex < 1 || battle.StageIndex == _tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX ||
         !IsStageCleared(LobbyGates::FIRST_STAGE))
         return battle.ClearData();

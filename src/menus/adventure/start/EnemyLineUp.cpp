@@ -24,6 +24,7 @@
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/stage/TowerRequests.h"
+#include "state/Defaults.h"
 #include "state/UserData.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
@@ -122,10 +123,10 @@ EnemyLineUp::Enemies TeamInArena() {
 }
 
 EnemyLineUp::Enemies TeamInGuildWar() {
-    constexpr int WHAT_AN_ATTACK_MEETS = 70003;
     GuildPVPUserData& rival = *UserData::sSelectGuildPVPUserData;
     EnemyLineUp::Enemies team;
-    for (int serial : rival.mGuildPVPDeckData->GetData(WHAT_AN_ATTACK_MEETS)->aSlotHeroHSN) {
+    for (int serial :
+         rival.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_FIXED_DECK_INDEX)->aSlotHeroHSN) {
         auto inWar = rival.sHeroData->GetData(serial);
         if (auto& hero = team.emplace_back(inWar ? ShownIfKnown(inWar->sHeroData) : nullptr))
             hero->guildPvpHeroData = inWar;

@@ -3,6 +3,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/guild/settings/ZiVuriPopup_Guild_Create.h"
 #include "menus/shared/MenuScene.h"
+#include "state/Defaults.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/stage/PreLocalStatus.h"
@@ -32,8 +33,7 @@ void ZiVuriScreen_GuildJoin::Draw() {
 }
 
 void ZiVuriScreen_GuildJoin::OnClick_ButtonDefense() {
-    constexpr int STAGE_OF_GUILD_WARS = 700100;
-    PreLocalStatus::g_SelectStageInfo->nStageIndex = STAGE_OF_GUILD_WARS;
+    PreLocalStatus::g_SelectStageInfo->nStageIndex = _tagDEFAULT::GUILD_PVP_STAGE_INDEX;
     PreLocalStatus::g_SelectStageInfo->nRID = 0;
     SSSceneManager::AddScreen("ZiVuriScreen_GuildPVP_Defense");
 }

@@ -9,7 +9,8 @@ SAMPLE(WarWithEveryEnemyBeaten) {
     guild.nTotalGetScore = 0;
     for (auto& enemy : WarRules::CombatantsOf(WarRules::ENEMY).Datas) {
         enemy->nAllTotalHPGauge = enemy->nLastOtherAttackerBattleTime = 0;
-        guild.nTotalGetScore += Tuning("c_guildwar_attackpoint_elimination") + Tuning("c_guildwar_reward_person_max");
+        guild.nTotalGetScore +=
+            Tuning("c_guildwar_attackpoint_elimination") + Tuning("c_guildwar_reward_person_max");
     }
     SSSceneManager::AddScreen("ZiVuriScreen_GuildPVP_Lobby");
 }

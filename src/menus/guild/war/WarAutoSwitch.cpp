@@ -21,7 +21,8 @@ protected:
     Ref<Object> GuildPVPRepeatEffect, GuildPVPRepeatNormalBG;
 };
 
-COMPONENT(WarAutoSwitch, GuildPage) FIELDS(GuildPVPRepeatEffect, GuildPVPRepeatNormalBG) HANDLERS(OnClickAuto);
+COMPONENT(WarAutoSwitch, GuildPage)
+FIELDS(GuildPVPRepeatEffect, GuildPVPRepeatNormalBG) HANDLERS(OnClickAuto);
 
 void WarAutoSwitch::Draw() {
     SetUI_ActiveSelf(GuildPVPRepeatEffect, UserData::sGuildData->GuildPVPAuto > 0);
@@ -33,5 +34,6 @@ void WarAutoSwitch::OnClickAuto() {
     if (!HasGuildRank()) return UIToastMsg::ShowToolTip(GetMsg(ONLY_OFFICERS));
     if (GetNowGmTimeSecond() < UserData::m_SendGuildPVPAutoUpdateTime + SECONDS_BETWEEN)
         return UIToastMsg::ShowToolTip(GetMsg(TOO_SOON));
-    NetworkManager::SendPacket_GuildPVPAuto(UserData::sGuildData->GuildSN, UserData::sGuildData->GuildPVPAuto != 1);
+    NetworkManager::SendPacket_GuildPVPAuto(UserData::sGuildData->GuildSN,
+                                            UserData::sGuildData->GuildPVPAuto != 1);
 }

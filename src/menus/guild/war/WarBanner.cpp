@@ -19,5 +19,6 @@ void WarBanner::Show(const GuildPVPGuildData& guild) {
     SetUI_Text(m_name, guild.sGuildName);
     SetUI_TextNumber(m_entrants, guild.nEnterUserCount);
     SetUI_TextNumber(m_score, guild.nTotalGetScore);
-    SetUI_Text(m_rank, guild.nGuildPVPRanking < 1 ? GetMsg(UNRANKED) : GetMsg("War_Rank", {guild.nGuildPVPRanking}));
+    SetUI_Text(m_rank,
+               guild.nGuildPVPRanking < 1 ? GetMsg(UNRANKED) : GetMsg("War_Rank", {guild.nGuildPVPRanking}));
 }

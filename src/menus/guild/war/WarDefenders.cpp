@@ -12,7 +12,8 @@ void WarDefenders::Show(GuildPVPUserData& defender, int deckKey) {
     std::vector<Ptr<HeroShowData>> units;
     for (int serial : deck.aSlotHeroHSN) {
         auto inWar = defender.sHeroData->GetData(serial);
-        auto& hero = units.emplace_back(inWar && inWar->nHSN > 0 ? New<HeroShowData>(inWar->sHeroData) : nullptr);
+        auto& hero =
+            units.emplace_back(inWar && inWar->nHSN > 0 ? New<HeroShowData>(inWar->sHeroData) : nullptr);
         if (hero) hero->guildPvpHeroData = inWar;
     }
     for (size_t slot = 0; slot < deck.aSlotTowerID.size(); ++slot)

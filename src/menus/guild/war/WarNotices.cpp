@@ -74,15 +74,18 @@ void ZiVuriPopup_GuildPVP_End::OnSet(const Value& data) {
     SetUI_ActiveSelf(m_lost, own->eGuildPVPResult == LOSE);
     if (isDecided) AudioController::PlayEffect(hasWon ? "GUILD_result_win" : "ARENA_result_report");
     int change = own->nGetGuildPVPScore;
-    SetUI_Text(MyGuildPVPScore, GetMsg(change < 0 ? RATING_FELL : RATING_ROSE, {own->nGuildPVPScore + change, std::abs(change)}));
+    SetUI_Text(MyGuildPVPScore, GetMsg(change < 0 ? RATING_FELL : RATING_ROSE,
+                                       {own->nGuildPVPScore + change, std::abs(change)}));
 
     auto showReward = [&](const Ref<SlotItemCard>& card, int item, const char* ofWin, const char* ofOthers) {
         bool exists = static_cast<bool>(FindRowOf<DataItem_Item>(item));
         SetUI_ActiveSelf(card, exists);
         if (exists) card->SetItem(item, isDecided ? Tuning(hasWon ? ofWin : ofOthers) : 0);
     };
-    showReward(GuildRewardConquest, _tagITEMID::GUILD_CONQUEST_POINT, "c_guildwar_reward_guild_win1", "c_guildwar_reward_guild_lose1");
-    showReward(PersonRewardGuild, _tagITEMID::GUILDPOINT, "c_guildwar_reward_guild_win2", "c_guildwar_reward_guild_lose2");
+    showReward(GuildRewardConquest, _tagITEMID::GUILD_CONQUEST_POINT, "c_guildwar_reward_guild_win1",
+               "c_guildwar_reward_guild_lose1");
+    showReward(PersonRewardGuild, _tagITEMID::GUILDPOINT, "c_guildwar_reward_guild_win2",
+               "c_guildwar_reward_guild_lose2");
     UserData::m_SendMyGuildUpdateFlag = true;  // the guild's rating and points have changed
 }
 

@@ -31,7 +31,8 @@ GuildWarPhase Phase() {
 }
 
 int DefenceKeyIn(_tagGUILDPVPSTATUS status) {
-    return status < _tagGUILDPVPSTATUS::WAR ? _tagDEFAULT::GUILD_PVP_DEFENSE_DECK_INDEX : _tagDEFAULT::GUILD_PVP_FIXED_DECK_INDEX;
+    return status < _tagGUILDPVPSTATUS::WAR ? _tagDEFAULT::GUILD_PVP_DEFENSE_DECK_INDEX
+                                            : _tagDEFAULT::GUILD_PVP_FIXED_DECK_INDEX;
 }
 
 bool IsPlayer(int csn) {
@@ -44,7 +45,10 @@ std::string LevelAndName(int message, int playerExp, const std::string& name) {
 
 void ShowOutcome(const Ref<Image>& mark, _tagGAME_RESULT_TYPE outcome) {
     using enum _tagGAME_RESULT_TYPE;
-    if (mark) mark->SetSprite(outcome == WIN ? "guildwar_text_win" : outcome == DRAW ? "guildwar_text_draw" : "guildwar_text_lose");
+    if (mark)
+        mark->SetSprite(outcome == WIN    ? "guildwar_text_win"
+                        : outcome == DRAW ? "guildwar_text_draw"
+                                          : "guildwar_text_lose");
 }
 
 void ChooseStage() {

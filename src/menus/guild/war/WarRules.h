@@ -38,7 +38,8 @@ struct Recommendation {
     bool isMarked = false;  // false when all who stand are far stronger
     bool operator==(const Recommendation&) const = default;
 };
-/// The nearest to the player's power within the range; else the first who is weaker; else the last who stands.
+/// The nearest to the player's power within the range; else the first who is weaker; else the last who
+/// stands.
 Recommendation Recommend(const GuildPVPSimpleUserDatas& enemies, int ownPower, int range);
 
 /// A guild's score. Until the server has added the bonus for beating everybody, the client does.

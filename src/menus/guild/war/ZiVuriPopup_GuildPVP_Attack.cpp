@@ -26,7 +26,8 @@ class SlotGuildPVPRecordCard : public Component {
 public:
     void SetCardData(const Ptr<GuildPVPUserResultData>& battle) {
         constexpr int ATTACKER = 22269, DAMAGE = 22182;
-        SetUI_Text(UserNameText, WarRules::LevelAndName(ATTACKER, battle->nAttackerMainExp, battle->sAttackerName));
+        SetUI_Text(UserNameText,
+                   WarRules::LevelAndName(ATTACKER, battle->nAttackerMainExp, battle->sAttackerName));
         SetUI_Text(UserDamagedText, GetMsg(DAMAGE, {battle->nGetDamagedPecent}));
         SetUI_ActiveSelf(BreakerIcon, battle->nGetBreakScore > 0);
     }
@@ -80,11 +81,13 @@ void ZiVuriPopup_GuildPVP_Attack::Draw() {
     constexpr int THE_PLAYER = 22401, ANOTHER = 22268;
     GuildPVPUserData& shown = *UserData::sSelectGuildPVPUserData;
     bool isPlayer = WarRules::IsPlayer(shown.nCSN);
-    SetUI_Text(m_NameText, WarRules::LevelAndName(isPlayer ? THE_PLAYER : ANOTHER, shown.nMainExp, shown.sUserName));
+    SetUI_Text(m_NameText,
+               WarRules::LevelAndName(isPlayer ? THE_PLAYER : ANOTHER, shown.nMainExp, shown.sUserName));
     m_defenders->Show(shown, WarRules::DefenceKeyIn(eGuildPVPStats));
     SetUI_ActiveSelf(m_leader, shown.nLeaderHeroIndex > 0);
     if (shown.nLeaderHeroIndex > 0) m_leader->Show(HeroShowData::OfKind(shown.nLeaderHeroIndex));
-    m_ItemList->Show<SlotGuildPVPRecordCard>(UserData::lGuildPVPUserResultDatas->Datas, &SlotGuildPVPRecordCard::SetCardData);
+    m_ItemList->Show<SlotGuildPVPRecordCard>(UserData::lGuildPVPUserResultDatas->Datas,
+                                             &SlotGuildPVPRecordCard::SetCardData);
 
     int health = shown.nAllTotalHPGauge;
     GuildWarSpoils spoils = health > 0 ? SpoilsOfAttack(shown.nTotalPower, health) : GuildWarSpoils{};
@@ -101,8 +104,10 @@ void ZiVuriPopup_GuildPVP_Attack::Draw() {
 }
 
 int ZiVuriPopup_GuildPVP_Attack::WhyNoAttack() {
-    constexpr int ONLY_AT_WAR = 22236, TAKES_NO_PART = 22219, IS_BEATEN = 22213, IS_HELD = 22222, NO_ATTACK_LEFT = 22220;
-    const GuildPVPUserData &own = *UserData::sMyGuildPVPUserData, &target = *UserData::sSelectGuildPVPUserData;
+    constexpr int ONLY_AT_WAR = 22236, TAKES_NO_PART = 22219, IS_BEATEN = 22213, IS_HELD = 22222,
+                  NO_ATTACK_LEFT = 22220;
+    const GuildPVPUserData &own = *UserData::sMyGuildPVPUserData,
+                           &target = *UserData::sSelectGuildPVPUserData;
     if (WarRules::Phase().status != _tagGUILDPVPSTATUS::WAR) return ONLY_AT_WAR;
     if (own.nGuildWarKey != UserData::sMyGuildPVPGuildData->nGuildWarKey) return TAKES_NO_PART;
     if (target.nAllTotalHPGauge < 1) return IS_BEATEN;

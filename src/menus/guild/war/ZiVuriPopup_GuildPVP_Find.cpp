@@ -51,7 +51,8 @@ void GuildPVPRecordMenu::Show(const Ptr<GuildPVPGuildData>& war) {
 }
 
 void GuildPVPRecordMenu::OnClick_ButtonResult() {
-    if (m_war->nOtherGuildSN > 0) NetworkManager::SendPacket_GuildPVPResultInfo(m_war->nGuildSN, m_war->nGuildWarKey);
+    if (m_war->nOtherGuildSN > 0)
+        NetworkManager::SendPacket_GuildPVPResultInfo(m_war->nGuildSN, m_war->nGuildWarKey);
 }
 
 /// Between two wars: the guild's rank, its last enemies, and the search for the next.
@@ -72,14 +73,17 @@ protected:
     Ref<Button> m_FindBtnPanel;
 
 private:
-    static bool MaySearch() { return HasGuildRank() || UserData::sGuildData->dMemberDatas->CheckGuildAuthorityOut(); }
+    static bool MaySearch() {
+        return HasGuildRank() || UserData::sGuildData->dMemberDatas->CheckGuildAuthorityOut();
+    }
     void UpdateGuildStatusUI();
 
     int m_shownSecond = 0;
 };
 
 COMPONENT(ZiVuriPopup_GuildPVP_Find, GuildScene)
-FIELDS(listGuildPVPRecordMenu, RankPanel, RankEmptyMessagePanel, MatchPanel, m_mRemainPanel, GuildPVPRepeatTextBG)
+FIELDS(listGuildPVPRecordMenu, RankPanel, RankEmptyMessagePanel, MatchPanel, m_mRemainPanel,
+       GuildPVPRepeatTextBG)
 FIELDS(m_emblem, m_name, GuildRank, GuildScore, m_mRemainText, GuildPVPStatusText, m_FindBtnPanel)
 HANDLERS(OnClickMatching, OnClick_ButtonDefense, OnButtonGameDesc);
 
@@ -120,7 +124,8 @@ void ZiVuriPopup_GuildPVP_Find::UpdateGuildStatusUI() {
     SetUI_ActiveSelf(GuildPVPRepeatTextBG, status == WAIT && UserData::sGuildData->GuildPVPAuto == 0);
     // An enemy may be found while this is open; then the button leads to the war, as it does after one.
     SetUI_ButtonText(m_FindBtnPanel, GetMsg(status > FIND ? TO_THE_FIELD : status == FIND ? CANCEL : SEARCH));
-    SetUI_ButtonInteractable(m_FindBtnPanel, status > FIND || (status == FIND && HasGuildRank()) || (status == WAIT && MaySearch()));
+    SetUI_ButtonInteractable(m_FindBtnPanel, status > FIND || (status == FIND && HasGuildRank()) ||
+                                                 (status == WAIT && MaySearch()));
 }
 
 void ZiVuriPopup_GuildPVP_Find::OnClickMatching() {

@@ -23,8 +23,9 @@
 using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
-/// What an attack has done to the defence, and earned. Opened over the battle with its outcome, the scores for
-/// damage and for breaking, the rewards for breaking and for damage, the damage in percent, and its report.
+/// What an attack has done to the defence, and earned. Opened over the battle with its outcome, the scores
+/// for damage and for breaking, the rewards for breaking and for damage, the damage in percent, and its
+/// report.
 class ZiVuriPopup_GuildPVP_Result : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -86,7 +87,8 @@ void ZiVuriPopup_GuildPVP_Result::ShowDamage(int percent) {
     MyDamagedText->SetAddFrontEndString(GetMsg(DAMAGE) + " ", "%");
     MyDamagedText->SetAnimationText(0, percent, COUNTING_SPEED, false, false, DELAY);
     int left = UserData::sSelectGuildPVPUserData->nAllTotalHPGauge;
-    for (auto& gauge : {DamagedSlider, RemainHPSlider}) SetUI_Slider(gauge, static_cast<float>(left + percent) / 100);
+    for (auto& gauge : {DamagedSlider, RemainHPSlider})
+        SetUI_Slider(gauge, static_cast<float>(left + percent) / 100);
     StartRoutine(UnitHPGaugeRoutine(DELAY, SECONDS_OF_FALL, RemainHPSlider, static_cast<float>(left) / 100));
     SetUI_ActiveSelf(DamagedSliderEffect, false);
     if (percent > 0) StartRoutine(ActiveRoutine(DELAY, true, DamagedSliderEffect));
@@ -101,7 +103,8 @@ void ZiVuriPopup_GuildPVP_Result::ShowPoints(NumberAction& text, const Ptr<ListI
 }
 
 void ZiVuriPopup_GuildPVP_Result::ShowFirstAttacker() {
-    auto deck = UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX);
+    auto deck =
+        UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX);
     for (int serial : deck->aSlotHeroHSN)
         if (auto hero = UserData::dHeroDatas->GetData(serial)) return m_hero->Show(hero);
 }

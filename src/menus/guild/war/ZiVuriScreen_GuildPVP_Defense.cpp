@@ -95,11 +95,15 @@ void ZiVuriScreen_GuildPVP_Defense::InitDrawHeroUI() {
     auto deck = choiceGuildPVPUserData->mGuildPVPDeckData->GetData(WarRules::DefenceKeyIn(eGuildPVPStats));
     for (size_t slot = 0; slot < deck->aSlotHeroHSN.size(); ++slot)
         if (auto hero = choiceHeroDatas->GetData(deck->aSlotHeroHSN[slot]))
-            m_team->Restore(PlacedTeam::HEROES, static_cast<int>(slot), New<HeroShowData>(hero), deck->aSlotHeroPos[slot]);
+            m_team->Restore(PlacedTeam::HEROES, static_cast<int>(slot), New<HeroShowData>(hero),
+                            deck->aSlotHeroPos[slot]);
     for (size_t slot = 0; slot < deck->aSlotTowerID.size(); ++slot)
         m_team->Restore(PlacedTeam::TOWERS, static_cast<int>(slot),
-                        GuardTowers::AsHero(deck->aSlotTowerID[slot], TowerLevel()), deck->aSlotTowerPos[slot]);
-    m_team->selectTowerItemList->customHeroData = [this](const Ptr<HeroShowData>& tower) { tower->Level = TowerLevel(); };
+                        GuardTowers::AsHero(deck->aSlotTowerID[slot], TowerLevel()),
+                        deck->aSlotTowerPos[slot]);
+    m_team->selectTowerItemList->customHeroData = [this](const Ptr<HeroShowData>& tower) {
+        tower->Level = TowerLevel();
+    };
     ShowTowerLevel();
 }
 
@@ -114,7 +118,8 @@ void ZiVuriScreen_GuildPVP_Defense::Draw() {
     constexpr int LEVEL = 22203, LEVEL_OF_TOWERS = 22292;
     if (!choiceGuildPVPUserData) return;
     const CharacterData& player = *UserData::sCharacterData;
-    SetUI_Text(userLevelText, GetMsg(LEVEL, {PlayerLevelOf(m_isOwn ? player.PlayerExp : choiceGuildPVPUserData->nMainExp)}));
+    SetUI_Text(userLevelText,
+               GetMsg(LEVEL, {PlayerLevelOf(m_isOwn ? player.PlayerExp : choiceGuildPVPUserData->nMainExp)}));
     SetUI_Text(userNickName, m_isOwn ? player.Name : choiceGuildPVPUserData->sUserName);
 
     auto towers = GuardTowers::OfKind(_tagGUILDTOWERTYPE::DEFENSE);
@@ -128,7 +133,8 @@ void ZiVuriScreen_GuildPVP_Defense::Draw() {
 
 void ZiVuriScreen_GuildPVP_Defense::OnClick_ButtonDeckOK() {
     if (!isSelectHeroDeck || m_team->Count() == 0) return;
-    GuildPVPDeckData deck = *choiceGuildPVPUserData->mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_DEFENSE_DECK_INDEX);
+    GuildPVPDeckData deck =
+        *choiceGuildPVPUserData->mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_DEFENSE_DECK_INDEX);
     auto write = [this](PlacedTeam::Kind kind, std::span<int> units, std::span<int> places) {
         auto& members = m_team->Members(kind);
         for (size_t slot = 0; slot < units.size(); ++slot) {

@@ -8,6 +8,7 @@
 #include "net/requests/guild/GuildReplies.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/stage/BattleEntry.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/PopupData.h"
@@ -22,7 +23,6 @@
 #include "state/hero/HeroStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/StageStore.h"
-#include "state/Defaults.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -135,7 +135,8 @@ void OnResponseEnterGuildPVP(InPacket& iPacket) {
         UserData::lLastMatchGuildPVPGuildData->DecodeData(iPacket);
         UserData::sGuildData->GuildPVPRanking = iPacket.Decode4();
         // The guild's own record, with the rating that its last war has left, comes only with the next visit.
-        if (auto& war = *UserData::sMyGuildPVPGuildData; war.eRewardStatus == _tagGUILDPVPREWARDSTATUS::END_REWARD)
+        if (auto& war = *UserData::sMyGuildPVPGuildData;
+            war.eRewardStatus == _tagGUILDPVPREWARDSTATUS::END_REWARD)
             UserData::sGuildData->GuildPVPScore = war.nGuildPVPScore + war.nGetGuildPVPScore;
     }
     if (isAtPeace) return ShowWarSearch(IC_EnterGuildPVP);

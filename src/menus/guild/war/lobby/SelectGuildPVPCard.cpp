@@ -36,7 +36,8 @@ constexpr LookOfFort OWN_FORT{"War_Fort", "war_slot_name_me", "#efdca7"};
 constexpr LookOfFort ALLIED_FORT{"War_Fort", "war_slot_name_ally", "#8fbcff"};
 
 const char* FrameOfPower(int power) {
-    constexpr const char* FRAMES[] = {"war_slot_bronze", "war_slot_silver", "war_slot_gold", "war_slot_crystal", "war_slot_master"};
+    constexpr const char* FRAMES[] = {"war_slot_bronze", "war_slot_silver", "war_slot_gold",
+                                      "war_slot_crystal", "war_slot_master"};
     auto grade = DataGuild_Guild_War_Grade::Instance()->GetResourceByGuildPower(power);
     int step = grade ? grade->excelData.guildwar_grade_index / 100 - 1 : 0;
     return FRAMES[step >= 0 && step < std::ssize(FRAMES) ? step : 0];
@@ -61,18 +62,23 @@ void SelectGuildPVPCard::Draw() {
     int health = combatant.nAllTotalHPGauge;
     bool isBeaten = health < 1, isEnemy = slotShowData.warSlotType != WarRules::OWN;
     bool isPlayer = !isEnemy && WarRules::IsPlayer(combatant.nCSN);
-    const LookOfFort& look = isBeaten ? BEATEN_FORT : isEnemy ? ENEMY_FORT : isPlayer ? OWN_FORT : ALLIED_FORT;
+    const LookOfFort& look = isBeaten   ? BEATEN_FORT
+                             : isEnemy  ? ENEMY_FORT
+                             : isPlayer ? OWN_FORT
+                                        : ALLIED_FORT;
 
     warSlotImg->SetSprite(look.fort);
     warSlotName->SetSprite(look.plate);
-    heroName->SetText(GetMsg(NUMBER_AND_NAME, {slotShowData.warSlotNumber, EscapeMarks(combatant.sUserName)}));
+    heroName->SetText(
+        GetMsg(NUMBER_AND_NAME, {slotShowData.warSlotNumber, EscapeMarks(combatant.sUserName)}));
     heroName->SetColor(*Color::Parse(look.ink));
     SetUI_Text(heroLv, Format("Lv.{0}", PlayerLevelOf(combatant.nMainExp)));
 
     auto leader = FindRowOf<DataHero_HeroBase>(combatant.nLeaderHeroIndex);
     SetUI_ImageEnabled(heroIcon, leader ? ResManager::GetResSprite(leader->excelData.heroIcon) : nullptr);
     slotLevelImg->SetSprite(FrameOfPower(combatant.nTotalPower));
-    for (auto& image : {heroIcon, slotLevelImg}) image->SetColor(isBeaten ? Color{SHADE, SHADE, SHADE} : Color{});
+    for (auto& image : {heroIcon, slotLevelImg})
+        image->SetColor(isBeaten ? Color{SHADE, SHADE, SHADE} : Color{});
 
     SetUI_SliderMaxMin(powerSlider, GREATEST_WAR_POWER, 0, static_cast<float>(combatant.nTotalPower));
     SetUI_SliderMaxMin(hpSlider, 100, 0, static_cast<float>(health));

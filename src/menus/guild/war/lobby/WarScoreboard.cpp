@@ -22,7 +22,8 @@ using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
 COMPONENT(WarScoreboard, Component)
-FIELDS(ui_MySlider, ui_OtherSlider, ui_MyTeamGetTotalScoreText, ui_OtherTeamGetTotalScoreText, ui_AllKillRewardText)
+FIELDS(ui_MySlider, ui_OtherSlider, ui_MyTeamGetTotalScoreText, ui_OtherTeamGetTotalScoreText,
+       ui_AllKillRewardText)
 FIELDS(ui_MyToolTip, ui_OtherToolTip, ui_MyBar_Effect, ui_EnemyBar_Effect, m_allKillPanel, ui_Result_panel)
 FIELDS(ui_ResultEffect_panel, ui_DamagedText, ui_DamagedPointText, ui_BreakPointText, ui_GuildPointText)
 HANDLERS(OnClick_ButtonResult)
@@ -33,13 +34,15 @@ namespace {
 constexpr float SPEED_OF_SCORES = 0.65f;
 
 WarRules::Score ScoreOfSide(int side) {
-    return {WarRules::GuildOf(side), WarRules::CombatantsOf(side == WarRules::OWN ? WarRules::ENEMY : WarRules::OWN)};
+    return {WarRules::GuildOf(side),
+            WarRules::CombatantsOf(side == WarRules::OWN ? WarRules::ENEMY : WarRules::OWN)};
 }
 
 std::string PartsOfScore(const WarRules::Score& score) {
     constexpr int ATTACKS = 22283, BEATEN = 22284, BONUS = 22285, TOTAL = 22286;
-    return Format("{0}\n{1}\n{2}\n\n{3}", GetMsg(ATTACKS, {score.forAttacks}), GetMsg(BEATEN, {score.forBeaten}),
-                  GetMsg(BONUS, {score.endBonus}), GetMsg(TOTAL, {score.total}));
+    return Format("{0}\n{1}\n{2}\n\n{3}", GetMsg(ATTACKS, {score.forAttacks}),
+                  GetMsg(BEATEN, {score.forBeaten}), GetMsg(BONUS, {score.endBonus}),
+                  GetMsg(TOTAL, {score.total}));
 }
 
 /// Where the bars meet; each keeps a margin, however small its score is.
@@ -118,7 +121,8 @@ Routine WarScoreboard::CloseResultPanel() {
     int own = ScoreOfSide(WarRules::OWN).total, enemy = ScoreOfSide(WarRules::ENEMY).total;
     SetUI_ActiveSelf(ui_Result_panel, false);
     SetUI_ActiveSelf(ui_ResultEffect_panel, true);
-    ui_MyTeamGetTotalScoreText->GetObject().Get<NumberAction>()->SetAnimationText(m_shownScore, own, SPEED_OF_SCORES, false, true, DELAY);
+    ui_MyTeamGetTotalScoreText->GetObject().Get<NumberAction>()->SetAnimationText(
+        m_shownScore, own, SPEED_OF_SCORES, false, true, DELAY);
     StartRoutine(UnitHPGaugeRoutine(DELAY, SECONDS_OF_GROWTH, ui_MySlider, ShareOfBar(own, enemy)));
     ShowLead(own - enemy);
     StartRoutine(CheckAllKillPopup(SECONDS_OF_GROWTH));
@@ -140,7 +144,8 @@ void WarScoreboard::ShowAllKillReward(int shownSide) {
     SetUI_Text(ui_AllKillRewardText, line);
     SetUI_ActiveSelf(m_allKillPanel, !line.empty());
 
-    if (!hasCrushed || winner != WarRules::OWN || !guild.IsMutualMatch(WarRules::GuildOf(WarRules::ENEMY))) return;
+    if (!hasCrushed || winner != WarRules::OWN || !guild.IsMutualMatch(WarRules::GuildOf(WarRules::ENEMY)))
+        return;
     int& toldKey = PreLocalStatus::g_SelectStageInfo->nLastGuildPVPCrushPopupKey;
     if (std::exchange(toldKey, guild.nGuildWarKey) == guild.nGuildWarKey) return;
     SaveLocalInt(Setting::UserPrefs_LastGuildPVPCrushPopupKey(), toldKey);
@@ -149,6 +154,7 @@ void WarScoreboard::ShowAllKillReward(int shownSide) {
 
 Routine WarScoreboard::CheckAllKillPopup(float seconds) {
     co_await Seconds(seconds);
-    if (m_crushNotice && HaveAttacksBegun()) SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Crush", List{*m_crushNotice});
+    if (m_crushNotice && HaveAttacksBegun())
+        SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Crush", List{*m_crushNotice});
     m_crushNotice.reset();
 }

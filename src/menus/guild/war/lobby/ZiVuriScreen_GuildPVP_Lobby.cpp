@@ -47,7 +47,9 @@ protected:
     void OnClick_ButtonDefense() { WarRules::OpenOwnDefence(); }
     void OnClick_ButtonReport();
     void OnClick_ButtonSlotType();
-    void OnClick_ButtonGuildInfo(int warSlotType) { WarRules::ShowGuildInfo(WarRules::GuildOf(warSlotType).nGuildSN); }
+    void OnClick_ButtonGuildInfo(int warSlotType) {
+        WarRules::ShowGuildInfo(WarRules::GuildOf(warSlotType).nGuildSN);
+    }
 
     Ref<WarBanner> m_own, m_enemy;
     Ref<ScrollView> ui_Scroll_Rect;
@@ -68,7 +70,9 @@ private:
     void CallbackClickItem(const SelectGuildWorldShowData& showData);
     void CheckCrashGuildPVP();
     bool HasBothSides() const { return eGuildPVPStatus >= WAR; }
-    bool TakesPart() const { return UserData::sMyGuildPVPUserData->nGuildWarKey == UserData::sMyGuildPVPGuildData->nGuildWarKey; }
+    bool TakesPart() const {
+        return UserData::sMyGuildPVPUserData->nGuildWarKey == UserData::sMyGuildPVPGuildData->nGuildWarKey;
+    }
 
     _tagGUILDPVPSTATUS eGuildPVPStatus = WAIT;
     int currentWarSlotType = WarRules::OWN;
@@ -78,10 +82,12 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_GuildPVP_Lobby, MenuScene)
-FIELDS(m_own, m_enemy, ui_Scroll_Rect, m_fort, ui_WaitTimePanel, ui_MyTeamBG, ui_EnemyTeamBG, ui_ChangeTeam_Ani)
+FIELDS(m_own, m_enemy, ui_Scroll_Rect, m_fort, ui_WaitTimePanel, ui_MyTeamBG, ui_EnemyTeamBG,
+       ui_ChangeTeam_Ani)
 FIELDS(m_attacks, m_attackMark, ui_ButtonStart, ui_ButtonDefense, ui_ButtonReport, GuildPVPRepeatBtn)
 FIELDS(ui_ButtonSlotType, ui_ButtonSlotTypeImage, ui_WaitTimeText, ui_GuildStatusText)
-HANDLERS(OnClick_ButtonStart, OnClick_ButtonDefense, OnClick_ButtonReport, OnClick_ButtonSlotType, OnClick_ButtonGuildInfo)
+HANDLERS(OnClick_ButtonStart, OnClick_ButtonDefense, OnClick_ButtonReport, OnClick_ButtonSlotType,
+         OnClick_ButtonGuildInfo)
 NEEDS(m_own, m_enemy, ui_Scroll_Rect, m_fort, m_attacks, m_attackMark, ui_ButtonSlotTypeImage);
 
 namespace {
@@ -96,7 +102,8 @@ glm::vec2 PlaceOfFort(int index) {
 
 void ChooseMapOfFort(int warSlotNumber) {
     auto theme = FindRowOf<DataGuild_Guild_War_MapTheme>(warSlotNumber);
-    PreLocalStatus::g_SelectStageInfo->nGuildWarMapThemeIndex = theme ? theme->excelData.guildwar_maptheme_index : 0;
+    PreLocalStatus::g_SelectStageInfo->nGuildWarMapThemeIndex =
+        theme ? theme->excelData.guildwar_maptheme_index : 0;
 }
 
 }  // namespace
@@ -181,15 +188,18 @@ void ZiVuriScreen_GuildPVP_Lobby::MakeGuildData() {
     auto own = WarRules::CombatantsOf(WarRules::OWN).GetData(UserData::sCharacterData->CSN);
     WarRules::Recommendation best;
     if (own && eGuildPVPStatus == WAR && currentWarSlotType == WarRules::ENEMY)
-        best = WarRules::Recommend(combatants, own->nTotalPower, Tuning("c_guildwar_recommendtarget_rangepoint"));
+        best = WarRules::Recommend(combatants, own->nTotalPower,
+                                   Tuning("c_guildwar_recommendtarget_rangepoint"));
 
     m_focus = {};
     Ref<Object> map = ui_Scroll_Rect->Content();
     ShowCells(map, m_fort, combatants.Datas, [&](SelectGuildPVPCard& card, const auto& combatant, int index) {
-        SelectGuildWorldShowData shown{combatant, currentWarSlotType, index + 1, best.isMarked && index == best.index};
+        SelectGuildWorldShowData shown{combatant, currentWarSlotType, index + 1,
+                                       best.isMarked && index == best.index};
         if (index == best.index) m_focus = shown;
         card.SetCardData(shown);
-        card.slotClickHandler = Safe([this](const SelectGuildWorldShowData& tapped) { CallbackClickItem(tapped); });
+        card.slotClickHandler =
+            Safe([this](const SelectGuildWorldShowData& tapped) { CallbackClickItem(tapped); });
         card.GetObject().SetPosition({PlaceOfFort(index), 0});
     });
     float width = PlaceOfFort(static_cast<int>(combatants.Datas.size()) - 1).x + MARGIN_OF_MAP;
@@ -199,7 +209,8 @@ void ZiVuriScreen_GuildPVP_Lobby::MakeGuildData() {
 
 void ZiVuriScreen_GuildPVP_Lobby::ScrollToFort(int index) {
     float view = ui_Scroll_Rect->ViewSize().x, hidden = ui_Scroll_Rect->Content()->Size().x - view;
-    ui_Scroll_Rect->SetPosition(0, hidden > 0 ? std::clamp((PlaceOfFort(index).x - view / 2) / hidden, 0.f, 1.f) : 0);
+    ui_Scroll_Rect->SetPosition(
+        0, hidden > 0 ? std::clamp((PlaceOfFort(index).x - view / 2) / hidden, 0.f, 1.f) : 0);
 }
 
 void ZiVuriScreen_GuildPVP_Lobby::CallbackClickItem(const SelectGuildWorldShowData& showData) {
@@ -211,7 +222,8 @@ void ZiVuriScreen_GuildPVP_Lobby::CallbackClickItem(const SelectGuildWorldShowDa
     if (!isAlly) ChooseMapOfFort(showData.warSlotNumber);
     const GuildPVPGuildData& own = WarRules::GuildOf(WarRules::OWN);
     NetworkManager::SendPacket_GuildPVPDetailUserInfo(isAlly ? own.nGuildSN : tapped.nGuildSN,
-                                                      isAlly ? own.nGuildWarKey : tapped.nGuildKey, tapped.nCSN, eGuildPVPStatus, isAlly);
+                                                      isAlly ? own.nGuildWarKey : tapped.nGuildKey,
+                                                      tapped.nCSN, eGuildPVPStatus, isAlly);
 }
 
 void ZiVuriScreen_GuildPVP_Lobby::OnClick_ButtonStart() {
@@ -230,7 +242,8 @@ void ZiVuriScreen_GuildPVP_Lobby::OnClick_ButtonSlotType() {
 
 void ZiVuriScreen_GuildPVP_Lobby::OnClick_ButtonReport() {
     const GuildPVPGuildData& own = WarRules::GuildOf(WarRules::OWN);
-    if (!NetworkManager::SendPacket_GuildPVPBattleRecord(currentWarSlotType, own.nGuildSN, own.nGuildWarKey, false))
+    if (!NetworkManager::SendPacket_GuildPVPBattleRecord(currentWarSlotType, own.nGuildSN, own.nGuildWarKey,
+                                                         false))
         SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_BattleReport", List{currentWarSlotType});
 }
 

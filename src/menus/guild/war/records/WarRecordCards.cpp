@@ -27,7 +27,8 @@ void GuildBattleResultCard::SetCardData(const SlotShowData& showData, bool isCho
     SetUI_TextNumber(reportCount, totals.totalDefenseSueccssCount);
     int count = static_cast<int>(totals.outcomes.size()), unused = count - totals.totalAttackerCount;
     Cells::Show(m_outcomes, m_outcome, count, [&](Object& mark, int place) {
-        if (place >= unused) WarRules::ShowOutcome(mark.Get<Image>(), totals.outcomes[static_cast<size_t>(place - unused)]);
+        if (place >= unused)
+            WarRules::ShowOutcome(mark.Get<Image>(), totals.outcomes[static_cast<size_t>(place - unused)]);
     });
 }
 
@@ -41,9 +42,12 @@ static std::string NameInColourOfSide(int csn, int guildSN, const std::string& n
 }
 
 void GuildBattleRecordCard::SetCardData(const Ptr<GuildPVPUserResultData>& battle) {
-    SetUI_ActiveSelf(MyBGPanel, WarRules::IsPlayer(reportAttackerName ? battle->nAttackerCSN : battle->nOtherCSN));
-    SetUI_Text(reportAttackerName, NameInColourOfSide(battle->nAttackerCSN, battle->nAttackerGuildSN, battle->sAttackerName));
-    SetUI_Text(reportOtherUserName, NameInColourOfSide(battle->nOtherCSN, battle->nOtherGuildSN, battle->sOtherUserName));
+    SetUI_ActiveSelf(MyBGPanel,
+                     WarRules::IsPlayer(reportAttackerName ? battle->nAttackerCSN : battle->nOtherCSN));
+    SetUI_Text(reportAttackerName,
+               NameInColourOfSide(battle->nAttackerCSN, battle->nAttackerGuildSN, battle->sAttackerName));
+    SetUI_Text(reportOtherUserName,
+               NameInColourOfSide(battle->nOtherCSN, battle->nOtherGuildSN, battle->sOtherUserName));
     SetUI_Text(reportDamagedPecent, Format("{0}%", battle->nGetDamagedPecent));
     WarRules::ShowOutcome(m_outcome, battle->eResult);
 }

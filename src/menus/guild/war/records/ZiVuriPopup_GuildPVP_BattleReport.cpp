@@ -52,7 +52,8 @@ void ZiVuriPopup_GuildPVP_BattleReport::OnCreate() {
 
 void ZiVuriPopup_GuildPVP_BattleReport::OnSet(const Value& data) {
     MenuScene::OnSet(data);
-    GetObject().Get<UITabControl>()->OnSelectTab(Param(data, 0, 0) == WarRules::OWN ? WarRules::ENEMY : WarRules::OWN);
+    GetObject().Get<UITabControl>()->OnSelectTab(Param(data, 0, 0) == WarRules::OWN ? WarRules::ENEMY
+                                                                                    : WarRules::OWN);
     m_chosenCSN = 0;
 }
 
@@ -67,7 +68,8 @@ void ZiVuriPopup_GuildPVP_BattleReport::Draw() {
     SetUI_ActiveSelf(m_membersPage, tab != TAB_OF_ALL_BATTLES);
     SetUI_ActiveSelf(m_battlesPage, tab == TAB_OF_ALL_BATTLES);
     if (tab != TAB_OF_ALL_BATTLES) return ShowMembers(tab);
-    m_battles->Show<GuildBattleRecordCard>(UserData::lGuildPVPBattleRecordDatas->Datas, &GuildBattleRecordCard::SetCardData);
+    m_battles->Show<GuildBattleRecordCard>(UserData::lGuildPVPBattleRecordDatas->Datas,
+                                           &GuildBattleRecordCard::SetCardData);
 }
 
 void ZiVuriPopup_GuildPVP_BattleReport::ShowMembers(int side) {
@@ -93,7 +95,7 @@ void ZiVuriPopup_GuildPVP_BattleReport::ShowMembers(int side) {
 
 void ZiVuriPopup_GuildPVP_BattleReport::ShowUserReport(const GuildPVPSimpleUserData& member) {
     constexpr int ATTACKS_OF = 22276, ATTACKS_ON = 22277;
-    auto show = [&](CardList& list, int GuildPVPUserResultData::* role) {
+    auto show = [&](CardList& list, int GuildPVPUserResultData::*role) {
         auto battles = UserData::lGuildPVPBattleRecordDatas->Datas;
         std::erase_if(battles, [&](auto& battle) { return (*battle).*role != member.nCSN; });
         list.Show<GuildBattleRecordCard>(battles, &GuildBattleRecordCard::SetCardData);

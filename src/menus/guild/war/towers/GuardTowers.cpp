@@ -17,7 +17,8 @@ std::vector<int> OfKind(_tagGUILDTOWERTYPE kind) {
     std::vector<int> towers;
     for (auto& tower : DataGuild_Guild_Tower::Instance()->GetResEnumerator()) {
         auto& row = tower.excelData;
-        if (row.guildtower_type == static_cast<int>(kind) && !row.guildtower_illust.empty() && HeroRowOf(row.guildtower_index))
+        if (row.guildtower_type == static_cast<int>(kind) && !row.guildtower_illust.empty() &&
+            HeroRowOf(row.guildtower_index))
             towers.push_back(row.guildtower_index);
     }
     return towers;
@@ -49,7 +50,9 @@ Ptr<HeroShowData> OfDefence(const GuildPVPUserData& defender, const GuildPVPDeck
 
 void ShowDetailOfUnit(const Ptr<HeroShowData>& unit) {
     if (!unit || !unit->heroBaseData) return;
-    SSSceneManager::PopUp(unit->typeHeroTower > 0 ? "ZiVuriPopup_Guild_TowerInfo" : "ZiVuriPopup_HeroInfo_Detail01", List{unit});
+    SSSceneManager::PopUp(
+        unit->typeHeroTower > 0 ? "ZiVuriPopup_Guild_TowerInfo" : "ZiVuriPopup_HeroInfo_Detail01",
+        List{unit});
 }
 
 Skills::Skills(int tower, int level) {

@@ -41,17 +41,19 @@ void GuildPvpTowerList::Draw() {
     auto deck = defender.mGuildPVPDeckData->GetData(_tagDEFAULT::GUILD_PVP_FIXED_DECK_INDEX);
     slotHero_TowerEnemy1->SetCardData(GuardTowers::OfDefence(defender, *deck, 0));
     slotHero_TowerEnemy2->SetCardData(GuardTowers::OfDefence(defender, *deck, 1));
-    slotHero_TowerAttack->SetCardData(
-        GuardTowers::AsHero(gameStartExplore->m_nUseTowerIndex, GuardTowers::OwnLevel(_tagGUILDTOWERTYPE::ATTACK)));
+    slotHero_TowerAttack->SetCardData(GuardTowers::AsHero(gameStartExplore->m_nUseTowerIndex,
+                                                          GuardTowers::OwnLevel(_tagGUILDTOWERTYPE::ATTACK)));
 }
 
 void GuildPvpTowerList::OnButton_GuildPvpTower() {
     auto takeChoice = [this](SSController& popup) {
-        if (popup.m_paramRetData.Is<int>()) gameStartExplore->m_nUseTowerIndex = popup.m_paramRetData.As<int>();
+        if (popup.m_paramRetData.Is<int>())
+            gameStartExplore->m_nUseTowerIndex = popup.m_paramRetData.As<int>();
         MarkDue();
     };
     SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Tower",
-                          List{_tagGUILDTOWERTYPE::ATTACK, false, gameStartExplore->m_nUseTowerIndex}, {}, Safe(takeChoice));
+                          List{_tagGUILDTOWERTYPE::ATTACK, false, gameStartExplore->m_nUseTowerIndex}, {},
+                          Safe(takeChoice));
 }
 
 void GuildPvpTowerList::OnButton_GuildPvpTowerUpgrade() {

@@ -48,7 +48,8 @@ void SlotGuildTowerCard::SetCardData(int tower, int level, bool isChosen) {
     SetUI_Text(heroName, hero->heroBaseData->excelData.name);
     GuardTowers::Skills skills(tower, level);
     SetUI_Text(skillDesc_0, skills.now ? ShowInfo_SkillDesc(skills.now, true, false, false) : "");
-    SetUI_Text(skillDesc_1, skills.next ? ShowInfo_SkillDesc(skills.next, true, false, false) : GetMsg(AT_ITS_BEST));
+    SetUI_Text(skillDesc_1,
+               skills.next ? ShowInfo_SkillDesc(skills.next, true, false, false) : GetMsg(AT_ITS_BEST));
     SetUI_Text(curLevelText, skills.next ? GetMsg(LEVEL, {level}) : "MAX");
     SetUI_ActiveSelf(selectPanel, isChosen);
 }
@@ -102,7 +103,8 @@ void ZiVuriPopup_GuildPVP_Tower::OnSet(const Value& data) {
 
 std::optional<int> ZiVuriPopup_GuildPVP_Tower::CostOfNextLevel() const {
     GuardTowers::Skills skills(m_chosen, GuardTowers::OwnLevel(m_kind));
-    auto row = skills.next ? FindRowOf<DataGuild_Guild_Tower_EnchantCost>(skills.now->excelData.skill_lv) : nullptr;
+    auto row =
+        skills.next ? FindRowOf<DataGuild_Guild_Tower_EnchantCost>(skills.now->excelData.skill_lv) : nullptr;
     return row ? std::optional(row->excelData.guildtower_enchant_cost) : std::nullopt;
 }
 
@@ -111,16 +113,19 @@ void ZiVuriPopup_GuildPVP_Tower::Draw() {
     int level = GuardTowers::OwnLevel(m_kind);
     SetUI_Text(towerLevelText_0, GetMsg(PRESENT_LEVEL, {level}));
     SetUI_Text(towerLevelText_1, GetMsg(LEVEL, {level + 1}));
-    SetUI_Text(noticeText, GetMsg(!isUpgradeMode ? "War_ChooseTowerHint" : Defends() ? "War_DefenceTowersHint" : "War_AttackTowersHint"));
+    SetUI_Text(noticeText, GetMsg(!isUpgradeMode ? "War_ChooseTowerHint"
+                                  : Defends()    ? "War_DefenceTowersHint"
+                                                 : "War_AttackTowersHint"));
     icon->SetSprite(Defends() ? "guildwar_title_i_ally2" : "guildwar_title_i_ally");
-    m_ListScroll->Show<SlotGuildTowerCard>(GuardTowers::OfKind(m_kind), [this, level](SlotGuildTowerCard& card, int tower) {
-        card.SetCardData(tower, level, !isUpgradeMode && tower == m_chosen);
-        card.slotClickHandler = Safe([this, tower, level] {
-            if (isUpgradeMode) return GuardTowers::ShowDetailOfUnit(GuardTowers::AsHero(tower, level));
-            m_chosen = tower;
-            Redraw();
+    m_ListScroll->Show<SlotGuildTowerCard>(
+        GuardTowers::OfKind(m_kind), [this, level](SlotGuildTowerCard& card, int tower) {
+            card.SetCardData(tower, level, !isUpgradeMode && tower == m_chosen);
+            card.slotClickHandler = Safe([this, tower, level] {
+                if (isUpgradeMode) return GuardTowers::ShowDetailOfUnit(GuardTowers::AsHero(tower, level));
+                m_chosen = tower;
+                Redraw();
+            });
         });
-    });
 
     std::optional<int> cost = CostOfNextLevel();
     SetUI_TextNumber(levelCostText, cost.value_or(0));

@@ -12,7 +12,8 @@
 
 using namespace UtilFunction;
 
-/// What a tower does at each of its levels; those that it has not reached are pale. Opened with its card's data.
+/// What a tower does at each of its levels; those that it has not reached are pale. Opened with its card's
+/// data.
 class ZiVuriPopup_Guild_TowerInfo : public MenuScene {
 public:
     void OnSet(const Value& data) override;
@@ -43,9 +44,10 @@ void ZiVuriPopup_Guild_TowerInfo::OnSet(const Value& data) {
         if (skills.now) texts.push_back(ShowInfo_SkillDesc(skills.now, true, false, false));
         if (!skills.next) break;
     }
-    ShowCells(m_levels, DescPanel, texts, [reached = tower->Level](Object& row, const std::string& text, int index) {
-        row.Find("ItemLv")->Get<Label>()->SetText(Format("Lv.{0}", index + 1));
-        row.Find("ItemDesc")->Get<Label>()->SetText(text);
-        row.Get<CanvasGroup>()->SetAlpha(index < reached ? 1 : PALE);
-    });
+    ShowCells(m_levels, DescPanel, texts,
+              [reached = tower->Level](Object& row, const std::string& text, int index) {
+                  row.Find("ItemLv")->Get<Label>()->SetText(Format("Lv.{0}", index + 1));
+                  row.Find("ItemDesc")->Get<Label>()->SetText(text);
+                  row.Get<CanvasGroup>()->SetAlpha(index < reached ? 1 : PALE);
+              });
 }
