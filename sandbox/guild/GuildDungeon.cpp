@@ -27,6 +27,7 @@
 #include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleResultData.h"
+#include "state/stage/BestPlayTimeData.h"
 #include "state/stage/LastBattleData.h"
 #include "util/guild/GuildDungeons.h"
 #include "util/stage/RaidDeeds.h"
@@ -40,8 +41,9 @@ struct DungeonWeek : Record {
     int week = 0, guildSN = 0;  // for which the days count
     int stageUnderWay = 0;      // a try that is broken off is lost, so the login does not tell of it
     Ptr<GuildDungeonDatas> days = New<GuildDungeonDatas>();
+    Ptr<BestPlayTimeHeroDeckDatas> bestTeams = New<BestPlayTimeHeroDeckDatas>();
 };
-DESCRIBE(DungeonWeek, week, guildSN, stageUnderWay, days)
+DESCRIBE(DungeonWeek, week, guildSN, stageUnderWay, days, bestTeams)
 
 GuildDungeonData& DungeonDay(Account& player, int weekday) {
     Ptr<GuildDungeonData>& day = player.Part<DungeonWeek>().days->Datas[weekday];
@@ -49,6 +51,13 @@ GuildDungeonData& DungeonDay(Account& player, int weekday) {
     day->nCSN = Character(player).CSN;
     day->nWeekDay = weekday;
     return *day;
+}
+
+std::array<int, DeckData::SLOTS>& BestDungeonTeam(Account& player, int stage) {
+    auto& team = player.Part<DungeonWeek>().bestTeams->Datas[stage];
+    if (!team) team = New<BestPlayTimeHeroDeckData>();
+    team->nStageIndex = stage;
+    return team->aSlotHeroID;
 }
 
 void ReportDaysToGuild(Account& player) {
@@ -101,6 +110,10 @@ void CatchUpWithGuildDungeon(Account& player) {
             member->mGuildDungeonDatas = other->DungeonDays();
 }
 
+const BestPlayTimeHeroDeckDatas& BestDungeonTeams(const Account& player) {
+    return *player.Part<DungeonWeek>().bestTeams;
+}
+
 ANSWER(CI_GuildStartDungeon, FLAG) {
     int index = request.Decode4(), run = request.Decode4();
     Ptr<DeckData> deck = ReadFightingDeck(player, request);
@@ -138,7 +151,11 @@ ANSWER(CI_GuildDungeonResult, FLAG) {
     int gainOfGuild = hasClosed ? 0 : std::max(cleared - day.nShowGuildBestRound, 0);
     day.nShowGuildBestRound += gainOfGuild;
     day.nShowMyBestRound = std::max(before, cleared);
-    day.nAllSeasonBestRound = std::max(day.nAllSeasonBestRound, cleared);
+    if (cleared > day.nAllSeasonBestRound) {
+        day.nAllSeasonBestRound = cleared;
+        std::ranges::transform(result->aMyHeroData->aUnitDatas, BestDungeonTeam(player, stage.Index).begin(),
+                               &EndGameHeroUnitData::nUnitIndex);
+    }
     ReportDaysToGuild(player);
 
     Gains first, score;
@@ -162,12 +179,14 @@ AT_LOGIN(GuildDungeon) {
 
 /// The earlier days of this week are played, and the lowest rewards of each dungeon taken.
 ON(ADVANCED_SAMPLE, GuildDungeon) {
-    constexpr int ROUND_OF_LAST_CLAIM = 20;
+    constexpr int ROUND_OF_LAST_CLAIM = 20, TEAM = 5;
     RenewDungeonWeek(player);
     int today = Seasons::Weekday(Now());
     for (int weekday = GuildDungeons::MONDAY; weekday <= GuildDungeons::FRIDAY; ++weekday) {
         GuildDungeonData& day = DungeonDay(player, weekday);
         day.nAllSeasonBestRound = day.nPrevShowMyBestRound = 30 + weekday;
+        int stage = NeedRow<DataStage_AreaBase>(GuildDungeons::ROOT_AREA + weekday).start_stage;
+        std::ranges::copy(FirstHeroKinds(player, TEAM), BestDungeonTeam(player, stage).begin());
         if (weekday < today || !GuildDungeons::HasDungeon(today)) {
             day.nEnterCount = Tuning("c_guild_dungeon_try_count");
             day.nShowGuildBestRound = day.nShowMyBestRound = day.nAllSeasonBestRound;

@@ -5,6 +5,7 @@
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/Datas.h"
 #include "state/guild/GuildData.h"
@@ -82,12 +83,18 @@ ANSWER(CI_GuildRaid_GetHallOfHonor, RESULT) {
     constexpr int SEASONS_IN_HALL = 4, DAYS_OF_SEASON = 14;
     RealTimeArenaHallOfHonorData hall;
     int current = GuildRaidSeason(player);
+    int begun = RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID)->nStartDate;
     for (int season = std::max(current - SEASONS_IN_HALL, 1); season < current; ++season) {
         std::vector<Ptr<RankingData>> rows;
         for (int guildSN = 1; guildSN <= OTHER_GUILDS; ++guildSN) {
             Ptr<GuildData> guild = FindGuild(player, guildSN);
-            rows.emplace_back(RankingRowOf(*guild))->nScore =
-                ScoreOfOtherGuild(*guild, season, DAYS_OF_SEASON);
+            RankingData& row = *rows.emplace_back(RankingRowOf(*guild));
+            row.nScore = ScoreOfOtherGuild(*guild, season, DAYS_OF_SEASON);
+            row.nSeasonStartTime = begun - (current - season) * DAYS_OF_SEASON * A_DAY;
+            row.nSeasonEndTime = row.nSeasonStartTime + DAYS_OF_SEASON * A_DAY - 1;
+            // The hall shows the master's hero, and takes the emblem from the draws.
+            row.nHeroIndex = Need(guild->GetGuildMemberData(guild->GuildMasterCSN))->DefenderHeroID;
+            row.nDrawCount = guild->EmblemType;
         }
         hall.Datas.Set(season, new RankingDatas(RankedByScore(rows, season)));
     }

@@ -17,6 +17,7 @@
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/guild/GuildDungeon.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/player/Account.h"
@@ -45,6 +46,7 @@
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/TowerStageClearDeckUserData.h"
 #include "state/stage/TowerStageData.h"
+#include "util/guild/GuildDungeons.h"
 
 // What players see of each other, and of themselves.
 
@@ -104,6 +106,7 @@ Ptr<OtherUserDetailData> OwnProfile(Account& player) {
     take(profile->sLabyrinthData, login.sLabyrinthData);
     *profile->sUserInfoData = player.Part<UserInfoData>();
     profile->mBossRaidDungeonDatas->SetDatas(player.Part<BossRaidDungeonDatas>());
+    profile->sBestPlayTimeDatas->Datas = BestDungeonTeams(player).Datas;
 
     auto& decks = Character(player).mStageDeckData->Datas;
     if (auto deck = DataAt(decks, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX)) profile->sArenaDeckData = deck;
@@ -221,6 +224,11 @@ private:
         run.nCurrentlocationTileIndex = m_dice.Between(1, 9);
 
         if (m_other.guildSN > 0) profile->dGuildDungeonDatas->SetDatas(*m_other.DungeonDays());
+        for (auto& [weekday, day] : profile->dGuildDungeonDatas->Datas) {
+            int stage = RowOf<DataStage_AreaBase>(GuildDungeons::ROOT_AREA + weekday)->excelData.start_stage;
+            for (size_t place = weekday - 1; int& heroID : AddBestTime(*profile, stage, 0).aSlotHeroID)
+                heroID = m_ranked[place++]->HeroID;
+        }
         for (int element = 1; element <= ELEMENTS; ++element)
             profile->mBossRaidDungeonDatas->SetData(m_other.BestRaidFight(element));
     }
