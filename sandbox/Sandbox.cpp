@@ -48,7 +48,7 @@ Sandbox::Sandbox(const Ports& ports, const std::string& webFolder)
     : web(ports.web, webFolder),
       login(ports.login, account, session),
       game(ports.game, account, session),
-      pvp(ports.pvp),
+      pvp(ports.pvp, account, session),
       chat(ports.chat, account) {
     SetDirectPort(game.Port());
     status = StatusOfServers(*this);

@@ -9,10 +9,16 @@
 
 #include "boot/Content.h"
 #include "boot/Play.h"
+#include "engine/objects/Frame.h"
+#include "engine/objects/Lifecycle.h"
+#include "engine/screen/Screens.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/account/Login.h"
+#include "sandbox/live/RivalClient.h"
 #include "sandbox/player/AccountFile.h"
 #include "sandbox/player/Samples.h"
+#include "sandbox/world/EventCalendar.h"
 
 static const char Help[] =
     "tarrowind_sandbox                        serves the account of whoever plays here\n"
@@ -41,6 +47,29 @@ static void OpenAccount(Sandbox& sandbox, const std::string& sample, bool isAnew
         sandbox.Change([&](Account& player) { MakeSample(player, sample); });
 }
 
+/// Until the process is told to end. In the live arena the player meets a client that runs between the polls.
+static void Serve(Sandbox& sandbox) {
+    constexpr float IDLE_SECONDS = 0.1f, FRAME_SECONDS = 1 / 30.f;
+    Screens::Start(nullptr);
+    Object::Make("ZiVuriManager")->Add<SSSceneManager>();
+    Ref<RivalClient> rival = RivalClient::Make(sandbox.pvp.Port());
+    std::function<void()> challenge;
+    sandbox.pvp.callOpponent = [&](const OtherPlayer& who, int friendlyKey) {
+        if (rival->IsBusy()) return;
+        challenge = [=, &who, events = Events(sandbox.account)] { rival->Challenge(who, events, friendlyKey); };
+    };
+    while (!s_isEnding) {
+        sandbox.Wait(rival->IsBusy() ? FRAME_SECONDS : IDLE_SECONDS);
+        sandbox.Poll();
+        if (challenge) {
+            Frame::Run();  // its clock has stood still since the last duel
+            std::exchange(challenge, {})();
+        }
+        if (rival->IsBusy()) Frame::Run();
+    }
+    Lifecycle::EndAll();
+}
+
 int main(int argc, char** argv) {
     std::vector<std::string> words(argv + 1, argv + argc);
     bool takesAnyPorts = std::erase(words, "--any-ports") > 0;
@@ -60,10 +89,7 @@ int main(int argc, char** argv) {
         OpenAccount(sandbox, hasSample ? words[1] : "", isAnew);
         std::puts(sandbox.WebAddress().c_str());
         std::fflush(stdout);
-        while (!s_isEnding) {
-            sandbox.Wait(0.1f);
-            sandbox.Poll();
-        }
+        Serve(sandbox);
     } catch (const Socket::Error& error) {
         std::fprintf(stderr, "The stand-in servers cannot start, perhaps because others still run: %s\n",
                      error.what());

@@ -33,7 +33,8 @@ ChatServer::ChatServer(int port, const Account& account)
     : PacketServer("The chat server", port), m_account(account) {}
 
 void ChatServer::OnPacket(Link& link, const FrameHeader& header, Request id, InPacket& packet) {
-    if (m_members.size() == MOST_MEMBERS && !m_members.contains(header.owner.CSN))
+    if (m_members.size() == MOST_MEMBERS && !m_members.contains(header.owner.CSN) &&
+        std::erase_if(m_members, [](auto& known) { return !known.second.link; }) == 0)
         throw std::runtime_error("there are too many players");
     Member& member = m_members[header.owner.CSN];
     member.CSN = header.owner.CSN;

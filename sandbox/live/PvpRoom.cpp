@@ -3,20 +3,30 @@
 #include "engine/base/Log.h"
 #include "net/wire/InPacket.h"
 #include "sandbox/world/Now.h"
-#include "state/item/RuneData.h"
 
 using enum PacketProtocol::EINTERCLIENT;
 using State = _tagRealTimeStateType;
 
 namespace {
 
-constexpr int ACCEPT_SECONDS = 30;  // for the creator of a friendly room
+constexpr int ACCEPT_SECONDS = 60;  // for the creator of a friendly room
 constexpr int STEP_SECONDS = 30;    // for each step of the selection, and for each turn
 constexpr int LOADING_SECONDS = 60;
 constexpr int DELAY_SECONDS = 5;  // that a choice may take to arrive
 constexpr int AWAY_SECONDS = 60;  // before a player who dropped out has lost
 
-constexpr int REALTIMEARENA_POINT = 26;  // the item that a battle brings
+constexpr int WINNERS_COINS = 30, FIGHTERS_COINS = 10;  // who gives up gets none
+
+/// What a ranked duel does to the points of who has that outcome.
+int PointsFor(int outcome) {
+    return outcome == PvpRoom::WIN ? 20 : outcome == PvpRoom::LOSE ? -10 : 0;
+}
+
+void CountDuel(RealTimePVPData& record, int outcome, int points) {
+    ++(outcome == PvpRoom::WIN ? record.nWinCount : outcome == PvpRoom::LOSE ? record.nLoseCount : record.nDrawCount);
+    record.nArenaPoint += points;
+    record.nBestPoint = std::max(record.nBestPoint, record.nArenaPoint);
+}
 
 std::vector<int> ReadResult(InPacket& packet) {
     std::vector<int> result(PvpRoom::RESULT_NUMBERS);
@@ -56,6 +66,11 @@ void PvpRoom::Join(PvpPlayer& player) {
     m_deadline = Now() + (isRanked ? STEP_SECONDS : ACCEPT_SECONDS);
 
     auto& [one, two] = m_seats;
+    one.isReady = false;
+    if (isRanked) {
+        ++one.player->record.nMatchingCount;
+        one.player->record.nMatchingWaitTime += Now() - createTime;
+    }
     OutPacket packet(IC_FoundPVPMatching);
     packet.Encode4(serial);
     packet.Encode4(one.player->CSN);
@@ -156,14 +171,23 @@ void PvpRoom::OnSelect(PvpPlayer& player, InPacket& packet) {
     TellBoth(Match());
 }
 
+bool PvpRoom::IsPicked(int heroID) const {
+    return m_seats[0].deck.mHeroDatas->GetDataByHeroID(heroID) || m_seats[1].deck.mHeroDatas->GetDataByHeroID(heroID);
+}
+
+/// A hero who may not be picked leaves his slot empty.
 bool PvpRoom::TakePicks(Seat& actor, const RealTimePVPDeckData& sent) {
     if (&actor != &m_seats[m_step % 2]) return false;
-    auto [slot, end] = PvpPicks::OfStep(m_step);
-    for (; slot < end; ++slot) {
-        int hsn = sent.mDeckData->aSlotHero[static_cast<size_t>(slot)].nSlotHSN;
-        Ptr<HeroData> hero = DataAt(sent.mHeroDatas->Datas, hsn);
-        if (hero) actor.deck.mHeroDatas->Datas.Set(hero->HSN, hero);
-        actor.deck.mDeckData->aSlotHero[static_cast<size_t>(slot)].nSlotHSN = hero ? hsn : 0;
+    auto [first, end] = PvpPicks::OfStep(m_step);
+    auto sentIn = [&](int slot) { return sent.mDeckData->aSlotHero[static_cast<size_t>(slot)].nSlotHSN; };
+    // Only a player whose time is up has nobody to pick: else this is an earlier step's choice, sent again.
+    if (sentIn(first) == 0 && (actor.droppedAt || Now() < m_deadline - DELAY_SECONDS)) return false;
+    for (int slot = first; slot < end; ++slot) {
+        Ptr<HeroData> hero = DataAt(sent.mHeroDatas->Datas, sentIn(slot));
+        if (!hero || IsPicked(hero->HeroID) || !actor.player->Owns(*hero)) continue;
+        hero->UserCSN = actor.player->CSN;
+        actor.deck.mHeroDatas->Datas.Set(hero->HSN, hero);
+        actor.deck.mDeckData->aSlotHero[static_cast<size_t>(slot)].nSlotHSN = hero->HSN;
     }
     if (++m_step == PvpPicks::STEPS) m_state = State::Ban_Hero;
     return true;
@@ -252,6 +276,7 @@ void PvpRoom::OnComplete(PvpPlayer& player, InPacket& packet) {
     packet.Decode4();  // turns that remain
     int hero = packet.Decode4();
     player.Tell(OutPacket(IC_PVPActionComplete));
+    if (Opposite(seat).droppedAt) TellAway(Opposite(seat));  // that answer makes the client forget it
     if (number != m_number) return TellLast(player);
     seat.completed = number;
     if (hero) m_heroOnTurn = hero;
@@ -268,12 +293,16 @@ void PvpRoom::TellLast(PvpPlayer& player) const {
 
 void PvpRoom::OnResult(PvpPlayer& player, InPacket& packet) {
     auto result = ReadResult(packet);
+    if (m_state != State::Ingame) return;
     Finish(SeatOf(player), IC_PVP_ResultStage, result, result[RESULT_OUTCOME]);
 }
 
 void PvpRoom::OnEscape(PvpPlayer& player, InPacket& packet) {
     auto result = ReadResult(packet);
     Seat& seat = SeatOf(player);
+    if (m_state < State::Enter) return;
+    m_state = State::Ingame;  // also for who is still loading
+    m_isGivenUp = true;
     if (PvpPlayer* other = Opposite(seat).player) other->Tell(OutPacket(IC_PVPEscape));
     Finish(seat, IC_PVP_ResultStage, result, LOSE);
 }
@@ -282,24 +311,26 @@ void PvpRoom::OnEscape(PvpPlayer& player, InPacket& packet) {
 void PvpRoom::Finish(Seat& seat, PacketProtocol::EINTERCLIENT reply, std::span<const int> result,
                      int outcome) {
     PvpPlayer& player = *seat.player;
-    RealTimePVPData& record = player.record;
-    int points = outcome == WIN ? 20 : outcome == LOSE ? -10 : 0;
-    int reward = outcome == WIN ? 10 : 3;
-    ++(outcome == WIN ? record.nWinCount : outcome == LOSE ? record.nLoseCount : record.nDrawCount);
-    record.nArenaPoint = std::max(0, record.nArenaPoint + points);
-    record.nBestPoint = std::max(record.nBestPoint, record.nArenaPoint);
+    int points = 0, othersPoints = 0;
+    auto reward = New<InventoryData>();
+    if (isRanked) {
+        points = std::max(PointsFor(outcome), -player.record.nArenaPoint);
+        othersPoints = PointsFor(outcome == WIN ? LOSE : outcome == LOSE ? WIN : DRAW);
+        CountDuel(player.record, outcome, points);
+        reward = player.OnCounted(outcome == WIN ? WINNERS_COINS : m_isGivenUp ? 0 : FIGHTERS_COINS);
+    }
 
     OutPacket packet(reply);
     packet.Encode4(0);
     for (int number : result) packet.Encode4(number);
-    record.EncodeData(packet);
+    player.record.EncodeData(packet);
     packet.Encode4(points);
-    packet.Encode4(0);
-    for (int value : {0, REALTIMEARENA_POINT, reward, 0}) packet.Encode4(value);  // an item, without a serial
-    RuneData().EncodeData(packet);
+    packet.Encode4(othersPoints);
+    reward->EncodeData(packet);
     player.Tell(packet);
 
     Release(seat);
+    m_deadline = Now() + AWAY_SECONDS;
     if (!Opposite(seat).player) m_isOver = true;
 }
 
@@ -330,20 +361,32 @@ void PvpRoom::OnReturned(PvpPlayer& player) {
     if (Opposite(seat).droppedAt) TellAway(Opposite(seat));
 
     // What may have been lost on the way.
+    if (m_isGivenUp) return player.Tell(OutPacket(IC_PVPEscape));
     if (m_state == State::Enter) player.Tell(Match());
-    if (m_state == State::Ingame && seat.isPlaying) TellLast(player);
     if (m_state == State::Ingame && !seat.isPlaying) player.Tell(Start());
+    if (m_state == State::Ingame) TellLast(player);
     if (m_state >= State::Enter) return;
     player.Tell(Selection(Opposite(seat), Opposite(seat), false));
     player.Tell(Selection(seat, seat, false));
 }
 
+void PvpRoom::Abandon(PvpPlayer& player) {
+    if (m_state <= State::Found_Match) return Leave(player);
+    EndFor(SeatOf(player));
+}
+
 void PvpRoom::OnTime() {
+    if (m_isOver) return;
+    if (m_state == State::Matching && closingTime && Now() > closingTime) {
+        TellBoth(OutPacket(IC_RejectPVPMatching));
+        return Close();
+    }
     for (Seat& seat : m_seats)
         if (seat.droppedAt && Now() >= seat.droppedAt + AWAY_SECONDS) return EndFor(seat);
     bool isAway = m_seats[0].droppedAt || m_seats[1].droppedAt;
     if (m_state == State::Matching || isAway || Now() < m_deadline + DELAY_SECONDS) return;
 
+    if (IsDecided()) return Close();
     if (m_state == State::Found_Match && !isRanked) return Reject();
     if (m_state == State::Enter) return EndFor(m_seats[m_seats[0].isLoaded ? 1 : 0]);
     if (m_state != State::Ingame) {
@@ -364,6 +407,7 @@ void PvpRoom::EndFor(Seat& loser) {
         if (winner) winner->Tell(OutPacket(IC_ClosePVPRoom));
         return Close();
     }
+    m_isGivenUp = true;
     if (winner) winner->Tell(OutPacket(IC_PVPEscape));
     Finish(loser, IC_PVPDisconnectLose, std::vector<int>(RESULT_NUMBERS), LOSE);
 }

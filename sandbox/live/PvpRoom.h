@@ -35,6 +35,7 @@ public:
     // The connection of a player who is in the room.
     void OnDropped(PvpPlayer& player);
     void OnReturned(PvpPlayer& player);
+    void Abandon(PvpPlayer& player);  // he knows nothing of the room any more, and is told nothing
 
     void OnTime();
 
@@ -47,11 +48,15 @@ public:
     const bool isRanked;
     const int friendlyKey;  // what the other one types to join; 0 in a ranked match
     const int createTime = Now();
+    int closingTime = 0;  // of the arena, when the room waits no longer; 0: never
 
     _tagRealTimeStateType GetState() const { return m_state; }
     bool IsOver() const { return m_isOver; }
+    /// Whether the battle is over for one side, and the other's result is awaited.
+    bool IsDecided() const { return m_state == _tagRealTimeStateType::Ingame && !(m_seats[0].player && m_seats[1].player); }
+    const PvpPlayer& Creator() const { return *m_seats[0].player; }  // of a room that is waiting
     /// Whether somebody may still join.
-    bool IsWaiting() const { return !m_isOver && !m_seats[1].player && !m_seats[0].droppedAt; }
+    bool IsWaiting() const { return !m_isOver && m_state == _tagRealTimeStateType::Matching && !m_seats[0].droppedAt; }
     /// The kind of hero whose turn it is, as the clients say; 0 while an action is under way.
     int HeroOnTurn() const { return IsSettled() && !m_waiting ? m_heroOnTurn : 0; }
     int ActionNumber() const { return m_number; }
@@ -76,6 +81,7 @@ private:
     void Close();
 
     OutPacket Selection(const Seat& actor, const Seat& shown, bool isFirst) const;
+    bool IsPicked(int heroID) const;
     bool TakePicks(Seat& actor, const RealTimePVPDeckData& sent);
     bool TakeBan(Seat& actor, const RealTimePVPDeckData& sent);
     bool TakeLeader(Seat& actor, const RealTimePVPDeckData& sent);
@@ -91,6 +97,7 @@ private:
     int m_deadline = 0;  // of the step or the turn
     int m_step = 0;      // of the picking
     bool m_isOver = false;
+    bool m_isGivenUp = false;  // by the side that is gone
 
     int m_number = 0;                                // of the last action
     RealTimePVPActionData m_last;                    // that action

@@ -1,9 +1,15 @@
 #include "sandbox/live/PvpServer.h"
 
 #include "engine/base/Log.h"
+#include "sandbox/account/Character.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Grant.h"
+#include "sandbox/live/Ladder.h"
 #include "sandbox/live/Rival.h"
+#include "sandbox/server/GameSession.h"
+#include "sandbox/server/Refuse.h"
+#include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/OtherPlayers.h"
-#include "state/social/RankingData.h"
 
 using enum PacketProtocol::EINTERCLIENT;
 
@@ -13,28 +19,16 @@ namespace {
 constexpr int RANKED_SECONDS = 3;
 constexpr int FRIENDLY_SECONDS = 15;
 
-constexpr int SEASON = 3;
 constexpr int FIRST_FRIENDLY_KEY = 1000;  // what friends type: a number of four digits
 constexpr size_t MOST_CLIENTS = 1000;
 
-RankingData Rank(int place, int csn, const std::string& name, int points) {
-    RankingData rank;
-    rank.nNum = rank.nRanking = place;
-    rank.nCSN = csn;
-    rank.sName = name;
-    rank.nScore = points;
-    return rank;
-}
+constexpr int ARENA_IS_CLOSED = 22863;  // a text
 
-/// The best three of a season, without the player.
-RankingDatas Best(int season) {
-    RankingDatas list;
-    for (int place = 1; place <= 3; ++place) {
-        const OtherPlayer& who = OtherPlayers()[static_cast<size_t>(place + season) % 5];
-        list.Datas.push_back(New<RankingData>(Rank(place, who.CSN, who.name, 2500 - 150 * place)));
-        list.Datas.back()->nSeason = season;
-    }
-    return list;
+OutPacket RefusedLogin() {
+    OutPacket reply(IC_PostPVPLogin);
+    reply.Encode4(Refusal::INVALID);
+    reply.Encode4(static_cast<int>(_tagRealTimeStateType::None));
+    return reply;
 }
 
 }  // namespace
@@ -42,33 +36,99 @@ RankingDatas Best(int season) {
 /// A player over a connection; stays known without one.
 class PvpServer::Client : public PvpPlayer {
 public:
-    using PvpPlayer::PvpPlayer;
+    Client(const PacketOwner& owner, Account* own) : PvpPlayer(owner.USN, owner.CSN), account(own) {
+        const OtherPlayer* known = FindOtherPlayer(CSN);
+        record.nArenaPoint = known ? Ladder::PointsOf(*known) : Ladder::FIRST_POINTS;
+    }
+
     void Tell(const OutPacket& packet) override {
         if (link) link->Send(packet, {USN, CSN, 0});
     }
+
+    bool Owns(const HeroData& hero) const override {
+        Ptr<HeroData> own = account ? DataAt(Heroes(std::as_const(*account)), hero.HSN) : nullptr;
+        return !account || (own && own->HeroID == hero.HeroID);
+    }
+
+    Ptr<InventoryData> OnCounted(int coins) override {
+        Gains gains;
+        if (!account) return gains.Item();
+        int rank = Ladder::OwnRank(record).nRanking;
+        if (record.nBestRanking < 1 || rank < record.nBestRanking) record.nBestRanking = rank;
+        account->Change([&] {
+            account->Part<RealTimePVPData>() = record;
+            if (coins > 0) gains = Grant(*account, _tagITEMID::REALTIMEARENA_POINT, coins);
+        });
+        return gains.Item();
+    }
+
+    /// What the account has of it. Returns the news that its player is to be told, once.
+    int Load() {
+        if (!account) return 0;
+        int news = 0;
+        account->Change([&] {
+            RealTimePVPData& kept = Ladder::OwnRecord(*account);
+            news = std::exchange(kept.nUpdateType, 0);
+            record = kept;
+        });
+        stat = std::as_const(*account).Part<HeroAccountStat>();
+        costumes = std::as_const(*account).Part<HeroCostumeListDatas>();
+        record.nCSN = stat.nCSN = costumes.CSN = CSN;
+        return news;
+    }
+
+    Account* const account;  // null for a guest
     Link* link = nullptr;
 };
 
-PvpServer::PvpServer(int port)
-    : PacketServer("The arena's server", port), m_rival(std::make_unique<Rival>(*this)) {}
+PvpServer::PvpServer(int port, Account& account, const GameSession& session)
+    : PacketServer("The arena's server", port),
+      m_account(account),
+      m_session(session),
+      m_rival(std::make_unique<Rival>(*this)) {}
 PvpServer::~PvpServer() = default;
 
+bool PvpServer::IsAccount(const PacketOwner& owner) const {
+    const CharacterData& character = Character(std::as_const(m_account));
+    return character.CSN > 0 && (owner.CSN == character.CSN || owner.USN == character.USN);
+}
+
+/// Whoever names the account must have a key that the game server has given to its last login.
+bool PvpServer::IsGenuine(const PacketOwner& owner) const {
+    const CharacterData& character = Character(std::as_const(m_account));
+    int key = owner.SessionKey;
+    return !IsAccount(owner) || (owner.CSN == character.CSN && owner.USN == character.USN && key > 0 &&
+                                 key <= m_session.Key() && !m_session.IsReplaced(key));
+}
+
+PvpServer::Client* PvpServer::Admit(const PacketOwner& owner) {
+    auto isGone = [](auto& known) { return !known.second->link && !known.second->room; };
+    std::erase_if(m_clients, isGone);
+    if (m_clients.size() == MOST_CLIENTS) return nullptr;
+    auto client = std::make_unique<Client>(owner, IsAccount(owner) ? &m_account : nullptr);
+    return m_clients.emplace(owner.USN, std::move(client)).first->second.get();
+}
+
 void PvpServer::OnPacket(Link& link, const FrameHeader& header, Request id, InPacket& packet) {
-    if (id == Request::CI_PVPHeartBeat) return link.Send(OutPacket(IC_PVPHeartBeat), header.owner);
-    bool isLogin = id == Request::CI_PostPVPLogin;
-    auto found = m_clients.find(header.owner.USN);
-    if (found == m_clients.end()) {
-        if (!isLogin || m_clients.size() == MOST_CLIENTS)
-            return Log::Warning("The arena's server ignores " + Name(id) + " of somebody unknown");
-        auto client = std::make_unique<Client>(header.owner.USN, header.owner.CSN);
-        found = m_clients.emplace(header.owner.USN, std::move(client)).first;
+    const PacketOwner& owner = header.owner;
+    if (id == Request::CI_PVPHeartBeat) return link.Send(OutPacket(IC_PVPHeartBeat), owner);
+    bool isLogin = id == Request::CI_PostPVPLogin, isGenuine = IsGenuine(owner);
+    if (isLogin) {
+        int usn = packet.Decode4(), csn = packet.Decode4();
+        if (!isGenuine || usn != owner.USN || csn != owner.CSN) {
+            packet.Position = packet.Length();  // nobody needs to read it
+            return link.Send(RefusedLogin(), owner);
+        }
     }
-    Client& client = *found->second;
-    client.link = &link;  // after a break, what waited comes before the new login
+    auto found = m_clients.find(owner.USN);
+    Client* client = found != m_clients.end() ? found->second.get() : isLogin ? Admit(owner) : nullptr;
+    if (!client || !isGenuine)
+        return Log::Warning("The arena's server ignores " + Name(id) + " of somebody unknown");
+    client->link = &link;  // after a break, what waited comes before the new login
     if (isLogin)
-        LogIn(client, packet);
+        LogIn(*client, packet);
     else
-        Handle(client, id, packet);
+        Handle(*client, id, packet);
 }
 
 void PvpServer::OnClosed(Link& link) {
@@ -83,31 +143,41 @@ void PvpServer::OnTime() {
     for (auto& room : m_rooms) {
         room->OnTime();
         int patience = room->isRanked ? RANKED_SECONDS : FRIENDLY_SECONDS;
-        if (room->IsWaiting() && !m_rival->room && Now() >= room->createTime + patience)
-            m_rival->Join(room->friendlyKey);
+        if (room->IsWaiting() && Now() >= room->createTime + patience) CallOpponent(*room);
     }
     m_rival->OnTime();
     std::erase_if(m_rooms, [](auto& room) { return room->IsOver(); });
 }
 
+void PvpServer::CallOpponent(const PvpRoom& room) {
+    const OtherPlayer& who = Ladder::RivalFor(room.Creator().record);
+    if (callOpponent) return callOpponent(who, room.friendlyKey);
+    if (m_rival->room) return;
+    if (HasCharacter(m_account)) m_rival->SetHeroes(*who.Heroes());
+    m_rival->Join(room.friendlyKey);
+}
+
 void PvpServer::LogIn(Client& client, InPacket& packet) {
-    packet.Decode4();  // USN, CSN and state as the client has them
-    packet.Decode4();
-    packet.Decode4();
+    bool entersAfresh = static_cast<_tagRealTimeStateType>(packet.Decode4()) == _tagRealTimeStateType::None;
+    if (entersAfresh && client.room) {
+        Link* link = std::exchange(client.link, nullptr);
+        client.room->Abandon(client);
+        client.link = link;
+    }
+    int news = client.room ? 0 : client.Load();
     client.record.sName = packet.DecodeStr();
     client.record.nPlayerExp = packet.Decode4();
     client.record.nDefenderHeroID = packet.Decode4();
     client.record.nDefenderHeroCostume = packet.Decode4();
-    client.record.nSeason = SEASON;
 
     OutPacket reply(IC_PostPVPLogin);
     reply.Encode4(0);
     reply.Encode4(static_cast<int>(client.room ? client.room->GetState() : _tagRealTimeStateType::Login));
     reply.Encode4(0);
     client.record.EncodeData(reply);
-    Best(SEASON).EncodeData(reply);
-    Rank(4, client.CSN, client.record.sName, client.record.nArenaPoint).EncodeData(reply);
-    reply.Encode4(client.record.nUpdateType);
+    (client.account ? Ladder::Ranking(client.record) : RankingDatas()).EncodeData(reply);
+    Ladder::OwnRank(client.record).EncodeData(reply);
+    reply.Encode4(news);
     client.Tell(reply);
     if (client.room) client.room->OnReturned(client);
 }
@@ -116,23 +186,24 @@ void PvpServer::Handle(PvpPlayer& player, Request id, InPacket& packet) {
     if (id == Request::CI_StartPVPMatching) return StartMatching(player, packet);
     if (id == Request::CI_PVP_HallOfHonor) {
         OutPacket reply(IC_PVP_HallOfHonor);
-        RealTimeArenaHallOfHonorData hall;
-        for (int season = 1; season < SEASON; ++season) hall.Datas[season] = New<RankingDatas>(Best(season));
-        hall.EncodeData(reply);
+        (HasCharacter(m_account) ? Ladder::HallOfHonor() : RealTimeArenaHallOfHonorData()).EncodeData(reply);
         return player.Tell(reply);
     }
 
     PvpRoom* room = player.room;
     int serial = packet.Decode4();
-    if (!room || room->serial != serial)
-        return Log::Warning("The arena's server ignores " + Name(id) + " for a room that is over");
+    if (!room || room->serial != serial) {  // it has ended while this was on its way
+        bool awaitsReply = id == Request::CI_CancelPVPMatching || id == Request::CI_RejectPVPMatching;
+        if (!room && awaitsReply) player.Tell(OutPacket(IC_ClosePVPRoom));
+        packet.Position = packet.Length();
+        return;
+    }
     if (id == Request::CI_PVPAction) return room->OnAction(player, packet);
+    if (id == Request::CI_RejectPVPMatching) return room->Reject();
     packet.Decode4();  // USN
     switch (id) {
         case Request::CI_CancelPVPMatching:
             return room->Leave(player);
-        case Request::CI_RejectPVPMatching:
-            return room->Reject();
         case Request::CI_ReadyPVPGame:
             return room->Accept(player);
         case Request::CI_SelectPVPHero_Ready:
@@ -159,17 +230,23 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
     int friendlyKey = packet.Decode4();
     packet.Decode4();  // the version of the rules
 
+    bool hasCalendar = HasCharacter(m_account);
+    auto season = hasCalendar ? RunningEvent(m_account, isRanked ? _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA_RANKING
+                                                                 : _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA)
+                              : nullptr;
+    bool isOpen = season || !hasCalendar;
     PvpRoom* room = player.room;  // set when the request comes again
-    if (!room) room = FindRoom(isRanked, friendlyKey);
+    if (!room && isOpen) room = FindRoom(isRanked, friendlyKey);
     bool isGuest = room && !player.room;
-    if (!room && friendlyKey == 0) {
+    if (!room && isOpen && friendlyKey == 0) {
         int serial = ++m_lastRoom;
         int key = isRanked ? 0 : FIRST_FRIENDLY_KEY + serial;
         room = m_rooms.emplace_back(std::make_unique<PvpRoom>(serial, player, isRanked, key)).get();
+        if (season && !isRanked) room->closingTime = season->nEndDate;  // the client ends a search itself
     }
 
     OutPacket reply(IC_StartPVPMatching);
-    reply.Encode4(room ? 0 : static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom));
+    reply.Encode4(room ? 0 : isOpen ? static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom) : ARENA_IS_CLOSED);
     reply.Encode1(isRanked);
     if (!room) {
         reply.Encode1(0);

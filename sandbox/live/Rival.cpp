@@ -22,6 +22,10 @@ Rival::Rival(PvpServer& server) : PvpPlayer(1002, 2002), m_server(server) {
     record.nPlayerExp = 5000;
     record.nDefenderHeroID = HEROES[0];
     record.nArenaPoint = 1200;
+    for (int heroID : HEROES) {
+        auto hero = m_heroes.Datas[heroID] = New<HeroData>();
+        hero->HSN = hero->HeroID = heroID;
+    }
 }
 
 void Rival::Send(const OutPacket& packet) {
@@ -50,7 +54,7 @@ void Rival::OnTime() {
     if (!room) m_next.clear();
     if (!room || !m_isThere || m_isStalling || Now() < m_nextTime) return;
     m_nextTime = Now() + PAUSE;
-    if (m_next.empty()) return TakeTurn();
+    if (m_next.empty()) return room->IsDecided() ? room->Abandon(*this) : TakeTurn();
     auto act = std::move(m_next.front());
     m_next.pop_front();
     act();
@@ -67,6 +71,7 @@ void Rival::Tell(const OutPacket& packet) {
             m_otherDeck = {};
             m_actionNumber = 0;
             m_heroInTurn = 0;
+            m_relayed.clear();
             if (room->isRanked) Later([this] { Send(ForRoom(CI_SelectPVPHero_Ready)); });
             break;
         case EINTERCLIENT::IC_ReadyPVPGame:
@@ -84,6 +89,7 @@ void Rival::Tell(const OutPacket& packet) {
         case EINTERCLIENT::IC_PVPAction: {
             RealTimePVPActionData action;
             action.DecodeData(in);
+            if (action.nPVPActiontNum != m_actionNumber) m_relayed.push_back(action);
             m_actionNumber = action.nPVPActiontNum;
             Later([this] { SendComplete(); });
             break;
@@ -122,14 +128,9 @@ void Rival::Pick(int step) {
                std::ranges::any_of(m_otherDeck.mHeroDatas->Datas, is);
     };
     auto [slot, end] = PvpPicks::OfStep(step);
-    for (int heroID : HEROES) {
+    for (auto& [hsn, hero] : m_heroes.Datas) {
         if (slot == end) break;
-        if (isTaken(heroID)) continue;
-        auto hero = New<HeroData>();
-        hero->UserCSN = CSN;
-        hero->HSN = hero->HeroID = heroID;
-        hero->StarGrade = 6;
-        hero->Level = 60;
+        if (isTaken(hero->HeroID)) continue;
         m_deck.mHeroDatas->Datas.Set(hero->HSN, hero);
         m_deck.mDeckData->aSlotHero[static_cast<size_t>(slot++)].nSlotHSN = hero->HSN;
     }
@@ -173,7 +174,7 @@ void Rival::TakeTurn() {
             m_actions.pop_front();
         }
     }
-    m_heroInTurn = action.eActionType == Action::PASS ? 0 : hero;
+    m_heroInTurn = action.eActionType == Action::PASS || action.eActionType == Action::PLAY_PASS ? 0 : hero;
     action.nPVPActiontNum = m_actionNumber;
     action.nCurHeroID = hero;
     OutPacket packet(CI_PVPAction);

@@ -17,7 +17,7 @@ protected:
     RawClient LogIn(int csn, State expected = State::Login) {
         RawClient client = Connect(m_sandbox.pvp.Port(), csn);
         OutPacket login(CI_PostPVPLogin);
-        for (int number : {csn - 1000, csn, 0}) login.Encode4(number);
+        for (int number : {csn - 1000, csn, expected == State::Login ? 0 : static_cast<int>(expected)}) login.Encode4(number);
         login.EncodeStr("Player");
         client.Send(login);
         InPacket reply = client.Expect(IC_PostPVPLogin);
@@ -237,6 +237,31 @@ TEST_F(PvpServerTest, WhoStaysAwayHasLost) {
     record.DecodeData(reply);
     EXPECT_EQ(record.nWinCount, 1);
     LogIn(PLAYER);
+}
+
+TEST_F(PvpServerTest, WhoEntersAfreshHasLeftHisSearchOrHisBattle) {
+    m_sandbox.pvp.callOpponent = [](auto&, int) {};
+    RawClient client = LogIn(PLAYER);
+    EXPECT_EQ(Start(client, true, 0), 0);
+    client = LogIn(PLAYER, State::Login);
+
+    m_sandbox.pvp.callOpponent = {};
+    client = Battle();
+    client = LogIn(PLAYER, State::Login);
+    Pass(3);
+    EXPECT_EQ(m_sandbox.pvp.GetRival().record.nWinCount, 1);
+}
+
+TEST_F(PvpServerTest, WhoHasGoneTakesNobodysPlace) {
+    constexpr int MORE_THAN_FIT = 1005;
+    for (int csn = 3000; csn < 3000 + MORE_THAN_FIT && !HasFailure(); ++csn) {
+        LogIn(csn);
+        RawClient talker = Connect(m_sandbox.chat.Port(), csn);
+        OutPacket login(CI_ChatLogin);
+        for (int number : {csn - 1000, csn, 0}) login.Encode4(number);
+        talker.Send(login);
+        talker.Expect(IC_ChatLogin);
+    }
 }
 
 TEST_F(PvpServerTest, FriendsMeetInARoomByItsKey) {

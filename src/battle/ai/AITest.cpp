@@ -222,6 +222,13 @@ void AIProc(PlayerBase& unit) {
         ChooseAttack(unit, *skill);
 }
 
+Ref<Hex> AdviseHex(PlayerBase& unit) {
+    Unit target = TargetToWalkTo(unit, unit.m_nAttackRange);
+    if (target && target->m_sCurHex->m_bAttackable) return target->m_sCurHex;
+    Hexes way = target ? Approach(unit, target) : RandomWalk(unit, false);
+    return !way.empty() && way.back()->m_bMovable ? way.back() : nullptr;
+}
+
 Hexes FindTargetPlayerPath(const PlayerBase& sSelectPlayer, const Ref<PlayerBase>& sTargetPlayer,
                            const Ref<Hex>& TargetHex, bool bAllcheckUnit) {
     Ref<Hex> goal = TargetHex || !sTargetPlayer ? TargetHex : sTargetPlayer->m_sCurHex;

@@ -12,6 +12,10 @@ namespace AITest {
 /// One step of a unit that waits for orders: the strategy that fits its skill.
 void AIProc(PlayerBase& unit);
 
+/// Where a player should tap for the unit, which has not moved yet: on a target that it reaches, else on a
+/// step towards one. Empty when there is neither. It orders nothing.
+Ref<Hex> AdviseHex(PlayerBase& unit);
+
 // Moves. They leave the unit walking, even if nowhere.
 void MoveToHighPriorityPointUserPlayer(PlayerBase& sAIPlayer);
 void EqualAttackDistanceMoveToHighPriorityPointUserPlayer(PlayerBase& sAIPlayer, int nAttackDistance,

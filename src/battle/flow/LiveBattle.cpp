@@ -15,16 +15,6 @@
 
 COMPONENT(LiveBattle, Component);
 
-/// An action that cannot be carried out must not hold up the other player.
-static void SkipLiveAction() {
-    if (auto live = LiveSession()) live->SendPacket_RealTimeActionComplete();
-}
-
-static Ref<PlayerBase> UnitThatAwaitsAction() {
-    Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
-    return unit && unit->IsAwaitingOrders() ? unit : nullptr;
-}
-
 void LiveBattle::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
     RealTimeBattle::OnCreate();
@@ -58,9 +48,14 @@ void LiveBattle::ShowDisconnectionTime(float seconds) {
     TurnManager::GetInstance()->m_nDisconnectionTime = seconds;
 }
 
+bool LiveBattle::AwaitsAction() const {
+    Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
+    return unit && unit->IsAwaitingOrders() && !unit->GetAutoState() && !GameManager::GetInstance()->m_bGameOver;
+}
+
 void LiveBattle::TouchHex(const MapPoint& point) {
-    Ref<Hex> hex = MapManager::GetInstance()->GetHex(point);
-    hex&& UnitThatAwaitsAction() ? HexOrders::OnReceivePVPAction(hex) : SkipLiveAction();
+    if (Ref<Hex> hex = MapManager::GetInstance()->GetHex(point)) return HexOrders::OnReceivePVPAction(hex);
+    if (auto live = LiveSession()) live->SendPacket_RealTimeActionComplete();
 }
 
 void LiveBattle::ApplyAbility(int slot) {
@@ -68,10 +63,8 @@ void LiveBattle::ApplyAbility(int slot) {
 }
 
 void LiveBattle::PassTurn() {
-    Ref<PlayerBase> unit = UnitThatAwaitsAction();
-    if (!unit) return SkipLiveAction();
     AudioController::PlayEffect("CLICK_passturn");
-    unit->SetPlayerAction(ACT::PASS);
+    PlayerManager::GetInstance()->GetCurrentTurnPlayer()->SetPlayerAction(ACT::PASS);
 }
 
 void LiveBattle::RealTimeTurnOver(bool bAttackerDead) {

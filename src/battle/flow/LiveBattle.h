@@ -20,4 +20,7 @@ public:
     void ApplyAbility(int slot) override;
     void PassTurn() override;
     void RealTimeTurnOver(bool bAttackerDead) override;
+
+private:
+    bool AwaitsAction() const override;
 };

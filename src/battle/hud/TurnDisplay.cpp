@@ -77,8 +77,8 @@ void TurnDisplay::InitTurnUI() {
     const GameManager& game = *GameManager::GetInstance();
     AreaModeType mode = game.m_eAreaModeType;
     m_tfTurnPanel->SetActive(mode != AreaModeType::TrainnigStage && mode != AreaModeType::BossRaidDungeon &&
-                             !GameManager::IsReplay());
-    m_RemainTurnPanel->SetActive(!GameManager::IsReplay() && mode != AreaModeType::RealTime_PVPDungeon);
+                             mode != AreaModeType::RealTime_PVPDungeon && !GameManager::IsReplay());
+    m_RemainTurnPanel->SetActive(!GameManager::IsReplay());
     m_AutoChangeTimer->SetActive(false);
     m_sTextObject->SetText(std::to_string(game.m_nTurn));
     DrawCurRound();

@@ -121,7 +121,6 @@ void OnReceivePVPAction(const Ref<Hex>& hex) {
     Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
     if (!hex || !unit) return;
     Give(hex, *unit);
-    if (IsOutOfRange(hex, *unit)) TellServerDone();
 }
 
 bool IsPassAction(const Ref<Hex>& hex, const PlayerBase& sCurrentPlayer) {

@@ -57,7 +57,10 @@ void UIWaiter::HideWaiter() {
 }
 
 void UIWaiter::SetText(const std::string& showText) {
-    if (Ref<UIWaiter> waiter = Existing<UIWaiter>("UIWaiter")) waiter->SetCaption(showText);
+    Ref<UIWaiter> waiter = Existing<UIWaiter>("UIWaiter");
+    if (!waiter) return;
+    waiter->SetCaption(showText);
+    waiter->_lastTime = 0;  // who still writes has not forgotten it
 }
 void UIWaiter::SetCaption(const std::string& showText) {
     SetUI_Text(_text, showText);

@@ -1,9 +1,12 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/realtime/ZiVuriPopup_RealTimeArena_Shop.h"
 #include "menus/shared/Sample.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/social/RankingData.h"
+#include "state/stage/BattleResultData.h"
 
 SAMPLE(PointShopOfRaid) {
     ZiVuriPopup_RealTimeArena_Shop::Open(_tagSHOPTYPE::GUILDRAID);
@@ -28,4 +31,17 @@ SAMPLE(HallOfHonorOfRaid) {
         }
     }
     SSSceneManager::PopUp("ZiVuriPopup_RealTimeArena_HallOfHonor", List{hall, RankType::GuildRaid});
+}
+
+// Other ends of the duel whose result is shown.
+SAMPLE(DuelWon) {
+    SSSceneManager::GetController("ZiVuriPopup_RealTimeArena_Result")->OnSet(List{_tagGAME_RESULT_TYPE::WIN, 20, -10, 30});
+}
+
+SAMPLE(DuelDrawn) {
+    SSSceneManager::GetController("ZiVuriPopup_RealTimeArena_Result")->OnSet(List{_tagGAME_RESULT_TYPE::DRAW, 0, 0, 10});
+}
+
+SAMPLE(TournamentEightDaysOn) {
+    UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_TOURNAMENT)->nStartDate -= 8 * 24 * 3600;
 }

@@ -215,8 +215,9 @@ void NetworkPVPManager::OnPostPVPLogin(InPacket& iPacket) {
     } else if (m_CurState == State::Found_Match) {
         SetCurState(State::Login);
         RefreshFriendlyRoom();
-    } else if (m_CurState == State::Ingame && m_bCompletePacket) {  // what the server may have missed
-        SendPacket_RealTimeActionComplete();
+    } else if (m_CurState == State::Ingame) {  // what the server may have missed
+        ClearLocks();                          // a tap that is made again counts once
+        if (m_bCompletePacket) SendPacket_RealTimeActionComplete();
         if (bTurnOver) TurnOver();
     }
 }

@@ -60,7 +60,7 @@ void NetworkPVPManager::SetSelectSkillLock(bool isOn) {
 }
 
 bool NetworkPVPManager::PlayOn() const {
-    return !m_bMoveLock && !m_bTurnOverLock && !m_bSelectSkillLock && !m_bSendAction;
+    return !bTurnOver && !m_bMoveLock && !m_bTurnOverLock && !m_bSelectSkillLock && !m_bSendAction;
 }
 void NetworkPVPManager::ClearLocks() {
     m_bMoveLock = m_bTurnOverLock = m_bSelectSkillLock = m_bSendAction = false;
@@ -93,7 +93,7 @@ void NetworkPVPManager::OnEnterPVPGameComplete(InPacket& iPacket) {
     SetCurState(State::Ingame);
     iPacket.Decode1();
     BattleRoom().nNextTurnTime = iPacket.Decode4();
-    BattleRoom().nEnterComplete = 1;
+    if (std::exchange(BattleRoom().nEnterComplete, 1) > 0) return;  // told again after a lost connection
     if (auto battle = RealTimeBattle::Current()) battle->StartGame();
 }
 
@@ -130,22 +130,7 @@ void NetworkPVPManager::OnPVPAction(InPacket& iPacket) {
         SetTurnOverLock(false);
         return SendPacket_RealTimeActionComplete();
     }
-    auto battle = RealTimeBattle::Current();
-    if (!battle) return;
-    switch (action.eActionType) {
-        case Action::PLAY:
-        case Action::PLAY_PASS:
-            return battle->TouchHex(action.TouchPoint);
-        case Action::SELECT_SKILL:
-            return battle->ApplyAbility(action.nSelectSkillSlot);
-        case Action::PASS:
-        case Action::AUTO_PASS:
-            return battle->PassTurn();
-        case Action::TURN_END:
-            return battle->RealTimeTurnOver(action.nAttackerDead == 1);
-        default:
-            return;
-    }
+    if (auto battle = RealTimeBattle::Current()) battle->Take(action);
 }
 
 void NetworkPVPManager::SendPacket_RealTimeActionComplete() {

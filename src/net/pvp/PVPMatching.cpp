@@ -101,7 +101,10 @@ void NetworkPVPManager::OnStartPVPMatching(InPacket& iPacket) {
     int nResult = iPacket.Decode4();
     bool isRanked = iPacket.Decode1();
     if (nResult) {
+        iPacket.Decode1();  // two fields that mean nothing
+        iPacket.Decode4();
         SetCurState(State::Login);
+        bSendRankMatch = bSendFriendlyMatch = false;
         if (nResult == static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom))
             ShowToast(nResult);
         else

@@ -66,6 +66,7 @@ AsyncSocketClient::AsyncSocketClient()
            .onServerMessage =
                [this](int command, std::vector<uint8_t> payload) {
                    m_mainThreadInvoker.InvokeInMainThread([this, command, payload = std::move(payload)] {
+                       UserData::SessionKey = m_state->SessionKey.load();  // the arena asks for it
                        m_packetHandler.OnServerCommand(static_cast<PacketHandler::Reply>(command), payload);
                    });
                }},

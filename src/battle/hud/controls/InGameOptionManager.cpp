@@ -98,13 +98,11 @@ void InGameOptionManager::OnPassClick() {
     Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
     if (!IsRunning() || GameManager::IsReplay() || !unit) return;
     if (!unit->m_bPlayerTeam || !unit->IsAwaitingOrders()) return;
-    if (GameManager::Mode() == AreaModeType::RealTime_PVPDungeon) {
-        if (!LiveOrders::Pass()) return;
-    } else {
-        if (unit->GetAutoState()) return;
-        AudioController::PlayEffect("CLICK_passturn");
-        unit->SetPlayerAction(ACT::PASS);
-    }
+    if (unit->GetAutoState()) return;
+    // The button stays until the turn ends: the request may get lost.
+    if (GameManager::Mode() == AreaModeType::RealTime_PVPDungeon) return LiveOrders::Pass();
+    AudioController::PlayEffect("CLICK_passturn");
+    unit->SetPlayerAction(ACT::PASS);
     UpdatePassTurnAndInfoBtn(false);
 }
 

@@ -8,13 +8,10 @@
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"
 
-static bool SendLiveOrder(_tagRealTimePVPAction kind, int slot) {
+static void SendLiveOrder(_tagRealTimePVPAction kind, int slot) {
     Ref<NetworkPVPManager> live = LiveSession();
-    if (!live || TurnManager::GetInstance()->m_nCurAutoChangeTurnTime <= -1) return false;
-    if (!live->PlayOn()) {
-        UtilFunction::Log(live->LocksText());
-        return false;
-    }
+    if (!live || TurnManager::GetInstance()->m_nCurAutoChangeTurnTime <= -1) return;
+    if (!live->PlayOn()) return UtilFunction::Log(live->LocksText());
     if (kind == _tagRealTimePVPAction::SELECT_SKILL) live->SetSelectSkillLock(true);
     RealTimePVPActionData action;
     action.nPVPActiontNum = UserData::dRealTimePVPRoomData->nCurrentActionNumer;
@@ -22,13 +19,12 @@ static bool SendLiveOrder(_tagRealTimePVPAction kind, int slot) {
     action.eActionType = kind;
     action.nSelectSkillSlot = slot;
     live->SendPacket_RealTimeAction(action);
-    return true;
 }
 
 void LiveOrders::SelectSkill(int slot) {
     SendLiveOrder(_tagRealTimePVPAction::SELECT_SKILL, slot);
 }
 
-bool LiveOrders::Pass() {
-    return SendLiveOrder(_tagRealTimePVPAction::PASS, 0);
+void LiveOrders::Pass() {
+    SendLiveOrder(_tagRealTimePVPAction::PASS, 0);
 }

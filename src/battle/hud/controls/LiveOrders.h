@@ -5,6 +5,6 @@
 namespace LiveOrders {
 
 void SelectSkill(int slot);
-bool Pass();  // whether it was sent
+void Pass();
 
 }  // namespace LiveOrders

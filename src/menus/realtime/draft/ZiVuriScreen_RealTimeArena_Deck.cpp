@@ -45,7 +45,7 @@ protected:
     Ref<HeroFilter> heroFilter;
     Ref<SlotDeckInfo> slotDeckInfo_Left, slotDeckInfo_Right;
     Ref<HeroPortrait> m_portrait;
-    Ref<Object> UIFX_VS_Panel, m_phases, m_autoChangeInfo, m_waitEnterPVPTime;
+    Ref<Object> UIFX_VS_Panel, m_choosing, m_autoChangeInfo, m_waitEnterPVPTime;
     std::vector<Ref<Object>> m_currentPhase;  // lights up each of the three
     Ref<Button> m_selectBtn;
     Ref<Label> m_selectBtnText, m_autoChangeTurnTimeText, m_autoChangeTurnTimerText, m_waitEnterPVPTimerText;
@@ -70,7 +70,7 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_RealTimeArena_Deck, MenuScene)
-FIELDS(heroItemList, heroFilter, slotDeckInfo_Left, slotDeckInfo_Right, m_portrait, UIFX_VS_Panel, m_phases,
+FIELDS(heroItemList, heroFilter, slotDeckInfo_Left, slotDeckInfo_Right, m_portrait, UIFX_VS_Panel, m_choosing,
        m_autoChangeInfo, m_waitEnterPVPTime, m_currentPhase, m_selectBtn, m_selectBtnText,
        m_autoChangeTurnTimeText, m_autoChangeTurnTimerText, m_waitEnterPVPTimerText, m_autoChangeTurnTimeBg)
 HANDLERS(OnClick_SelectBtn)
@@ -136,7 +136,7 @@ void ZiVuriScreen_RealTimeArena_Deck::Draw() {
     slotDeckInfo_Right->Show(m_draft);
     heroItemList->updateHeroList();
     SetUI_ButtonInteractable(m_selectBtn, m_draft.IsComplete());
-    m_phases->SetActive(!m_waitEnterPVPTime->ActiveSelf());
+    m_choosing->SetActive(!m_waitEnterPVPTime->ActiveSelf());
     if (CurState() == State::WaitPacket) return;  // the phase is still the same
 
     int phase = static_cast<int>(CurState()) - static_cast<int>(State::Select_Hero);
