@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "net/wire/OutPacket.h"
 #include "state/arena/RealTimePVPData.h"
 #include "state/hero/HeroAccountStat.h"
@@ -24,4 +26,5 @@ public:
     HeroAccountStat stat;
     HeroCostumeListDatas costumes;
     PvpRoom* room = nullptr;
+    std::optional<OutPacket> lastResult;  // until his next login, for it may get lost
 };

@@ -327,6 +327,7 @@ void PvpRoom::Finish(Seat& seat, PacketProtocol::EINTERCLIENT reply, std::span<c
     packet.Encode4(points);
     packet.Encode4(othersPoints);
     reward->EncodeData(packet);
+    player.lastResult = packet;
     player.Tell(packet);
 
     Release(seat);

@@ -158,12 +158,15 @@ void PvpServer::CallOpponent(const PvpRoom& room) {
 }
 
 void PvpServer::LogIn(Client& client, InPacket& packet) {
-    bool entersAfresh = static_cast<_tagRealTimeStateType>(packet.Decode4()) == _tagRealTimeStateType::None;
-    if (entersAfresh && client.room) {
+    using enum _tagRealTimeStateType;
+    auto clientsState = static_cast<_tagRealTimeStateType>(packet.Decode4());
+    if (clientsState == None && client.room) {  // he enters afresh
         Link* link = std::exchange(client.link, nullptr);
         client.room->Abandon(client);
         client.link = link;
     }
+    auto result = std::exchange(client.lastResult, {});
+    bool missesResult = result && !client.room && clientsState == Ingame;
     int news = client.room ? 0 : client.Load();
     client.record.sName = packet.DecodeStr();
     client.record.nPlayerExp = packet.Decode4();
@@ -172,7 +175,7 @@ void PvpServer::LogIn(Client& client, InPacket& packet) {
 
     OutPacket reply(IC_PostPVPLogin);
     reply.Encode4(0);
-    reply.Encode4(static_cast<int>(client.room ? client.room->GetState() : _tagRealTimeStateType::Login));
+    reply.Encode4(static_cast<int>(client.room ? client.room->GetState() : missesResult ? Ingame : Login));
     reply.Encode4(0);
     client.record.EncodeData(reply);
     (client.account ? Ladder::Ranking(client.record) : RankingDatas()).EncodeData(reply);
@@ -180,6 +183,7 @@ void PvpServer::LogIn(Client& client, InPacket& packet) {
     reply.Encode4(news);
     client.Tell(reply);
     if (client.room) client.room->OnReturned(client);
+    if (missesResult) client.Tell(*result);
 }
 
 void PvpServer::Handle(PvpPlayer& player, Request id, InPacket& packet) {

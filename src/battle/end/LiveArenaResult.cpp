@@ -32,7 +32,7 @@ void Report(bool isEscape) {
     packet.Encode4(UserData::dRealTimePVPRoomData->nRoomSrl);
     packet.Encode4(UserData::USN);
     ResultRequest::AddResult(packet);
-    if (auto live = LiveSession()) live->SendPacket(packet);
+    if (auto live = LiveSession()) live->SendResult(packet);
 }
 
 /// A toast may be saying that the other player has left.
@@ -49,12 +49,15 @@ const ModeEnd s_liveArena(AreaModeType::RealTime_PVPDungeon, Report);
 }  // namespace
 
 void OnResponsePVP_ResultStage(InPacket& iPacket) {
+    if (!NetworkPVPManager::GetInstance()->TakeResult()) {
+        iPacket.Position = iPacket.Length();  // it is counted already
+        return;
+    }
     Ref<GameManager> game = GameManager::GetInstance();
     if (game) {
         game->m_bGameOver = true;
         game->SetGamePlayStatus(GamePlayStutas::NoTouch);
     }
-    NetworkPVPManager::GetInstance()->nDisconnectUser = 0;
     UIWaiter::HideWaiter();
     if (int code = iPacket.Decode4()) return NetworkManager::ShowResultAndLeave(code, ResultRequest::HOME);
 

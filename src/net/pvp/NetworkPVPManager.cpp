@@ -219,5 +219,6 @@ void NetworkPVPManager::OnPostPVPLogin(InPacket& iPacket) {
         ClearLocks();                          // a tap that is made again counts once
         if (m_bCompletePacket) SendPacket_RealTimeActionComplete();
         if (bTurnOver) TurnOver();
+        if (m_result) SendPacket(*m_result);
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "engine/objects/Component.h"
@@ -56,6 +57,8 @@ public:
     void SendPacket_EnterPVPGameComplete();
     void SendPacket_RealTimeAction(RealTimePVPActionData& action);
     void SendPacket_RealTimeActionComplete();
+    void SendResult(const OutPacket& result);  // and again after a lost connection, until the reply has come
+    bool TakeResult();                         // for that reply: false when it comes again
     void TurnOver();  // the turn has gone to `sUnit`
     void SetMoveLock(bool isOn);
     void SetTurnOverLock(bool isOn);
@@ -114,6 +117,8 @@ private:
     int m_nCheckHeartBeatCount = 0;    // heartbeats without an answer
     bool m_isAskedUnderPopup = false;  // the generic popup was open when the game server was asked
 
+    std::optional<OutPacket> m_result;
+    bool m_hasResult = false;
     bool m_bMoveLock = false, m_bTurnOverLock = false, m_bSelectSkillLock = false;
     bool m_bSendAction = false;      // an own action is under way
     bool m_bCompletePacket = false;  // the server has not heard yet that the last action was carried out

@@ -75,6 +75,8 @@ void NetworkPVPManager::ResetState() {
 
 void NetworkPVPManager::OnEnterPVPGame(InPacket& iPacket) {
     SetCurState(State::Enter);
+    m_result.reset();
+    m_hasResult = false;
     m_PVPMatchData.DecodeData(iPacket);
     BattleRoom().nRandomSeed = iPacket.Decode4();
     UtilEventManager::hitCheckPacketResponse(IC_EnterPVPGame, 0);
@@ -166,6 +168,19 @@ void NetworkPVPManager::TurnOver() {
     action.nCSN = UserData::CSN;
     action.eActionType = Action::START;
     SendPacket_RealTimeAction(action);
+}
+
+// The end.
+
+void NetworkPVPManager::SendResult(const OutPacket& result) {
+    m_result = result;
+    SendPacket(result);
+}
+
+bool NetworkPVPManager::TakeResult() {
+    m_result.reset();
+    nDisconnectUser = 0;
+    return !std::exchange(m_hasResult, true);
 }
 
 // The other side's connection.

@@ -1,3 +1,4 @@
+#include "battle/end/BattleEnd.h"
 #include "battle/field/FlowCues.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/MapManager.h"
@@ -160,6 +161,30 @@ TEST_F(DuelBattle, IsWonWhenTheOtherStaysAway) {
     OnServer([&](Account&) { TheRival().DropOut(); });
     RunUntil([&] { return IsShown("GoOn/Hint"); }, 0.2);
     EXPECT_TRUE(IsShown("Victory"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(DuelBattle, AResultArrivesOnceWhicheverWayWasBroken) {
+    EnterArena();
+    for (FaultLine::Faults* way : {&arenaLine.toServer, &arenaLine.toClient}) {
+        int coins = AmountOwned(_tagITEMID::REALTIMEARENA_POINT);
+        FindDuel();
+        DraftByTaps();
+        Await(State::Ingame, 40);
+        way->isHeld = true;
+        BattleEnd::EndGame(_tagGAME_RESULT_TYPE::WIN, false);
+        for (int breaks = 0; breaks < 2; ++breaks) {
+            Seconds(3);
+            arenaLine.Cut();
+        }
+        way->isHeld = false;
+        Until([&] { return IsShown("GoOn/Hint"); }, 20);
+        Seconds(3);
+        EXPECT_EQ(AmountOwned(_tagITEMID::REALTIMEARENA_POINT), coins + 30);
+        Back();
+        Until([&] { return IsShown("MatchButton"); });
+        Seconds(3);
+    }
     ExpectFreshLoginAgrees();
 }
 
