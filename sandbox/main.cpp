@@ -11,6 +11,7 @@
 #include "boot/Play.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
+#include "engine/objects/Object.h"
 #include "engine/screen/Screens.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "sandbox/Sandbox.h"
@@ -56,7 +57,9 @@ static void Serve(Sandbox& sandbox) {
     std::function<void()> challenge;
     sandbox.pvp.callOpponent = [&](const OtherPlayer& who, int friendlyKey) {
         if (rival->IsBusy()) return;
-        challenge = [=, &who, events = Events(sandbox.account)] { rival->Challenge(who, events, friendlyKey); };
+        challenge = [=, &who, events = Events(sandbox.account)] {
+            rival->Challenge(who, events, friendlyKey);
+        };
     };
     while (!s_isEnding) {
         sandbox.Wait(rival->IsBusy() ? FRAME_SECONDS : IDLE_SECONDS);

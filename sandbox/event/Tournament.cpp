@@ -42,7 +42,8 @@ Ptr<EventTournamentDatas> OwnVotes(const Account& player) {
     return tournament && tournament->nStartDate == votes.startDate ? votes.own : New<EventTournamentDatas>();
 }
 
-/// Of every hero in every match that he may reach. The others' votes are few enough for the player's to count.
+/// Of every hero in every match that he may reach. The others' votes are few enough for the player's to
+/// count.
 Ptr<EventTournamentDatas> VoteTotals(const Account& player) {
     auto totals = New<EventTournamentDatas>();
     auto tournament = RunningTournament(player);

@@ -26,5 +26,5 @@ public:
     HeroAccountStat stat;
     HeroCostumeListDatas costumes;
     PvpRoom* room = nullptr;
-    std::optional<OutPacket> lastResult;  // until his next login, for it may get lost
+    std::optional<OutPacket> lastResult;  // until he is back in the lobby, for it may get lost
 };

@@ -23,7 +23,9 @@ int PointsFor(int outcome) {
 }
 
 void CountDuel(RealTimePVPData& record, int outcome, int points) {
-    ++(outcome == PvpRoom::WIN ? record.nWinCount : outcome == PvpRoom::LOSE ? record.nLoseCount : record.nDrawCount);
+    ++(outcome == PvpRoom::WIN    ? record.nWinCount
+       : outcome == PvpRoom::LOSE ? record.nLoseCount
+                                  : record.nDrawCount);
     record.nArenaPoint += points;
     record.nBestPoint = std::max(record.nBestPoint, record.nArenaPoint);
 }
@@ -172,7 +174,8 @@ void PvpRoom::OnSelect(PvpPlayer& player, InPacket& packet) {
 }
 
 bool PvpRoom::IsPicked(int heroID) const {
-    return m_seats[0].deck.mHeroDatas->GetDataByHeroID(heroID) || m_seats[1].deck.mHeroDatas->GetDataByHeroID(heroID);
+    return m_seats[0].deck.mHeroDatas->GetDataByHeroID(heroID) ||
+           m_seats[1].deck.mHeroDatas->GetDataByHeroID(heroID);
 }
 
 /// A hero who may not be picked leaves his slot empty.

@@ -53,10 +53,14 @@ public:
     _tagRealTimeStateType GetState() const { return m_state; }
     bool IsOver() const { return m_isOver; }
     /// Whether the battle is over for one side, and the other's result is awaited.
-    bool IsDecided() const { return m_state == _tagRealTimeStateType::Ingame && !(m_seats[0].player && m_seats[1].player); }
+    bool IsDecided() const {
+        return m_state == _tagRealTimeStateType::Ingame && !(m_seats[0].player && m_seats[1].player);
+    }
     const PvpPlayer& Creator() const { return *m_seats[0].player; }  // of a room that is waiting
     /// Whether somebody may still join.
-    bool IsWaiting() const { return !m_isOver && m_state == _tagRealTimeStateType::Matching && !m_seats[0].droppedAt; }
+    bool IsWaiting() const {
+        return !m_isOver && m_state == _tagRealTimeStateType::Matching && !m_seats[0].droppedAt;
+    }
     /// The kind of hero whose turn it is, as the clients say; 0 while an action is under way.
     int HeroOnTurn() const { return IsSettled() && !m_waiting ? m_heroOnTurn : 0; }
     int ActionNumber() const { return m_number; }

@@ -165,8 +165,8 @@ void PvpServer::LogIn(Client& client, InPacket& packet) {
         client.room->Abandon(client);
         client.link = link;
     }
-    auto result = std::exchange(client.lastResult, {});
-    bool missesResult = result && !client.room && clientsState == Ingame;
+    if (client.room || clientsState != Ingame) client.lastResult.reset();
+    bool missesResult = client.lastResult.has_value();
     int news = client.room ? 0 : client.Load();
     client.record.sName = packet.DecodeStr();
     client.record.nPlayerExp = packet.Decode4();
@@ -183,7 +183,7 @@ void PvpServer::LogIn(Client& client, InPacket& packet) {
     reply.Encode4(news);
     client.Tell(reply);
     if (client.room) client.room->OnReturned(client);
-    if (missesResult) client.Tell(*result);
+    if (missesResult) client.Tell(*client.lastResult);
 }
 
 void PvpServer::Handle(PvpPlayer& player, Request id, InPacket& packet) {
@@ -235,9 +235,10 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
     packet.Decode4();  // the version of the rules
 
     bool hasCalendar = HasCharacter(m_account);
-    auto season = hasCalendar ? RunningEvent(m_account, isRanked ? _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA_RANKING
-                                                                 : _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA)
-                              : nullptr;
+    auto season = hasCalendar
+                      ? RunningEvent(m_account, isRanked ? _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA_RANKING
+                                                         : _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA)
+                      : nullptr;
     bool isOpen = season || !hasCalendar;
     PvpRoom* room = player.room;  // set when the request comes again
     if (!room && isOpen) room = FindRoom(isRanked, friendlyKey);
@@ -250,7 +251,9 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
     }
 
     OutPacket reply(IC_StartPVPMatching);
-    reply.Encode4(room ? 0 : isOpen ? static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom) : ARENA_IS_CLOSED);
+    reply.Encode4(room     ? 0
+                  : isOpen ? static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom)
+                           : ARENA_IS_CLOSED);
     reply.Encode1(isRanked);
     if (!room) {
         reply.Encode1(0);

@@ -9,14 +9,14 @@
 class InPacket;
 class PvpServer;
 
-/// The second player of the real-time arena in tests and tours; `./run` has a `RivalClient`. It sends what a client would: picks and
-/// bans heroes, names a leader, loads, and in its turns carries out the actions that it was given. It knows
-/// no rules, so without any it passes. On demand it stalls, drops out and comes back.
+/// The second player of the real-time arena in tests and tours; `./run` has a `RivalClient`. It sends what a
+/// client would: picks and bans heroes, names a leader, loads, and in its turns carries out the actions that
+/// it was given. It knows no rules, so without any it passes. On demand it stalls, drops out and comes back.
 class Rival : public PvpPlayer {
 public:
     explicit Rival(PvpServer& server);
 
-    void Join(int friendlyKey);  // 0: a ranked match
+    void Join(int friendlyKey);                                     // 0: a ranked match
     void SetHeroes(const HeroDatas& heroes) { m_heroes = heroes; }  // of which it picks the first
     void OnTime();
 

@@ -39,7 +39,8 @@ std::vector<Ptr<HeroData>> BestFirst(const HeroDatas& heroes) {
     std::vector<Ptr<HeroData>> sorted;
     for (auto& [hsn, hero] : heroes.Datas) sorted.push_back(hero);
     std::ranges::stable_sort(sorted, std::greater(), [](auto& hero) {
-        return std::pair(hero->dRuneDatas->Datas.Count(), hero->heroBaseData ? hero->heroBaseData->excelData.stargrade : 0);
+        return std::pair(hero->dRuneDatas->Datas.Count(),
+                         hero->heroBaseData ? hero->heroBaseData->excelData.stargrade : 0);
     });
     return sorted;
 }

@@ -22,7 +22,8 @@ RealTimePVPActionData TapOn(const Ref<Hex>& hex, const PlayerBase& unit) {
     return action;
 }
 
-/// Asking wipes the marks of the hexes, and selects some skills at once: the other client would not know of that.
+/// Asking wipes the marks of the hexes, and selects some skills at once: the other client would not know of
+/// that.
 int BestSkillSlot(PlayerBase& unit) {
     int selected = unit.m_nSelectSkillID;
     auto announced = unit.m_lPreTargetUnits;
@@ -37,9 +38,12 @@ int BestSkillSlot(PlayerBase& unit) {
 
 RealTimePVPActionData ChooseLiveAction(PlayerBase& unit) {
     using enum _tagRealTimePVPAction;
-    if (Ref<PlayerBase> aimedAt = unit.m_sReadyAttackData.sTargetPlayer; aimedAt && unit.m_sAct == ACT::ATTACKHILIGHT)
-        return HexOrders::IsPassAction(aimedAt->m_sCurHex, unit) ? TapOn(aimedAt->m_sCurHex, unit) : LiveAction(PASS);
-    if (unit.m_sCurHex != unit.m_sBeforeMoveHex) return LiveAction(PASS);  // it has walked, and reaches nobody
+    if (Ref<PlayerBase> aimedAt = unit.m_sReadyAttackData.sTargetPlayer;
+        aimedAt && unit.m_sAct == ACT::ATTACKHILIGHT)
+        return HexOrders::IsPassAction(aimedAt->m_sCurHex, unit) ? TapOn(aimedAt->m_sCurHex, unit)
+                                                                 : LiveAction(PASS);
+    if (unit.m_sCurHex != unit.m_sBeforeMoveHex)
+        return LiveAction(PASS);  // it has walked, and reaches nobody
 
     if (int slot = BestSkillSlot(unit); slot != unit.getSkillSlot(unit.m_nSelectSkillID)) {
         RealTimePVPActionData action = LiveAction(SELECT_SKILL);

@@ -17,7 +17,8 @@ protected:
     RawClient LogIn(int csn, State expected = State::Login) {
         RawClient client = Connect(m_sandbox.pvp.Port(), csn);
         OutPacket login(CI_PostPVPLogin);
-        for (int number : {csn - 1000, csn, expected == State::Login ? 0 : static_cast<int>(expected)}) login.Encode4(number);
+        for (int number : {csn - 1000, csn, expected == State::Login ? 0 : static_cast<int>(expected)})
+            login.Encode4(number);
         login.EncodeStr("Player");
         client.Send(login);
         InPacket reply = client.Expect(IC_PostPVPLogin);

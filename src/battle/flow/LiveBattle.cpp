@@ -50,7 +50,8 @@ void LiveBattle::ShowDisconnectionTime(float seconds) {
 
 bool LiveBattle::AwaitsAction() const {
     Ref<PlayerBase> unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
-    return unit && unit->IsAwaitingOrders() && !unit->GetAutoState() && !GameManager::GetInstance()->m_bGameOver;
+    return unit && unit->IsAwaitingOrders() && !unit->GetAutoState() &&
+           !GameManager::GetInstance()->m_bGameOver;
 }
 
 void LiveBattle::TouchHex(const MapPoint& point) {

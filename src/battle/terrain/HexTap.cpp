@@ -48,7 +48,8 @@ void MarkAutoTarget(const Ref<Hex>& hex) {
 /// In a live battle a tap counts only when the server sends it back.
 void SendTapToServer(const Ref<Hex>& hex, const PlayerBase& unit) {
     Ref<NetworkPVPManager> arena = NetworkPVPManager::GetInstance();
-    if (!arena || !unit.IsAwaitingOrders() || TurnManager::GetInstance()->m_nCurAutoChangeTurnTime <= -1) return;
+    if (!arena || !unit.IsAwaitingOrders() || TurnManager::GetInstance()->m_nCurAutoChangeTurnTime <= -1)
+        return;
     if (!arena->PlayOn()) return UtilFunction::Log(arena->LocksText());
 
     const bool endsTurn = HexOrders::IsPassAction(hex, unit);

@@ -35,11 +35,13 @@ SAMPLE(HallOfHonorOfRaid) {
 
 // Other ends of the duel whose result is shown.
 SAMPLE(DuelWon) {
-    SSSceneManager::GetController("ZiVuriPopup_RealTimeArena_Result")->OnSet(List{_tagGAME_RESULT_TYPE::WIN, 20, -10, 30});
+    SSSceneManager::GetController("ZiVuriPopup_RealTimeArena_Result")
+        ->OnSet(List{_tagGAME_RESULT_TYPE::WIN, 20, -10, 30});
 }
 
 SAMPLE(DuelDrawn) {
-    SSSceneManager::GetController("ZiVuriPopup_RealTimeArena_Result")->OnSet(List{_tagGAME_RESULT_TYPE::DRAW, 0, 0, 10});
+    SSSceneManager::GetController("ZiVuriPopup_RealTimeArena_Result")
+        ->OnSet(List{_tagGAME_RESULT_TYPE::DRAW, 0, 0, 10});
 }
 
 SAMPLE(TournamentEightDaysOn) {

@@ -54,7 +54,7 @@ public:
     void OnSet(const Value& data) override;
 
 protected:
-    void Leave() override { LiveArena::Session().SendPacket_PostPVPLogin(); }
+    void Leave() override;
 
     Ref<Object> m_victory, m_defeat, m_draw;
     Ref<DuelResultSide> m_own, m_other;
@@ -86,4 +86,9 @@ void ZiVuriPopup_RealTimeArena_Result::OnSet(const Value& data) {
     m_other->Show(false, word(hasLost), hasLost, LiveArena::Room().GetPVPData(false)->nArenaPoint,
                   otherChange);
     UtilFunction::SetUI_TextNumber(GetRewardCnt, Param(data, 3, 0));
+}
+
+void ZiVuriPopup_RealTimeArena_Result::Leave() {
+    LiveArena::Session().SetCurState(LiveArena::State::None);  // a late reply may have set another
+    LiveArena::Session().SendPacket_PostPVPLogin();
 }

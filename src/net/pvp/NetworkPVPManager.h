@@ -59,7 +59,7 @@ public:
     void SendPacket_RealTimeActionComplete();
     void SendResult(const OutPacket& result);  // and again after a lost connection, until the reply has come
     bool TakeResult();                         // for that reply: false when it comes again
-    void TurnOver();  // the turn has gone to `sUnit`
+    void TurnOver();                           // the turn has gone to `sUnit`
     void SetMoveLock(bool isOn);
     void SetTurnOverLock(bool isOn);
     void SetSelectSkillLock(bool isOn);

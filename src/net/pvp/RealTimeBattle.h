@@ -12,8 +12,8 @@ public:
     void OnCreate() override;
     void OnUpdate() override;
 
-    /// Carries out an action that the server has sent: in order, and only when a unit waits for one. The other
-    /// client may be a walk or a blow ahead, and both must do the same.
+    /// Carries out an action that the server has sent: in order, and only when a unit waits for one. The
+    /// other client may be a walk or a blow ahead, and both must do the same.
     void Take(const RealTimePVPActionData& action);
 
     virtual void StartGame() = 0;        // when both sides have loaded

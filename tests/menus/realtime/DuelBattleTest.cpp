@@ -42,7 +42,8 @@ protected:
     Rival& TheRival() { return sandbox.pvp.GetRival(); }
 
     /// Long frames, with `each` between them.
-    void RunUntil(const std::function<bool()>& isSo, double frame, const std::function<void()>& each = [] {}) {
+    void RunUntil(
+        const std::function<bool()>& isSo, double frame, const std::function<void()>& each = [] {}) {
         constexpr double LONGEST_TURN = 100;
         size_t turns = digests.size();
         for (double since = Clock::RealTime(); !isSo() && !HasFailure(); Frame::Run()) {
@@ -55,7 +56,8 @@ protected:
 
     /// The player taps what the automatic play advises, and the rival is told the same for its heroes.
     void PlayBothSides() {
-        Ref<PlayerBase> unit = GameManager::GetInstance() ? PlayerManager::GetInstance()->GetCurrentTurnPlayer() : nullptr;
+        Ref<PlayerBase> unit =
+            GameManager::GetInstance() ? PlayerManager::GetInstance()->GetCurrentTurnPlayer() : nullptr;
         TheRival().Play({});
         if (!unit || !unit->IsAwaitingOrders() || unit->GetAutoState()) return;
         RealTimePVPActionData action = ChooseLiveAction(*unit);
@@ -97,7 +99,8 @@ protected:
 
 TEST_F(DuelBattle, OutlastsDelaysAndBreaksAndIsTheSameForBothPlayers) {
     EnterArena();
-    int coins = AmountOwned(_tagITEMID::REALTIMEARENA_POINT), points = UserData::dMyRealTimePVPData->nArenaPoint;
+    int coins = AmountOwned(_tagITEMID::REALTIMEARENA_POINT),
+        points = UserData::dMyRealTimePVPData->nArenaPoint;
     arenaLine.toClient.delay = 0.4f;
     arenaLine.toServer.delay = 0.2f;
     FindDuel();
@@ -134,7 +137,8 @@ TEST_F(DuelBattle, OutlastsDelaysAndBreaksAndIsTheSameForBothPlayers) {
     };
     EXPECT_GT(blows(true), 3);
     EXPECT_GT(blows(false), 1);
-    EXPECT_EQ(std::ranges::count(TheRival().Relayed(), Action::AUTO_PASS, &RealTimePVPActionData::eActionType), 0);
+    EXPECT_EQ(
+        std::ranges::count(TheRival().Relayed(), Action::AUTO_PASS, &RealTimePVPActionData::eActionType), 0);
 
     bool hasWon = GameManager::GetInstance()->m_sBattleResultData->eResult == _tagGAME_RESULT_TYPE::WIN;
     Until([&] { return IsShown("GoOn/Hint"); }, 30);
@@ -201,7 +205,8 @@ TEST_F(DuelBattle, WhoGivesUpLosesPointsAndGetsNothing) {
     ExpectFreshLoginAgrees();
 }
 
-/// Here the test's client is the one that `./run` has in the servers' process; the scripted rival only passes.
+/// Here the test's client is the one that `./run` has in the servers' process; the scripted rival only
+/// passes.
 TEST_F(DuelBattle, TheRivalWithAClientOfItsOwnDraftsFightsAndComesAgain) {
     Ptr<GMEventDatas> events;
     OnServer([&](Account& player) {
@@ -212,8 +217,11 @@ TEST_F(DuelBattle, TheRivalWithAClientOfItsOwnDraftsFightsAndComesAgain) {
     for (size_t who : {3u, 20u}) {
         client->Challenge(OtherPlayers()[who], events, 0);
         RunUntil([&] { return !client->IsBusy(); }, 0.2);
-        EXPECT_EQ(UserData::dMyRealTimePVPData->nWinCount, 1) << digests.size() << " turns:\n" << digests.back();
-        EXPECT_GT(std::ranges::count(TheRival().Relayed(), Action::SELECT_SKILL, &RealTimePVPActionData::eActionType), 0);
+        EXPECT_EQ(UserData::dMyRealTimePVPData->nWinCount, 1) << digests.size() << " turns:\n"
+                                                              << digests.back();
+        EXPECT_GT(std::ranges::count(TheRival().Relayed(), Action::SELECT_SKILL,
+                                     &RealTimePVPActionData::eActionType),
+                  0);
     }
 }
 

@@ -128,7 +128,8 @@ TEST_F(DuelScreens, ASearchAsksNearTheEndOfTheHoursAndEndsWithThem) {
     arenaLine.toClient.delay = 2;
     Await(State::Login, 40);
     Seconds(4);
-    EXPECT_FALSE(IsShown("UIToastMsg") && Toast() == GetMsg(LiveArena::ROOM_IS_GONE)) << "it was cancelled twice";
+    EXPECT_FALSE(IsShown("UIToastMsg") && Toast() == GetMsg(LiveArena::ROOM_IS_GONE))
+        << "it was cancelled twice";
     EXPECT_FALSE(Get<Button>("MatchButton")->IsInteractable());
 }
 
@@ -198,7 +199,8 @@ TEST_F(DuelScreens, AGuestJoinsByTheNumberAndIsToldWhenTheRoomGoes) {
 TEST_F(DuelScreens, NobodyElseLogsInAsThePlayer) {
     EnterArena();
     for (int key : {0, UserData::SessionKey + 1000}) {
-        RawClient impostor(sandbox.pvp.Port(), {UserData::USN, UserData::CSN, key}, [this] { sandbox.Poll(); });
+        RawClient impostor(sandbox.pvp.Port(), {UserData::USN, UserData::CSN, key},
+                           [this] { sandbox.Poll(); });
         Send(impostor, CI_PostPVPLogin, {UserData::USN, UserData::CSN, 0});
         EXPECT_NE(impostor.Expect(PacketProtocol::EINTERCLIENT::IC_PostPVPLogin).Decode4(), 0);
     }
@@ -221,7 +223,7 @@ TEST_F(DuelScreens, BallotsAreBoughtWithCoinsAndVotesAreKept) {
     struct {
         int match, hero, other, count;
         bool isTaken;
-    } votes[] = {{2, SEEDS[2], SEEDS[3], 1, false}, {1, SEEDS[2], SEEDS[1], 1, false},
+    } votes[] = {{2, SEEDS[2], SEEDS[3], 1, false},  {1, SEEDS[2], SEEDS[1], 1, false},
                  {1, SEEDS[0], SEEDS[1], -5, false}, {1, SEEDS[0], SEEDS[1], ballots + 1, false},
                  {1, SEEDS[0], SEEDS[1], 7, true},   {1, SEEDS[0], SEEDS[1], 3, true}};
     for (auto vote : votes) {
@@ -238,7 +240,8 @@ TEST_F(DuelScreens, BallotsAreBoughtWithCoinsAndVotesAreKept) {
 TEST(TournamentRules, WinnersGoOnOnceTheirMatchIsOverAndATieGoesToTheSecond) {
     using namespace Tournament;
     EventTournamentDatas totals;
-    for (auto [match, hero, count] : {std::tuple(1, SEEDS[0], 10), {1, SEEDS[1], 10}, {2, SEEDS[2], 1}, {5, SEEDS[1], 2}}) {
+    for (auto [match, hero, count] :
+         {std::tuple(1, SEEDS[0], 10), {1, SEEDS[1], 10}, {2, SEEDS[2], 1}, {5, SEEDS[1], 2}}) {
         EventTournamentData& votes = *totals.Datas.emplace_back(New<EventTournamentData>());
         std::tie(votes.nMatchOrder, votes.nHeroID, votes.nVoteCount) = std::tuple(match, hero, count);
     }
@@ -258,7 +261,8 @@ TEST(TournamentRules, SharesShowWhoIsAhead) {
     } cases[] = {{3, 1, false, {"75%", "25%"}},           {2, 1, true, {"66.7%", "33.3%"}},
                  {0, 0, false, {"50%", "50%"}},           {0, 0, true, {"49.9%", "50.1%"}},
                  {2001, 1999, false, {"50.1%", "49.9%"}}, {1999, 2001, true, {"49.9%", "50.1%"}}};
-    for (auto& one : cases) EXPECT_EQ(Tournament::ShareTexts(one.first, one.second, one.isDecided), one.texts);
+    for (auto& one : cases)
+        EXPECT_EQ(Tournament::ShareTexts(one.first, one.second, one.isDecided), one.texts);
 }
 
 }  // namespace

@@ -31,7 +31,9 @@ DuelTest::DuelTest() {
 }
 
 void DuelTest::TearDown() {
-    auto tellsOfBreak = [](const std::string& line) { return line.find("[BlockingPVPSocket::") != line.npos; };
+    auto tellsOfBreak = [](const std::string& line) {
+        return line.find("[BlockingPVPSocket::") != line.npos;
+    };
     if (arenaLine.Connections() > 1) std::erase_if(log, tellsOfBreak);
     AdventureTest::TearDown();
 }

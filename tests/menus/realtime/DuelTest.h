@@ -7,7 +7,8 @@
 class DuelTest : public AdventureTest {
 protected:
     using State = _tagRealTimeStateType;
-    static constexpr char LOBBY[] = "ZiVuriScreen_RealTimeArena_Lobby", DECK[] = "ZiVuriScreen_RealTimeArena_Deck",
+    static constexpr char LOBBY[] = "ZiVuriScreen_RealTimeArena_Lobby",
+                          DECK[] = "ZiVuriScreen_RealTimeArena_Deck",
                           RESULT[] = "ZiVuriPopup_RealTimeArena_Result";
 
     DuelTest();
