@@ -6,6 +6,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/arena/Opponents.h"
 #include "sandbox/arena/Standing.h"
+#include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
@@ -162,6 +163,7 @@ std::vector<Ptr<RankingData>> WholeArenaRanking(const Account& player) {
         RankingData& rank = **all.insert(all.begin() + own.nRanking - 1, New<RankingData>());
         rank.nCSN = character.CSN;
         rank.sName = character.Name;
+        rank.sGuildName = player.Part<GuildData>().GuildName;
         rank.nPlayerExp = character.PlayerExp;
         if (auto face = DataAt(Heroes(player), character.DefenderHero)) rank.nHeroIndex = face->HeroID;
         rank.nScore = own.nArenaPoint;

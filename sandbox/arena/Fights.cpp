@@ -1,6 +1,8 @@
 // The player's attacks in the arena. The client's word on who has won is taken.
 #include "sandbox/arena/Fights.h"
 
+#include <set>
+
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/DataQuest_Arena_Star_Reward.h"
 #include "data/stage/DataStage_Arena_NPC_Deck.h"
@@ -36,11 +38,17 @@ struct ArenaFight : Record {
 };
 
 Ptr<DeckData> ReadAttackers(Account& player, InPacket& request) {
-    constexpr int NOBODY_FIGHTS = 20204;
+    constexpr int NOBODY_FIGHTS = 20204, ATTACKERS = 4;
     Ptr<DeckData> deck = ReadOwnDeck(player, request);
     Need(deck->nKey == _tagDEFAULT::ARENA_ATTACK_DECK_INDEX);
-    Need(std::ranges::none_of(deck->aSlotHero, [](auto& slot) { return slot.nFriendCSN > 0; }));
-    Need(std::ranges::any_of(deck->aSlotHero, [](auto& slot) { return slot.nSlotHSN > 0; }), NOBODY_FIGHTS);
+    std::set<int> kinds;
+    for (int slot = 0; auto& member : deck->aSlotHero) {
+        bool isUsable = slot++ < ATTACKERS;
+        Need(member.nFriendCSN < 1);
+        if (member.nSlotHSN > 0)
+            Need(isUsable && kinds.insert(OwnHero(player, member.nSlotHSN).HeroID).second);
+    }
+    Need(!kinds.empty(), NOBODY_FIGHTS);
     SetDeck(player, deck);
     return deck;
 }

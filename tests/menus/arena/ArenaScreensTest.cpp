@@ -11,6 +11,7 @@
 #include "framework/time/ServerTime.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/ranks/ArenaRankItemList.h"
+#include "menus/shared/CardList.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/decks/PlacedTeam.h"
 #include "menus/shared/decks/PlacementBoard.h"
@@ -19,6 +20,7 @@
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/arena/Opponents.h"
 #include "sandbox/arena/Standing.h"
+#include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/server/Answer.h"
 #include "state/Defaults.h"
@@ -37,6 +39,7 @@
 #include "state/social/RankingStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/menus/adventure/AdventureTest.h"
+#include "util/event/EventPopups.h"
 #include "util/stage/Seasons.h"
 
 namespace {
@@ -120,6 +123,23 @@ protected:
         return last;
     }
 
+    /// From the home screen: takes the gift of that item which the arena has sent, and answers with the gain.
+    int TakeArenaMail(int itemID) {
+        for (Seconds(2); SSSceneManager::GetPopUpCount() > 0; Seconds(2)) Back();
+        int owned = AmountOwned(itemID);
+        TapWhenReady("MailButton");
+        Await("ZiVuriScreen_Mail");
+        auto gifts = UserData::lMailDatas->Shown(_tagMAILTYPE::GIFT);
+        auto sent = std::ranges::find_if(gifts, [=](auto& mail) {
+            return mail->ItemID == itemID && mail->Context.ends_with("in the arena.");
+        });
+        auto place = static_cast<int>(sent - gifts.begin());
+        Find("ZiVuriScreen_Mail")->FindIn<CardList>()->ScrollTo(place);
+        TapWhenReady(Cells::Name("Gift", place) + "/TakeButton");
+        AwaitReply();
+        return AmountOwned(itemID) - owned;
+    }
+
     void ExpectServerAgrees() {
         OnServer([held = *sArenaData](Account& player) {
             const ArenaData& kept = ArenaStanding(player);
@@ -179,7 +199,12 @@ TEST_F(ArenaScreens, TheLastOfSixBringsAGradeAndTheChest) {
               "BattleResult Arena_Point_Result Arena_Report Arena_GradeUp GetItems OpTypedPopup ");
     EXPECT_EQ(Text("Standing/Grade"), "Gold II");
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 3) << "for a rival";
-    OnServer([](Account& player) { EXPECT_GT(Mails(player).back()->ItemID, 0); });
+    Prize chest;
+    OnServer([&](Account& player) {
+        chest = {Mails(player).back()->ItemID, Mails(player).back()->ItemAmount};
+    });
+    SSSceneManager::Screen("ZiVuriScreen02");
+    EXPECT_EQ(TakeArenaMail(chest.itemID), chest.amount);
     ExpectServerAgrees();
 }
 
@@ -463,6 +488,38 @@ TEST_F(ArenaScreens, TheArenaShutsBeforeTheWeekEndsAndThenPaysByMail) {
     });
     LogInAgain();
     EXPECT_EQ(UserData::m_mArenaWeekRewardInventoryDatas->Datas.Count(), 0);
+}
+
+TEST_F(ArenaScreens, TheWeeksRewardIsAnnouncedAtHomeAndTakenFromTheMailbox) {
+    Enter();
+    int reward = sArenaData->_findArenaRankReward->excelData.weekly_reward_count_1;
+    int item = sArenaData->_findArenaRankReward->excelData.weekly_reward_item_1;
+    int now = UtilFunction::GetNowGmTimeSecond();
+    PassTime(Seasons::ArenaWeek(now).end - now + 2 * 60 * 60);
+    LogInAgain();
+    NetworkManager::SetEventPopup(0);  // as the login screen does
+    SSSceneManager::Screen("ZiVuriScreen02");
+    Await("ZiVuriPopup_Arena_WeekReward");
+    Seconds(1.5f);
+    Tap("CloseButton");
+    EXPECT_EQ(TakeArenaMail(item), reward);
+}
+
+TEST_F(ArenaScreens, FourAttackAtMostAndNoTwoOfAKind) {
+    Enter();
+    auto& heroes = UserData::dHeroDatas->Datas;
+    DeckData five = Deck(ARENA_ATTACK_DECK_INDEX), twins = five;
+    int leader = UserData::dHeroDatas->GetData(five.aSlotHero[0].nSlotHSN)->HeroID;
+    for (auto& [serial, hero] : heroes) {
+        if (hero->HeroID == leader) twins.aSlotHero[1].nSlotHSN = serial;
+        five.aSlotHero[4].nSlotHSN = serial;
+    }
+    for (const DeckData& deck : {five, twins}) {
+        NetworkManager::SendPacket_ArenaStartDefenseTest(deck);
+        EXPECT_FALSE(AwaitReply());
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1.5f);
+    }
 }
 
 TEST_F(ArenaScreens, TheListAlsoRanksTheHardTower) {

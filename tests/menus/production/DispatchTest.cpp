@@ -154,8 +154,7 @@ TEST_F(Dispatch, AllWhoAreBackAreWelcomedAtOnce) {
     Push("SellButton");
     while (IsOpen("OpTypedPopup")) Push("YesButton");
     EXPECT_TRUE(IsShown("Result_000/BigReward/Sell"));
-    Back();
-    Seconds(2);
+    Push("Result_001/Name");  // a touch anywhere goes on
     EXPECT_EQ(Text("FreeParties"), "5/5");
     ExpectFreshLoginAgrees();
 }

@@ -26,8 +26,8 @@ using namespace UtilFunction;
 COMPONENT(ArenaSide, Component)
 FIELDS(listHeroDeck, m_badge, userName, arenaPointText, towerLvText, heroIcon, emptyHero, disableBG,
        m_portrait, m_models, m_leaderSkill, m_strength)
-FIELDS(matchParent, match_rival, match_expert, match_hard, match_normal, rewardParent, rewardPointText,
-       rewardStarText, rewardCacheText);
+FIELDS(m_whenNobody, matchParent, match_rival, match_expert, match_hard, match_normal, rewardParent,
+       rewardPointText, rewardStarText, rewardCacheText);
 
 void ArenaSide::OnCreate() {
     for (auto& card : listHeroDeck) {
@@ -66,6 +66,7 @@ void ArenaSide::ShowTeam(const Team& team) {
     }
     if (m_portrait && FirstOf(team)) m_portrait->Show(FirstOf(team));
     SetUI_ActiveSelf(m_portrait, static_cast<bool>(FirstOf(team)));
+    SetUI_ActiveSelf(m_whenNobody, !FirstOf(team));
     if (m_leaderSkill) m_leaderSkill->Show(heroIn(0), AreaModeType::PVPDungeon);
     if (m_strength) m_strength->Show(team);
 }

@@ -30,6 +30,7 @@ protected:
     Ref<Label> userName, arenaPointText, towerLvText;
     Ref<Image> heroIcon;
     Ref<Object> emptyHero, disableBG;
+    Ref<Object> m_whenNobody;  // in place of a team
     Ref<HeroPortrait> m_portrait;
     std::vector<Ref<HeroModel>> m_models;
     Ref<LeaderSkillPanel> m_leaderSkill;

@@ -15,6 +15,7 @@
 #include "menus/arena/parts/ArenaSide.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/RankRow.h"
+#include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
 #include "net/requests/social/FriendRequests.h"
@@ -45,14 +46,27 @@ void SlotArenaRankCard::Draw() {
     if (slotShowData.grade) DrawGrade(slotShowData.grade);
 }
 
+/// An attack's record knows neither stars nor level, so none are shown; a leader's skill is taken to work.
+static Ptr<HeroShowData> AttackerOfKind(int heroID) {
+    auto row = DataHero_HeroBase::Instance()->FindResource(heroID);
+    if (!row) return {};
+    auto hero = HeroShowData::OfKind(heroID);
+    hero->StarGrade = 0;
+    hero->Awaken = 1;
+    std::ranges::copy(row->listSkill, hero->SkillID.begin());
+    return hero;
+}
+
 void SlotArenaRankCard::DrawAttack(const ArenaResultData& attack) {
     using enum _tagGAME_RESULT_TYPE;
     m_attacker->ShowPlayer(attack.sAttackerName, attack.nAttackerArenaPoint,
                            attack.nAttackerMasterGradeRatio);
     Team team;
-    for (int heroID : attack.nAttackerHeroID)
-        team.push_back(DataHero_HeroBase::Instance()->FindResource(heroID) ? HeroShowData::OfKind(heroID)
-                                                                           : nullptr);
+    for (int heroID : attack.nAttackerHeroID) team.push_back(AttackerOfKind(heroID));
+    for (auto& card : m_attacker->listHeroDeck) {
+        card->isLongPress = false;
+        card->slotClickHandler = Safe([this](const Ptr<HeroShowData>&) { OnClickSlotCard(); });
+    }
     m_attacker->ShowTeam(team);
     SetUI_Text(resultTime, GetLastTimeStr(-GetRemainTime(attack.tBattleTime)));
     SetUI_ActiveSelf(resultTextSuccess, attack.eResult == LOSE || attack.eResult == DRAW);

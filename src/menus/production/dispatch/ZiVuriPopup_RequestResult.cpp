@@ -13,8 +13,12 @@ public:
     void OnSet(const Value& data) override;
 
 protected:
+    void OnTouch() {
+        if (m_GoOnHint->ActiveSelf()) Close();
+    }
+
     Ref<SlotRequestResultCard> Result_Panel;
-    Ref<Object> Reward_Panel, m_CloseButton;
+    Ref<Object> Reward_Panel, m_GoOnHint;
 
 private:
     Routine Reveal(Ptr<RequestMissionResultData> result);
@@ -22,7 +26,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_RequestResult, MenuScene)
-FIELDS(Result_Panel, Reward_Panel, m_CloseButton) NEEDS(Result_Panel, Reward_Panel, m_CloseButton);
+FIELDS(Result_Panel, Reward_Panel, m_GoOnHint)
+HANDLERS(OnTouch) NEEDS(Result_Panel, Reward_Panel, m_GoOnHint);
 
 void ZiVuriPopup_RequestResult::OnCreate() {
     MenuScene::OnCreate();
@@ -41,7 +46,7 @@ void ZiVuriPopup_RequestResult::OnSet(const Value& data) {
 }
 
 Routine ZiVuriPopup_RequestResult::Reveal(Ptr<RequestMissionResultData> result) {
-    m_CloseButton->SetActive(false);
+    m_GoOnHint->SetActive(false);
     Reward_Panel->SetActive(false);
     AudioController::PlayEffect("REQUEST_result");
     Result_Panel->SetCardData(result);
@@ -50,7 +55,7 @@ Routine ZiVuriPopup_RequestResult::Reveal(Ptr<RequestMissionResultData> result) 
     co_await Seconds(0.7f);
     Reward_Panel->SetActive(true);
     co_await Seconds(0.45f);
-    m_CloseButton->SetActive(true);
+    m_GoOnHint->SetActive(true);
 
     auto rewards = result->lResultBigRewardInventoryDatas->Datas;
     std::ranges::copy(result->lResultRewardInventoryDatas->Datas, std::back_inserter(rewards));

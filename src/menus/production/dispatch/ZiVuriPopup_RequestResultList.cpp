@@ -14,8 +14,12 @@ public:
     void OnSet(const Value& data) override;
 
 protected:
+    void OnTouch() {
+        if (m_GoOnHint->ActiveSelf()) Close();
+    }
+
     Ref<Object> expSlotCard, slotCard;  // templates
-    Ref<Object> m_ResultListPanel, m_CloseButton;
+    Ref<Object> m_ResultListPanel, m_GoOnHint;
     Ref<ScrollView> m_ResultListScroll;
 
 private:
@@ -27,8 +31,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_RequestResultList, MenuScene)
-FIELDS(expSlotCard, slotCard, m_ResultListPanel, m_CloseButton, m_ResultListScroll)
-NEEDS(expSlotCard, slotCard, m_ResultListPanel, m_CloseButton, m_ResultListScroll);
+FIELDS(expSlotCard, slotCard, m_ResultListPanel, m_GoOnHint, m_ResultListScroll)
+HANDLERS(OnTouch) NEEDS(expSlotCard, slotCard, m_ResultListPanel, m_GoOnHint, m_ResultListScroll);
 
 void ZiVuriPopup_RequestResultList::OnCreate() {
     MenuScene::OnCreate();
@@ -60,7 +64,7 @@ void ZiVuriPopup_RequestResultList::MakeCards(const RequestMissionResultDatas& r
 Routine ZiVuriPopup_RequestResultList::Reveal() {
     constexpr float BETWEEN_CARDS = 0.2f, AT_LEAST = 1.2f;
     constexpr size_t IN_VIEW = 3;
-    m_CloseButton->SetActive(false);
+    m_GoOnHint->SetActive(false);
     AudioController::PlayEffect("REQUEST_result");
     bool hasBigSuccess = false;
     for (size_t place = 0; place < listShowSlot.size(); ++place) {
@@ -76,7 +80,7 @@ Routine ZiVuriPopup_RequestResultList::Reveal() {
     CheerRequestResult(hasBigSuccess);
     float rest = AT_LEAST - BETWEEN_CARDS * static_cast<float>(listShowSlot.size());
     if (rest > 0) co_await Seconds(rest);
-    m_CloseButton->SetActive(true);
+    m_GoOnHint->SetActive(true);
 }
 
 void ZiVuriPopup_RequestResultList::OnItemSold() {
