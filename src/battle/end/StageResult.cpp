@@ -6,6 +6,8 @@
 #include "battle/field/GameManager.h"
 #include "data/main/DataMain_Story.h"
 #include "data/quest/DataQuest_Achievement.h"
+#include "engine/base/Format.h"
+#include "framework/device/Attribution.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/StoredValues.h"
@@ -136,6 +138,8 @@ void ShowFirstClear(const Ptr<BattleRewards>& rewards) {
     auto stage = DataStage_StageBase::Instance()->FindResource(index);
     auto story = stage ? DataMain_Story::Instance()->FindResource(stage->excelData.story_out) : nullptr;
     if (!story) return GoBattleResult(rewards);
+    if (int area = stage->excelData.area; area != stage->excelData.next_area)
+        SendAttributionEvent(Format("af_Explore_{0}", area), "Area", std::to_string(area));
     SSSceneManager::PopUp("ZiVuriPopup_Story", List{story->excelData.index, true, Value(), index}, {},
                           [rewards](SSController&) { GoBattleResult(rewards); });
 }
