@@ -1,9 +1,25 @@
+#include <malloc.h>
+
+#include <fstream>
+
+#include "boot/intro/IntroRegion.h"
+#include "boot/intro/ZiVuriIntro.h"
 #include "boot/patch/BundleKeeper.h"
 #include "data/LoadedBundles.h"
 #include "data/ResManagerMessage.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/base/Format.h"
+#include "engine/base/Clock.h"
+#include "engine/device/BundleWriter.h"
+#include "engine/draw/Picture.h"
+#include "engine/screen/Image.h"
 #include "engine/screen/Screens.h"
+#include "engine/base/Calendar.h"
+#include "menus/lobby/ZiVuriLobbyMenu.h"
+#include "state/account/BannerData.h"
+#include "state/account/LobbyStore.h"
+#include "util/ServerStatus.h"
+#include "framework/Application.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
@@ -32,6 +48,12 @@ protected:
         Tap("Notice/OkButton");
         AwaitPlayer();
     }
+    /// Where the bundle that was published last grows while it is downloaded.
+    std::filesystem::path UnfinishedFile() const {
+        std::filesystem::create_directories(folder / "downloads");
+        return folder / "downloads" / Format("{0}.{1}.new", published.back().name, published.back().version);
+    }
+    static std::string BundleOfNothing() { return BytesOf(BundleWriter()); }
     static std::string Caption() { return ResManagerMessage::GetMsg("Loading_Caption"); }
 };
 
@@ -40,6 +62,7 @@ TEST_F(Patching, ANewPlayerDownloadsNothingAndFindsHisCharacterAfterEachRestart)
     Enter();
     EXPECT_EQ(Downloads(), Names());
     int character = UserData::CSN;
+    std::vector<size_t> heap;
     for (auto [region, language, name] :
          {std::tuple{"jp", "Korean", "보린"}, {"gl", "English", "Borin"}, {"kr", "Korean", "보린"}}) {
         Ref<DataHero_HeroBase> old = DataHero_HeroBase::Instance();
@@ -53,7 +76,10 @@ TEST_F(Patching, ANewPlayerDownloadsNothingAndFindsHisCharacterAfterEachRestart)
         EXPECT_FALSE(old);
         EXPECT_EQ(DataHero_HeroBase::Instance()->GetResource(1101)->excelData.name, name);
         EXPECT_EQ(UserData::CSN, character);
+        heap.push_back(mallinfo2().uordblks);
     }
+    constexpr size_t LEEWAY = 1 << 20;  // bytes; the first and the last run are in one language
+    EXPECT_LT(heap.back(), heap.front() + LEEWAY);
 }
 
 TEST_F(Patching, OnlyTheChangedBundleIsFetchedAndOnlyOnce) {
@@ -96,6 +122,137 @@ TEST_F(Patching, AStalledDownloadBeginsAnew) {
     BundleKeeper::Instance()->_bundlesBaseUrlWeb = "";
     AwaitPlayer();
     EXPECT_EQ(Caption(), "New");
+    log.clear();
+}
+
+TEST_F(Patching, AFullDiskEndsInTheNoticeAndTheNextStartRecovers) {
+    Publish("resmessagedata", TextsThatSay("New"));
+    BundleKeeper::Instance()->MaxTryCount = 1;
+    std::filesystem::create_symlink("/dev/full", UnfinishedFile());
+    Start();
+    Confirm();
+    ExpectEndWith("[Download_error]");
+    EXPECT_EQ(Downloads(), Names());
+    Start();
+    Confirm();
+    EXPECT_EQ(Caption(), "New");
+}
+
+TEST_F(Patching, WhatAKilledClientLeftIsNotTakenForTheBundle) {
+    const std::string bundle = TextsThatSay("New");
+    Publish("resmessagedata", bundle);
+    std::ofstream(UnfinishedFile(), std::ios::binary) << bundle.substr(0, bundle.size() / 2);
+    Start();
+    Confirm();
+    EXPECT_EQ(Caption(), "New");
+    EXPECT_EQ(Downloads(), Names{"resmessagedata"});
+}
+
+TEST_F(Patching, OneLoaderAmongManyThatFailsHoldsTheStart) {
+    const std::string bundle = TextsThatSay("New");
+    Publish("resmessagedata", bundle);
+    Start();
+    Confirm();
+    // Damaged on the device, where only opening it tells, and gone from the server.
+    std::filesystem::path stored = UnfinishedFile().replace_extension();
+    std::filesystem::remove(stored);
+    std::ofstream(stored, std::ios::binary) << std::string(bundle.size(), 'x');
+    WriteOnServer("resmessagedata", "");
+    BundleKeeper::Instance()->MaxTryCount = 2;
+    Start();
+    Seconds(5);
+    ExpectEndWith("[Download_error]");
+}
+
+TEST_F(Patching, AVoicePackIsOfferedOnceAndNotInKorea) {
+    Publish("audiovoice01_jp", BundleOfNothing());
+    Start();
+    EXPECT_TRUE(IsAtLogin());
+    UtilFunction::Set_Region_Server("jp");
+    Start();
+    Tap("VoicePanel/none");
+    Tap("VoicePanel/jp");
+    Confirm();
+    EXPECT_EQ(Downloads(), Names{"audiovoice01_jp"});
+    Start();
+    EXPECT_TRUE(IsAtLogin());
+    EXPECT_TRUE(LoadedBundles::Find("audiovoice01_jp"));
+}
+
+TEST_F(Patching, TheIntrosOwnScenesAreReplacedUnderIt) {
+    BundleWriter writer;
+    Ptr<Bundle> shipped = LoadedBundles::Find("scenes");
+    for (auto& entry : shipped->Entries()) {
+        std::string text(shipped->ReadText(entry.name));
+        if (size_t place = text.find("name=\"AgreeButton\""); entry.name.ends_with("ZiVuriPopup_EULA.xml"))
+            text.insert(place + 6, "New");
+        EXPECT_TRUE(writer.Add(std::string(entry.name), entry.kind, text));
+    }
+    Publish("scenes", BytesOf(writer));
+    Start();
+    Confirm();
+    EXPECT_TRUE(IsShown("NewAgreeButton"));
+    Enter();
+}
+
+TEST_F(Patching, ABannerComesFromTheServersFolder) {
+    std::vector<uint8_t> png = Picture(48, 16).EncodePng();
+    std::filesystem::create_directory(folder / "web/Banner");
+    WriteOnServer("Banner/fair.png", {png.begin(), png.end()});
+    Start();
+    Enter();
+    UserData::lBannerDatas->Datas.resize(1);
+    UserData::lBannerDatas->Datas[0]->sImage = "fair.png";
+    ZiVuriLobbyMenu::Instance()->ShowBanner();
+    Until([] {
+        return std::ranges::any_of(ZiVuriLobbyMenu::Instance()->GetObject().FindAllIn<Image>(), [](auto& image) {
+            return image->GetSprite() && image->GetSprite()->texture->Width() == 48;
+        });
+    });
+}
+
+TEST_F(Patching, AChosenRegionBringsItsLanguage) {
+    Socket silent = Socket::Listen(0);  // so that the intro stays
+    UtilFunction::ChosenWebBase() = Format("http://127.0.0.1:{0}", silent.Port());
+    PlayerPrefManager::Setting_Language = "Korean";
+    UtilFunction::GameReStart(true);
+    Seconds(3);
+    ZiVuriIntro::Instance()->GetObject().FindIn<IntroRegion>()->OpenPopup_RegionServer();
+    Frames(2);
+    Tap("Regions/gl");
+    Tap("Region/OkButton");
+    EXPECT_FALSE(IsShown("Popups/Region"));
+    EXPECT_EQ(UtilFunction::Region_Server(), "gl");
+    EXPECT_EQ(PlayerPrefManager::Setting_Language.Get(), "English");
+}
+
+TEST_F(Patching, AMaintenanceIsAnnouncedShortlyBeforeAndForgottenAfterwards) {
+    auto inHours = [](int hours) {
+        return FormatTime("yyyy-MM-dd HH:mm:ss", DateTime::FromSeconds(Clock::DeviceTime() / 1000 + hours * 3600)) + "Z";
+    };
+    GameServerDataStatus& status = *sandbox.status;
+    status.serverStatus = ServerState::MAINTENANCE;
+    status.noticeTime = 2 * 3600;
+    for (auto [begins, isAnnounced] : {std::pair{3, false}, {1, true}, {-2, false}}) {
+        status.checktimeFrom = inHours(begins);
+        status.checktimeTo = inHours(begins + 1);
+        Start();
+        EXPECT_EQ(Notice().find("soon") != std::string::npos, isAnnounced) << begins;
+        if (isAnnounced) Confirm();
+        EXPECT_TRUE(IsAtLogin()) << begins;
+    }
+    log.clear();
+}
+
+TEST_F(Patching, ATesterPlaysWhileTheServersAreClosed) {
+    sandbox.status->serverStatus = ServerState::MAINTENANCE;
+    sandbox.status->checktimeTo = "2999-06-01 00:00";
+    Start();
+    Tap("DebugButton");
+    AwaitPlayer();
+    EXPECT_EQ(int{UtilFunction::retServerStatus}, ServerState::MAINTENANCE);
+    Enter();
+    EXPECT_EQ(int{UtilFunction::retServerStatus}, ServerState::OPEN);
     log.clear();
 }
 

@@ -1,4 +1,13 @@
+#include "boot/intro/UIOpeningManager.h"
+#include "boot/login/ZiVuriLoadData.h"
+#include "engine/device/Device.h"
+#include "engine/screen/Screens.h"
+#include "framework/AppState.h"
 #include "framework/Application.h"
+#include "framework/sdk/LPPlugController.h"
+#include "framework/settings/PlayerPrefManager.h"
+#include "net/requests/account/Login.h"
+#include "framework/UtilEventManager.h"
 #include "framework/device/SignIns.h"
 #include "tests/boot/StartTest.h"
 
@@ -22,4 +31,73 @@ TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
     Seconds(1);
     AwaitPlayer();
     Enter();
+}
+
+TEST_F(StartTest, ARefusedLoginSaysWhyAndEndsTheClient) {
+    using namespace NetworkManager::_tagERRORCODE;
+    const struct {
+        int result;
+        List details;
+        const char* words;
+    } cases[] = {{APP_UPDATE, {}, "store"},
+                 {MAINTENANCE, {}, "maintained"},
+                 {SERVER_REGION, {}, "region"},
+                 {KICK_USER, List{0, 0}, "has been suspended"},
+                 {KICK_USER, List{2'000'000'000, 0}, "until 2033-05-1"}};
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
+    for (auto& [result, details, words] : cases) {
+        Start();
+        UtilEventManager::hitCheckPacketResponse(PacketProtocol::EINTERCLIENT::IC_PreLogin, result, details);
+        Seconds(1);
+        EXPECT_NE(Text("OpTypedPopup/Message").find(words), std::string::npos) << Text("OpTypedPopup/Message");
+        Tap("OpTypedPopup/OkButton");
+        Seconds(1);
+        EXPECT_TRUE(UtilFunction::isShuttingDown()) << words;
+    }
+}
+
+TEST_F(StartTest, WithoutANetworkTheLoginEndsInItsPopup) {
+    Device::Now().network = Device::Network::NONE;
+    Start();
+    EXPECT_EQ(Text("OpTypedPopup/Message"), "The connection to the server is lost.");
+    Back();
+    Seconds(1);
+    EXPECT_TRUE(Screens::IsQuitAsked());
+    log.clear();
+}
+
+TEST_F(StartTest, ANewcomerWhomThePublisherRefusesMayTryAgain) {
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
+    LPPlugController::Instance()->lpFacade->isReachable = false;
+    Start();
+    EXPECT_EQ(StoredLoginType(), LoginType::CHOOSE_AGAIN);
+    log.clear();
+    LPPlugController::Instance()->lpFacade->isReachable = true;
+    Seconds(2);
+    Tap("GuestButton");
+    Seconds(1);
+    Tap("ZiVuriPopup_SystemDesc/OkButton");
+    Seconds(2);
+    Enter();
+}
+
+TEST_F(StartTest, APlayerWhoseMemberHasChangedIsTold) {
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
+    Start();
+    Get<ZiVuriLoadData>("ZiVuriLoadData")->afterLogin(true);
+    AwaitPlayer();
+    Enter();
+    EXPECT_NE(Text("UIToastMsg").find("another account"), std::string::npos);
+}
+
+TEST_F(StartTest, TheOpeningOverlayRunsItsDotsAndEnds) {
+    Ref<UIOpeningManager> opening = UIOpeningManager::Instance();
+    opening->StartAni();
+    opening->StartAni();
+    Seconds(0.2f);
+    EXPECT_TRUE(IsShown("Dot3"));
+    Seconds(1.1f);
+    EXPECT_TRUE(IsShown("Dot1") && !IsShown("Dot2") && opening->IsFinished());
+    opening->EndAni();
+    EXPECT_FALSE(IsShown("Crest"));
 }

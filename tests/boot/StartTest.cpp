@@ -99,6 +99,10 @@ std::string StartTest::TextsThatSay(const std::string& caption) {
         }
         EXPECT_TRUE(writer.Add(std::string(entry.name), entry.kind, Deflate(table)));
     }
+    return BytesOf(writer);
+}
+
+std::string StartTest::BytesOf(const BundleWriter& writer) {
     std::vector<std::byte> bytes = writer.Bytes();
     return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }

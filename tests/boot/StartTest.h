@@ -4,6 +4,8 @@
 #include "engine/device/BundleStore.h"
 #include "tests/menus/LobbyTest.h"
 
+class BundleWriter;
+
 /// The game from its intro on, on a device that has seen the opening. The sandbox's web server has a folder
 /// of its own here, which at first holds what lies beside the program.
 class StartTest : public LobbyTest {
@@ -25,6 +27,7 @@ protected:
     void WriteOnServer(const std::string& file, const std::string& bytes);
     /// The bundle of the texts, in which "Loading_Caption" says that.
     static std::string TextsThatSay(const std::string& caption);
+    static std::string BytesOf(const BundleWriter& writer);
     std::vector<std::string> Downloads() const;  // names of the bundles
 
     const std::filesystem::path folder;

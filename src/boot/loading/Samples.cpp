@@ -1,3 +1,4 @@
+#include "boot/loading/UIGameLoadingTip.h"
 #include "framework/overlays/UILoading.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Sample.h"
@@ -9,7 +10,7 @@
 #include "state/stage/PreLocalStatus.h"
 
 /// The first stage lies behind the loading screen. The server is not told.
-static void LoadFirstStage(const char* scene, const Value& data = {}) {
+static void ChooseFirstStage() {
     constexpr int FIRST_STAGE = 100101;
     DeckDatas& decks = *UserData::sCharacterData->mStageDeckData;
     int hsn = UserData::dHeroDatas->GetBeginData()->HSN;
@@ -17,11 +18,16 @@ static void LoadFirstStage(const char* scene, const Value& data = {}) {
     decks.GetData(_tagDEFAULT::ARENA_ATTACK_DECK_INDEX)->aSlotHero[0].nSlotHSN = hsn;
     PreLocalStatus::g_SelectStageInfo->nStageIndex = FIRST_STAGE;
     UILoading::ShowLoading(true);
-    SSSceneManager::Screen(scene, data);
 }
 
 SAMPLE(LoadingTip) {
-    LoadFirstStage("ZiVuriLoadingTip");
+    ChooseFirstStage();
+    SSSceneManager::Screen("ZiVuriLoadingTip");
+}
+
+SAMPLE(LoadingOverlay) {
+    ChooseFirstStage();
+    UIGameLoadingTip::Instance()->ShowGameLoading();
 }
 
 SAMPLE(LoadingVersus) {
@@ -33,5 +39,6 @@ SAMPLE(LoadingVersus) {
     rival->nDefenseFailCount = 5;
     rival->mHeroDatas->Datas = UserData::dHeroDatas->Datas;
     for (auto& [hsn, hero] : rival->mHeroDatas->Datas) rival->sDeckList->aSlotHero[1].nSlotHSN = hsn;
-    LoadFirstStage("ZiVuriLoading_arena", List{rival});
+    ChooseFirstStage();
+    SSSceneManager::Screen("ZiVuriLoading_arena", List{rival});
 }

@@ -43,7 +43,7 @@ using ResManagerMessage::GetMsg;
 COMPONENT(ZiVuriLoadData, SSController)
 FIELDS(_gameloadingUI, m_MainLoginPanel, m_SubLoginPanel, m_ButtonTouchLogin, _loadingText)
 HANDLERS(OnButtonLogin, OnButtonCloseSubLoginPanel, OnButtonTarrowIDLogin, OnButtonTouchLogin,
-         OnGameQuitButton, OnTestButton)
+         OnGameQuitButton, OnTestButton, OnNetworkClickSkip)
 NEEDS(_gameloadingUI, m_MainLoginPanel, m_SubLoginPanel, m_ButtonTouchLogin, _loadingText);
 
 /// The client of the chat or of the arena; one from an earlier login stays.
@@ -121,10 +121,19 @@ void ZiVuriLoadData::InitNetworkManager() {
             "*** Error, name=ZiVuriLoadData, checkInternet(), internetReachability=NotReachable");
         return LoginFailures::showExitPopup();
     }
-    StartRoutine(waitForWebLoading());
+    afterLogin(false);
 }
 
-Routine ZiVuriLoadData::waitForWebLoading() {
+void ZiVuriLoadData::afterLogin(bool memberIdChanged) {
+    UIWaiter::ShowWaiter(false, "ZiVuriLoadData");
+    StopAllRoutines();
+    Show(Offer::NOTHING);
+    isNetworkLoginSuccess = false;
+    StartRoutine(waitForWebLoading(memberIdChanged));
+}
+
+Routine ZiVuriLoadData::waitForWebLoading(bool memberIdChanged) {
+    constexpr float TOAST_SECONDS = 5;
     ShowStep("-202");
     if (StoredLoginType() == LoginType::NONE || StoredLoginType() == LoginType::CHOOSE_AGAIN) {
         co_await Seconds(0.5f);
@@ -139,6 +148,9 @@ Routine ZiVuriLoadData::waitForWebLoading() {
         ShowStep("-205");
         NetworkManager::SendPacket_CheckTestDevice();
     }
+    if (!memberIdChanged) co_return;
+    while (!isNetworkLoginSuccess) co_await Seconds(0.1f);
+    UIToastMsg::ShowToolTip(GetMsg("System_PlayData_Relogin_pop-up"), TOAST_SECONDS);
 }
 
 void ZiVuriLoadData::OnButtonTermsAgree(bool push, bool nightPush) {

@@ -19,6 +19,10 @@ public:
     void ShowStep(std::string_view mark);  // of the status line
 
     void RequestPreLogin();
+    /// Signs in anew, for a platform that has logged its member in by itself. The player is told when that is
+    /// another member than before.
+    void afterLogin(bool memberIdChanged);
+    void afterLoginCallback() { afterLogin(false); }
 
     bool isTermsAgree = false;  // answered on this screen
     bool isNetworkLoginSuccess = false;
@@ -30,13 +34,14 @@ protected:
     void OnButtonTouchLogin();
     void OnGameQuitButton();
     void OnTestButton();
+    void OnNetworkClickSkip() { isNetworkLoginSuccess = true; }
 
     Ref<TitleLayer> _gameloadingUI;
     Ref<Object> m_MainLoginPanel, m_SubLoginPanel, m_ButtonTouchLogin, _loadingText;
 
 private:
     void InitNetworkManager();
-    Routine waitForWebLoading();
+    Routine waitForWebLoading(bool memberIdChanged);
     void OnButtonTermsAgree(bool push, bool nightPush);
     void ShowEnteringStep(std::string_view mark);
 

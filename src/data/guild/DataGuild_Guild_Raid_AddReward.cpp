@@ -13,4 +13,5 @@ DESCRIBE(stDataGuild_Guild_Raid_AddReward, stageindex, round, round_r0, round_r1
 TABLE(DataGuild_Guild_Raid_AddReward)
     .TwoKeys("stageindex, round")
     .List(&groupData::listWeekRewardData, "round_r{0-23}")
+    .Refers("stageindex", "DataStage_StageBase")
     .Refers("round_r{0-23}", "DataGuild_Guild_Raid_RewardID");

@@ -12,6 +12,7 @@ DESCRIBE(stDataRaid_RaidBoss_Info, raidboss_info_index, raidboss_info_stage, rai
 
 TABLE(DataRaid_RaidBoss_Info)
     .Key("raidboss_info_stage, raidboss_info_slot, raidboss_info_pattern", "{0}_{1}_{2}")
+    .Refers("raidboss_info_stage", "DataStage_StageBase")
     .Refers("raidboss_info_heroid", "DataHero_HeroBase")
     .Refers("raidboss_info_pattern_skill{1-4}", "DataHero_SkillBase")
     .RefersToTexts("raidboss_info_pattern_name, raidboss_info_pattern_desc");

@@ -108,8 +108,11 @@ std::string_view Bundle::ReadText(std::string_view name) const {
 }
 
 void Bundle::Release(std::string_view name) const {
+    constexpr std::size_t AROUND = 2 << 20;  // so much the system may have mapped beside the bytes that were read
     auto bytes = Read(name);
-    auto offset = static_cast<std::uint64_t>(bytes.data() - m_file.data());
-    if (bytes.size() < BundlePage || offset % BundlePage != 0) return;
-    madvise(const_cast<std::byte*>(bytes.data()), bytes.size(), MADV_DONTNEED);
+    if (bytes.empty()) return;
+    auto offset = static_cast<std::size_t>(bytes.data() - m_file.data());
+    std::size_t from = offset / AROUND * AROUND;
+    std::size_t to = std::min((offset + bytes.size() + AROUND - 1) / AROUND * AROUND, m_file.size());
+    madvise(const_cast<std::byte*>(m_file.data()) + from, to - from, MADV_DONTNEED);
 }

@@ -246,7 +246,10 @@ bool Window::IsHidden() const {
 }
 
 void Window::Swap() {
-    if (m_window) SDL_GL_SwapWindow(Get(m_window));
+    if (!m_window) return;
+    SDL_GL_SwapWindow(Get(m_window));
+    // No screen asks for this picture, so the driver would hoard frames that it has yet to draw.
+    if (!IsSeen(SDL_GetCurrentVideoDriver())) glFinish();
 }
 
 Picture Window::Capture() const {
