@@ -8,27 +8,27 @@
 #include "data/LoadedBundles.h"
 #include "data/ResManagerMessage.h"
 #include "data/hero/DataHero_HeroBase.h"
-#include "engine/base/Format.h"
+#include "engine/base/Calendar.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/device/BundleWriter.h"
 #include "engine/draw/Picture.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Screens.h"
-#include "engine/base/Calendar.h"
-#include "menus/lobby/ZiVuriLobbyMenu.h"
-#include "state/account/BannerData.h"
-#include "state/account/LobbyStore.h"
-#include "util/ServerStatus.h"
 #include "framework/Application.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
+#include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "net/requests/account/Options.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
+#include "state/account/BannerData.h"
+#include "state/account/LobbyStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/SystemLanguage.h"
 #include "tests/boot/StartTest.h"
+#include "util/ServerStatus.h"
 
 namespace {
 
@@ -205,9 +205,9 @@ TEST_F(Patching, ABannerComesFromTheServersFolder) {
     UserData::lBannerDatas->Datas[0]->sImage = "fair.png";
     ZiVuriLobbyMenu::Instance()->ShowBanner();
     Until([] {
-        return std::ranges::any_of(ZiVuriLobbyMenu::Instance()->GetObject().FindAllIn<Image>(), [](auto& image) {
-            return image->GetSprite() && image->GetSprite()->texture->Width() == 48;
-        });
+        return std::ranges::any_of(
+            ZiVuriLobbyMenu::Instance()->GetObject().FindAllIn<Image>(),
+            [](auto& image) { return image->GetSprite() && image->GetSprite()->texture->Width() == 48; });
     });
 }
 
@@ -228,7 +228,9 @@ TEST_F(Patching, AChosenRegionBringsItsLanguage) {
 
 TEST_F(Patching, AMaintenanceIsAnnouncedShortlyBeforeAndForgottenAfterwards) {
     auto inHours = [](int hours) {
-        return FormatTime("yyyy-MM-dd HH:mm:ss", DateTime::FromSeconds(Clock::DeviceTime() / 1000 + hours * 3600)) + "Z";
+        return FormatTime("yyyy-MM-dd HH:mm:ss",
+                          DateTime::FromSeconds(Clock::DeviceTime() / 1000 + hours * 3600)) +
+               "Z";
     };
     GameServerDataStatus& status = *sandbox.status;
     status.serverStatus = ServerState::MAINTENANCE;

@@ -4,11 +4,11 @@
 #include "engine/screen/Screens.h"
 #include "framework/AppState.h"
 #include "framework/Application.h"
+#include "framework/UtilEventManager.h"
+#include "framework/device/SignIns.h"
 #include "framework/sdk/LPPlugController.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/requests/account/Login.h"
-#include "framework/UtilEventManager.h"
-#include "framework/device/SignIns.h"
 #include "tests/boot/StartTest.h"
 
 TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
@@ -49,7 +49,8 @@ TEST_F(StartTest, ARefusedLoginSaysWhyAndEndsTheClient) {
         Start();
         UtilEventManager::hitCheckPacketResponse(PacketProtocol::EINTERCLIENT::IC_PreLogin, result, details);
         Seconds(1);
-        EXPECT_NE(Text("OpTypedPopup/Message").find(words), std::string::npos) << Text("OpTypedPopup/Message");
+        EXPECT_NE(Text("OpTypedPopup/Message").find(words), std::string::npos)
+            << Text("OpTypedPopup/Message");
         Tap("OpTypedPopup/OkButton");
         Seconds(1);
         EXPECT_TRUE(UtilFunction::isShuttingDown()) << words;

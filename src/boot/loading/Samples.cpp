@@ -27,6 +27,7 @@ SAMPLE(LoadingTip) {
 
 SAMPLE(LoadingOverlay) {
     ChooseFirstStage();
+    SSSceneManager::DestroyCurrentStack();  // an overlay takes the place of no screen
     UIGameLoadingTip::Instance()->ShowGameLoading();
 }
 

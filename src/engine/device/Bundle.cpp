@@ -108,7 +108,8 @@ std::string_view Bundle::ReadText(std::string_view name) const {
 }
 
 void Bundle::Release(std::string_view name) const {
-    constexpr std::size_t AROUND = 2 << 20;  // so much the system may have mapped beside the bytes that were read
+    constexpr std::size_t AROUND =
+        2 << 20;  // so much the system may have mapped beside the bytes that were read
     auto bytes = Read(name);
     if (bytes.empty()) return;
     auto offset = static_cast<std::size_t>(bytes.data() - m_file.data());

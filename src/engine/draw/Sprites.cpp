@@ -30,7 +30,7 @@ Ptr<Texture> FindPage(Source& source, const std::string& name) {
     if (!isNew) return place->second;
     PictureInfo picture = ReadPicture(*source.bundle, name);
     source.bundle->Release(name);  // it may never be drawn
-    if (!picture) return {};  // stays known as missing, so that it is reported once
+    if (!picture) return {};       // stays known as missing, so that it is reported once
     auto fetch = [bundle = source.bundle, name, picture] {
         auto* pixels = reinterpret_cast<const uint8_t*>(picture.pixels.data());
         auto release = [bundle, name](const uint8_t*) { bundle->Release(name); };
