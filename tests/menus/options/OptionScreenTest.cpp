@@ -116,7 +116,7 @@ TEST_F(OptionScreenTest, SettingsAreStoredAndApplyAtOnce) {
     Tap("Rate30");
     EXPECT_EQ(Quality::Now(), Quality::LOW);
     EXPECT_EQ(Frame::Rate(), 30);
-    Tap("SleepMode_Type/Off");
+    Tap("SleepMode_Type/Never");
     Frames(2);
     EXPECT_FALSE(IsShown("SleepMode_Time"));
 

@@ -1,4 +1,5 @@
 #include "battle/camera/InGameCameraControl.h"
+#include "battle/end/BattleEnd.h"
 #include "battle/field/MapManager.h"
 #include "battle/field/PlayerManager.h"
 #include "data/RowOf.h"
@@ -11,6 +12,7 @@
 #include "engine/screen/Screens.h"
 #include "engine/screen/Touch.h"
 #include "framework/scenes/TutorialGate.h"
+#include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/tutorial/engine/LessonDirector.h"
 #include "menus/tutorial/engine/LessonDirectorScript.h"
@@ -152,6 +154,35 @@ TEST_F(FirstWalk, LeadsAChildThroughBattlesSummonLevelQuestAndRune) {
     EXPECT_FALSE(IsShowTutorial());
 }
 
+TEST_F(FirstWalk, SpeaksKoreanToAKoreanChild) {
+    gallery = Gallery::IfAsked("first_walk_korean");
+    PlayerPrefManager::Setting_Language = "Korean";
+    Begin();
+    UserData::m_bSaveIngameAuto = true;
+    PlayToStep(WELCOME);
+    Seconds(3);
+    EXPECT_NE(Text("Canvas_Tutorial/Text UI/Line").find("네"), std::string::npos);
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    if (gallery) gallery->WriteSheets();
+}
+
+TEST_F(FirstWalk, HelpsTheChildUpAfterADefeatInEitherBattle) {
+    constexpr int FIRST_RETRY = 50108, SECOND_RETRY = 50118;
+    gallery = Gallery::IfAsked("first_walk_defeats");
+    Begin();
+    for (auto [step, isSecond] : {std::pair{FIRST_RETRY, false}, {SECOND_RETRY, true}}) {
+        PlayUntil([&, isSecond = isSecond] {
+            return SSSceneManager::GetTopSceneName() == "ZiVuriPlay02" && IsShown("PassButton") &&
+                   IsTutorialComplete(FIRST_VICTORY) == isSecond;
+        });
+        BattleEnd::EndGame(_tagGAME_RESULT_TYPE::LOSE, false);
+        PlayToStep(step);
+    }
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    if (gallery) gallery->WriteSheets();
+    ExpectAllWasLearnt();
+}
+
 TEST_F(FirstWalk, GoesOnThoughTheGameIsEndedAtEveryStepAndInEveryBattle) {
     std::set<std::string> ended;
     auto isNewMoment = [&] {
@@ -232,6 +263,23 @@ TEST_F(FirstWalk, LaterPlacesAreExplainedAtTheFirstVisit) {
     OnServer([](Account& player) {
         for (int step : {ARENA, BOOK, THE_NORTH}) EXPECT_TRUE(FinishedLessons(player).GetData(step)) << step;
     });
+}
+
+TEST_F(FirstWalk, AStepMayTellAStoryWaitForMailAndLeadToAHero) {
+    constexpr int ON_THE_MAP = 55001, AFTER_THE_MILL = 10250;
+    GoHome("advanced", [](Account& player) {
+        std::erase_if(FinishedLessons(player).Datas,
+                      [](auto& done) { return done->nTutorialIndex >= ON_THE_MAP; });
+    });
+    auto& step = const_cast<DataQuest_Tutorial::groupData&>(*RowOf<DataQuest_Tutorial>(ON_THE_MAP));
+    step.excelData.story_Index = AFTER_THE_MILL;
+    step.listBeforeMethod = {{"MailCount", 1, ""}};
+    step.shortcutData = {"ZiVuriScreen_HeroInfo", BORIN, ""};
+    Tap("AdventureButton");
+    Until([&] { return IsShown("Left/Words"); });
+    PlayUntil([] { return IsTutorialComplete(ON_THE_MAP); });
+    Seconds(2);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_HeroInfo");
 }
 
 TEST_F(FirstWalk, OnlyItsTargetCanBePressedAndThatGoesBackToItsPlace) {

@@ -4,6 +4,7 @@
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/Outline.h"
 #include "framework/elements/Hierarchy.h"
 #include "menus/tutorial/engine/LessonDirectorScript.h"
 #include "tests/ui/UiTest.h"
@@ -87,6 +88,29 @@ TEST_F(Director, EffectsReachTheirEndWhenTheFrameIsLeft) {
     Frames(2);
     EXPECT_NEAR(glm::distance(icon->GetObject().WorldPosition(), place), 0, 0.1f);
     EXPECT_EQ(icon->Alpha(), 1);
+}
+
+TEST_F(Director, AnOutlineAndAFloatingArrowLastAsLongAsTheirFrame) {
+    Ref<Object> target = Object::Make("Target", screen);
+    target->Add<Image>();
+    frameClass& first = FrameAt(0);
+    first.targetItem.emplace(target, target);
+    first.target_outline = first.useArrow = first.arrow_useFloatingEffect = first.useAudio = true;
+    first.arrow_pointDirection = arrow_pointing_direction::Top;
+    first.audioClip = "CLICK";
+    Frames();
+    tutorial::Start(0, false);
+    Frames(2);
+    EXPECT_TRUE(target->Get<Outline>());
+    Ref<Object> arrow = screen->Find("Arrow UI");
+    float before = arrow->WorldPosition().y;
+    Seconds(0.2f);
+    EXPECT_TRUE(script->ChangePostion());  // as the gate does in every frame
+    EXPECT_NE(arrow->WorldPosition().y, before);
+    frame::Next();
+    Frames(2);
+    EXPECT_FALSE(target->Get<Outline>());
+    EXPECT_FALSE(arrow->ActiveSelf());
 }
 
 TEST_F(Director, AFrameWithNothingToShowIsPassed) {
