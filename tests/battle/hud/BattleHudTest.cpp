@@ -269,11 +269,11 @@ TEST_F(BattleHud, TextsComeAfterTheirDelayGoAndAreUsedAgain) {
     int made = 0;
     for (int volley = 0; volley < 2; volley++) {
         for (int blow = 0; blow < 12; blow++)
-            g_Hud->drawIngameText(0.3f, Enemy()->m_UnitFixedBodyPos, "1234", TextType::DAMAGE, "");
+            g_Hud->drawIngameText(0.3f, Enemy()->m_UnitFixedBodyPos, "12345", TextType::DAMAGE, "");
         Frames(2);
         EXPECT_FALSE(IsShown("FloatingText"));
         Seconds(0.4f);
-        EXPECT_EQ(Text("FloatingText"), "1234");
+        EXPECT_EQ(Text("FloatingText"), "12345");
         Seconds(1);
         EXPECT_FALSE(IsShown("FloatingText"));
         if (volley == 0) made = Find("Texts")->ChildCount();

@@ -61,8 +61,9 @@ void UITextOverlayManager::HideTextOverlay() {
 }
 
 TextOverlay& UITextOverlayManager::GetUnusedTextOverlay() {
-    for (auto& text : textOverlayList)
-        if (!text->GetObject().ActiveSelf()) return *text;
+    // The first is only copied: were it to show a damage of 20079, its copy would take that for a text's key.
+    for (size_t place = 1; place < textOverlayList.size(); ++place)
+        if (!textOverlayList[place]->GetObject().ActiveSelf()) return *textOverlayList[place];
     return *textOverlayList.emplace_back(UtilFunction::AddChild(this, textOverlayList.front()));
 }
 
