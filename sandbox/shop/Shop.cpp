@@ -114,6 +114,8 @@ ANSWER(CI_ItemBuy, RESULT) {
     if (item.system_efx == "Cash_costume") {
         auto& costume = NeedRow<DataHero_Costume>(item.system_efx_param1);
         Need(!Costumes(player).GetDatabyCostumeID(costume.basehero, costume.id), Refusal::ALREADY_DONE);
+        if (costume.costume_event_type > 0)
+            Need(RunningEvent(player, costume.costume_event_type), NOT_ON_SALE);
     }
     NeedRightToBuy(player, product);
     auto bought = CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player),

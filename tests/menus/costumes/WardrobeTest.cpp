@@ -10,6 +10,7 @@
 #include "menus/heroes/book/HeroSearch.h"
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/shared/Prices.h"
+#include "net/requests/shop/ShopRequests.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
@@ -75,6 +76,18 @@ TEST_F(WardrobeTest, WithOneCoinTooFewNothingIsBought) {
     Buy();
     EXPECT_TRUE(IsOpen("OpTypedPopup"));
     EXPECT_EQ(AmountOwned(_tagITEMID::COSTUME_COIN), LENT_PRICE - 1);
+}
+
+TEST_F(WardrobeTest, TheCostumeOfAnEventIsSoldByNeitherSideWithoutIt) {
+    constexpr int NO_SUCH_EVENT = 9999;
+    Open(PALADIN);
+    auto& costume = const_cast<DataHero_Costume::Row&>(Wardrobe::CostumeOf(LENT_COSTUME)->excelData);
+    costume.costume_event_type = NO_SUCH_EVENT;
+    EXPECT_FALSE(Wardrobe::CanBeBought(LENT_COSTUME));
+    NetworkManager::SendPacket_ItemBuy(costume.shop_id, 1);
+    AwaitReply();
+    EXPECT_FALSE(Wardrobe::HasLook(*Own(PALADIN), LENT_COSTUME));
+    costume.costume_event_type = 0;
 }
 
 TEST_F(WardrobeTest, TheAwakenedLookLeadsToTheAwakening) {

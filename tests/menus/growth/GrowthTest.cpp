@@ -1,4 +1,9 @@
+#include <set>
+
+#include "battle/field/PlayerBase.h"
+#include "battle/field/PlayerManager.h"
 #include "data/RowOf.h"
+#include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_PlayerLv.h"
 #include "engine/base/Format.h"
@@ -8,8 +13,11 @@
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/Tuning.h"
+#include "net/chat/NetworkChatManager.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/hero/HeroPromotion.h"
+#include "net/requests/hero/HeroRoster.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
@@ -18,16 +26,18 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/ScreenChoices.h"
+#include "state/account/SessionChoices.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
-#include "tests/menus/LobbyTest.h"
+#include "state/social/UserChatData.h"
+#include "tests/menus/adventure/AdventureTest.h"
 #include "util/hero/Feeding.h"
 #include "util/hero/InstantHero.h"
 #include "util/hero/SkillLevels.h"
 
 namespace {
 
-class GrowthTest : public LobbyTest {
+class GrowthTest : public AdventureTest {
 protected:
     static constexpr int PUPIL = 1303, TEACHER = 1105, PALADIN = 1401, EXP_FAIRY = 8001,
                          CHOOSING_FAIRY = 8022;
@@ -67,6 +77,49 @@ protected:
         auto hero = list->Find(added.at(place));
         ASSERT_TRUE(hero) << place << " is not offered";
         Choose(Format("{0}/HeroItem_{1:D3}", SSSceneManager::GetTopSceneName(), hero->slotSeqNo));
+    }
+    void AgreeToAll() {
+        while (IsShown("YesButton")) Choose("YesButton");
+    }
+    /// The home screen has offers for who has got a star or has awakened.
+    void DismissNotices() {
+        for (Seconds(2); SSSceneManager::GetPopUpCount() > 0; Seconds(2)) SSSceneManager::CloseAllPopUp();
+    }
+    /// What the page of the current hero's abilities says, without the share of its bonuses.
+    std::vector<std::string> NumbersShown() {
+        std::vector<std::string> numbers;
+        for (auto row :
+             {"Health", "Attack", "Defence", "Speed", "Critical", "CritDamage", "Accuracy", "Resistance"}) {
+            std::string text = Text(Format("TabPage0/{0}/Value", row));
+            numbers.push_back(text.substr(0, text.find_first_of(" %")));
+        }
+        return numbers;
+    }
+    /// Takes that hero into a battle, behind one who has no leader's skill, and comes home.
+    std::vector<std::string> NumbersInBattle(size_t place, size_t leader) {
+        OpenStartOf(100104);
+        DismissNotices();
+        for (int slot = 0; slot < 4; slot++) Tap(Format("MyTeam/SlotHeroSmall_{0}", slot));
+        Pick(leader);
+        Pick(place);
+        UserData::m_bSaveIngameAuto = true;
+        Choose("StartButton");
+        AgreeToAll();
+        Until([&] { return IsShown("SettingButton"); }, 30);
+        std::vector<std::string> numbers;
+        for (auto& unit : PlayerManager::GetAllUnit()) {
+            if (!unit->m_bPlayerTeam || unit->m_nHSN != added[place]) continue;
+            const InstantHero& hero = *unit->m_sInstantHero;
+            for (int number :
+                 {hero.GetMaxHP(false, false), hero.GetAtk(), hero.GetDef(), hero.GetTurnSpeed(),
+                  hero.GetCriticalRate(), hero.GetCriticalDamage(), hero.GetAccuracy(), hero.GetResistance()})
+                numbers.push_back(Format("{0:#,0}", number));
+        }
+        GoOnUntil([&] { return IsShown("Exits/HomeButton"); });
+        TapWhenReady("Exits/HomeButton");
+        Until([&] { return IsShown("HeroButton"); });
+        DismissNotices();
+        return numbers;
     }
     Ptr<HeroData> Hero(size_t place = 0) { return UserData::dHeroDatas->GetData(added.at(place)); }
     bool IsOn(std::string_view button) { return Get<Button>(button)->IsInteractable(); }
@@ -355,6 +408,174 @@ TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {
     for (size_t place = 0; place < added.size(); ++place) EXPECT_FALSE(Hero(place));
     EXPECT_EQ(UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count(), had + 1);
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, OneHeroGoesTheWholeWayAndFightsWithTheNumbersShown) {
+    constexpr int TOURNEY_PLATE = 722001, FIRST_MATERIAL = 600001, LAST_MATERIAL = 600025;
+    constexpr size_t HERO = 0, FAIRY = 1, TWIN = 2, COMPANION = 3;
+    Begin([&](Account& player) {
+        HeroData& hero = Add(player, PALADIN, 5, 59);
+        hero.Exp = hero.GetMaxExp() - 1;
+        std::swap(hero.dRuneDatas, OwnHero(player, Character(player).DefenderHero).dRuneDatas);
+        Add(player, EXP_FAIRY);
+        Add(player, PALADIN);
+        Add(player, TEACHER, 4);
+        for (int i = 0; i < 5; ++i) Add(player, TEACHER, 5);
+        Grant(player, _tagITEMID::SILVER, 5'000'000);
+        for (int item = FIRST_MATERIAL; item <= LAST_MATERIAL; ++item)
+            if (FindRowOf<DataItem_Item>(item)) Grant(player, item, 200);
+    });
+    auto openList = [&] {
+        for (auto button : {"HeroButton", "HeroListButton"}) Choose(button, 1);
+    };
+    auto goHome = [&] {
+        for (int i = 0; i < 4 && !IsShown("HeroButton"); ++i) Back(), Seconds(1);
+        DismissNotices();
+    };
+    openList();
+    Pick(HERO);
+    auto atFirst = NumbersShown();
+
+    Choose("LevelButton");
+    Pick(FAIRY);
+    Choose("LevelHeroButton", 7);
+    ASSERT_TRUE(Hero()->isMaxLevel());
+
+    auto skills = Hero()->SkillID;
+    for (auto button : {"SkillTab", "SkillUpButton"}) Choose(button, 1);
+    Pick(TWIN);
+    Choose("LevelHeroButton");
+    AgreeToAll();
+    Seconds(4);
+    Choose("CloseButton", 2);
+    Back();
+    Seconds(1);
+    ASSERT_NE(Hero()->SkillID, skills);
+
+    for (auto button : {"AbilityTab", "GradeButton", "AutoAllButton", "GradeUpButton", "OkButton"})
+        Choose(button, 2);
+    AgreeToAll();
+    TapWhenReady("AfterButton");
+    Seconds(2);
+    ASSERT_EQ(Hero()->StarGrade, 6);
+
+    for (auto button : {"AwakenTab", "AwakenButton", "ZiVuriPopup_HeroInfo_AwakenResult/CloseButton"})
+        Choose(button, 3);
+    ASSERT_EQ(Hero()->Awaken, 1);
+
+    for (auto button : {"LatentButton", "Ability_0/Button", "OpenButton"}) Choose(button, 3);
+    ASSERT_EQ(Hero()->dLatentAbilityDatas->Datas.Count(), 1);
+    for (int i = 0; i < 2 && IsOpen("ZiVuriScreen_HeroLatent"); ++i) Back(), Seconds(1);
+
+    for (auto button : {"CostumeButton", "Look_002", "SetButton"}) Choose(button, 1);
+    ASSERT_EQ(Hero()->HeroCostume, TOURNEY_PLATE);
+    goHome();
+
+    for (auto button : {"HeroButton", "TrainingButton"}) Choose(button, 1);
+    Pick(HERO);
+    for (auto button : {"InButton", "StartButton", "YesButton"}) Choose(button);
+    PassTime(Tuning("c_training_time"));
+    Seconds(1);
+    for (auto button : {"Place_000/Hero", "OutButton", "CloseButton"}) Choose(button);
+    ASSERT_TRUE(Hero());
+    EXPECT_GT(Hero()->Level, 1);
+
+    for (auto button : {"HeroButton", "HeroStorageButton"}) Choose(button, 1);
+    auto move = [&](const std::string& side) {
+        auto card = Get<HeroItemList>(side)->Find(added[HERO]);
+        ASSERT_TRUE(card) << side;
+        Choose(Format("{0}/HeroItem_{1:D3}", side, card->slotSeqNo));
+        Choose(side + "/MoveButton", 1);
+    };
+    move("Ranks");
+    EXPECT_FALSE(Hero());
+    move("Storage");
+    Choose("CloseButton");
+    ASSERT_TRUE(Hero());
+
+    openList();
+    Pick(HERO);
+    Choose("AbilityTab");
+    auto shown = NumbersShown();
+    EXPECT_NE(shown, atFirst);
+    goHome();
+    EXPECT_EQ(NumbersInBattle(HERO, COMPANION), shown);
+
+    int silver = Silver();
+    openList();
+    Choose("SellButton");
+    Pick(HERO);
+    for (auto button : {"SellButton", "OkButton"}) Choose(button, 1);
+    AgreeToAll();
+    EXPECT_FALSE(Hero());
+    EXPECT_GT(Silver(), silver);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(GrowthTest, NoRequestUsesUpAHeroWhoIsLockedDefendsOrIsAway) {
+    Begin([&](Account& player) {
+        Add(player, PUPIL);
+        Add(player, PUPIL, 1, 20);
+        for (int i = 0; i < 4; ++i) Add(player, PUPIL, 1);
+    });
+    using namespace NetworkManager;
+    const std::function<void(int)> uses[] = {
+        [&](int hsn) { SendPacket_SellHero({hsn}); },
+        [&](int hsn) {
+            SendPacket_LevelUpHero(added[0], {New<HeroShowData>(UserData::dHeroDatas->GetData(hsn))}, false);
+        },
+        [&](int hsn) {
+            SendPacket_HeroSkillLevelUp(added[0], {New<HeroShowData>(UserData::dHeroDatas->GetData(hsn))});
+        },
+        [&](int hsn) { SendPacket_HeroGradeUp({added[1]}, {hsn}); }};
+    for (size_t place = 2; auto& use : uses) {
+        int hsn = added[place++];
+        enum { LOCKED, AWAY, DEFENDING, FREE };
+        for (int state : {LOCKED, AWAY, DEFENDING, FREE}) {
+            OnServer([&](Account& player) {
+                OwnHero(player, hsn).Lock = state == LOCKED;
+                OwnHero(player, hsn).RequestMissionStatus = state == AWAY;
+                Character(player).DefenderHero = state == DEFENDING ? hsn : added[0];
+            });
+            use(hsn);
+            AwaitReply();
+            SSSceneManager::CloseAllPopUp();
+            Seconds(1);
+            ASSERT_EQ(!UserData::dHeroDatas->GetData(hsn), state == FREE) << &use - uses << ", " << state;
+        }
+    }
+}
+
+TEST_F(GrowthTest, SixthStarsArePaidOnceOverACutLineAndAnnouncedThoughSkipped) {
+    Begin([&](Account& player) {
+        for (int i = 0; i < 2; ++i) Add(player, PUPIL, 5, 60);
+        for (int i = 0; i < 10; ++i) Add(player, TEACHER, 5);
+        Grant(player, _tagITEMID::SILVER, 2 * SilverOfPromotion(5));
+    });
+    int silver = Silver() - 2 * SilverOfPromotion(5);
+    Enter("ZiVuriScreen_Hero_Grade",
+          List{Value(List{New<HeroShowData>(Hero(0)), New<HeroShowData>(Hero(1))})});
+    for (auto button : {"AutoAllButton", "GradeUpButton", "OkButton"}) Choose(button, 2);
+    line.toClient.isHeld = true;
+    AgreeToAll();
+    line.Cut();
+    line.toClient.isHeld = false;
+    Until([&] { return IsShown("YesButton") || IsShown("SkipButton"); }, 60);
+    Seconds(1);
+    AgreeToAll();
+    log.clear();  // the busy indicator has given up before
+    Until([&] { return IsShown("SkipButton"); });
+    Choose("SkipButton");
+    TapWhenReady("AfterButton");
+    Seconds(1);
+    EXPECT_EQ(Hero(0)->StarGrade + Hero(1)->StarGrade, 12);
+    EXPECT_EQ(Silver(), silver);
+    std::set<int> announced;
+    for (auto& said : NetworkChatManager::GetInstance()->listChatMsg)
+        if (said->eChatType == _tagChatType::HeroGrade && said->nParam1 == PUPIL)
+            announced.insert(said->nParam3);
+    EXPECT_EQ(announced, (std::set{added[0], added[1]}));
     ExpectFreshLoginAgrees();
 }
 

@@ -86,6 +86,26 @@ TEST_F(Inventory, ABoxIsNotOpenedWithoutAChoiceNorWithTheLastOne) {
     EXPECT_EQ(AmountOwned(30201), 1);
 }
 
+TEST_F(Inventory, RunesAndGemsOfChoiceAreChosenByTaps) {
+    GoHomeWith({});
+    for (int box : {30510, 30511, 30512, 30513, 30514}) {
+        SCOPED_TRACE(box);
+        OnServer([&](Account& player) { Grant(player, box, 1); });
+        LogInAgain();
+        int stacks = UserData::dInventoryDatas->Datas.Count();
+        PopUp("ZiVuriPopup_Inventory", 5);
+        for (const char* button : {"SubTab_2", "RedButton", "Toggle1"}) Press(button);
+        if (IsOpen("ZiVuriPopup_RuneAmplifyConvertSelect")) Press("Gem_003/GemButton");
+        Press("OkButton");
+        if (IsShown("YesButton")) Press("YesButton");
+        EXPECT_EQ(AmountOwned(box), 0);
+        EXPECT_GE(UserData::dInventoryDatas->Datas.Count(), stacks);
+        EXPECT_TRUE(SSSceneManager::GetTopSceneName().starts_with("ZiVuriPopup_Get"));
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+}
+
 TEST_F(Inventory, ThePurchaseStopsAtWhatThePlayerCanPay) {
     GoHomeWith({{GEM, 350}});
     auto scrolls = New<ShopData>();
