@@ -6,7 +6,6 @@
 #include "engine/screen/Label.h"
 #include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
-#include "ui/overlays/UITouchEffect.h"
 
 void AdventureTest::TapWhenReady(std::string_view path) {
     Until([&] { return IsShown(path) && !SSSceneManager::CheckSceneWaitKey(); });
@@ -50,7 +49,6 @@ void AdventureTest::GoOnUntil(const std::function<bool()>& isSo) {
         if (Clock::RealTime() < nextTap || SSSceneManager::CheckSceneWaitKey()) continue;
         nextTap = Clock::RealTime() + 2;
         if (IsShown("Message/Lock") || (IsShown("LevelUp/Medal") && !IsShown("LvUpTourch"))) continue;
-        UITouchEffect::SetBlackScreen(false, true);  // a long battle lets the screen sleep
         std::string top = SSSceneManager::GetTopSceneName();
         if (std::exchange(topBefore, top) != top) continue;  // it may still be fading in
         for (std::string button :

@@ -21,7 +21,6 @@
 #include "state/labyrinth/LabyrinthStore.h"
 #include "state/stage/BattleResultData.h"
 #include "tests/menus/adventure/AdventureTest.h"
-#include "ui/overlays/UITouchEffect.h"
 #include "util/hero/InstantHero.h"
 #include "util/stage/Seasons.h"
 
@@ -106,7 +105,6 @@ protected:
             return SSSceneManager::GetTopSceneName() != "ZiVuriPlay02";
         };
         Until(isOver, 900);
-        UITouchEffect::SetBlackScreen(false, true);  // it falls asleep in a long one
         Seconds(1);
         if (IsShown("ZiVuriPopup_GetItems")) CloseRewards();
         Until([&] { return IsShown(LOBBY); });

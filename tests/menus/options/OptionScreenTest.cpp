@@ -111,6 +111,7 @@ TEST_F(OptionScreenTest, OnlyTheTypedWordDeletesTheAccount) {
 }
 
 TEST_F(OptionScreenTest, SettingsAreStoredAndApplyAtOnce) {
+    PlayerPrefManager::Setting_SleepMode_Type = 1;
     Open(SETTINGS);
     Tap("Quality/Low");
     Tap("Rate30");

@@ -113,6 +113,7 @@ TEST_F(OptionsAndRestarts, AFontAndALanguageHoldAfterTheirRestart) {
 }
 
 TEST_F(OptionsAndRestarts, PowerIsSavedAfterTheChosenTimeUnlessThatIsOff) {
+    PlayerPrefManager::Setting_SleepMode_Type = 1;
     Open(SETTINGS);
     PlayerPrefManager::Setting_SleepMode_Time = 0;  // a minute
     Tap("SleepMode_Type/Never");

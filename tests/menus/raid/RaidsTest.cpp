@@ -23,7 +23,6 @@
 #include "state/stage/GameResult.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
-#include "ui/overlays/UITouchEffect.h"
 #include "util/guild/GuildDungeons.h"
 #include "util/guild/GuildRaidBoss.h"
 #include "util/hero/InstantHero.h"
@@ -88,7 +87,6 @@ protected:
     }
     void FightToResult() {
         GoOnUntil([&] { return IsShown("ContinueButton"); });
-        UITouchEffect::SetBlackScreen(false, true);
         Seconds(3);
     }
     void GiveUp() {
