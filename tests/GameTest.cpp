@@ -44,7 +44,7 @@ struct ReplyListener : Component {
 }  // namespace
 
 GameTest::GameTest() {
-    BattleChance::Seed(1);  // so that a battle that fails a test does so again
+    BattleChance::Seed(1);                          // so that a battle that fails a test does so again
     PlayerPrefManager::Setting_SleepMode_Type = 0;  // or the screen would go dark over a long battle
     InPacket::BeStrict();
     Clock::OnSleep([this] { PollServers(); });

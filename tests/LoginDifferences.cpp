@@ -39,6 +39,8 @@ const char* const MAY_DIFFER[] = {
     // Only the replies about the war tell of the attacks on the player.
     "sMyGuildPVPUserData.*HP",
     "sMyGuildPVPUserData.?LastOther",
+    // Friends play on; the client hears of it when it asks for them.
+    "dFriendDatas.*.mGuildDungeonDatas",
     // Told once.
     "m_mArenaWeekRewardInventoryDatas",
     "m_mTowerStageRewardInventoryDatas",

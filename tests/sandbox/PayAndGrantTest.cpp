@@ -46,9 +46,10 @@ TEST_F(PayAndGrantTest, TheClientAgreesAboutEveryKindOfItem) {
     OnServer([&](Account& player) {
         for (auto& row : DataItem_Item::Instance()->GetResEnumerator()) {
             int item = row.excelData.index;
-            bool isOneOfMany =
-                row.excelData.setIndex > 0 && item % 41 != 0 && row.excelData.system_efx != "Cash_rune_spec";
-            if (item == GUILD_CONQUEST_POINT || isOneOfMany)
+            bool isFixedRune = row.excelData.system_efx == "Cash_rune_spec";
+            bool isOneOfMany = row.excelData.setIndex > 0 && item % 41 != 0 && !isFixedRune;
+            bool standsForAnyRune = row.excelData.icon == "RuneStoneAny" && row.excelData.setIndex == 0;
+            if (item == GUILD_CONQUEST_POINT || isOneOfMany || standsForAnyRune)
                 continue;  // the first comes with the guild's record
             gains += Grant(player, item, item == PLAYEREXP ? 80'000 : 2);
         }
