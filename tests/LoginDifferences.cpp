@@ -39,8 +39,9 @@ const char* const MAY_DIFFER[] = {
     // Only the replies about the war tell of the attacks on the player.
     "sMyGuildPVPUserData.*HP",
     "sMyGuildPVPUserData.?LastOther",
-    // Friends play on; the client hears of it when it asks for them.
+    // Others play on and vote; the client hears of it when it asks.
     "dFriendDatas.*.mGuildDungeonDatas",
+    "lEventTournamentDatas.*.nVoteCount",
     // Told once.
     "m_mArenaWeekRewardInventoryDatas",
     "m_mTowerStageRewardInventoryDatas",
