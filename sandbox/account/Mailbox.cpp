@@ -21,7 +21,6 @@ MailData& SendMail(Account& player, const std::string& text, int itemID, int amo
     mail.MailType = itemID ? _tagMAILTYPE::GIFT : _tagMAILTYPE::NORMAL;
     mail.ItemID = itemID;
     mail.ItemAmount = itemID ? amount : 0;
-    mail.SendGM = 1;
     mail.SenderName = "Tarrowind";
     mail.Context = text;
     mail.SendDate = Now();
@@ -32,7 +31,6 @@ MailData& SendMail(Account& player, const std::string& text, int itemID, int amo
 MailData& SendMail(Account& player, const OtherPlayer& sender, const std::string& text, int itemID,
                    int amount) {
     MailData& mail = SendMail(player, text, itemID, amount);
-    mail.SendGM = 0;
     mail.SenderCSN = sender.CSN;
     mail.SenderName = sender.name;
     mail.SenderHeroID = sender.Heroes()->GetBeginData()->HeroID;

@@ -102,7 +102,7 @@ void MakeAdvanced(Account& player) {
     JoinGuild(player, *OtherGuild(SAMPLE_GUILD), _tagGUILDAUTHORITY::MANAGER);
     Mails(player).clear();
     SendMail(player, "Welcome back! The roads have been quiet without you.");
-    SendMail(player, "For your patience during the last maintenance.", _tagITEMID::GEM, 100);
+    SendMail(player, "For your patience during the last maintenance.", _tagITEMID::GEM, 100).SendGM = 1;
     SendMail(player, "Provisions for the road.", _tagITEMID::AP, 50);
     FinishAllLessons(player);
     Moment::Run(Moment::ADVANCED_SAMPLE, player);

@@ -98,6 +98,12 @@ std::string PressableIn(Object& scene) {
     return names;
 }
 
+/// The language in which the gallery is asked for; none when it is the tours' own.
+const char* AskedLanguage() {
+    const char* language = std::getenv("GALLERY_LANGUAGE");
+    return language && *language ? language : nullptr;
+}
+
 int Failures() {
     return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count();
 }
@@ -127,6 +133,7 @@ void Tourist::Walk(const TourFile& tour) {
 }
 
 void Tourist::Begin(const std::string& account) {
+    if (AskedLanguage()) Take({m_line, "language", AskedLanguage()});
     if (account == "none") return;
     GoHome(account);
     Overlay::Hide("UIQuestAlarm");  // its cards would lie over every picture
@@ -218,7 +225,7 @@ void Tourist::Expect(const TourStep& step) {
         return;
     }
     std::string path = Shown(step.subject);
-    if (step.rest.empty()) return;
+    if (step.rest.empty() || AskedLanguage()) return;  // the words are those of the tour's own language
     std::string text = ReadMarks(Text(path)).text;
     std::ranges::replace(text, '\n', ' ');
     if (text.find(step.rest) == text.npos)

@@ -42,7 +42,7 @@ TEST_F(Mailbox, TakingAllWithAFullInventoryLosesNothing) {
                                            [](auto& stack) { return stack.second->sRuneData->ISN > 0; });
         Character(player).RuneInventorySlotLimitCount = static_cast<int>(runes) + 1;
         for (int item : {RUNE, RUNE, HERO, _tagITEMID::SILVER}) SendMail(player, Friend(), "Yours", item);
-        SendMail(player, "From the operators", _tagITEMID::GEM, 5);
+        SendMail(player, "From the operators", _tagITEMID::GEM, 5).SendGM = 1;
     });
     int silver = AmountOwned(_tagITEMID::SILVER);
     Press("TakeAllButton");

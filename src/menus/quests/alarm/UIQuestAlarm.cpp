@@ -6,6 +6,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/TutorialGate.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
 #include "menus/quests/alarm/SlotQuestAlarmCard.h"
@@ -135,6 +136,7 @@ Routine UIQuestAlarm::DrawSlotCard() {
         std::optional<News> news = m_ListPanel->ChildCount() < MOST_CARDS ? NextNews() : std::nullopt;
         if (!news) continue;
         co_await Seconds(std::exchange(nFirstDelay, 0) + DELAY);
+        while (TutorialGate::IsShowTutorial()) co_await Seconds(PAUSE);  // a card would lie over the lesson
         Announce(*news);
     }
 }
