@@ -1,6 +1,8 @@
-// Six heroes against six, automatic, in the battle's own scene with its HUD and effects, but without a
-// picture.
+// Six heroes against six, automatic, in the battle's own scene with its HUD and effects: without a
+// picture, and with one.
 #include <benchmark/benchmark.h>
+
+#include <ctime>
 
 #include "battle/field/BattleChance.h"
 #include "battle/field/GameManager.h"
@@ -12,6 +14,8 @@
 #include "data/ResManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Static.h"
+#include "engine/draw/Gl.h"
+#include "engine/draw/Window.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
@@ -81,5 +85,83 @@ void BattleWithoutPicture(benchmark::State& state) {
     StaticBase::ResetAll();
 }
 BENCHMARK(BattleWithoutPicture)->Arg(60)->Arg(10)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+#ifdef __OPTIMIZE__
+constexpr size_t MOST_FRAMES = 60 * 60 * 10;
+#else
+constexpr size_t MOST_FRAMES = 5;  // nothing is measured in such a build: it only shows that this still runs
+#endif
+
+/// Milliseconds: on the wall, of the processor in all threads, and in the main one.
+struct Spent {
+    double wall = 0, all = 0, main = 0;
+
+    static Spent On(const std::function<void()>& work) {
+        Spent before = Now();
+        work();
+        Spent after = Now();
+        return {after.wall - before.wall, after.all - before.all, after.main - before.main};
+    }
+
+private:
+    static Spent Now() {
+        auto read = [](clockid_t clock) {
+            timespec time;
+            clock_gettime(clock, &time);
+            return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+        };
+        return {read(CLOCK_MONOTONIC), read(CLOCK_PROCESS_CPUTIME_ID), read(CLOCK_THREAD_CPUTIME_ID)};
+    }
+};
+
+void DrawToTheLastPixel() {
+    Frame::Run();
+    glFinish();
+}
+
+void Report(benchmark::State& state, const std::string& name, std::vector<Spent> frames, double Spent::*clock) {
+    std::ranges::sort(frames, {}, clock);
+    double sum = 0;
+    for (const Spent& frame : frames) sum += frame.*clock;
+    state.counters[name + "_mean"] = sum / static_cast<double>(frames.size());
+    state.counters[name + "_p99"] = frames[frames.size() * 99 / 100].*clock;
+    state.counters[name + "_worst"] = frames.back().*clock;
+}
+
+/// Every frame of one battle, drawn in a window of the design's size. The counters are milliseconds by the three
+/// clocks of `Spent`; on a busy machine only `all` and `main` tell something. `loading`: from the call for the
+/// scene until the teams have been drawn, with no picture or shader loaded before. `late`: how many frames took
+/// more than 16.6 ms.
+void BattleWithPicture(benchmark::State& state) {
+    Window window;
+    if (!window.Open({.isOffscreen = true, .waitsForScreen = false}) || !Content::Open())
+        return state.SkipWithError("there is nothing to draw with, or the content is not packed");
+    Clock::UseTestClock(1.f / 60);
+    Screens::Start(&window);
+    for (auto _ : state) {
+        ChooseTeams();
+        BattleChance::Seed(1);
+        const Spent loading = Spent::On([] {
+            Scenes::Load(InGamePlay03::SCENE);
+            while (PlayerManager::GetAllUnit().empty()) DrawToTheLastPixel();
+        });
+        state.counters["loading_wall"] = loading.wall;
+        state.counters["loading_all"] = loading.all;
+        state.counters["units"] = static_cast<double>(PlayerManager::GetAllUnit().size());
+
+        std::vector<Spent> frames;
+        do frames.push_back(Spent::On(DrawToTheLastPixel));
+        while (!IsDecided() && frames.size() < MOST_FRAMES);
+        state.counters["frames"] = static_cast<double>(frames.size());
+        state.counters["late"] =
+            static_cast<double>(std::ranges::count_if(frames, [](const Spent& frame) { return frame.wall > 16.6; }));
+        Report(state, "wall", frames, &Spent::wall);
+        Report(state, "all", frames, &Spent::all);
+        Report(state, "main", frames, &Spent::main);
+    }
+    Lifecycle::EndAll();
+    StaticBase::ResetAll();
+}
+BENCHMARK(BattleWithPicture)->Iterations(1)->Unit(benchmark::kSecond)->UseRealTime();
 
 }  // namespace
