@@ -119,7 +119,8 @@ void DrawToTheLastPixel() {
     glFinish();
 }
 
-void Report(benchmark::State& state, const std::string& name, std::vector<Spent> frames, double Spent::*clock) {
+void Report(benchmark::State& state, const std::string& name, std::vector<Spent> frames,
+            double Spent::*clock) {
     std::ranges::sort(frames, {}, clock);
     double sum = 0;
     for (const Spent& frame : frames) sum += frame.*clock;
@@ -128,10 +129,10 @@ void Report(benchmark::State& state, const std::string& name, std::vector<Spent>
     state.counters[name + "_worst"] = frames.back().*clock;
 }
 
-/// Every frame of one battle, drawn in a window of the design's size. The counters are milliseconds by the three
-/// clocks of `Spent`; on a busy machine only `all` and `main` tell something. `loading`: from the call for the
-/// scene until the teams have been drawn, with no picture or shader loaded before. `late`: how many frames took
-/// more than 16.6 ms.
+/// Every frame of one battle, drawn in a window of the design's size. The counters are milliseconds by the
+/// three clocks of `Spent`; on a busy machine only `all` and `main` tell something. `loading`: from the call
+/// for the scene until the teams have been drawn, with no picture or shader loaded before. `late`: how many
+/// frames took more than 16.6 ms.
 void BattleWithPicture(benchmark::State& state) {
     Window window;
     if (!window.Open({.isOffscreen = true, .waitsForScreen = false}) || !Content::Open())
@@ -153,8 +154,8 @@ void BattleWithPicture(benchmark::State& state) {
         do frames.push_back(Spent::On(DrawToTheLastPixel));
         while (!IsDecided() && frames.size() < MOST_FRAMES);
         state.counters["frames"] = static_cast<double>(frames.size());
-        state.counters["late"] =
-            static_cast<double>(std::ranges::count_if(frames, [](const Spent& frame) { return frame.wall > 16.6; }));
+        state.counters["late"] = static_cast<double>(
+            std::ranges::count_if(frames, [](const Spent& frame) { return frame.wall > 16.6; }));
         Report(state, "wall", frames, &Spent::wall);
         Report(state, "all", frames, &Spent::all);
         Report(state, "main", frames, &Spent::main);

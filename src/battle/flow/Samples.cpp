@@ -1,3 +1,4 @@
+#include "battle/field/GameManager.h"
 #include "battle/flow/InGamePlay03.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Sample.h"
@@ -31,4 +32,25 @@ SAMPLE(BattleByHand) {
 
 SAMPLE(BattleAgainstBoss) {
     WatchStage(100110);
+}
+
+SAMPLE(BattleInMeadow) {
+    WatchStage(100103);
+}
+
+SAMPLE(BattleInSwamp) {
+    WatchStage(100105);
+}
+
+SAMPLE(BattleInDesert) {
+    WatchStage(100107);
+}
+
+SAMPLE(BattleInSnow) {
+    WatchStage(100109);
+}
+
+/// In a battle that is under way: no cut scene is left to chance.
+SAMPLE(EveryCutScene) {
+    GameManager::GetInstance()->m_bPassRandomPlayCutScene = true;
 }

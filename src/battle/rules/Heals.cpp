@@ -25,7 +25,7 @@ int Raise(PlayerBase& unit, int amount, TextType type, glm::vec3 place, float de
     if (hero.m_nState_no_heal >= 1) amount = 0;
     int before = hero.m_nCurHP;
     Health::SetDamage(unit, -amount);
-    Say::Number(place, amount, type, delay);
+    if (amount != 0 || hero.m_nState_no_heal >= 1) Say::Number(place, amount, type, delay);
     return hero.m_nCurHP - before;
 }
 

@@ -120,7 +120,10 @@ void UnitFigure::Set(std::string_view name, bool value) {
     if (m_animator) m_animator->SetBool(name, value);
     if (!m_body) return;
     m_body->SetBool(name, value);
-    if (name == "boolDie") m_body->SetBool("boolTopples", value && !HasOwnDeath(*m_model->FindIn<Figure>()));
+    if (name != "boolDie") return;
+    bool falls = value && !HasOwnDeath(*m_model->FindIn<Figure>());
+    m_body->SetBool("boolTopples", falls && !m_unit->m_bBoss);
+    m_body->SetBool("boolSlumps", falls && m_unit->m_bBoss);
 }
 
 void UnitFigure::MoveBody(std::string_view trigger) {

@@ -42,13 +42,15 @@ void UnitLooks::OnRage(Ref<PlayerBase> unit) {
 
 void UnitLooks::HighlightUnit(bool bEnable) {
     constexpr Color SHADE{0.5f, 0.5f, 0.5f, 1};
+    constexpr Color LAND_SHADE{0.7f, 0.7f, 0.7f,
+                               1};  // the land has no light but this, and some themes are dark
     constexpr float FADE = 0.3f;
     PlayerManager& all = *PlayerManager::GetInstance();
     bool isAutomatic = GameManager::GetInstance()->m_bAuto;
     if (bEnable && !isAutomatic) return;
 
     UtilFunction::SetUI_StopCoroutine(m_dimming);
-    Color light = bEnable ? all.m_InitRightColor * SHADE : all.m_InitRightColor;
+    Color light = bEnable ? all.m_InitRightColor * LAND_SHADE : all.m_InitRightColor;
     if (isAutomatic)
         m_dimming = StartRoutine(UtilFunction::AmbientLightColorRoutine(0, FADE, light));
     else

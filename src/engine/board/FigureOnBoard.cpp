@@ -32,6 +32,18 @@ const Ptr<MeshData>& Shadow() {
     return shadow;
 }
 
+float SizeOf(const Object& object) {
+    return glm::length(object.ToWorld()[1]);
+}
+
+/// What a figure covers, in pixels.
+Rect CoveredBy(const BoardCamera& camera, const MeshDraw& draw) {
+    auto corner = [&](size_t index) {
+        return camera.ToScreen(draw.model * glm::vec4(draw.mesh->vertices[index].position, 1));
+    };
+    return {glm::min(corner(0), corner(2)), glm::max(corner(0), corner(2))};
+}
+
 }  // namespace
 
 void FigureOnBoard::OnCreate() {
@@ -79,6 +91,11 @@ void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws
         place[3] = glm::vec4(GetObject().WorldPosition() + glm::vec3(0, 0.02f, 0), 1);
         draws.push_back({Shadow(), place, material, true, m_Order - 1});
     }
+    DrawPicture(camera, draws);
+    DrawThoseBehind(camera, draws);
+}
+
+void FigureOnBoard::DrawPicture(const BoardCamera& camera, std::vector<MeshDraw>& draws) {
     size_t first = draws.size();
     BoardPart::Draw(camera, draws);
     glm::mat4 pose = glm::scale(glm::rotate(glm::mat4(1), glm::radians(lean), {0, 0, 1}), {stretch, 1});
@@ -89,5 +106,37 @@ void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws
         draws[i].material = draws[i].material->Copy();
         draws[i].material->SetTexture("_MainTex", m_shown->texture);
         draws[i].material->SetVector("_Frame", {m_shown->UvMin(), m_shown->UvMax()});
+    }
+}
+
+/// They are drawn once more, faintly and just before this one. Where it does not cover them, that changes
+/// nothing.
+void FigureOnBoard::DrawThoseBehind(const BoardCamera& camera, std::vector<MeshDraw>& draws) {
+    constexpr float MUCH_LARGER = 1.2f, OPACITY = 0.7f, JUST_BEFORE = 0.999f;
+    if (SizeOf(GetObject()) < MUCH_LARGER || !GetBoard() || draws.empty() || draws.back().mesh != m_mesh)
+        return;
+    const glm::vec3 eye = camera.GetObject().WorldPosition(), ahead = camera.Rotation() * glm::vec3(0, 0, 1);
+    auto depthOf = [&](const MeshDraw& draw) { return glm::dot(glm::vec3(draw.model[3]) - eye, ahead); };
+    const float depth = depthOf(draws.back());
+    const Rect covered = CoveredBy(camera, draws.back());
+
+    for (const Ref<FigureOnBoard>& other : GetBoard()->GetObject().FindAllIn<FigureOnBoard>(Object::ACTIVE)) {
+        if (other->GetObject().Layer() != GetObject().Layer() ||
+            SizeOf(other->GetObject()) * MUCH_LARGER > SizeOf(GetObject()) || !other->Mesh())
+            continue;
+        std::vector<MeshDraw> again;
+        other->DrawPicture(camera, again);
+        for (MeshDraw& draw : again) {
+            float nearer = depth * JUST_BEFORE / depthOf(draw);
+            if (nearer >= JUST_BEFORE || !covered.Contains(CoveredBy(camera, draw).Center())) continue;
+            draw.model = glm::translate(glm::mat4(1), eye * (1 - nearer)) *
+                         glm::scale(glm::mat4(1), glm::vec3(nearer)) * draw.model;
+            draw.mesh = New<MeshData>();
+            draw.mesh->indices = other->m_mesh->indices;
+            for (const MeshVertex& vertex : other->m_mesh->vertices)
+                draw.mesh->vertices.push_back(
+                    {vertex.position, vertex.uv, Color().WithAlpha(OPACITY).Bytes()});
+            draws.push_back(std::move(draw));
+        }
     }
 }

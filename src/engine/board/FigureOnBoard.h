@@ -7,6 +7,8 @@ class Figure;
 /// Shows the `Figure` of its object on the board: its feet stand on the object's place, its picture faces the
 /// camera, its shadow lies on the ground. What hangs below the object, such as the nodes at head and hand,
 /// turns with it. A negative x scale mirrors it; so does a figure that looks to the left.
+///
+/// A figure that is scaled much larger than another lets that one shine through.
 class FigureOnBoard : public BoardPart {
 public:
     // A pose beyond its frames, for clips. What hangs below the object stays as it is.
@@ -28,6 +30,9 @@ protected:
     bool m_HasShadow = true;
 
 private:
+    void DrawPicture(const BoardCamera& camera, std::vector<MeshDraw>& draws);
+    void DrawThoseBehind(const BoardCamera& camera, std::vector<MeshDraw>& draws);
+
     Ref<Figure> m_figure;
     bool m_looksLeft = false;
     Ptr<Sprite> m_shown;  // of the mesh

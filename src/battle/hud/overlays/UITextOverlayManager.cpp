@@ -85,8 +85,29 @@ void UITextOverlayManager::NewTextOverlay(glm::vec3 place, const std::string& te
     SetUI_ImageEnabled(overlay.m_icon, ResManager::GetResSprite(icon));
     if (!icon.empty())
         overlay.m_icon->GetObject().SetPosition({-overlay.m_text->PreferredWidth() / 2 - 18, 0, 0});
+    if (!numberColor) MakeRoom(overlay);
     overlay.GetObject().SetLast();
     overlay.GetObject().SetActive(true);
+}
+
+/// Names are wider than a hex, and neighbours get theirs at the same moment.
+void UITextOverlayManager::MakeRoom(TextOverlay& word) {
+    constexpr float SAME_MOMENT = 0.1f, LARGEST_SCALE = 1.2f;
+    constexpr int MOST_LINES = 3;
+    const float line = word.m_text->Style().size * LARGEST_SCALE;
+    auto start = [this](const TextOverlay& text) {
+        return SeenAt(&GetObject(), text.pos) + glm::vec2(0, text.OffsetY);
+    };
+    auto isInTheWay = [&](const Ref<TextOverlay>& other) {
+        if (!other->GetObject().ActiveSelf() || other->m_age > SAME_MOMENT ||
+            NumberColorOf(other->m_eTextType))
+            return false;
+        glm::vec2 apart = glm::abs(start(*other) - start(word));
+        float width = (other->m_text->PreferredWidth() + word.m_text->PreferredWidth()) / 2 * LARGEST_SCALE;
+        return apart.x < width && apart.y < line - 1;
+    };
+    for (int lines = 0; lines < MOST_LINES && std::ranges::any_of(textOverlayList, isInTheWay); lines++)
+        word.OffsetY += line;
 }
 
 std::optional<Color> UITextOverlayManager::NumberColorOf(TextType type) const {

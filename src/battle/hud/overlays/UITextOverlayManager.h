@@ -41,6 +41,7 @@ protected:
 private:
     void NewTextOverlay(glm::vec3 place, const std::string& text, TextType type, const std::string& icon);
     TextOverlay& GetUnusedTextOverlay();
+    void MakeRoom(TextOverlay& word);
     float OffsetOf(TextType type) const;
     std::optional<Color> NumberColorOf(TextType type) const;  // none for words
 };

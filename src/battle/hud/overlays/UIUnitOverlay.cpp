@@ -4,6 +4,7 @@
 #include "battle/field/PlayerManager.h"
 #include "battle/hud/HudHelpers.h"
 #include "battle/hud/UIObject.h"
+#include "battle/show/UnitFigure.h"
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
@@ -64,7 +65,8 @@ void UIUnitOverlay::Draw() {
     if (!view) return;
     // Figures face the camera, so their heads are above their feet as it sees them.
     glm::vec3 up = view->camera->Rotation() * glm::vec3(0, m_height, 0);
-    glm::vec2 place = SeenAt(GetObject().Parent(), unit->GetObject().WorldPosition() + up);
+    Ref<Object> model = UnitFigure::Of(*unit).Model();  // which may fly, or slide after a push
+    glm::vec2 place = SeenAt(GetObject().Parent(), (model ? *model : unit->GetObject()).WorldPosition() + up);
     GetObject().SetPosition({glm::round(place + glm::vec2(0, m_lift)), 0});
 }
 

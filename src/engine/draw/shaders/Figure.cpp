@@ -1,7 +1,8 @@
 #include "engine/draw/shaders/Shader.h"
 
-// A unit cut from its frame. _RimPower lights it up from its edge inwards; the nearer _RimRange is to 1, the
-// more of it. _EmsPow makes all of it brighter. With _OwnLight at 1 it takes no light of the board.
+// A unit cut from its frame. _RimPower lights it up at its edge; the nearer _RimRange is to 1, the
+// whiter the rest of it. _EmsPow makes all of it brighter. With _OwnLight at 1 it takes no light of the
+// board.
 const Shader s_figureShader = {"figure", R"(
 uniform vec4 _TintColor;
 uniform vec4 _Bright;
@@ -19,8 +20,9 @@ vec4 Shade() {
         float inside = Sample(v_uv + vec2(step.x, 0)).a * Sample(v_uv - vec2(step.x, 0)).a *
                        Sample(v_uv + vec2(0, step.y)).a * Sample(v_uv - vec2(0, step.y)).a;
         float everywhere = clamp(_RimRange * 2.0 - 1.0, 0.0, 1.0) * 0.6;
-        float rim = _RimPower * max(1.0 - inside, everywhere);
-        color.rgb = mix(color.rgb, _RimColor.rgb * color.a, min(rim, 1.0));
+        float power = _RimPower * smoothstep(0.75, 0.95, color.a);  // not the shadow that the art has at its feet
+        color.rgb = mix(color.rgb, vec3(color.a), min(power * everywhere, 1.0));
+        color.rgb = mix(color.rgb, _RimColor.rgb * color.a, min(power * (1.0 - inside), 1.0));
     }
     return color * _TintColor.a;
 }
