@@ -19,7 +19,6 @@ namespace {
 
 constexpr int FIRST_HEROES[] = {1101, 1104, 1105, 1203, 1303};
 constexpr int SUMMON_SCROLL = 900010;
-constexpr int FIRST_SAVED_DECKS = 3;
 
 struct Serials : Record {
     int last = 1000;
@@ -44,7 +43,7 @@ void BeginCharacter(Account& player) {
     character.RegDate = Now();
     character.HeroInventorySlotLimitCount = Tuning("c_unit_slot_start");
     character.RuneInventorySlotLimitCount = Tuning("c_rune_slot_max");
-    character.SaveDeckDataSlotLimitCount = FIRST_SAVED_DECKS;
+    character.SaveDeckDataSlotLimitCount = Tuning("c_team_seting_default_slot");
     Dice(player).state = character.CSN;
 
     FillTickets(player);

@@ -1,6 +1,7 @@
 #include "sandbox/live/PvpRoom.h"
 
 #include "engine/base/Log.h"
+#include "net/Tuning.h"
 #include "net/wire/InPacket.h"
 #include "sandbox/world/Now.h"
 
@@ -10,7 +11,7 @@ using State = _tagRealTimeStateType;
 namespace {
 
 constexpr int ACCEPT_SECONDS = 60;  // for the creator of a friendly room
-constexpr int STEP_SECONDS = 30;    // for each step of the selection, and for each turn
+constexpr int STEP_SECONDS = 30;    // to get ready, and for each turn
 constexpr int LOADING_SECONDS = 60;
 constexpr int DELAY_SECONDS = 5;  // that a choice may take to arrive
 constexpr int AWAY_SECONDS = 60;  // before a player who dropped out has lost
@@ -34,6 +35,12 @@ std::vector<int> ReadResult(InPacket& packet) {
     std::vector<int> result(PvpRoom::RESULT_NUMBERS);
     for (int& number : result) number = packet.Decode4();
     return result;
+}
+
+/// For each step of the selection. The arena's server also runs without tables.
+int PickSeconds() {
+    int seconds = Tuning("c_realtime_arena_hero_pick_time");
+    return seconds > 0 ? seconds : STEP_SECONDS;
 }
 
 }  // namespace
@@ -131,7 +138,7 @@ void PvpRoom::OnSelectReady(PvpPlayer& player) {
     if (!Both(&Seat::isReady)) return;
     for (Seat& seat : m_seats) seat.deck.nCSN = seat.player->CSN;
     m_state = State::Select_Hero;
-    m_deadline = Now() + STEP_SECONDS;
+    m_deadline = Now() + PickSeconds();
     OutPacket packet(IC_SelectPVPHero_Ready);
     packet.Encode4(0);
     packet.Encode4(static_cast<int>(m_state));
@@ -165,7 +172,7 @@ void PvpRoom::OnSelect(PvpPlayer& player, InPacket& packet) {
                                                    : TakeLeader(actor, sent);
     if (!isTaken) return;  // a choice that came again, or out of turn
     bool isFirst = m_state != before;
-    m_deadline = Now() + STEP_SECONDS;
+    m_deadline = Now() + PickSeconds();
     TellBoth(Selection(actor, isBan ? Opposite(actor) : actor, isFirst));
     if (m_state != State::Ready) return;
     m_state = State::Enter;

@@ -223,7 +223,7 @@ void PvpServer::Handle(PvpPlayer& player, Request id, InPacket& packet) {
         case Request::CI_PVPEscape:
             return room->OnEscape(player, packet);
         default:
-            Log::Warning("The arena's server does not answer " + Name(id) + " yet");
+            Log::Warning("The arena's server does not answer " + Name(id));
     }
 }
 

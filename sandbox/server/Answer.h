@@ -40,7 +40,7 @@ public:
     Answer(const Answer&) = delete;
     ~Answer();
 
-    static const Answer* Find(PacketProtocol::ECLIENTINTER id);  // null when nobody answers that yet
+    static const Answer* Find(PacketProtocol::ECLIENTINTER id);  // null when nobody answers that
     static const std::multimap<PacketProtocol::ECLIENTINTER, const Answer*>& All();
 
     /// The reply; the account is on the disk by then.

@@ -43,7 +43,7 @@ void GameServer::OnPacket(Link& link, const FrameHeader& header, ECLIENTINTER id
     if (lostReply) return Send(link, *lostReply, m_session.Key());
     if (!answer) {
         Log::Warning("The game server does not answer " + Name(id) + " (" +
-                     std::to_string(static_cast<int>(id)) + ") yet");
+                     std::to_string(static_cast<int>(id)) + ")");
         return;
     }
     if (id == ECLIENTINTER::CI_PostLogin) {

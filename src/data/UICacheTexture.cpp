@@ -24,9 +24,9 @@ Picture Decode(const std::string& bytes, const std::string& name) {
 
 using Show = std::function<void(Ptr<Texture> texture)>;
 
-void Fetch(const std::string& url, std::string name, const Show& show) {
+void Fetch(const std::string& url, std::string name, bool isKept, const Show& show) {
     if (name.empty()) name = FileNameOf(url);
-    if (auto kept = *s_cache ? (*s_cache)->Read(url) : std::nullopt)
+    if (auto kept = isKept && *s_cache ? (*s_cache)->Read(url) : std::nullopt)
         return show(Texture::From(Decode(*kept, name)));
 
     float start = UtilFunction::LogTime();
@@ -37,9 +37,17 @@ void Fetch(const std::string& url, std::string name, const Show& show) {
         if (!request.IsFine()) return;
         Picture picture = Decode(request.Body(), name);
         if (picture.IsEmpty()) return;  // not kept either, or it would fail for ever
-        if (*s_cache) (*s_cache)->Write(url, request.Body());
+        if (isKept && *s_cache) (*s_cache)->Write(url, request.Body());
         show(Texture::From(std::move(picture)));
     });
+}
+
+Show ShowOn(const Ref<Image>& image, const std::string& name) {
+    return [image, name](Ptr<Texture> texture) {
+        if (!image) return;
+        image->SetSprite(Sprite::From(std::move(texture), name));
+        image->GetObject().SetActive(true);
+    };
 }
 
 }  // namespace
@@ -56,7 +64,7 @@ void ClearCache() {
 
 void DownLoad_Fetch(const std::string& strWebUrl, const Ref<RawImage>& rawImage, std::string onlyFileName) {
     if (!rawImage) return;
-    Fetch(strWebUrl, std::move(onlyFileName), [rawImage](Ptr<Texture> texture) {
+    Fetch(strWebUrl, std::move(onlyFileName), true, [rawImage](Ptr<Texture> texture) {
         if (!rawImage) return;
         rawImage->SetTexture(std::move(texture));
         rawImage->SetEnabled(true);
@@ -65,13 +73,11 @@ void DownLoad_Fetch(const std::string& strWebUrl, const Ref<RawImage>& rawImage,
 
 void DownLoad_FetchImage(const std::string& strWebUrl, const Ref<Image>& bannerImage,
                          std::string onlyFileName) {
-    if (!bannerImage) return;
-    std::string name = onlyFileName;
-    Fetch(strWebUrl, std::move(onlyFileName), [bannerImage, name](Ptr<Texture> texture) {
-        if (!bannerImage) return;
-        bannerImage->SetSprite(Sprite::From(std::move(texture), name));
-        bannerImage->GetObject().SetActive(true);
-    });
+    if (bannerImage) Fetch(strWebUrl, onlyFileName, true, ShowOn(bannerImage, onlyFileName));
+}
+
+void DownLoad_FreshImage(const std::string& strWebUrl, const Ref<Image>& bannerImage) {
+    if (bannerImage) Fetch(strWebUrl, {}, false, ShowOn(bannerImage, {}));
 }
 
 }  // namespace UICacheTexture

@@ -19,5 +19,7 @@ void DownLoad_Fetch(const std::string& strWebUrl, const Ref<RawImage>& rawImage,
                     std::string onlyFileName = {});
 void DownLoad_FetchImage(const std::string& strWebUrl, const Ref<Image>& bannerImage,
                          std::string onlyFileName = {});
+/// For a picture that changes under its address: it is neither taken from the device nor kept there.
+void DownLoad_FreshImage(const std::string& strWebUrl, const Ref<Image>& bannerImage);
 
 }  // namespace UICacheTexture

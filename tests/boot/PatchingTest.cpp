@@ -2,12 +2,14 @@
 
 #include <fstream>
 
+#include "boot/Content.h"
 #include "boot/intro/IntroRegion.h"
 #include "boot/intro/ZiVuriIntro.h"
 #include "boot/patch/BundleKeeper.h"
 #include "data/LoadedBundles.h"
 #include "data/ResManagerMessage.h"
 #include "data/hero/DataHero_HeroBase.h"
+#include "data/main/DataMain_Config.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -195,20 +197,43 @@ TEST_F(Patching, TheIntrosOwnScenesAreReplacedUnderIt) {
     Enter();
 }
 
-TEST_F(Patching, ABannerComesFromTheServersFolder) {
-    std::vector<uint8_t> png = Picture(48, 16).EncodePng();
+TEST_F(Patching, ABannerComesFromTheServersFolderAndIsKeptUnlessThatIsSwitchedOff) {
     std::filesystem::create_directory(folder / "web/Banner");
-    WriteOnServer("Banner/fair.png", {png.begin(), png.end()});
+    auto publish = [&](int width) {
+        std::vector<uint8_t> png = Picture(width, 16).EncodePng();
+        WriteOnServer("Banner/fair.png", {png.begin(), png.end()});
+    };
+    auto isShown = [](int width) {
+        return std::ranges::any_of(
+            ZiVuriLobbyMenu::Instance()->GetObject().FindAllIn<Image>(),
+            [=](auto& image) { return image->GetSprite() && image->GetSprite()->texture->Width() == width; });
+    };
+    publish(48);
     Start();
     Enter();
     UserData::lBannerDatas->Datas.resize(1);
     UserData::lBannerDatas->Datas[0]->sImage = "fair.png";
     ZiVuriLobbyMenu::Instance()->ShowBanner();
-    Until([] {
-        return std::ranges::any_of(
-            ZiVuriLobbyMenu::Instance()->GetObject().FindAllIn<Image>(),
-            [](auto& image) { return image->GetSprite() && image->GetSprite()->texture->Width() == 48; });
-    });
+    Until([&] { return isShown(48); });
+
+    publish(50);
+    ZiVuriLobbyMenu::Instance()->ShowBanner();
+    Seconds(1);
+    EXPECT_FALSE(isShown(50));
+    auto mode = DataMain_Config::Instance()->FindResource("c_banner_sprite");
+    const_cast<DataMain_Config::Row&>(mode->excelData).config_kr = 1;
+    ZiVuriLobbyMenu::Instance()->ShowBanner();
+    Until([&] { return isShown(50); });
+}
+
+TEST_F(Patching, AllBundlesCanBeLetGo) {
+    Start();
+    ASSERT_FALSE(BundleKeeper::Instance()->BundleVersionData.empty());
+    Names open = Content::Names();
+    BundleKeeper::Instance()->UnloadAllVersions();
+    EXPECT_TRUE(BundleKeeper::Instance()->BundleVersionData.empty());
+    for (auto& name : open) EXPECT_FALSE(LoadedBundles::Find(name)) << name;
+    Content::OpenBundles();
 }
 
 TEST_F(Patching, AChosenRegionBringsItsLanguage) {

@@ -7,6 +7,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Static.h"
+#include "framework/time/NTPClient.h"
 #include "tests/net/Loopback.h"
 
 using namespace UtilFunction;
@@ -86,6 +87,29 @@ TEST_F(NetworkTime, IsTheDevicesOwnWhereNobodyAnswers) {
     EXPECT_EQ(Ask({{1, 2, 3}, {}}), DateTime::FromSeconds(1'000'006));  // it waited 3 seconds for each
     TimeServers() = {{"127.0.0.1", 1}};                                 // nobody there
     EXPECT_EQ(GetNetworkTime(), DateTime::FromSeconds(1'000'006));
+}
+
+TEST_F(NetworkTime, AClientOfOneServerTakesOnlyAServersAnswer) {
+    auto connect = [](std::vector<uint8_t> answer) {
+        TimeServerUnderTest server(std::move(answer));
+        Clock::OnSleep([&] {
+            SettleLoopback();
+            server.Poll();
+            SettleLoopback();
+        });
+        NTPClient client("127.0.0.1", server.port);
+        client.Connect(false);
+        return client;
+    };
+    constexpr uint8_t SERVER_OF_VERSION_3 = 28;
+    std::vector<uint8_t> answer = Answer(3'976'214'400);
+    EXPECT_THROW(connect(answer), std::runtime_error);  // of no mode
+    EXPECT_THROW(connect({SERVER_OF_VERSION_3}), std::runtime_error);
+    EXPECT_THROW(connect({}), std::runtime_error);
+    answer[0] = SERVER_OF_VERSION_3;
+    NTPClient client = connect(answer);
+    EXPECT_EQ(client.TransmitTimestamp() - client.ReceiveTimestamp(), 3'976'214'400'000);
+    EXPECT_GT(client.ReceptionTimestamp, 0);
 }
 
 }  // namespace

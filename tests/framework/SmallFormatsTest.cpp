@@ -6,6 +6,7 @@
 
 #include "framework/settings/IniParser.h"
 #include "framework/time/NTPClient.h"
+#include "framework/values/RecordHelpers.h"
 #include "framework/values/SerializationBitArray.h"
 
 namespace {
@@ -24,8 +25,17 @@ TEST(SmallFormats, AnIniFileIsReadAsItWasWritten) {
 }
 
 TEST(SmallFormats, TheFirstBitIsTheLastDigit) {
-    EXPECT_EQ(SerializationBitArray::Of({true, false, true, false}).flags, "0101");
-    EXPECT_EQ(SerializationBitArray{"201"}.ToBitArray(), (std::vector{true, false, false}));
+    EXPECT_EQ(ToJson(SerializationBitArray::Of({true, false, true, false})), R"({"flags":"0101"})");
+    SerializationBitArray stored;
+    ASSERT_TRUE(FromJson(stored, R"({"flags":"201"})"));
+    EXPECT_EQ(stored.ToBitArray(), (std::vector{true, false, false}));
+}
+
+TEST(SmallFormats, AnArrayIsReadWithItsWrapperOrWithout) {
+    using namespace UtilFunction::JsonHelper;
+    EXPECT_EQ(arrayToJson(std::vector{1, 2}), R"({"array":[1,2]})");
+    for (auto text : {R"({"array":[1,2]})", "[1,2]"}) EXPECT_EQ(getJsonArray<int>(text), (std::vector{1, 2}));
+    EXPECT_FALSE(getJsonArray<int>(R"({"array":)"));
 }
 
 TEST(SmallFormats, ATimeServersAnswerIsDecoded) {

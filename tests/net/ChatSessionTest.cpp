@@ -90,6 +90,17 @@ TEST_F(ChatSessionTest, LinesOfTheRoomArriveInOrder) {
     EXPECT_EQ(m_session->nRoomSrl(), 4);
 }
 
+TEST_F(ChatSessionTest, WhoConnectsHimselfHearsOfTheGreetingOnce) {
+    int greetings = 0;
+    ASSERT_TRUE(m_session->Connect("127.0.0.1", m_line.Port(), [&] { ++greetings; }));
+    EXPECT_EQ(greetings, 0);
+    Until([&] { return !m_session->listChatMsg.empty(); });  // it has logged in by itself
+    EXPECT_EQ(greetings, 1);
+    m_session->Disconnect();
+    Until([&] { return m_session->CONNECTED(); }, 20);
+    EXPECT_EQ(greetings, 1);
+}
+
 TEST_F(ChatSessionTest, WhatWasMissedDuringABreakIsMadeUpFor) {
     LogIn();
     Hear(0, "a");

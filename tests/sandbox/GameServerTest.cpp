@@ -1,3 +1,7 @@
+#include <regex>
+#include <set>
+
+#include "content/pack/Files.h"
 #include "sandbox/server/Answer.h"
 #include "tests/sandbox/SandboxTest.h"
 
@@ -56,11 +60,42 @@ TEST_F(GameServerTest, NoRequestHasTwoAnswers) {
     for (auto& [id, answer] : Answer::All()) EXPECT_EQ(Answer::All().count(id), 1u) << Name(id);
 }
 
+/// The requests that stand in a source, its comments apart.
+std::set<std::string> RequestsNamedIn(const std::string& file) {
+    static const std::regex COMMENT_OR_REQUEST(R"(//.*|\b(CI_\w+))");
+    std::string text = Packing::ReadFile(file);
+    std::set<std::string> names;
+    if (text.find("CI_") == text.npos) return names;
+    for (std::sregex_iterator found(text.begin(), text.end(), COMMENT_OR_REQUEST), end; found != end; ++found)
+        if ((*found)[1].matched) names.insert((*found)[1]);
+    return names;
+}
+
+TEST_F(GameServerTest, EveryRequestOfTheClientIsAnswered) {
+    std::set<std::string> ofGame, seen;
+    for (auto& [id, answer] : Answer::All()) ofGame.insert(Name(id));
+    auto ofArena = RequestsNamedIn("sandbox/live/PvpServer.cpp");
+    auto ofChat = RequestsNamedIn("sandbox/live/ChatServer.cpp");
+
+    for (auto& file : Packing::FilesIn("src")) {
+        if (file.ends_with("PacketList.inc")) continue;
+        for (auto& name : RequestsNamedIn(file)) {
+            if (name == "CI_ReLogin") continue;  // stands for its reply, which comes unasked
+            seen.insert(name);
+            EXPECT_TRUE(ofGame.contains(name) ||
+                        (file.starts_with("src/net/pvp/") && ofArena.contains(name)) ||
+                        (file.starts_with("src/net/chat/") && ofChat.contains(name)))
+                << name << " of " << file;
+        }
+    }
+    EXPECT_GE(seen.size(), 235u) << "the search has missed some";
+}
+
 TEST_F(GameServerTest, WhatNobodyAnswersIsNamed) {
     RawClient client = Connect(m_sandbox.game.Port());
     client.Send(OutPacket(31000));
     EXPECT_FALSE(client.Receive());
-    EXPECT_TRUE(Logged("does not answer 31000 (31000) yet"));
+    EXPECT_TRUE(Logged("does not answer 31000 (31000)"));
     EXPECT_EQ(Bought(client, 1), 1);
 }
 

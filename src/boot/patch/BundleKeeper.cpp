@@ -178,6 +178,16 @@ void BundleKeeper::UnloadBundle(const std::string& bundleName) {
     Content::Close(bundleName);
 }
 
+void BundleKeeper::UnloadAllBundles() {
+    for (auto& name : Content::Names()) UnloadBundle(name);
+}
+
+void BundleKeeper::UnloadAllVersions() {
+    UnloadAllBundles();
+    BundleVersionData.clear();
+    BundlesBasePathType.clear();
+}
+
 void UtilFunction::ClearCache() {
     BundleKeeper::Instance()->CleanBundlesCache();
     UICacheTexture::ClearCache();

@@ -41,6 +41,8 @@ public:
     Routine DownloadBundleTry(CheckBundle bundle, std::function<void()> finished, Failed error,
                               Started started);
     static void UnloadBundle(const std::string& bundleName);
+    static void UnloadAllBundles();
+    void UnloadAllVersions();  // the bundles, and what the server has said of them
 
     // From the status file; empty: those of the region and the build.
     std::string _bundlesBaseUrlWeb, _assetVersion, BundlesBasePathType;

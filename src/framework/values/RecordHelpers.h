@@ -67,6 +67,8 @@ T ToEnum(std::string_view strEnumValue, T defaultValue) {
 /// Lists of numbers, texts or records as {"list":[…]}.
 namespace JsonHelper {
 
+inline constexpr std::string_view LIST_BEGIN = R"({"list")", ARRAY_BEGIN = R"({"array")";
+
 template <class T>
 std::string listToJson(const std::vector<T>& list) {
     return ListToJson(*FieldTypeOf<std::vector<T>>(), &list);
@@ -77,6 +79,17 @@ std::optional<std::vector<T>> getJsonList(std::string_view json) {
     std::vector<T> list;
     if (!ListFromJson(*FieldTypeOf<std::vector<T>>(), &list, json)) return {};
     return list;
+}
+
+/// The same as {"array":[…]}.
+template <class T>
+std::string arrayToJson(const std::vector<T>& array) {
+    return listToJson(array).replace(0, LIST_BEGIN.size(), ARRAY_BEGIN);
+}
+template <class T>
+std::optional<std::vector<T>> getJsonArray(std::string json) {
+    if (json.starts_with(ARRAY_BEGIN)) json.replace(0, ARRAY_BEGIN.size(), LIST_BEGIN);
+    return getJsonList<T>(json);
 }
 
 }  // namespace JsonHelper

@@ -2,8 +2,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Record.h"
+
 /// Bits as a text that can be stored: "0101" has the bits 0 and 2 set.
-struct SerializationBitArray {
+struct SerializationBitArray : Record {
     static SerializationBitArray Of(const std::vector<bool>& target) {
         SerializationBitArray stored;
         for (auto bit = target.rbegin(); bit != target.rend(); ++bit) stored.flags += *bit ? '1' : '0';

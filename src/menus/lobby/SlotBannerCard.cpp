@@ -8,6 +8,7 @@
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
 #include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
 #include "state/account/BannerData.h"
@@ -30,7 +31,7 @@ static const std::string& InPlayersLanguage(const std::string& usual, const std:
 }
 
 void SlotBannerCard::SetCardData(const Ptr<BannerData>& banner) {
-    constexpr int LONGEST_SHOWN = 364 * 24 * 3600;
+    constexpr int LONGEST_SHOWN = 364 * 24 * 3600, PAST_THE_CACHE = 1;
     m_BannerData = banner;
     int seconds = UtilFunction::GetRemainTime(banner->nEndDate);
     UtilFunction::SetUI_Text(m_RemainTime, UtilFunction::GetRemainTimeStr(seconds));
@@ -44,7 +45,11 @@ void SlotBannerCard::SetCardData(const Ptr<BannerData>& banner) {
         return;
     }
     std::string address = AddressOf(picture, UtilFunction::urlBannerWeb);
-    if (!address.empty()) UICacheTexture::DownLoad_FetchImage(address, m_BannerImage);
+    if (address.empty()) return;
+    if (Tuning("c_banner_sprite") == PAST_THE_CACHE)
+        UICacheTexture::DownLoad_FreshImage(address, m_BannerImage);
+    else
+        UICacheTexture::DownLoad_FetchImage(address, m_BannerImage);
 }
 
 std::string SlotBannerCard::AddressOf(const std::string& picture, std::string base) {

@@ -116,6 +116,11 @@ void NetworkChatManager::SetAddressInfo(const std::string& ip, int port) {
     m_sTargetChatServerIP = ip;
     m_nChatPort = port;
 }
+bool NetworkChatManager::Connect(const std::string& ip, int port, std::function<void()> handler) {
+    SetAddressInfo(ip, port);
+    m_clientSocket.SetTarget(ip, port, Tuning("c_chat_socket_connect_wait_time"));
+    return m_clientSocket.Connect(std::move(handler));
+}
 void NetworkChatManager::Disconnect() {
     m_clientSocket.DestorySocket();
 }

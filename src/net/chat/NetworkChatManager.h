@@ -13,6 +13,8 @@ public:
     static Ref<NetworkChatManager> GetInstance();  // empty before the login
 
     void SetAddressInfo(const std::string& ip, int port);
+    /// At once, where a request would leave it to the worker. `handler` hears when the server has greeted.
+    bool Connect(const std::string& ip, int port, std::function<void()> handler);
     void SendPacket(const OutPacket& oPacket);
     void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler);
     /// The next heartbeat connects and logs in again.

@@ -74,6 +74,12 @@ void NetworkPVPManager::SetAddressInfo(const std::string& ip, int port) {
     m_nPVPPort = port;
 }
 
+bool NetworkPVPManager::Connect(const std::string& ip, int port, std::function<void()> handler) {
+    SetAddressInfo(ip, port);
+    m_clientSocket.SetTarget(ip, port, Tuning("c_pvp_socket_connect_wait_time"));
+    return m_clientSocket.Connect(std::move(handler));
+}
+
 void NetworkPVPManager::Disconnect() {
     m_clientSocket.DestorySocket();
     bCheckReLogin = false;

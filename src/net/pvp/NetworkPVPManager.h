@@ -19,6 +19,8 @@ public:
     static Ref<NetworkPVPManager> GetInstance();  // empty before the login
 
     void SetAddressInfo(const std::string& ip, int port);
+    /// At once, where a request would leave it to the worker. `handler` hears when the server has greeted.
+    bool Connect(const std::string& ip, int port, std::function<void()> handler);
     /// Queues a request. Outside of the arena's screens and battles it closes the connection instead.
     void SendPacket(const OutPacket& oPacket);
     void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler);

@@ -34,7 +34,7 @@ void SessionSocket::Stop() {
 }
 
 void SessionSocket::Work() {
-    Connect();
+    if (IsConnectDue()) OpenTarget();
     Lock lock(m_mutex);
     try {
         FrameWaiting();
@@ -46,22 +46,33 @@ void SessionSocket::Work() {
 }
 
 /// When something waits to be sent and there is no connection; once a second at most.
-void SessionSocket::Connect() {
+bool SessionSocket::IsConnectDue() const {
+    Lock lock(m_mutex);
+    return !m_SendBuffer.empty() && !m_conn.IsConnected() && !m_ip.empty() &&
+           Clock::LogTime() >= m_lastTry + ROUND;
+}
+
+bool SessionSocket::Connect(std::function<void()> handler) {
+    OnConnectComplete = std::move(handler);
+    DestorySocket();
+    return OpenTarget();
+}
+
+bool SessionSocket::OpenTarget() {
     std::string ip;
     int port, wait;
     {
         Lock lock(m_mutex);
-        bool isDue = Clock::LogTime() >= m_lastTry + ROUND;
-        if (m_SendBuffer.empty() || m_conn.IsConnected() || m_ip.empty() || !isDue) return;
         m_lastTry = Clock::LogTime();
         ip = m_ip;
         port = m_port;
         wait = m_connectWait;
     }
     try {
-        Open(ip, port, wait < 1 ? -1 : wait / 1000.f);
+        return Open(ip, port, wait < 1 ? -1 : wait / 1000.f);
     } catch (const Socket::Error& error) {
         Warn("Connect", Format("ip={0}, port={1}, error [{2}] {3}", ip, port, error.code, error.what()));
+        return false;
     }
 }
 
@@ -71,6 +82,7 @@ void SessionSocket::OnOpened() {
 
 void SessionSocket::Update() {
     Poll();
+    if (OnConnectComplete && HasKeys()) std::exchange(OnConnectComplete, nullptr)();
     if (auto reply = NextReply()) Handle(reply->first, reply->second);
 }
 

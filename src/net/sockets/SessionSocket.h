@@ -15,6 +15,10 @@ public:
     void SetOwner(const PacketOwner& owner);
     void AddPacket(const OutPacket& oPacket);
 
+    /// Connects anew, on the caller's thread; false when there is no connection then. `Update` calls
+    /// `handler` once the server has sent its keys.
+    bool Connect(std::function<void()> handler);
+
     /// Starts and ends the worker.
     void Start();
     void Stop();
@@ -33,7 +37,8 @@ protected:
 
 private:
     PacketOwner GetOwner() const override { return m_owner; }
-    void Connect();
+    bool IsConnectDue() const;
+    bool OpenTarget();
     void LogReport(const std::string& str) const override;
 
     const Request m_login;
@@ -42,6 +47,7 @@ private:
     int m_port = 0, m_connectWait = 0;
     float m_lastTry = -ROUND;
     bool m_needsLogin = false;
+    std::function<void()> OnConnectComplete;  // main thread only
     std::unique_ptr<Worker> m_worker;
 
     static constexpr float ROUND = 1;  // seconds

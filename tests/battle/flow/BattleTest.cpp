@@ -6,8 +6,6 @@
 #include "battle/flow/ScreenCues.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/Frame.h"
-#include "engine/objects/SceneText.h"
-#include "framework/overlays/UILoading.h"
 #include "net/requests/stage/StageRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -19,23 +17,6 @@
 BattleTest::BattleTest() {
     g_Flow->TurnDecided.Add([this] { digests.push_back(TurnDigest()); });
     g_Screen->ClearHeroTurnUI.Add([this] { digests.push_back(TurnDigest()); });
-}
-
-void BattleTest::TearDown() {
-    ForgetMissingScreens();
-    GameTest::TearDown();
-}
-
-/// The screens before and after a battle are other features'.
-void BattleTest::ForgetMissingScreens() {
-    if (!SceneTexts::Has("scenes/ZiVuriScreen02"))
-        std::erase_if(log,
-                      [](const std::string& line) { return line.starts_with("Main screen is not exist"); });
-    for (std::string scene : {"ZiVuriLoadingTip", "ZiVuriPopup_Story", "ZiVuriPopup_BattleResult",
-                              "ZiVuriPopup_ClearStageMission", "ZiVuriScreen_Area", "ZiVuriScreen02"})
-        if (!SceneTexts::Has("scenes/" + scene))
-            std::erase_if(log,
-                          [&](const std::string& line) { return line.find(scene) != std::string::npos; });
 }
 
 Ptr<DeckData> BattleTest::Deck(int stage, int heroes, int first) {
@@ -64,10 +45,6 @@ void BattleTest::Enter(int stage, const Ptr<DeckData>& deck, int key) {
 
 void BattleTest::AwaitBattle() {
     digests.clear();
-    if (!SceneTexts::Has("scenes/ZiVuriLoadingTip")) {
-        UILoading::ShowLoading(false);
-        SSSceneManager::Screen(InGamePlay03::SCENE);
-    }
     Until([] { return !PlayerManager::GetAllUnit().empty(); }, 20);
     result = Game().m_sBattleResultData;
 }

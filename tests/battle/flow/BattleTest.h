@@ -17,7 +17,6 @@ protected:
     using FrameSeconds = std::function<double()>;
 
     BattleTest();
-    void TearDown() override;
 
     /// So many of the player's heroes, from that place among all on.
     static Ptr<DeckData> Deck(int stage, int heroes = 3, int first = 0);
@@ -44,7 +43,4 @@ protected:
 
     Ptr<BattleResultData> result;      // of the battle that was entered last
     std::vector<std::string> digests;  // one for each of its turns, and one of its end
-
-private:
-    void ForgetMissingScreens();
 };

@@ -23,6 +23,9 @@
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/DeckData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/hero/SaveDeckData.h"
 #include "state/social/RequestFriendHeroData.h"
 #include "state/social/SocialStore.h"
 #include "state/stage/BossRaidData.h"
@@ -211,6 +214,22 @@ TEST_F(TeamStart, ARunningSeriesIsShortenedNoFurtherThanItHasCome) {
     Seconds(1);
     EXPECT_FALSE(IsOpen("ZiVuriPopup_AutoWarSetting"));
     EXPECT_EQ(std::pair(series.nSaveAutoCount, series.nRemainRepeatWarCount), std::pair(6, 1));
+}
+
+TEST_F(TeamStart, ASavedTeamShowsWhoIsMadeStronger) {
+    auto preset = New<SaveDeckData>();
+    preset->nKey = 1;
+    for (auto& [serial, hero] : UserData::dHeroDatas->Datas)
+        if (hero->heroBaseData->excelData.stargrade < 5) preset->aSaveSlotHSN[0] = serial;
+    UserData::dSaveDeckDatas->Datas[1] = preset;
+    for (auto mode : {AreaModeType::ElementDungeon, AreaModeType::TowerDungeon}) {
+        PlayFirstAreaAs(mode);
+        OpenStartOf(STAGE);
+        Tap("PresetsTab");
+        Seconds(0.5f);
+        EXPECT_EQ(IsShown("Presets/SlotHeroSmall_0/SlotCustom_PowerUp"),
+                  mode == AreaModeType::ElementDungeon);
+    }
 }
 
 }  // namespace

@@ -15,6 +15,8 @@
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"
+#include "state/social/SocialStore.h"
+#include "state/social/UserChatData.h"
 #include "tests/menus/LobbyTest.h"
 
 namespace {
@@ -302,6 +304,29 @@ TEST_F(GuildScreens, DonationsRiseInPriceAndEndAtBothLimits) {
     SendPacket_BuyGuildDonation(3);
     ExpectTold(99006);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(GuildScreens, TheBoardBringsWhatCameAfterTheLastLineAndIsForMembersOnly) {
+    LogIn();
+    auto& held = UserData::lGuildBoardChatData->Datas;
+    UserChatData line;
+    for (const char* text : {"a", "b"}) {
+        line.sDesc = text;
+        SendPacket_GuildSendChat(SAMPLE_GUILD, UserData::lGuildBoardChatData->GetBoardLastSN(), line);
+        ASSERT_TRUE(AwaitReply());
+    }
+    ASSERT_EQ(held.size(), 2u);
+    EXPECT_EQ(held[1]->sSenderName, Character(sandbox.account).Name);
+
+    for (bool isBefore : {false, true}) {
+        held.clear();
+        SendPacket_GuildGetChat(SAMPLE_GUILD, isBefore ? 2 : 1, isBefore);
+        ASSERT_TRUE(AwaitReply());
+        ASSERT_EQ(held.size(), 1u);
+        EXPECT_EQ(held[0]->sDesc, isBefore ? "a" : "b");
+    }
+    SendPacket_GuildGetChat(SAMPLE_GUILD + 1, 0, false);
+    EXPECT_FALSE(AwaitReply());
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "tests/ui/UiTest.h"
+#include "ui/tooltips/bl_ToolTipItem.h"
 
 namespace {
 
@@ -121,6 +122,21 @@ TEST_F(CardsTest, ABossesPlanStaysWithTheCardAndADisabledSkillTakesNoTap) {
     Tap("Skill_1");
     EXPECT_FALSE(IsShown("Skill_1/Rest"));
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(CardsTest, ASkillsMarkCanFollowItsTooltip) {
+    Ref<SlotSkillCard> card = Get<SlotSkillCard>("Skill_1");
+    bool isMarked = false;
+    card->slotChoiceHandler = [&](auto&) { return isMarked = card->IsShowTooltip(); };
+    card->SetSkill(110120);
+    card->SetTooltip(true);
+    Frames(2);
+    auto tooltip = card->GetObject().FindIn<bl_ToolTipItem>();
+    for (bool isShown : {true, false}) {
+        isShown ? tooltip->OnPress({}) : tooltip->OnRelease({});
+        Frames(2);
+        EXPECT_EQ(isMarked, isShown);
+    }
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore_TeamDeck.h"
 
 #include "engine/objects/ComponentClass.h"
+#include "framework/elements/UiElements.h"
 #include "menus/adventure/start/TeamSlots.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/HeroDetail.h"
@@ -15,6 +16,10 @@ void ZiVuriPopup_Start_Explore_TeamDeck::MakeTeamDeckUI() {
         cell.slotTeamDeckHandler = [this](SlotTeamDeckCard& taken) { OnClickTeamDeckClickHandler(taken); };
         cell.slotClickHandler = [](auto& hero) { ShowHeroDetail(hero); };
         cell.slotIncludeDeckHandler = [this](auto& hero) { return !team->CanJoinFromPreset(hero); };
+        cell.updateCardAfterHandler = [this](SlotHeroCard& card) {
+            team->UpdateCardCustomHandler(card);
+            UtilFunction::SetUI_ActiveSelf(card.cardCustom, team->CanJoinFromPreset(card.heroShowData));
+        };
         cell.SetCardData(preset);
     });
 }

@@ -27,6 +27,7 @@ SkillShowData::SkillShowData(int SkillID, bool Lock)
 void SlotSkillCard::OnCreate() {
     if (cardButton && !cardButton->click.HasBound())
         cardButton->click.Add(this, &SlotSkillCard::OnClickSlotCard);
+    if (tooltipItem) tooltipItem->tooltipEventHandler = Safe([this](bool) { MarkDue(); });
 }
 
 void SlotSkillCard::OnLateUpdate() {

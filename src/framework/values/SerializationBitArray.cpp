@@ -1,0 +1,5 @@
+#include "framework/values/SerializationBitArray.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(SerializationBitArray, flags)
