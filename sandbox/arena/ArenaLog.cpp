@@ -14,6 +14,7 @@
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/Defaults.h"
+#include "state/arena/RealTimePVPActionData.h"
 #include "state/social/FriendData.h"
 #include "state/social/RankingData.h"
 #include "util/stage/Seasons.h"
@@ -279,6 +280,11 @@ ANSWER(CI_Arena_SetReplayDataError, RESULT) {
     int serial = request.Decode4();
     Need(player.Part<ArenaReplays>().fights->GetData(serial), NO_SUCH_REPLAY)->nReplayDataError = 1;
     reply << serial;
+}
+
+/// Beside the arena's own server: an action counts when it comes back.
+ANSWER(CI_PVPAction, PLAIN) {
+    reply << Read<RealTimePVPActionData>(request);
 }
 
 ON(NEW_DAY, ArenaRevenges) {

@@ -208,21 +208,26 @@ TEST_F(Patching, ABannerComesFromTheServersFolderAndIsKeptUnlessThatIsSwitchedOf
             ZiVuriLobbyMenu::Instance()->GetObject().FindAllIn<Image>(),
             [=](auto& image) { return image->GetSprite() && image->GetSprite()->texture->Width() == width; });
     };
+    auto showAnew = [] {
+        auto& banners = UserData::lBannerDatas->Datas;
+        banners = {New<BannerData>(*banners[0])};
+        banners[0]->sImage = "fair.png";
+        ZiVuriLobbyMenu::Instance()->ShowBanner();
+    };
     publish(48);
     Start();
     Enter();
-    UserData::lBannerDatas->Datas.resize(1);
-    UserData::lBannerDatas->Datas[0]->sImage = "fair.png";
-    ZiVuriLobbyMenu::Instance()->ShowBanner();
+    showAnew();
     Until([&] { return isShown(48); });
 
     publish(50);
-    ZiVuriLobbyMenu::Instance()->ShowBanner();
+    showAnew();
     Seconds(1);
     EXPECT_FALSE(isShown(50));
     auto mode = DataMain_Config::Instance()->FindResource("c_banner_sprite");
-    const_cast<DataMain_Config::Row&>(mode->excelData).config_kr = 1;
-    ZiVuriLobbyMenu::Instance()->ShowBanner();
+    auto& config = const_cast<DataMain_Config::Row&>(mode->excelData);
+    config.config_kr = config.config_jp = config.config_tw = config.config_gl = 1;
+    showAnew();
     Until([&] { return isShown(50); });
 }
 

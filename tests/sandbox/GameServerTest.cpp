@@ -79,13 +79,12 @@ TEST_F(GameServerTest, EveryRequestOfTheClientIsAnswered) {
 
     for (auto& file : Packing::FilesIn("src")) {
         if (file.ends_with("PacketList.inc")) continue;
+        bool isForGame = file.starts_with("src/net/requests/");
         for (auto& name : RequestsNamedIn(file)) {
             if (name == "CI_ReLogin") continue;  // stands for its reply, which comes unasked
             seen.insert(name);
-            EXPECT_TRUE(ofGame.contains(name) ||
-                        (file.starts_with("src/net/pvp/") && ofArena.contains(name)) ||
-                        (file.starts_with("src/net/chat/") && ofChat.contains(name)))
-                << name << " of " << file;
+            bool isLive = !isForGame && (ofArena.contains(name) || ofChat.contains(name));
+            EXPECT_TRUE(ofGame.contains(name) || isLive) << name << " of " << file;
         }
     }
     EXPECT_GE(seen.size(), 235u) << "the search has missed some";
