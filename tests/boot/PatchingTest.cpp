@@ -8,6 +8,7 @@
 #include "boot/patch/BundleKeeper.h"
 #include "data/LoadedBundles.h"
 #include "data/ResManagerMessage.h"
+#include "data/UICacheTexture.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Calendar.h"
@@ -217,6 +218,7 @@ TEST_F(Patching, ABannerComesFromTheServersFolderAndIsKeptUnlessThatIsSwitchedOf
     publish(48);
     Start();
     Enter();
+    UICacheTexture::Open(folder / "pictures");
     showAnew();
     Until([&] { return isShown(48); });
 
