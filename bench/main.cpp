@@ -1,3 +1,11 @@
 #include <benchmark/benchmark.h>
 
-BENCHMARK_MAIN();
+#include "bench/Start.h"
+
+int main(int argc, char** argv) {
+    if (argc == 4 && std::string_view(argv[1]) == "--play") return PlayUpToHome(argv[2], std::stod(argv[3]));
+    benchmark::Initialize(&argc, argv);
+    if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
+    benchmark::RunSpecifiedBenchmarks();
+    benchmark::Shutdown();
+}

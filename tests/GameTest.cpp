@@ -18,6 +18,7 @@
 #include "sandbox/quest/Lessons.h"
 #include "state/UserData.h"
 #include "tests/LoginDifferences.h"
+#include "tests/Spent.h"
 #include "tests/net/Loopback.h"
 
 using PacketProtocol::EINTERCLIENT;
@@ -62,6 +63,7 @@ GameTest::GameTest() {
 }
 
 void GameTest::PollServers() {
+    Spent start = Spent::Now();
     SettleLoopback();
     line.Poll();
     SettleLoopback();
@@ -69,6 +71,7 @@ void GameTest::PollServers() {
     SettleLoopback();
     line.Poll();
     SettleLoopback();
+    Spent::ByServers() = Spent::ByServers() + (Spent::Now() - start);
 }
 
 void GameTest::LogIn(std::string_view sample, const OnAccount& prepare) {

@@ -40,20 +40,6 @@ Ref<Object> TopScene() {
     return SSSceneManager::Instance()->store->GetRoot(SSSceneManager::GetTopSceneName());
 }
 
-/// What keeps the screen from resting; empty when nothing does.
-std::string WhatGoesOn() {
-    if (!SSSceneManager::Instance()) return {};
-    if (SSSceneManager::Instance()->marks->m_IsBusy() || UISceneAnimWaiter::IsShowingWaiter())
-        return "a scene opens or closes";
-    if (UIWaiter::IsShowingWaiter()) return "a request waits for its reply";
-    if (UILoadScene::IsShowWaiter()) return "UILoadScene waits for a scene";
-    if (SSSceneManager::IsWaitSceneCoroutine()) return "AddWaitSceneCoroutine holds the scene";
-    if (Ref<Object> scene = TopScene())
-        for (auto& typewriter : scene->FindAllIn<Typewriter>(Object::ACTIVE))
-            if (typewriter->IsTyping()) return "a line is being typed";
-    return {};
-}
-
 /// `1 true Gifts`: nothing, one value, or a list of them; `[1]` is a list with one.
 Value ValuesOf(std::string text) {
     bool isList = std::erase_if(text, [](char c) { return c == '[' || c == ']'; }) > 0;
@@ -105,13 +91,16 @@ const char* AskedLanguage() {
 }
 
 int Failures() {
-    return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count();
+    const testing::UnitTest& all = *testing::UnitTest::GetInstance();
+    const testing::TestInfo* test = all.current_test_info();  // none in a benchmark
+    return (test ? *test->result() : all.ad_hoc_test_result()).total_part_count();
 }
 
 }  // namespace
 
 void Tourist::Walk(const TourFile& tour) {
     m_file = tour.file;
+    m_checked.clear();
     m_gallery = Gallery::IfAsked(tour.name);
     try {
         Begin(tour.account);
@@ -283,6 +272,24 @@ bool Tourist::Await(float seconds, const std::function<bool()>& isSo) {
     for (double end = Clock::RealTime() + seconds; !isSo(); Seconds(GLANCE))
         if (Clock::RealTime() > end) return false;
     return true;
+}
+
+std::string Tourist::WhatIsAwaited() {
+    if (!SSSceneManager::Instance()) return {};
+    if (SSSceneManager::Instance()->marks->m_IsBusy() || UISceneAnimWaiter::IsShowingWaiter())
+        return "a scene opens or closes";
+    if (UIWaiter::IsShowingWaiter()) return "a request waits for its reply";
+    if (UILoadScene::IsShowWaiter()) return "UILoadScene waits for a scene";
+    if (SSSceneManager::IsWaitSceneCoroutine()) return "AddWaitSceneCoroutine holds the scene";
+    return {};
+}
+
+std::string Tourist::WhatGoesOn() {
+    if (std::string awaited = WhatIsAwaited(); !awaited.empty()) return awaited;
+    if (Ref<Object> scene = TopScene())
+        for (auto& typewriter : scene->FindAllIn<Typewriter>(Object::ACTIVE))
+            if (typewriter->IsTyping()) return "a line is being typed";
+    return {};
 }
 
 void Tourist::Settle() {

@@ -13,10 +13,15 @@ protected:
     /// Every fault is a failure of the test. It gives up at the first step that cannot be taken.
     void Walk(const TourFile& tour);
 
-private:
-    void Begin(const std::string& account);
-    void Take(const TourStep& step);  // throws what went wrong
+    // The benchmark of all scenes times these.
+    virtual void Begin(const std::string& account);
+    virtual void Take(const TourStep& step);  // throws what went wrong
+    virtual void Check(Object& top);          // at each stop that looks new
 
+    /// The scene, reply or motion that the screen waits for; empty when there is none.
+    static std::string WhatIsAwaited();
+
+private:
     // Steps.
     void Open(const TourStep& step);
     void See(const std::string& scene);
@@ -30,12 +35,12 @@ private:
     std::string Shown(const std::string& path);    // in the topmost scene, if that has it
     std::string InReach(const std::string& path);  // the same, scrolled into view
     bool Await(float seconds, const std::function<bool()>& isSo);
+    static std::string WhatGoesOn();  // that keeps the screen from resting
     void Settle();
 
     // Stops.
     void Stop();
     void ReportLog();
-    void Check(Object& top);
     void Resize(glm::vec2 size);
     void TakePicture(const std::string& name);
     void Fail(const std::string& what);
