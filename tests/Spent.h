@@ -16,8 +16,12 @@ struct Spent {
         return s_spent;
     }
 
-    Spent operator+(const Spent& b) const { return {clock + b.clock, thread + b.thread, process + b.process}; }
-    Spent operator-(const Spent& b) const { return {clock - b.clock, thread - b.thread, process - b.process}; }
+    Spent operator+(const Spent& b) const {
+        return {clock + b.clock, thread + b.thread, process + b.process};
+    }
+    Spent operator-(const Spent& b) const {
+        return {clock - b.clock, thread - b.thread, process - b.process};
+    }
 
 private:
     static double Read(clockid_t which) {

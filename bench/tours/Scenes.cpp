@@ -55,7 +55,8 @@ void PrintSlowestFirst(const SceneCosts& costs) {
 /// Each tour has a new client, so a scene finds neither its files read nor its pictures on the card.
 void EveryScene(benchmark::State& state) {
     Window window;
-    if (!window.Open({.isOffscreen = true, .waitsForScreen = false})) return state.SkipWithError("no drawing");
+    if (!window.Open({.isOffscreen = true, .waitsForScreen = false}))
+        return state.SkipWithError("no drawing");
     SceneCosts costs;
     for (auto _ : state)
         for (const TourFile& tour : ChosenTours()) Sightseer(window, costs).Visit(tour);
@@ -75,7 +76,8 @@ BENCHMARK(EveryScene)->Unit(benchmark::kSecond)->Iterations(1);
 /// One client walks all tours twice. The stand-in servers live in its process and count with it.
 void MemoryAfterEveryScene(benchmark::State& state) {
     Window window;
-    if (!window.Open({.isOffscreen = true, .waitsForScreen = false})) return state.SkipWithError("no drawing");
+    if (!window.Open({.isOffscreen = true, .waitsForScreen = false}))
+        return state.SkipWithError("no drawing");
     SceneCosts costs;
     Sightseer client(window, costs);
     for (auto _ : state) {

@@ -9,10 +9,10 @@ class Window;
 
 /// The worst that was seen of a scene.
 struct SceneCost {
-    Spent opening;  // from the tap up to its first whole picture
-    Spent picture;  // that picture's share
-    Spent servers;  // the stand-in servers' work meanwhile, which is not counted
-    Spent rest;     // a frame with its drawing
+    Spent opening;     // from the tap up to its first whole picture
+    Spent picture;     // that picture's share
+    Spent servers;     // the stand-in servers' work meanwhile, which is not counted
+    Spent rest;        // a frame with its drawing
     std::string tour;  // where it opened most slowly
 };
 using SceneCosts = std::map<std::string, SceneCost>;
@@ -55,7 +55,7 @@ private:
     const Window& m_window;
     SceneCosts& m_costs;
     std::string m_tour;
-    Spent m_uncounted;                   // what watching has cost
+    Spent m_uncounted;             // what watching has cost
     std::deque<Reading> m_recent;  // at the last step, and after each frame since; a second's worth at most
     std::vector<Ref<Object>> m_shown;
     std::vector<Opening> m_openings;

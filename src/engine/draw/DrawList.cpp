@@ -202,11 +202,6 @@ void DrawList::Write(const Element& element) {
                 vertex->color = Multiply(vertex->color, element.tint);
     }
     std::fill(to, end, UiVertex{{0, 0}, {0, 0}, 0});  // quads without a size
-    int& from = m_contents->changedFrom;
-    int& until = m_contents->changedTo;
-    if (from == until) from = until = element.first;
-    from = std::min(from, element.first);
-    until = std::max(until, element.first + element.capacity);
 }
 
 void DrawList::Regroup() {
@@ -252,7 +247,6 @@ void DrawList::Regroup() {
         count += batch.vertices;
     }
     m_contents->vertices.resize(count);
-    m_contents->changedFrom = m_contents->changedTo = 0;
     for (auto& [element, batch] : placed) {
         element->first += batches[batch].firstVertex;
         Write(*element);

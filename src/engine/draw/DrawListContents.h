@@ -22,13 +22,4 @@ struct DrawBatch {
 struct DrawList::Contents {
     std::vector<DrawBatch> batches;  // in drawing order
     std::vector<UiVertex> vertices;
-    int changedFrom = 0, changedTo = 0;  // vertices that the card does not have yet
-
-    // The renderer's own.
-    unsigned buffer = 0;
-    unsigned layout = 0;
-    int context = 0;
-    int capacity = 0;
-
-    ~Contents();
 };

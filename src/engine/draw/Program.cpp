@@ -39,7 +39,6 @@ void main() {
 )";
 
 const char* const s_fragmentStart = R"(
-precision mediump float;
 uniform sampler2D _MainTex;
 uniform vec4 u_ambient;
 in highp vec2 v_uv;
@@ -80,6 +79,13 @@ void main() {
 }
 )";
 
+/// Short numbers are quicker on a phone; in software they are converted at every step.
+const char* Precision() {
+    auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    bool isSoftware = renderer && std::string_view(renderer).starts_with("llvmpipe");
+    return isSoftware ? "precision highp float;\nprecision highp sampler2D;\n" : "precision mediump float;\n";
+}
+
 GLuint Compile(GLenum stage, const std::string& text) {
     GLuint shader = glCreateShader(stage);
     const char* start = text.c_str();
@@ -116,7 +122,8 @@ void Program::Build(const char* shade, Kind kind) {
     if (kind == CLIPPED) start += "#define CLIPPED\n";
     if (kind == MESH) start += "#define MESH\n";
     GLuint vertex = Compile(GL_VERTEX_SHADER, start + s_vertexText);
-    GLuint fragment = Compile(GL_FRAGMENT_SHADER, start + s_fragmentStart + shade + s_fragmentEnd);
+    GLuint fragment =
+        Compile(GL_FRAGMENT_SHADER, start + Precision() + s_fragmentStart + shade + s_fragmentEnd);
     m_program = glCreateProgram();
     glAttachShader(m_program, vertex);
     glAttachShader(m_program, fragment);

@@ -7,6 +7,7 @@
 #include "engine/draw/Gl.h"
 #include "engine/draw/MeshBatches.h"
 #include "engine/draw/Program.h"
+#include "engine/draw/VisibleQuads.h"
 #include "engine/draw/Window.h"
 
 namespace {
@@ -75,50 +76,40 @@ void SetLayout(int dimensions) {
     glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
 }
 
-void UploadCanvas(DrawList::Contents& contents) {
-    if (contents.context != Gl::Context()) {
-        contents.context = Gl::Context();
-        contents.capacity = 0;
-        glGenVertexArrays(1, &contents.layout);
-        glGenBuffers(1, &contents.buffer);
-        glBindVertexArray(contents.layout);
-        glBindBuffer(GL_ARRAY_BUFFER, contents.buffer);
-        SetLayout<UiVertex>(2);
+/// Answers the layout by which they are drawn.
+GLuint UploadQuads(const std::vector<UiVertex>& vertices) {
+    static GLuint s_layout = 0, s_buffer = 0;
+    static int s_context = 0;
+    if (s_context != Gl::Context()) {
+        s_context = Gl::Context();
+        glGenVertexArrays(1, &s_layout);
+        glGenBuffers(1, &s_buffer);
     }
-    glBindVertexArray(contents.layout);
-    int count = static_cast<int>(contents.vertices.size());
-    BindQuadIndices(count / 4);
-    if (contents.changedFrom == contents.changedTo) return;
-    glBindBuffer(GL_ARRAY_BUFFER, contents.buffer);
-    if (count > contents.capacity) {
-        contents.capacity = count * 5 / 4;
-        glBufferData(GL_ARRAY_BUFFER, contents.capacity * sizeof(UiVertex), nullptr, GL_DYNAMIC_DRAW);
-        contents.changedFrom = 0;
-        contents.changedTo = count;
-    }
-    glBufferSubData(GL_ARRAY_BUFFER, contents.changedFrom * sizeof(UiVertex),
-                    (contents.changedTo - contents.changedFrom) * sizeof(UiVertex),
-                    &contents.vertices[contents.changedFrom]);
-    contents.changedFrom = contents.changedTo = 0;
+    glBindVertexArray(s_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, s_buffer);
+    glBufferData(GL_ARRAY_BUFFER, vertices.size() * sizeof(UiVertex), vertices.data(), GL_STREAM_DRAW);
+    SetLayout<UiVertex>(2);
+    BindQuadIndices(static_cast<int>(vertices.size() / 4));
+    return s_layout;
 }
 
-void DrawCanvas(DrawList::Contents& contents, const glm::mat4& matrix) {
-    if (contents.batches.empty()) return;
-    UploadCanvas(contents);
-    for (auto& batch : contents.batches) {
-        const Material* material = batch.material.Get();
-        BindTexture(batch.texture.Get());
-        auto& program = Program::Find(material ? material->Shader() : "ui",
-                                      batch.clip ? Program::CLIPPED : Program::CANVAS);
-        program.Use(matrix);
-        program.SetMaterial(material);
-        if (batch.clip) program.SetClip(*batch.clip);
-        SetBlend(material);
-        glDrawElements(GL_TRIANGLES, batch.vertices / 4 * 6, GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(batch.firstVertex / 4 * 6 * sizeof(uint32_t)));
-        ++s_counters.drawCalls;
-        s_counters.vertices += batch.vertices;
-    }
+void DrawRun(const VisibleQuads::Run& run) {
+    const DrawBatch& batch = *run.batch;
+    const Material* material = batch.material.Get();
+    BindTexture(batch.texture.Get());
+    std::string_view shader = batch.texture || batch.clip ? "ui" : "plain";
+    if (material) shader = material->Shader();
+    auto& program = Program::Find(shader, batch.clip ? Program::CLIPPED : Program::CANVAS);
+    program.Use(*run.matrix);
+    program.SetMaterial(material);
+    if (batch.clip) program.SetClip(*batch.clip);
+    SetBlend(material);
+    if (run.isOpaque) glDisable(GL_BLEND);
+    glDrawElements(GL_TRIANGLES, run.vertices / 4 * 6, GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(run.firstVertex / 4 * 6 * sizeof(uint32_t)));
+    if (run.isOpaque) glEnable(GL_BLEND);
+    ++s_counters.drawCalls;
+    s_counters.vertices += run.vertices;
 }
 
 void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
@@ -204,11 +195,15 @@ void DrawPasses(const Window& window, const std::vector<Pass>& passes,
                 const std::vector<MeshBatches>& meshes) {
     if (!Gl::Context()) return;
     auto start = std::chrono::steady_clock::now();
+    static VisibleQuads s_quads;  // kept, so that a frame asks for little memory
+    s_quads.Fill(passes, {window.Width(), window.Height()});
+    GLuint quadLayout = UploadQuads(s_quads.Vertices());
     glEnable(GL_BLEND);
     for (size_t i = 0; i < passes.size(); ++i) {
         StartPass(window, passes[i]);
-        DrawMeshes(meshes[i], passes[i]);
-        for (auto& canvas : passes[i].canvases) DrawCanvas(canvas.list->Prepare(), canvas.matrix);
+        if (passes[i].target || !s_quads.AreMeshesHidden(i)) DrawMeshes(meshes[i], passes[i]);
+        glBindVertexArray(quadLayout);
+        for (const VisibleQuads::Run& run : s_quads.RunsOf(i)) DrawRun(run);
     }
     glBindVertexArray(0);
     s_counters.drawMs = MsSince(start);
@@ -235,12 +230,6 @@ void AddPass(Fingerprint& print, const Pass& pass, const MeshBatches& meshes) {
 }
 
 }  // namespace
-
-DrawList::Contents::~Contents() {
-    if (!buffer || context != Gl::Context()) return;
-    glDeleteBuffers(1, &buffer);
-    glDeleteVertexArrays(1, &layout);
-}
 
 void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
     s_shown = 0;

@@ -1,6 +1,7 @@
 #include "engine/draw/Texture.h"
 
 #include "engine/base/Color.h"
+#include "engine/draw/FetchedTexture.h"
 #include "engine/draw/Gl.h"
 
 static int s_changes = 0;
@@ -21,7 +22,7 @@ Ptr<Texture> Texture::From(Picture picture, bool isReadable) {
 }
 
 Ptr<Texture> Texture::From(int width, int height, Fetch fetch) {
-    Ptr<Texture> texture(new Texture(width, height));
+    Ptr<Texture> texture(new FetchedTexture(width, height, fetch));
     texture->m_fetch = std::move(fetch);
     texture->m_isReadable = true;
     return texture;

@@ -186,3 +186,68 @@ TEST_F(DrawListTest, JoinsWhatDoesNotOverlap) {
     Draw(list);
     EXPECT_EQ(Renderer::LastFrame().drawCalls, 2);
 }
+
+/// Blue with a gradient of red; with `hasHole` one pixel in its middle is clear.
+static Picture Sky(bool hasHole) {
+    constexpr int SIDE = 16;
+    Picture sky(SIDE, SIDE);
+    for (int i = 0; i < SIDE * SIDE; ++i) {
+        uint32_t color = Color{(i % SIDE + i / SIDE) / 30.f, 0, 1}.Bytes();
+        if (hasHole && i == SIDE * SIDE / 2 + SIDE / 2) color = 0;
+        std::memcpy(&sky.pixels[i * 4], &color, 4);
+    }
+    return sky;
+}
+
+static Ptr<Texture> Fetched(const Picture& picture) {
+    auto kept = std::make_shared<Picture>(picture);
+    return Texture::From(picture.width, picture.height,
+                         [kept] { return std::shared_ptr<const uint8_t>(kept, kept->pixels.data()); });
+}
+
+TEST_F(DrawListTest, LeavingOutWhatIsHiddenChangesNoPixel) {
+    std::mt19937 random(1);
+    auto roll = [&](int sides) { return static_cast<float>(random() % (sides * 8)) / 8; };
+    const Picture pictures[] = {Sky(false), Sky(true)};
+    for (int frame = 0; frame < 30; ++frame) {
+        DrawList hiding[2], whole[2];  // nobody knows what the textures of the latter hide
+        for (int canvas : {0, 1}) {
+            std::vector<DrawList::Slot> order;
+            for (int i = 0; i < 4; ++i) {
+                auto quad = Quad(roll(140) - 40, roll(70) - 20, 40 + roll(160), 30 + roll(80),
+                                 {1, 1, roll(1), random() % 4 ? 1 : 0.5f});
+                const Picture& picture = pictures[random() % 2];
+                std::optional<Clip> clip;
+                if (random() % 4 == 0) clip = Clip{{30, 10}, {170, 90}, {10, 0}};
+                order.push_back(i);
+                for (DrawList* list : {&hiding[canvas], &whole[canvas]}) {
+                    list->SetQuads(list->Add(), quad);
+                    list->SetLook(i, list == &whole[canvas] ? Texture::From(picture) : Fetched(picture));
+                    list->SetClip(i, clip);
+                    list->SetOrder(order);
+                }
+            }
+        }
+        auto draw = [](DrawList* lists) {
+            glm::mat4 matrix = Renderer::CanvasMatrix(WIDTH, HEIGHT);
+            return Draw({{.clear = Pass::Clear::COLOR, .canvases = {{&lists[0], matrix}}},
+                         {.viewportMin = {0.25f, 0}, .canvases = {{&lists[1], matrix}}}});
+        };
+        Picture expected = draw(whole), seen = draw(hiding);
+        for (size_t i = 0; i < seen.pixels.size(); ++i)
+            ASSERT_NEAR(seen.pixels[i], expected.pixels[i], 4) << "frame " << frame << ", pixel " << i / 4;
+    }
+}
+
+TEST_F(DrawListTest, DrawsNothingBehindAnOpaquePicture) {
+    DrawList list;
+    auto behind = list.Add(), front = list.Add();
+    list.SetQuads(behind, Quad(20, 20, 50, 50, {1, 1, 1}));
+    list.SetQuads(front, Quad(0, 0, 200, 100, {1, 1, 1}));
+    list.SetOrder(std::vector{behind, front});
+    for (bool hasHole : {false, true}) {
+        list.SetLook(front, Fetched(Sky(hasHole)));
+        Draw(list);
+        EXPECT_EQ(Renderer::LastFrame().vertices, hasHole ? 8 : 4);
+    }
+}

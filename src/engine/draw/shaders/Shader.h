@@ -18,6 +18,7 @@ struct Shader {
 const Shader* FindShader(std::string_view name);
 
 extern const Shader s_uiShader;
+extern const Shader s_plainShader;
 extern const Shader s_greyShader;
 extern const Shader s_solidShader;
 extern const Shader s_boardShader;

@@ -1,0 +1,28 @@
+#include "engine/draw/FetchedTexture.h"
+
+#include <glm/common.hpp>
+#include <glm/vector_relational.hpp>
+
+bool FetchedTexture::IsOpaque(glm::vec2 uv, glm::vec2 otherUv) {
+    if (IsOpaque({0, 0, m_width, m_height})) return true;
+    glm::vec2 size(m_width, m_height);
+    glm::vec2 min = glm::floor(glm::min(uv, otherUv) * size - 0.5f);
+    glm::vec2 max = glm::ceil(glm::max(uv, otherUv) * size + 0.5f);
+    if (!(min.x >= 0 && min.y >= 0 && max.x <= size.x && max.y <= size.y)) return false;  // it may repeat
+    glm::ivec2 from(min), to(max);
+    return IsOpaque({from.x, from.y, to.x, to.y});
+}
+
+bool FetchedTexture::IsOpaque(const Part& part) {
+    constexpr size_t MOST_KNOWN = 256;  // a part that moves is a new one in each frame
+    if (auto known = m_known.find(part); known != m_known.end()) return known->second;
+    if (m_known.size() >= MOST_KNOWN) m_known.clear();
+    auto [left, bottom, right, top] = part;
+    std::shared_ptr<const uint8_t> pixels = m_read();
+    uint8_t alpha = 255;
+    for (int y = bottom; y < top && alpha == 255; ++y) {
+        const uint8_t* row = pixels.get() + size_t(y) * m_width * 4;
+        for (int x = left; x < right; ++x) alpha &= row[x * 4 + 3];
+    }
+    return m_known[part] = alpha == 255;
+}

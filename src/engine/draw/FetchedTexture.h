@@ -1,0 +1,24 @@
+#pragma once
+// Only for the .cpp files of this folder.
+#include <array>
+#include <glm/vec2.hpp>
+#include <map>
+
+#include "engine/draw/Texture.h"
+
+/// What `Texture::From` makes of pixels that lie elsewhere. They never change, so it can remember which parts
+/// of them hide what is behind.
+class FetchedTexture : public Texture {
+public:
+    FetchedTexture(int width, int height, Fetch fetch) : Texture(width, height), m_read(std::move(fetch)) {}
+
+    /// Between these two corners, as vertices name them, and in the pixels that smoothing mixes in.
+    bool IsOpaque(glm::vec2 uv, glm::vec2 otherUv);
+
+private:
+    using Part = std::array<int, 4>;  // left, bottom, and one beyond right and top
+    bool IsOpaque(const Part& part);
+
+    Fetch m_read;
+    std::map<Part, bool> m_known;
+};
