@@ -221,7 +221,7 @@ void ZiVuriScreen_Arena_ExploreDeck::StartGame() {
 
     bool isTest = opponent->nDefenderCSN == UserData::sCharacterData->CSN;
     if (!isTest && !ArenaGates::MayAttack()) return;
-    if (!FirstOf(team)) return Tell(GetMsg(NO_ATTACKER_CHOSEN));
+    if (!FirstOf(team)) return Tell(this, GetMsg(NO_ATTACKER_CHOSEN), [this] { SetChoiceDeck(true); });
     if (isTest) {
         NetworkManager::SendPacket_ArenaStartDefenseTest(*deck);
     } else if (ConfirmTeam(this, team, AreaModeType::PVPDungeon, [this] { StartGame(); })) {
