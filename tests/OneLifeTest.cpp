@@ -109,7 +109,7 @@ protected:
         Go({"HeroItem_000", "HeroItem_001", "HeroItem_002", "HeroItem_003", "OkButton"});
         Go({"StartButton"});
         Reach("BattleStartButton");
-        if (!IsShown("AutoBattleButton/Check")) Go({"AutoBattleButton"});
+        if (IsShown("AutoBattleButton/Check")) Go({"AutoBattleButton"});
         Go({"BattleStartButton"});
         Reach("Opponent_1");
         EXPECT_EQ(UserData::sArenaData->nAttackSuccessCount + UserData::sArenaData->nAttackFailCount, 1);

@@ -233,7 +233,13 @@ Hexes FindTargetPlayerPath(const PlayerBase& sSelectPlayer, const Ref<PlayerBase
                            const Ref<Hex>& TargetHex, bool bAllcheckUnit) {
     Ref<Hex> goal = TargetHex || !sTargetPlayer ? TargetHex : sTargetPlayer->m_sCurHex;
     Hexes way = MapPaths::GetPath(sSelectPlayer.m_sBeforeMoveHex, goal, {}, false, bAllcheckUnit);
-    return MapQueries::CutToMove(std::move(way), sSelectPlayer.m_sInstantHero->GetMoveRange());
+    way = MapQueries::CutToMove(std::move(way), sSelectPlayer.m_sInstantHero->GetMoveRange());
+    // A big unit's parts pass friends, too, but must not come to stand on them.
+    const Units parts = PlayerManager::GetInstance()->PartsOf(sSelectPlayer);
+    auto lacksRoom = [&](const Unit& part) { return part->CheckDummyHex(sSelectPlayer, *way.back()); };
+    while (!way.empty() && std::ranges::any_of(parts, lacksRoom))
+        way = MapQueries::CutToMove(way, static_cast<int>(way.size()) - 1);
+    return way;
 }
 
 void MoveToHighPriorityPointUserPlayer(PlayerBase& sAIPlayer) {

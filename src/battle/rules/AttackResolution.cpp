@@ -13,6 +13,7 @@
 #include "battle/rules/UnitBuffs.h"
 #include "battle/rules/UnitDamage.h"
 #include "engine/base/Random.h"
+#include "util/hero/Fired.h"
 
 namespace Attack {
 namespace {
@@ -135,8 +136,9 @@ void Resolution::Reach(PlayerBase& struck, int place, int forecast) {
     CastAfterBlow(HeroOf(m_attacker).m_lCnd_atk_end_evt_cast, hit.unit, hit.state, delay, false);
     for (auto& partner : hit.partners)
         for (auto& passive : HeroOf(*partner).m_lCnd_pincer_atk_end_evt_cast)
-            if (auto cast = SkillBuffs::CastOf(passive))
-                SkillBuffs::TurnSkillAddBuff(*partner, *cast, m_texts);
+            if (auto cast = SkillBuffs::CastOf(passive);
+                cast && SkillBuffs::TurnSkillAddBuff(*partner, *cast, m_texts))
+                Fired::Passive(HeroOf(*partner), passive);
     if (!m_manner.isCounter) WaitUntil(delay);
 }
 
@@ -238,6 +240,7 @@ void Resolution::CastAfterBlow(InstantHero::ConditionList& passives, PlayerBase&
         if (!SkillBuffs::SkillAddBuff(static_cast<int>(place), m_attacker, target, state, *cast, delay,
                                       worked, m_texts))
             continue;
+        Fired::Passive(HeroOf(m_attacker), passive);
         if (place < worked.size()) worked.set(place);
         if (isRationed) ++passive.m_nConditionValue1;
         if (m_manner.namesPassives && !passive.m_bIsItemPassive)

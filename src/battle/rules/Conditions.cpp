@@ -1,6 +1,7 @@
 #include "battle/rules/Conditions.h"
 
 #include "battle/rules/RuleTerms.h"
+#include "util/hero/Fired.h"
 
 namespace Conditions {
 namespace {
@@ -169,10 +170,22 @@ constexpr Condition CONDITIONS[] = {
 };
 // clang-format on
 
-bool Holds(Ask question, int more = 0) {
+bool IsSo(Ask question, int more = 0) {
     int known = OWN | (question.other ? OTHER : 0) | more;
     auto found = std::ranges::find(CONDITIONS, question.type, &Condition::type);
     return found != std::end(CONDITIONS) && (found->askedIn & known) && found->holds(question);
+}
+
+bool Holds(Ask question, int more = 0) {
+    if (!IsSo(question, more)) return false;
+    Fired::Condition(question.type);
+    return true;
+}
+
+bool Counts(const Passive& passive, Ask question, int more = 0) {
+    if (!Holds(question, more)) return false;
+    Fired::Passive(HeroOf(question.my), passive);
+    return true;
 }
 
 Question About(const Passive& passive, const PlayerBase& my, const PlayerBase* other) {
@@ -193,21 +206,21 @@ Question About(const stCheckSystemEffect& effect, const PlayerBase& my, const Pl
 bool CheckConditionEffectByAttacker(const Passive& passive, const PlayerBase& my, bool bTurnEnd) {
     Question question = About(passive, my, nullptr);
     question.turnEnds = bTurnEnd;
-    return Holds(question);
+    return Counts(passive, question);
 }
 
 bool CheckConditionEffectByTarget(const Passive& passive, const PlayerBase& my, const PlayerBase* other) {
-    return Holds(About(passive, my, other));
+    return Counts(passive, About(passive, my, other));
 }
 
 bool CheckConditionEffect(const Passive& passive, const PlayerBase& my, const PlayerBase* other,
                           const InGameAttackTargetState& sTargetState) {
-    if (passive.m_eConditionType == None) return true;
-    if (passive.m_nStatUpProbability < GetRandomSeed(other ? *other : my, _tagRT::Skill_sub_act1))
+    if (passive.m_eConditionType != None &&
+        passive.m_nStatUpProbability < GetRandomSeed(other ? *other : my, _tagRT::Skill_sub_act1))
         return false;
     Question question = About(passive, my, other);
     question.blow = &sTargetState;
-    return Holds(question, BLOW);
+    return Counts(passive, question, BLOW);
 }
 
 bool CheckRunBuff(int nEffectIndex, const stCheckSystemEffect& effect, const PlayerBase& sAttacker,
@@ -239,7 +252,7 @@ bool CheckSkillTargetMark(const PlayerBase& sAttacker, const PlayerBase& sTarget
     auto skill = sAttacker.SelectedSkill();
     if (!skill || HeroOf(sTarget).m_bossRaid || HeroOf(sTarget).m_bossRaidDummy) return false;
     auto marks = [&](auto& effect) {
-        return effect->sub_act_target_mark > 0 && Holds(About(*effect, sAttacker, &sTarget));
+        return effect->sub_act_target_mark > 0 && IsSo(About(*effect, sAttacker, &sTarget));
     };
     return std::ranges::any_of(skill->listPreAct, marks) ||
            std::ranges::any_of(skill->listSystemEffect, marks);

@@ -6,6 +6,7 @@
 #include "battle/rules/Say.h"
 #include "battle/rules/SkillBuffs.h"
 #include "battle/rules/UnitBuffs.h"
+#include "util/hero/Fired.h"
 
 namespace EventSkills {
 namespace {
@@ -25,6 +26,7 @@ int CastAll(PlayerBase& unit, const InstantHero::ConditionList& passives, bool t
         auto cast = SkillBuffs::CastOf(passive);
         int before = texts;
         if (!cast || !SkillBuffs::TurnSkillAddBuff(unit, *cast, texts, turnEnds, place)) continue;
+        Fired::Passive(HeroOf(unit), passive);
         if (passive.m_bIsItemPassive || (turnEnds && unit.IsDummy())) continue;
         Say::PassiveName(unit, passive.m_nID, SecondsFor(turnEnds ? before : texts) + NAME_DELAY);
     }

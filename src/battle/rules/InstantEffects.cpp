@@ -7,6 +7,7 @@
 #include "battle/rules/Say.h"
 #include "battle/rules/UnitBuffs.h"
 #include "data/quest/QuestCategory.h"
+#include "util/hero/Fired.h"
 
 namespace InstantEffects {
 namespace {
@@ -189,6 +190,7 @@ std::optional<Outcome> Apply(const Cast& cast) {
     if (!kind || (kind->flags & NOT_BY_SKILL && cast.IsBySkill())) return {};
     Act act{cast};
     kind->apply(act);
+    if (!act.outcome.isRefused) Fired::Effect(kind->key);
     if (kind->flags & MARKS_CASTER) g_Hud->UpdateBuffIcon(&cast.caster);
     return act.outcome;
 }

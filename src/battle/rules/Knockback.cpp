@@ -3,6 +3,7 @@
 #include "battle/field/MapTargets.h"
 #include "battle/field/ShowCues.h"
 #include "battle/rules/RuleTerms.h"
+#include "util/hero/Fired.h"
 
 namespace Knockback {
 namespace {
@@ -67,6 +68,7 @@ bool KnockbackSkill(PlayerBase& sAttackerUnit, PlayerBase& sDefenderUnit, Type e
                     int curIndex) {
     if (&sAttackerUnit == &sDefenderUnit || !CanMove(sDefenderUnit, eSkillPosType)) return false;
     if (!Move(sAttackerUnit, sDefenderUnit, eSkillPosType, nRange, curIndex == 0)) return false;
+    Fired::Push(static_cast<int>(eSkillPosType));
     g_Show->DrawBossRaidTargetRange();
     return true;
 }

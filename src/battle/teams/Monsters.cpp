@@ -26,6 +26,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "util/hero/Fired.h"
 #include "util/hero/InstantHero.h"
 
 namespace Monsters {
@@ -101,6 +102,7 @@ bool Summon(PlayerBase& summoner, const stCheckSystemEffect& effect, int earlier
     }
     Teams::Enter(*unit, hex);
     all.m_nCreateSummonMonsterCount++;
+    Fired::Effect(PlayerManager::SUMMON_EFFECT);
     g_Hud->AddNewUnit(unit);
     g_Show->SummonSKillEffect(0, "Ef_Summon_Monster", hex);
     return true;

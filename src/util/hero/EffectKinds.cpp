@@ -1,6 +1,7 @@
 #include "util/hero/EffectKinds.h"
 
 #include "engine/base/Numbers.h"
+#include "util/hero/Fired.h"
 #include "util/hero/InBattle.h"
 
 namespace StructSystemEffect {
@@ -336,6 +337,7 @@ void CSystemEffectPassive::OnAddEffect(InstantHero& pOwner) {
     if (!WorksOn(pOwner, *this)) return;
     if (m_kind->adjust) m_kind->adjust(pOwner, *this);
     std::visit(ApplyRow{pOwner, *this, m_kind->sign}, m_kind->what);
+    Fired::Effect(m_kind->key);
 }
 
 void CSystemEffectPassive::OnDelEffect(InstantHero& pOwner) const {

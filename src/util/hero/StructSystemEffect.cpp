@@ -5,6 +5,7 @@
 #include "engine/base/Numbers.h"
 #include "net/Tuning.h"
 #include "util/hero/EffectKinds.h"
+#include "util/hero/Fired.h"
 
 namespace StructSystemEffect {
 namespace {
@@ -136,10 +137,12 @@ bool CSystemEffectManager::AddConditionSystemEffect(InstantHero& pOwner, std::st
                                                     const CSystemEffectConditionPassive& passive) {
     const ConditionKind* kind = FindConditionKind(sKey);
     if (!kind || !DataMain_SystemEffect::Instance()->GetResource(sKey)) return false;
-    if (auto* action = std::get_if<ConditionKind::Action>(&kind->what))
+    if (auto* action = std::get_if<ConditionKind::Action>(&kind->what)) {
         (*action)(pOwner, passive);
-    else
+        Fired::Effect(kind->key);
+    } else {
         (pOwner.*std::get<ConditionList InstantHero::*>(kind->what)).push_back(passive);
+    }
     return true;
 }
 

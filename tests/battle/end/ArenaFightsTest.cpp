@@ -184,6 +184,36 @@ TEST_F(ArenaFights, ACorruptedRecordIsReportedAndNeverHangs) {
     }
 }
 
+// What is damaged at random may also be a lawful record of another fight: then it is played to that end.
+TEST_F(ArenaFights, ARecordDamagedAtRandomIsReportedOrPlayedToAnEnd) {
+    const char* wanted = std::getenv("ARENA_FIGHTS");
+    std::mt19937 chance(1);
+    auto below = [&](size_t count) { return static_cast<int>(chance() % count); };
+    Ptr<ReplayInGameData> sound;
+    for (int number = 0; number < (wanted ? std::atoi(wanted) : 4); number++) {
+        SCOPED_TRACE(number);
+        if (number % 8 == 0) Fight(number, true), sound = moves;
+        moves = UtilFunction::FieldDeepClone(sound);
+        auto& actions = moves->lReplayActionDatas;
+        for (const Ptr<ReplayActionData>& action : actions) {
+            if (below(4) != 0) continue;
+            if (action->ActionType == Kind::Move) action->sMoveData->to.X += below(3) - 1;
+            if (action->ActionType != Kind::Skill) continue;
+            action->sSkillData->nSkillSlot = below(4);
+            action->sSkillData->target.Y += below(4) == 0;
+        }
+        BeginReplay();
+        PlayUntil([&] { return reported != 0 || !GameManager::GetInstance(); }, [] { return 0.23; });
+        if (std::exchange(reported, 0) == 0) {
+            AwaitTop("ZiVuriPopup_ReplayResult");
+            continue;
+        }
+        AwaitTop("OpTypedPopup");
+        Tap("OkButton");
+        Given("ZiVuriScreen_Arena_Lobby");
+    }
+}
+
 TEST_F(ArenaFights, OnlyTheDefendersTowerStandsAndTheWeekStrengthensBothSides) {
     SampleBattles::PrepareArena();
     Begin();

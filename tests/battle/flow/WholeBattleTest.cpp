@@ -5,6 +5,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/draw/Picture.h"
 #include "framework/settings/UserPrefs.h"
 #include "sandbox/hero/Heroes.h"
 #include "state/account/AccountStore.h"
@@ -42,16 +43,21 @@ TEST_F(WholeBattle, ThreeAgainstThreeIsFoughtReportedAndPaid) {
     ExpectFreshLoginAgrees();
 }
 
-TEST_F(WholeBattle, IsTheSameAtEveryFrameRateSpeedAndCamera) {
+TEST_F(WholeBattle, IsTheSameAtEveryFrameRateSpeedAndCameraDrawnOrNot) {
     struct Way {
         const char *speed, *camera;
         FrameSeconds frame;
+    };
+    auto drawn = [this] {
+        EXPECT_GT(Capture().width, 0) << "nothing is drawn";
+        return 1 / 3.0;
     };
     const Way ways[] = {{"SPEED_3", "Only_CutScene", [] { return 1 / 60.0; }},
                         {"SPEED_3", "None", [] { return 1 / 144.0; }},
                         {"SPEED_1", "All_Moving", [] { return 1 / 3.0; }},
                         {"SPEED_3", "Only_CutScene", [] { return 1 / 3.0; }},
-                        {"SPEED_2", "All_Moving", [] { return double{Random::Range(0.004f, 0.3f)}; }}};
+                        {"SPEED_2", "All_Moving", [] { return double{Random::Range(0.004f, 0.3f)}; }},
+                        {"SPEED_3", "All_Moving", drawn}};
     for (int stage : {CROSSROADS, LAST_OF_AREA}) {
         std::vector<std::string> first;
         for (const Way& way : ways) {

@@ -17,6 +17,7 @@
 #include "engine/board/BoardCamera.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Input.h"
+#include "engine/screen/Touch.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "net/Tuning.h"
 #include "sandbox/hero/Heroes.h"
@@ -26,6 +27,7 @@
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
 #include "tests/battle/flow/BattleTest.h"
+#include "tests/tours/ScreenCheck.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/hero/InstantHero.h"
 
@@ -102,6 +104,26 @@ TEST_F(BattleHud, ABattleIsWonByTapsAlone) {
     }
     ASSERT_TRUE(IsOver());
     EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN);
+}
+
+TEST_F(BattleHud, WhatHangsOverTheBoardLetsTapsThrough) {
+    BeginByHand();
+    Ref<PlayerBase> enemy = Enemy();
+    Give(*enemy, "H_atk_down_mul", 10, 3);
+    UIUnitOverlayManager::GetInstance()->OverlayOf(enemy)->ShowElementRelationIcon(
+        UtilFunction::ElementRelationType::ADVANTAGEOUS, true);
+    g_Hud->DrawUnitMessage(enemy, "Too far");
+    g_Hud->drawIngameText(0, enemy->GetObject().WorldPosition(), "1234", TextType::DAMAGE, "");
+    g_Hud->DrawIngameTip("Touch an enemy to strike it.", Color());
+    for (bool isShown : {false, true}) g_Screen->ShowUnitOverlay(isShown);
+    Seconds(0.3f);
+    ASSERT_TRUE(IsShown("RelationWord"));
+
+    // Wherever the camera is moved, a hex may come to lie under any of them.
+    for (const char* layer : {"Heads", "Hud/Texts", "TipText"})
+        for (const Ref<Graphic>& graphic : Find(layer)->FindAllIn<Graphic>(Object::ACTIVE))
+            EXPECT_NE(Touch::Find(PixelsOf(graphic->GetObject()).Center()), graphic)
+                << graphic->GetObject().Path();
 }
 
 TEST_F(BattleHud, TheBattleIsTheSameWithoutIt) {
@@ -321,6 +343,7 @@ TEST_F(BattleHud, ARaidShowsItsBossInLinesAndRanksTheHeroes) {
     Seconds(1);
     EXPECT_FLOAT_EQ(Get<Slider>("Bosses/Line")->GetValue(), 0.2f);
     EXPECT_EQ(Get<Image>("Bosses/Line")->GetSprite(), ResManager::GetResSprite("GaugePurple"));
+    EXPECT_NEAR(PixelsOf(*Find("Line/End")).Center().x, PixelsOf(*Find("Line/Fill")).max.x, 2);
 
     EXPECT_EQ(Text("ScoreButton/Total"), "1,000");
     std::vector<float> shares;

@@ -7,11 +7,12 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "framework/Logging.h"
 #include "util/hero/InstantHero.h"
 
 COMPONENT(UIBossRaidUnitOverlay, UIBossUnitOverlay)
-FIELDS(sliderHP, smoothSliderHP, m_imgCurrentHP, m_imgNextHP, m_curHpRate)
-NEEDS(sliderHP, smoothSliderHP, m_imgCurrentHP, m_imgNextHP, m_curHpRate);
+FIELDS(sliderHP, smoothSliderHP, sliderHPHandle, m_imgCurrentHP, m_imgNextHP, m_curHpRate)
+NEEDS(sliderHP, smoothSliderHP, sliderHPHandle, m_imgCurrentHP, m_imgNextHP, m_curHpRate);
 
 HealthLine HealthLine::Of(float health, int pointsPerLine) {
     if (health <= 0) return {-1, 0};
@@ -28,6 +29,15 @@ int UIBossRaidUnitOverlay::HP_PER_LINE() const {
 const char* UIBossRaidUnitOverlay::GetHPColorSprite(int layer) {
     constexpr std::array COLORS{"GaugeRed", "GaugePurple", "GaugeBlue", "GaugeGreen"};
     return COLORS[static_cast<size_t>(std::max(layer, 0)) % COLORS.size()];
+}
+
+void UIBossRaidUnitOverlay::PrintBossInfo() const {
+    const InstantHero& hero = *unit->m_sInstantHero;
+    UtilFunction::LogWarning(Format("nCurrentTurn : {0}", unit->GetTurnRatio()));
+    UtilFunction::LogWarning(Format("nCurrentHP : {0}", unit->GetHPRatio(true)));
+    UtilFunction::LogWarning(Format("nCurretRealHP : {0}", hero.GetHP(false)));
+    UtilFunction::LogWarning(
+        Format("unit.m_sInstantHero.m_nMax_Single_bossRaid_Value : {0}", hero.m_nMax_Single_bossRaid_Value));
 }
 
 void UIBossRaidUnitOverlay::SetUnit(Ref<PlayerBase> tgtUnit) {
@@ -53,6 +63,8 @@ void UIBossRaidUnitOverlay::DrawLines(float health) {
     auto real = static_cast<float>(m_nPrevRealHP);
     HealthLine now = HealthLine::Of(health, HP_PER_LINE()), goal = HealthLine::Of(real, HP_PER_LINE());
     sliderHP->SetValue(health <= real ? now.share : now.layer == goal.layer ? goal.share : 0);
+    constexpr float NEARLY_FULL = 0.95f;
+    sliderHPHandle->SetActive(sliderHP->GetValue() < NEARLY_FULL);
     smoothSliderHP->SetValue(health > real ? now.share : 0);
     m_imgCurrentHP->SetSprite(GetHPColorSprite(now.layer));
     m_imgNextHP->SetSprite(GetHPColorSprite(now.layer - 1));

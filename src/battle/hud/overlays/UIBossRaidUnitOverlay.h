@@ -15,11 +15,13 @@ public:
     void SetUnit(Ref<PlayerBase> tgtUnit) override;
     int HP_PER_LINE() const;
     static const char* GetHPColorSprite(int layer);
+    void PrintBossInfo() const;  // into the log
 
 protected:
     void Draw() override;
 
     Ref<Slider> sliderHP, smoothSliderHP;
+    Ref<Object> sliderHPHandle;  // marks where the line ends
     Ref<Image> m_imgCurrentHP, m_imgNextHP;
     Ref<Label> m_curHpRate;
 

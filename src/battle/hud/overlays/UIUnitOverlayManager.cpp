@@ -111,7 +111,7 @@ Ref<UIUnitOverlay> UIUnitOverlayManager::OverlayOf(const Unit& unit) const {
 }
 
 void UIUnitOverlayManager::ShowUnitOverlay(bool bShow) {
-    ShowGroup(*m_heads, bShow);
+    m_heads->SetAlpha(bShow ? 1 : 0);  // never touchable: a tap is for the hex below
 }
 
 void UIUnitOverlayManager::EnableGauge(Unit sUnit, bool bEnable) {
