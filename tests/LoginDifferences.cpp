@@ -68,11 +68,15 @@ bool HoldsNothing(const FieldType& type, void* value) {
     return false;
 }
 
-/// The client begins the next period of a product or a summon when it looks at it, the server when it is
-/// used.
+/// The client begins the next period of a product, a summon or a monthly counter when it looks at it, the
+/// server when it is used.
 bool HasRenewedItself(Record& held, Record& sent) {
     if (auto* uses = dynamic_cast<HeroDrawResetData*>(&held))
         return uses->nAmount == 0 && dynamic_cast<HeroDrawResetData&>(sent).nResetTime < Clock::ServerTime();
+    if (auto* counter = dynamic_cast<QuestValueData*>(&held)) {
+        int end = dynamic_cast<QuestValueData&>(sent).ResetDate;
+        return counter->Count == 0 && end > 0 && end < Clock::ServerTime();
+    }
     auto *now = dynamic_cast<ShopBuyData*>(&held), *old = dynamic_cast<ShopBuyData*>(&sent);
     return now && now->nBuyAmount == 0 && old->nResetTime > 0 && old->nResetTime < Clock::ServerTime();
 }

@@ -12,6 +12,8 @@
 #include "engine/screen/Selectable.h"
 #include "engine/screen/Slider.h"
 #include "engine/screen/Touch.h"
+#include "state/guild/GuildData.h"
+#include "state/guild/GuildStore.h"
 #include "tests/LoginDifferences.h"
 #include "tests/menus/LobbyTest.h"
 #include "tests/tours/ScreenCheck.h"
@@ -27,6 +29,13 @@ constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit"
 /// status file there are no links.
 constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect", "was added to stack!",
                                                     "IEPopUp()", "will not open"};
+
+/// Where a client is behind or ahead of the server by right, once anything may have been pressed.
+constexpr std::string_view EXPECTED_DIFFERENCES[] = {
+    "dFriendDatas",    // others answer in their own time
+    "mStageDeckData",  // a team that was chosen reaches the server with its battle
+    // How many heroes have a level: the client counts them when one grows, not when one leaves.
+    "[\"111|", "[\"112|", "[\"113|", "[\"114|", "[\"115|", "[\"116|", "[\"117|"};
 
 constexpr const char* NONSENSE[] = {"",
                                     " ",
@@ -59,7 +68,7 @@ bool HasAny(const std::string& text, std::span<const std::string_view> parts) {
     return std::ranges::any_of(parts, [&](auto part) { return text.find(part) != text.npos; });
 }
 
-/// Presses whatever can be pressed, at any moment, and rather what it has pressed least.
+/// Presses whatever can be pressed, at any moment, and rather what it has pressed least, or leads to that.
 class Monkey : public LobbyTest {
 protected:
     void Step();
@@ -81,6 +90,7 @@ private:
     }
     static bool IsAtHome() { return SSSceneManager::GetTopSceneName() == HOME; }
     static std::vector<Target> Targets();
+    float AppealOf(const Target& target);
     void PressSomething();
     void Idle(float seconds);
     void Stroke(glm::vec2 from, glm::vec2 to);
@@ -88,10 +98,18 @@ private:
     std::string Trail() const;
 
     std::mt19937 m_dice{static_cast<unsigned>(Setting("MONKEY_SEED", 1))};
-    std::map<std::string, int> m_presses;
+    struct Known {
+        int presses = 0;
+        std::string leadsTo;  // the scene that was on top afterwards, if another
+    };
+    std::map<std::string, Known> m_known;    // by the path, without its digits
+    std::map<std::string, float> m_promise;  // of a scene: the appeal of the best in it
+    Known* m_justPressed = nullptr;
+    int m_steps = 0;
     std::deque<std::string> m_trail;
     std::set<std::string> m_heard;
     bool m_hasClockMoved = false;  // since the last login
+    int m_guildAtLogin = 0;
 };
 
 std::vector<Monkey::Target> Monkey::Targets() {
@@ -123,7 +141,7 @@ void Monkey::Note(const std::string& deed) {
 }
 
 std::string Monkey::Trail() const {
-    std::string trail;
+    std::string trail = Format("\n    at step {0}", m_steps);
     for (auto& deed : m_trail) trail += "\n    after " + deed;
     return trail;
 }
@@ -141,6 +159,11 @@ void Monkey::Stroke(glm::vec2 from, glm::vec2 to) {
     touch(InputEvent::TOUCH_UP, to);
 }
 
+float Monkey::AppealOf(const Target& target) {
+    const Known& known = m_known[WithoutDigits(target.path)];
+    return std::max(1.f / static_cast<float>(1 + known.presses), 0.9f * m_promise[known.leadsTo]);
+}
+
 void Monkey::PressSomething() {
     std::vector<Target> targets = Targets();
     if (targets.empty()) {
@@ -149,15 +172,20 @@ void Monkey::PressSomething() {
         return Stroke(point, point);
     }
     std::ranges::shuffle(targets, m_dice);
-    auto timesPressed = [this](const Target& target) { return m_presses[WithoutDigits(target.path)]; };
-    const Target& target = Below(3) ? *std::ranges::min_element(targets, {}, timesPressed) : targets.front();
-    ++m_presses[WithoutDigits(target.path)];
+    const Target& best = *std::ranges::max_element(targets, {}, std::bind_front(&Monkey::AppealOf, this));
+    m_promise[SSSceneManager::GetTopSceneName()] = AppealOf(best);
+    const Target& target = Below(4) ? best : targets.front();
+    m_justPressed = &m_known[WithoutDigits(target.path)];
+    ++m_justPressed->presses;
     Note(target.path);
     for (int times = Below(8) ? 1 : 2; times > 0; --times) Stroke(target.point, target.end);
 }
 
 void Monkey::Step() {
     constexpr int AN_HOUR = 3600;
+    std::string before = SSSceneManager::GetTopSceneName();
+    m_justPressed = nullptr;
+    ++m_steps;
     int luck = Below(1000);
     if (Input::Focus() && luck < 600) {
         std::string text = NONSENSE[Below(std::size(NONSENSE))];
@@ -182,7 +210,8 @@ void Monkey::Step() {
         PassTime((1 + Below(40)) * AN_HOUR);
     }
     Idle(Below(4) ? 0.4f : 0.05f);
-    m_scenes.insert(SSSceneManager::GetTopSceneName());
+    std::string after = *m_scenes.insert(SSSceneManager::GetTopSceneName()).first;
+    if (m_justPressed) m_justPressed->leadsTo = after == before ? "" : after;
 }
 
 void Monkey::FindTheWayHome() {
@@ -206,23 +235,31 @@ void Monkey::HearTheLog() {
             ADD_FAILURE() << "The log says: " << complaint << Trail();
 }
 
-/// While the clock moves the world goes on, and a client hears only of what it asks for.
+/// While the clock moves the world goes on, and a client hears only of what it asks for; so, too, of the war
+/// of a guild that it has just joined.
 void Monkey::CompareWithTheServer() {
     AwaitReply();
     HeldRecords held = CopyLoginRecords();
+    bool hasChangedGuild = UserData::sGuildData->GuildSN != m_guildAtLogin;
     LogInAgain();
-    if (!std::exchange(m_hasClockMoved, false))
+    m_guildAtLogin = UserData::sGuildData->GuildSN;
+    if (std::exchange(m_hasClockMoved, false)) {
+        LogInAgain();  // the first has told of the seasons that are over
+    } else {
         for (const std::string& difference : LoginDifferences(held, CopyLoginRecords()))
-            if (!difference.starts_with("dFriendDatas") &&  // others answer in their own time
+            if (!HasAny(difference, EXPECTED_DIFFERENCES) &&
+                !(hasChangedGuild && difference.starts_with("sMyGuildPVP")) &&
                 m_heard.insert(WithoutDigits(difference)).second)
-                ADD_FAILURE() << "A fresh login disagrees: " << difference;
+                ADD_FAILURE() << "A fresh login disagrees: " << difference << " (step " << m_steps << ")";
+    }
     HearTheLog();
 }
 
 TEST_F(Monkey, DoesNoHarm) {
-    constexpr int STEPS_OF_AN_OUTING = 80;
+    constexpr int STEPS_OF_AN_OUTING = 100;
     GoHome();
-    for (int step = 1; step <= Setting("MONKEY_STEPS", 3 * STEPS_OF_AN_OUTING); ++step) {
+    CompareWithTheServer();
+    for (int step = 1; step <= Setting("MONKEY_STEPS", 6 * STEPS_OF_AN_OUTING); ++step) {
         Step();
         HearTheLog();
         if (step % STEPS_OF_AN_OUTING != 0) continue;
@@ -230,6 +267,8 @@ TEST_F(Monkey, DoesNoHarm) {
         CompareWithTheServer();
     }
     std::printf("The monkey has seen %zu scenes.\n", m_scenes.size());
+    if (Setting("MONKEY_TELLS", 0))
+        for (auto& scene : m_scenes) std::printf("seen %s\n", scene.c_str());
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/Static.h"
 #include "framework/time/ServerTime.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/player/Account.h"
@@ -20,6 +21,17 @@ DESCRIBE(OwnEvents, byType, hasAllAtOnce)
 Shares<EventCalendar&>& CalendarShares() {
     static Shares<EventCalendar&> shares;
     return shares;
+}
+
+/// Every deed that is counted asks for it, so it is laid out once a day.
+const EventCalendar& TodaysCalendar() {
+    static Static<std::map<int, EventCalendar>> s_byDay;
+    int today = UtilFunction::GetDailyInitTime();
+    if (!s_byDay->contains(today)) {
+        s_byDay->clear();
+        CalendarShares().Run((*s_byDay)[today]);
+    }
+    return s_byDay->at(today);
 }
 
 }  // namespace
@@ -53,15 +65,16 @@ bool EventCalendar::AddShare(const char* name, void (*share)(EventCalendar&)) {
 }
 
 Ptr<GMEventDatas> Events(const Account& player) {
-    EventCalendar calendar;
-    CalendarShares().Run(calendar);
+    const EventCalendar& calendar = TodaysCalendar();
+    auto events = New<GMEventDatas>();
+    events->Datas = calendar.events->Datas;
     if (player.Part<OwnEvents>().hasAllAtOnce)
-        std::ranges::copy(calendar.resting->Datas, std::back_inserter(calendar.events->Datas));
+        std::ranges::copy(calendar.resting->Datas, std::back_inserter(events->Datas));
     for (auto& [type, own] : player.Part<OwnEvents>().byType) {
-        std::erase_if(calendar.events->Datas, [&](auto& event) { return event->nType == type; });
-        if (own) calendar.events->Datas.push_back(own);
+        std::erase_if(events->Datas, [&](auto& event) { return event->nType == type; });
+        if (own) events->Datas.push_back(own);
     }
-    return calendar.events;
+    return events;
 }
 
 Ptr<GMEventData> RunningEvent(const Account& player, GMEventDatas::Kind type) {
