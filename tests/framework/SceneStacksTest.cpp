@@ -107,6 +107,20 @@ TEST_F(SceneStacksTest, AKeptBaseScreenKeepsWhatStandsOnIt) {
     EXPECT_FALSE(IsLoaded("Home"));
 }
 
+TEST_F(SceneStacksTest, AScreenThatWasAddedAndThenABaseCanBeAddedAgain) {
+    Add("A");
+    SSSceneManager::Close();
+    Run(1);
+    SSSceneManager::Screen("A");
+    Run(1);
+    Add("B");
+    SSSceneManager::Screen("Home");
+    Run(1);
+    Add("B");
+    Add("A");
+    EXPECT_EQ(Stacks(), "Home B A");
+}
+
 TEST_F(SceneStacksTest, ClosedScenesGoUnlessSomebodyKeepsThem) {
     Add("A");
     Ref<SSController> a = SSSceneManager::GetController("A");

@@ -122,7 +122,12 @@ void SceneOpening::OpenScreen(Order order) {
     Trace("OpenScreen() #3", name);
     order.imme = true;
     Steps steps{.openType = "OpenScreen"};
-    steps.onLoaded = [this] { Manager().motions->MakeCover(); };  // the first one comes up without it
+    steps.onLoaded = [=, this] {
+        Manager().motions->MakeCover();  // the first one comes up without it
+        // Or its stack would outlive it, and no screen of that stack could be added anywhere again.
+        Ref<SSController> controller = Manager().store->GetController(name);
+        if (m_cachedByAdding.erase(name) && controller) controller->IsCache = false;
+    };
     steps.onAnimEnded = [=, this] {
         if (!hidesFirst && name != BATTLE) Manager().closing->HideAll(previous);
     };
@@ -193,7 +198,8 @@ void SceneOpening::OpenScreenAdd(const Order& order) {
         StartRoutine(Cover(preSn, imme));
     };
     steps.onAnimEnded = [=, this] {
-        if (Ref<SSController> controller = Manager().store->GetController(name)) controller->IsCache = true;
+        Ref<SSController> controller = Manager().store->GetController(name);
+        if (controller && !std::exchange(controller->IsCache, true)) m_cachedByAdding.insert(name);
         Manager().stacks->Current().push_back(name);
     };
     steps.isWanted = [=, this] { return SceneStacks::Top(Manager().stacks->Current()) == preSn; };

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -51,4 +52,5 @@ private:
 
     Ref<Object> m_Menu;
     std::vector<std::string> listAddAcreen;  // being added, one after the other
+    std::set<std::string> m_cachedByAdding;  // not by their scene file
 };
