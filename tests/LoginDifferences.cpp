@@ -50,6 +50,7 @@ const char* const MAY_DIFFER[] = {
     // The client does not follow its own entry as a member.
     "sGuildData.dMemberDatas.*.PlayerExp",
     "sGuildData.dMemberDatas.*.Name",
+    "sGuildData.dMemberDatas.*.GuildEmblemType",
     "sGuildData.dMemberDatas.*.DefenderHero*",
     // A login brings that entry also to a player who has just lost the guild.
     "sGuildData.dMemberDatas.Datas?1000000?: held none",
@@ -61,6 +62,7 @@ bool HoldsNothing(const FieldType& type, void* value) {
     if (auto* counter = dynamic_cast<QuestValueData*>(record))
         return counter->Count == 0 && counter->Flow == 0;
     if (auto* stack = dynamic_cast<InventoryData*>(record)) return stack->Amount == 0;
+    if (auto* uses = dynamic_cast<HeroDrawResetData*>(record)) return uses->nAmount == 0;
     if (auto* deck = dynamic_cast<DeckData*>(record))
         return std::ranges::all_of(deck->aSlotHero, [](auto& slot) { return slot.nSlotHSN == 0; });
     if (auto* deck = dynamic_cast<GuildPVPDeckData*>(record))

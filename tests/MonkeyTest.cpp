@@ -12,7 +12,8 @@
 #include "engine/screen/Selectable.h"
 #include "engine/screen/Slider.h"
 #include "engine/screen/Touch.h"
-#include "state/guild/GuildData.h"
+#include "framework/scenes/SceneStacks.h"
+#include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
 #include "tests/LoginDifferences.h"
 #include "tests/menus/LobbyTest.h"
@@ -91,7 +92,7 @@ private:
     static bool IsAtHome() { return SSSceneManager::GetTopSceneName() == HOME; }
     static std::vector<Target> Targets();
     float AppealOf(const Target& target);
-    void PressSomething();
+    void PressSomething(bool isCurious);
     void Idle(float seconds);
     void Stroke(glm::vec2 from, glm::vec2 to);
     void Note(const std::string& deed);
@@ -109,7 +110,6 @@ private:
     std::deque<std::string> m_trail;
     std::set<std::string> m_heard;
     bool m_hasClockMoved = false;  // since the last login
-    int m_guildAtLogin = 0;
 };
 
 std::vector<Monkey::Target> Monkey::Targets() {
@@ -164,7 +164,7 @@ float Monkey::AppealOf(const Target& target) {
     return std::max(1.f / static_cast<float>(1 + known.presses), 0.9f * m_promise[known.leadsTo]);
 }
 
-void Monkey::PressSomething() {
+void Monkey::PressSomething(bool isCurious) {
     std::vector<Target> targets = Targets();
     if (targets.empty()) {
         glm::vec2 point = Anywhere();
@@ -174,7 +174,7 @@ void Monkey::PressSomething() {
     std::ranges::shuffle(targets, m_dice);
     const Target& best = *std::ranges::max_element(targets, {}, std::bind_front(&Monkey::AppealOf, this));
     m_promise[SSSceneManager::GetTopSceneName()] = AppealOf(best);
-    const Target& target = Below(4) ? best : targets.front();
+    const Target& target = isCurious ? best : targets.front();
     m_justPressed = &m_known[WithoutDigits(target.path)];
     ++m_justPressed->presses;
     Note(target.path);
@@ -193,7 +193,7 @@ void Monkey::Step() {
         Type(text);
         if (Below(2)) Press(Key::ENTER);
     } else if (luck < 840) {
-        PressSomething();
+        PressSomething(Below(4) > 0);
     } else if (luck < 940) {
         glm::vec2 from = Anywhere(), to = Below(2) ? from : Anywhere();
         Note(Format("a stroke from {0},{1} on {2}", from.x, from.y, SSSceneManager::GetTopSceneName()));
@@ -223,10 +223,18 @@ void Monkey::FindTheWayHome() {
         Note("the back key on " + top);
         Back();
         Idle(0.6f);
-        if (SSSceneManager::GetTopSceneName() == top || Below(3) == 0) PressSomething();
-        Idle(0.6f);
+        if (SSSceneManager::GetTopSceneName() == top || Below(3) == 0)
+            do {  // and what that has asked may get an answer
+                PressSomething(false);
+                Idle(0.6f);
+            } while (SSSceneManager::IsSceneActive("OpTypedPopup") && Below(2));
         HearTheLog();
     }
+    // A battle leaves its loading screen lying, which is never added to another.
+    for (auto& [base, stack] : SSSceneManager::Instance()->stacks->All())
+        if (base != HOME && !base.starts_with("ZiVuriLoading") && !stack->empty() &&
+            m_heard.insert(base).second)
+            ADD_FAILURE() << "No way leads to " << base << " any more: it lies on an old stack." << Trail();
 }
 
 void Monkey::HearTheLog() {
@@ -235,20 +243,20 @@ void Monkey::HearTheLog() {
             ADD_FAILURE() << "The log says: " << complaint << Trail();
 }
 
-/// While the clock moves the world goes on, and a client hears only of what it asks for; so, too, of the war
-/// of a guild that it has just joined.
+/// While the clock moves the world goes on, and a client hears only of what it asks for; so, too, of a war
+/// that has begun meanwhile.
 void Monkey::CompareWithTheServer() {
     AwaitReply();
     HeldRecords held = CopyLoginRecords();
-    bool hasChangedGuild = UserData::sGuildData->GuildSN != m_guildAtLogin;
+    int war = UserData::sMyGuildPVPGuildData->nGuildWarKey;
     LogInAgain();
-    m_guildAtLogin = UserData::sGuildData->GuildSN;
+    bool isNewWar = UserData::sMyGuildPVPGuildData->nGuildWarKey != war;
     if (std::exchange(m_hasClockMoved, false)) {
         LogInAgain();  // the first has told of the seasons that are over
     } else {
         for (const std::string& difference : LoginDifferences(held, CopyLoginRecords()))
             if (!HasAny(difference, EXPECTED_DIFFERENCES) &&
-                !(hasChangedGuild && difference.starts_with("sMyGuildPVP")) &&
+                !(isNewWar && difference.starts_with("sMyGuildPVP")) &&
                 m_heard.insert(WithoutDigits(difference)).second)
                 ADD_FAILURE() << "A fresh login disagrees: " << difference << " (step " << m_steps << ")";
     }
@@ -258,7 +266,6 @@ void Monkey::CompareWithTheServer() {
 TEST_F(Monkey, DoesNoHarm) {
     constexpr int STEPS_OF_AN_OUTING = 100;
     GoHome();
-    CompareWithTheServer();
     for (int step = 1; step <= Setting("MONKEY_STEPS", 6 * STEPS_OF_AN_OUTING); ++step) {
         Step();
         HearTheLog();
