@@ -14,7 +14,8 @@ ENUM_NAMES(TextUpright, TOP, MIDDLE, BOTTOM);
 #define STYLE(name) .Part(#name, &Self::m_style, &TextStyle::name)
 #define PAINT(name) .Part(#name, &Self::m_paint, &TextPaint::name)
 COMPONENT(Label, Graphic)
-FIELDS(m_text).Part("fontSize", &Self::m_style, &TextStyle::size)  // `size` is that of the rectangle
+FIELDS(m_text, m_isSet)
+    .Part("fontSize", &Self::m_style, &TextStyle::size)  // `size` is that of the rectangle
     STYLE(font) STYLE(bold) STYLE(italic) STYLE(marks) STYLE(across) STYLE(upright) STYLE(lineSpacing)
         STYLE(letterSpacing) STYLE(wrap) STYLE(truncate) STYLE(bestFit) STYLE(minSize) STYLE(maxSize)
             PAINT(top) PAINT(bottom) PAINT(outline) PAINT(outlineColor) PAINT(shadow) PAINT(shadowColor);

@@ -55,6 +55,7 @@ protected:
     std::string m_text;
     TextStyle m_style;
     TextPaint m_paint;
+    bool m_isSet = false;  // by code, so nothing to translate; a field, so that copies know it, too
 
 private:
     struct Measured {
@@ -72,5 +73,4 @@ private:
     glm::vec2 m_box{0, 0};
     float m_scale = 0;  // of layout and mesh; 0: there are none
     Measured m_free, m_wrapped;
-    bool m_isSet = false;  // by code, so nothing to translate
 };

@@ -1,3 +1,4 @@
+#include "engine/objects/Copier.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Outline.h"
 #include "engine/screen/Shadow.h"
@@ -35,6 +36,7 @@ TEST_F(LabelTest, TextsOfFilesAreTranslatedAndThoseOfCodeAreNot) {
     name->Add<Label>()->SetText("System_Ok");  // a player may be called so
     name->SetActive(true);
     EXPECT_EQ(name->Get<Label>()->GetText(), "System_Ok");
+    EXPECT_EQ(Copy(*name, nullptr)->Get<Label>()->GetText(), "System_Ok") << "nor in a copy";
     Label::SetTranslator({});
 }
 

@@ -61,10 +61,11 @@ void UITextOverlayManager::HideTextOverlay() {
 }
 
 TextOverlay& UITextOverlayManager::GetUnusedTextOverlay() {
-    // The first is only copied: were it to show a damage of 20079, its copy would take that for a text's key.
-    for (size_t place = 1; place < textOverlayList.size(); ++place)
-        if (!textOverlayList[place]->GetObject().ActiveSelf()) return *textOverlayList[place];
-    return *textOverlayList.emplace_back(UtilFunction::AddChild(this, textOverlayList.front()));
+    for (const Ref<TextOverlay>& text : textOverlayList)
+        if (!text->GetObject().ActiveSelf()) return *text;
+    TextOverlay& added = *textOverlayList.emplace_back(UtilFunction::AddChild(this, textOverlayList.front()));
+    added.GetObject().SetActive(false);  // like any unused one
+    return added;
 }
 
 void UITextOverlayManager::NewTextOverlay(glm::vec3 place, const std::string& text, TextType type,
