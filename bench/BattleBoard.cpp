@@ -4,8 +4,8 @@
 #include <chrono>
 #include <ctime>
 
-#include "battle/field/MapManager.h"
 #include "battle/field/OverlayManager.h"
+#include "battle/field/map/MapManager.h"
 #include "boot/Content.h"
 #include "data/ResManager.h"
 #include "engine/base/Static.h"

@@ -11,7 +11,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "ui/lists/LoopBaseItem.h"
 
 namespace {

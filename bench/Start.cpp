@@ -18,7 +18,7 @@
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/Application.h"
 #include "framework/Memory.h"
 #include "framework/scenes/SSController.h"

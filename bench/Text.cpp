@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 #include <hb.h>
 
-#include "engine/draw/TextLayout.h"
 #include "engine/draw/Texture.h"
+#include "engine/draw/text/TextLayout.h"
 
 // Laying out and drawing a thousand labels, beside what HarfBuzz alone takes to shape their letters.
 

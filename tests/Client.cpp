@@ -13,10 +13,10 @@
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/screen/Graphic.h"
-#include "engine/screen/Input.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/input/Touch.h"
 #include "framework/Logging.h"
 
 namespace {

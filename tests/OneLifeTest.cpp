@@ -1,7 +1,7 @@
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/screen/Graphic.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Touch.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroItemList.h"

@@ -5,7 +5,7 @@
 
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/DataQuest_Arena_Star_Reward.h"
-#include "data/stage/DataStage_Arena_NPC_Deck.h"
+#include "data/stage/arena/DataStage_Arena_NPC_Deck.h"
 #include "engine/base/Describe.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"

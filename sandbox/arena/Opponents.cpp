@@ -2,8 +2,8 @@
 #include "sandbox/arena/Opponents.h"
 
 #include "data/hero/DataHero_Tower.h"
-#include "data/stage/DataStage_Arena_NPC_Base.h"
-#include "data/stage/DataStage_Arena_NPC_Deck.h"
+#include "data/stage/arena/DataStage_Arena_NPC_Base.h"
+#include "data/stage/arena/DataStage_Arena_NPC_Deck.h"
 #include "engine/base/Describe.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"

@@ -1,4 +1,4 @@
-#include "data/item/DataItem_event_Pass.h"
+#include "data/item/events/DataItem_event_Pass.h"
 #include "sandbox/event/EventValues.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"

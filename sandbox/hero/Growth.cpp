@@ -3,7 +3,7 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_SkillBase.h"
-#include "data/main/DataMain_Awaken.h"
+#include "data/main/heroes/DataMain_Awaken.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroPromotion.h"
 #include "sandbox/account/Character.h"

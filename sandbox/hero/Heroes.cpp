@@ -1,8 +1,8 @@
 #include "sandbox/hero/Heroes.h"
 
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/main/DataMain_Grade.h"
-#include "data/main/DataMain_HeroExp.h"
+#include "data/main/heroes/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_HeroExp.h"
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"

@@ -2,7 +2,7 @@
 #include <set>
 
 #include "data/item/ItemID.h"
-#include "data/main/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Utf.h"
 #include "net/Tuning.h"

@@ -1,4 +1,4 @@
-#include "data/item/DataItem_Item_Upgrade_Cost.h"
+#include "data/item/runes/DataItem_Item_Upgrade_Cost.h"
 #include "engine/base/Describe.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/hero/Heroes.h"

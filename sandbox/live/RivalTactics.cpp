@@ -2,8 +2,8 @@
 
 #include "battle/ai/AITest.h"
 #include "battle/ai/UnitSkills.h"
-#include "battle/field/MapRanges.h"
 #include "battle/field/PlayerBase.h"
+#include "battle/field/map/MapRanges.h"
 #include "battle/terrain/HexOrders.h"
 #include "util/hero/InstantHero.h"
 

@@ -3,7 +3,7 @@
 
 #include <set>
 
-#include "data/main/DataMain_Collection.h"
+#include "data/main/heroes/DataMain_Collection.h"
 #include "data/quest/DataQuest_Request_Group.h"
 #include "data/quest/DataQuest_Request_Lv.h"
 #include "data/quest/DataQuest_Request_Rate.h"

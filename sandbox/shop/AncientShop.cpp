@@ -1,4 +1,4 @@
-#include "data/item/DataItem_ancient_shop.h"
+#include "data/item/shop/DataItem_ancient_shop.h"
 #include "framework/time/ServerTime.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/item/Goods.h"

@@ -2,8 +2,8 @@
 #include "sandbox/shop/EventShops.h"
 
 #include "data/RowOf.h"
-#include "data/item/DataItem_CrystalLimitedShop.h"
 #include "data/item/ShopType.h"
+#include "data/item/shop/DataItem_CrystalLimitedShop.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/player/Moments.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 #include "sandbox/item/Grant.h"
 #include "state/event/GMEventType.h"
 

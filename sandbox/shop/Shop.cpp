@@ -5,7 +5,7 @@
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 
 class Account;
 struct ShopBuyDatas;

@@ -1,7 +1,7 @@
 // The workshop: recipes use up items, silver, and runes, gems or heroes.
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/main/DataMain_Production_Material.h"
-#include "data/main/DataMain_Production_Rate.h"
+#include "data/main/production/DataMain_Production_Material.h"
+#include "data/main/production/DataMain_Production_Rate.h"
 #include "net/requests/shop/Production.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/hero/Heroes.h"

@@ -1,6 +1,6 @@
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/item/DataItem_Item_SetData.h"
+#include "data/item/runes/DataItem_Item_SetData.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Utf.h"
 #include "net/requests/hero/HeroStatsRequests.h"

@@ -1,8 +1,8 @@
 #include <set>
 
 #include "data/RowOf.h"
-#include "data/main/DataMain_CollectionQuest.h"
-#include "data/main/DataMain_showroombg.h"
+#include "data/main/heroes/DataMain_CollectionQuest.h"
+#include "data/main/heroes/DataMain_showroombg.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/QuestCategory.h"
 #include "data/quest/QuestType.h"

@@ -1,7 +1,7 @@
 #include "boot/ZiVuriManager.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/Memory.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/overlays/GameUI_Notice.h"

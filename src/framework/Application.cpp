@@ -4,7 +4,7 @@
 #include "engine/base/Settings.h"
 #include "engine/base/Static.h"
 #include "engine/objects/Scenes.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "engine/sound/Sounds.h"
 #include "framework/AppState.h"
 #include "framework/Logging.h"

@@ -8,7 +8,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screens.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Touch.h"
 #include "framework/AppState.h"
 #include "framework/Logging.h"
 #include "framework/ServerSide.h"

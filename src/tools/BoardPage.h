@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Particles.h"
-#include "engine/motion/Shaker.h"
+#include "engine/motion/tweens/Shaker.h"
 #include "engine/screen/Label.h"
 #include "tools/BoardPageUnit.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/Animator.h"
 #include "engine/objects/Object.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 
 /// A unit on the board page. Its clips say when its blow lands.
 class BoardPageUnit : public Component {

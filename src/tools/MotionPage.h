@@ -2,7 +2,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
 #include "engine/motion/Portrait.h"
-#include "engine/motion/Shaker.h"
+#include "engine/motion/tweens/Shaker.h"
 #include "framework/components/NumberAction.h"
 #include "framework/components/NumberText.h"
 

@@ -1,7 +1,7 @@
 #include "tools/PopupsTab.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/GameUI_Notice.h"
 #include "framework/scenes/SSSceneManager.h"

@@ -1,7 +1,7 @@
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/hero/DataHero_Costume_Option.h"
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 #include "data/voice/DataVoice_HeroVoice.h"
 #include "engine/base/Clock.h"
 #include "state/guild/GuildRaidData.h"

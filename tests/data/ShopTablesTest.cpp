@@ -1,7 +1,7 @@
-#include "data/item/DataItem_Time_Limit_Shop.h"
-#include "data/item/DataItem_event_Marble.h"
-#include "data/item/DataItem_event_Pass.h"
-#include "data/item/DataItem_event_gacha.h"
+#include "data/item/events/DataItem_event_Marble.h"
+#include "data/item/events/DataItem_event_Pass.h"
+#include "data/item/events/DataItem_event_gacha.h"
+#include "data/item/shop/DataItem_Time_Limit_Shop.h"
 #include "tests/data/TablesTest.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "framework/Application.h"
 
 #include "data/ResManager.h"
-#include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
+#include "engine/screen/input/Input.h"
 #include "engine/sound/Sounds.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/boot/StartTest.h"

@@ -4,7 +4,7 @@
 #include "data/message/MessageTable.h"
 #include "engine/base/Settings.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "tests/data/TablesTest.h"

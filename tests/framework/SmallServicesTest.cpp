@@ -3,7 +3,7 @@
 #include "engine/draw/Quality.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
-#include "engine/motion/Shaker.h"
+#include "engine/motion/tweens/Shaker.h"
 #include "engine/screen/Screens.h"
 #include "framework/elements/Looks.h"
 #include "framework/scenes/SceneStore.h"

@@ -1,5 +1,5 @@
 #include "data/item/DataItem_Item.h"
-#include "data/item/DataItem_Item_Upgrade_SubOp_Ban.h"
+#include "data/item/runes/DataItem_Item_Upgrade_SubOp_Ban.h"
 #include "engine/base/RecordJson.h"
 #include "net/requests/Reply.h"
 #include "sandbox/account/Character.h"

@@ -1,4 +1,4 @@
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/RecordJson.h"
 #include "net/requests/Request.h"

@@ -1,6 +1,6 @@
 #include "engine/board/BoardCamera.h"
 #include "engine/motion/Portrait.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "engine/sound/Music.h"
 #include "tests/ui/UiTest.h"
 #include "tools/BoardPage.h"

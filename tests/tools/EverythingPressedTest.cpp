@@ -1,6 +1,6 @@
 #include "engine/base/Random.h"
-#include "engine/screen/Button.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/input/Input.h"
 #include "framework/scenes/SSController.h"
 #include "tests/ui/UiTest.h"
 

@@ -1,4 +1,4 @@
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "tests/ui/UiTest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/screen/InputField.h"
+#include "engine/screen/controls/InputField.h"
 #include "tests/ui/UiTest.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // Drop-down lists, tooltips and cards, as the page for trying them shows them.
 #include "data/main/DataMain_Config.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
 #include "tests/ui/UiTest.h"

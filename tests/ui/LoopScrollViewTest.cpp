@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "tests/engine/screen/ScreenTest.h"
 #include "ui/lists/LoopBaseItem.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/objects/Frame.h"
 #include "engine/screen/Canvas.h"
-#include "engine/screen/Slider.h"
-#include "engine/screen/TouchArea.h"
+#include "engine/screen/controls/Slider.h"
+#include "engine/screen/input/TouchArea.h"
 #include "engine/sound/Sounds.h"
 #include "tests/ui/UiTest.h"
 

@@ -1,5 +1,5 @@
 // What every day has: three turns of the wheel, and a gift each six hours.
-#include "data/item/DataItem_Happytime.h"
+#include "data/item/events/DataItem_Happytime.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/item/Goods.h"

@@ -1,4 +1,4 @@
-#include "data/item/DataItem_event_Marble.h"
+#include "data/item/events/DataItem_event_Marble.h"
 #include "net/Tuning.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/event/games/Games.h"

@@ -1,4 +1,4 @@
-#include "data/item/DataItem_Event_Throw_Rank_Reward.h"
+#include "data/item/events/DataItem_Event_Throw_Rank_Reward.h"
 #include "engine/base/Format.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"

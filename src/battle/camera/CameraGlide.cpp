@@ -1,7 +1,7 @@
 #include "battle/camera/CameraGlide.h"
 
 #include "engine/base/Clock.h"
-#include "engine/motion/Smooth.h"
+#include "engine/motion/tweens/Smooth.h"
 
 void CameraGlide::Start() {
     m_timeLeft = fallowTime;

@@ -4,7 +4,7 @@
 #include "data/stage/DataStage_Roundgroup.h"
 #include "engine/base/Static.h"
 #include "engine/board/BoardCamera.h"
-#include "engine/motion/Shaker.h"
+#include "engine/motion/tweens/Shaker.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/sound/Music.h"
 #include "engine/sound/Sound.h"

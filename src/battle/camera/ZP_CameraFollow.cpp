@@ -2,7 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Describe.h"
-#include "engine/motion/Smooth.h"
+#include "engine/motion/tweens/Smooth.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "framework/elements/Hierarchy.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion/Shaker.h"
+#include "engine/motion/tweens/Shaker.h"
 
 /// The shakes of the battle, for `InGameCamera::Shake`.
 namespace ZP_CameraShakePresets {

@@ -2,7 +2,7 @@
 
 #include "battle/end/BattleRewards.h"
 #include "battle/field/GameManager.h"
-#include "data/main/DataMain_DrawStructure.h"
+#include "data/main/heroes/DataMain_DrawStructure.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/StoredValues.h"
 #include "framework/values/RecordHelpers.h"

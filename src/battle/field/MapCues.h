@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/field/Cue.h"
-#include "battle/field/Hex.h"
 #include "battle/field/PlayerBase.h"
+#include "battle/field/map/Hex.h"
 
 /// What the map, its taps and its camera have to say to the HUD, the show and the flow.
 struct MapCues {

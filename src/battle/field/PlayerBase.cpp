@@ -2,10 +2,10 @@
 
 #include "battle/field/GameManager.h"
 #include "battle/field/HudCues.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/OverlayManager.h"
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/MapManager.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/Logging.h"
 #include "state/hero/HeroData.h"

@@ -2,8 +2,8 @@
 
 #include "battle/field/FlowCues.h"
 #include "battle/field/GameManager.h"
-#include "battle/field/Hex.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/Hex.h"
 #include "engine/objects/ComponentClass.h"
 #include "state/stage/BattleResultData.h"
 #include "util/hero/InstantHero.h"

@@ -2,8 +2,8 @@
 
 #include <bit>
 
-#include "battle/field/Hex.h"
 #include "battle/field/PlayerManager.h"
+#include "battle/field/map/Hex.h"
 #include "engine/base/Format.h"
 #include "util/hero/InstantHero.h"
 

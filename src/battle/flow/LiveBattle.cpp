@@ -2,8 +2,8 @@
 
 #include "battle/end/BattleEnd.h"
 #include "battle/end/LiveArenaResult.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/TurnManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/BattleStart.h"
 #include "battle/flow/TurnFlow.h"

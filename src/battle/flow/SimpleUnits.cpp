@@ -1,7 +1,7 @@
 #include "battle/flow/SimpleUnits.h"
 
-#include "battle/field/Hex.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/Hex.h"
 #include "battle/flow/TurnFlow.h"
 #include "battle/show/UnitFigure.h"
 #include "engine/base/Clock.h"

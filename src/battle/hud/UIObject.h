@@ -2,7 +2,7 @@
 #include <functional>
 
 #include "engine/objects/Component.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Pointer.h"
 
 class Image;
 class Label;

@@ -1,8 +1,8 @@
 #include "battle/rules/BossParts.h"
 
-#include "battle/field/Hex.h"
 #include "battle/field/Reports.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/Hex.h"
 #include "battle/rules/RuleTerms.h"
 #include "battle/rules/Say.h"
 #include "data/quest/QuestCategory.h"

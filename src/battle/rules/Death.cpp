@@ -3,8 +3,8 @@
 #include "battle/field/FlowCues.h"
 #include "battle/field/HudCues.h"
 #include "battle/field/ShowCues.h"
-#include "battle/rules/EventSkills.h"
 #include "battle/rules/RuleTerms.h"
+#include "battle/rules/effects/EventSkills.h"
 #include "state/stage/BattleResultData.h"
 
 namespace Death {

@@ -1,8 +1,8 @@
 #include "battle/rules/Gauges.h"
 
-#include "battle/rules/DamageLog.h"
 #include "battle/rules/RuleTerms.h"
 #include "battle/rules/Say.h"
+#include "battle/rules/attack/DamageLog.h"
 
 namespace Gauges {
 namespace {

@@ -1,13 +1,13 @@
 #include "battle/rules/Heals.h"
 
 #include "battle/field/Reports.h"
-#include "battle/rules/DamageFormula.h"
 #include "battle/rules/Death.h"
 #include "battle/rules/Health.h"
 #include "battle/rules/RuleTerms.h"
 #include "battle/rules/Say.h"
-#include "battle/rules/UnitBuffs.h"
-#include "battle/rules/UnitDamage.h"
+#include "battle/rules/attack/DamageFormula.h"
+#include "battle/rules/attack/UnitDamage.h"
+#include "battle/rules/effects/UnitBuffs.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/HeroReportData.h"
 

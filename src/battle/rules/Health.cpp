@@ -1,10 +1,10 @@
 #include "battle/rules/Health.h"
 
 #include "battle/field/Reports.h"
-#include "battle/rules/Conditions.h"
 #include "battle/rules/Gauges.h"
-#include "battle/rules/Passives.h"
 #include "battle/rules/RuleTerms.h"
+#include "battle/rules/effects/Conditions.h"
+#include "battle/rules/effects/Passives.h"
 
 namespace Health {
 namespace {

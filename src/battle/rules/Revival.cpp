@@ -1,12 +1,12 @@
 #include "battle/rules/Revival.h"
 
-#include "battle/field/Hex.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/Hex.h"
 #include "battle/rules/Gauges.h"
 #include "battle/rules/Health.h"
 #include "battle/rules/RuleTerms.h"
 #include "battle/rules/Say.h"
-#include "battle/rules/UnitBuffs.h"
+#include "battle/rules/effects/UnitBuffs.h"
 
 namespace Revival {
 namespace {

@@ -1,7 +1,7 @@
 #include "battle/rules/Say.h"
 
-#include "battle/field/Hex.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/Hex.h"
 #include "data/ResManagerMessage.h"
 
 namespace Say {

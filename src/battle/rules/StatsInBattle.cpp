@@ -1,7 +1,7 @@
 // The stats that depend on who stands against whom, and what else a unit's numbers ask of the battle.
-#include "battle/rules/Passives.h"
 #include "battle/rules/RuleTerms.h"
 #include "battle/rules/UnitSetUp.h"
+#include "battle/rules/effects/Passives.h"
 #include "util/hero/InBattle.h"
 
 namespace {

@@ -2,12 +2,12 @@
 
 #include "battle/field/FlowCues.h"
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
-#include "battle/field/MapPaths.h"
-#include "battle/field/MapRanges.h"
 #include "battle/field/OverlayManager.h"
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/MapManager.h"
+#include "battle/field/map/MapPaths.h"
+#include "battle/field/map/MapRanges.h"
 #include "util/hero/InstantHero.h"
 
 bool UnitOrders::MovePlayer(const Ref<Hex>& start, const Ref<Hex>& Dest) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/field/Hex.h"
 #include "battle/field/PlayerBase.h"
+#include "battle/field/map/Hex.h"
 #include "data/vfx/DataVFX_VFX.h"
 
 /// One blow as it is played: an attack, the answer to it, or a friend's part in it. Its routines show effects

@@ -1,10 +1,10 @@
 #include "battle/show/UnitFigure.h"
 
-#include "battle/field/Hex.h"
 #include "battle/field/HudCues.h"
 #include "battle/field/MapCues.h"
 #include "battle/field/OverlayManager.h"
 #include "battle/field/ShowCues.h"
+#include "battle/field/map/Hex.h"
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/show/IngameRewardGroupData.h"

@@ -1,8 +1,8 @@
 // The guild war: both sides have towers, and the defenders keep the wounds of earlier attacks.
 
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/PlayerManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/teams/Teams.h"
 #include "data/guild/DataGuild_Guild_Tower.h"
 #include "state/Defaults.h"

@@ -1,8 +1,8 @@
 #include "battle/teams/LiveArenaTeams.h"
 
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/PlayerManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/flow/LiveBattle.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/teams/Teams.h"

@@ -2,11 +2,11 @@
 
 #include "battle/field/GameManager.h"
 #include "battle/field/HudCues.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/Rolls.h"
 #include "battle/field/ShowCues.h"
-#include "battle/rules/Conditions.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/rules/UnitSetUp.h"
+#include "battle/rules/effects/Conditions.h"
 #include "battle/teams/Teams.h"
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
 #include "data/hero/DataHero_TargetRange.h"

@@ -2,7 +2,7 @@
 
 #include "battle/field/BattleChance.h"
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/rules/UnitSetUp.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/teams/Monsters.h"

@@ -4,7 +4,7 @@
 
 #include "battle/field/BattleChance.h"
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
+#include "battle/field/map/MapManager.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"

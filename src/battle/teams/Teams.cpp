@@ -1,7 +1,7 @@
 #include "battle/teams/Teams.h"
 
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/flow/InGameManager.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/rules/UnitSetUp.h"

@@ -1,8 +1,8 @@
 // The training ground: a hero is tried out, fully grown and twice over.
 
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/PlayerManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/rules/Gauges.h"
 #include "battle/show/UnitFigure.h"

@@ -1,8 +1,8 @@
 #include "battle/terrain/BoardGameUI.h"
 
 #include "engine/objects/Copier.h"
-#include "engine/screen/Input.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/input/Touch.h"
 
 bool BoardGameUI::IsCursorOnUI(int inputID) {
     return std::ranges::any_of(Input::Fingers(), [&](const Input::Finger& finger) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/field/Hex.h"
+#include "battle/field/map/Hex.h"
 
 class PlayerBase;
 

@@ -2,11 +2,11 @@
 
 #include "battle/camera/InGameCamera.h"
 #include "battle/field/GameManager.h"
-#include "battle/field/MapArrangement.h"
 #include "battle/field/MapCues.h"
 #include "battle/field/OverlayManager.h"
 #include "battle/field/PlayerManager.h"
 #include "battle/field/TurnManager.h"
+#include "battle/field/map/MapArrangement.h"
 #include "battle/terrain/HexOrders.h"
 #include "battle/terrain/HudCover.h"
 #include "engine/board/BoardCamera.h"

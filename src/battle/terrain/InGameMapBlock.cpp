@@ -1,7 +1,7 @@
 #include "battle/terrain/InGameMapBlock.h"
 
-#include "battle/field/MapManager.h"
 #include "battle/field/OverlayManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/terrain/InGameMapHurdle.h"
 #include "battle/terrain/InGameMapStage.h"
 #include "battle/terrain/ItemData_StageItem.h"

@@ -2,8 +2,8 @@
 
 #include "battle/camera/InGameCamera.h"
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/OverlayManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/terrain/InGameMapBlock.h"
 #include "battle/terrain/InGameMapHurdle.h"
 #include "battle/terrain/ItemData_StageItem.h"

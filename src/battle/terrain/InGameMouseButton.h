@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Pointer.h"
 
 /// Writes the touches of its object to the debug log: for finding out where a tap goes.
 class InGameMouseButton : public Component, public PressHandler, public HoverHandler {

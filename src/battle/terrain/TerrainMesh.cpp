@@ -1,6 +1,6 @@
 #include "battle/terrain/TerrainMesh.h"
 
-#include "battle/field/MapManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/terrain/InGameMapBlock.h"
 #include "battle/terrain/TerrainLook.h"
 #include "engine/objects/ComponentClass.h"

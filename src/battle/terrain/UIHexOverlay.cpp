@@ -1,7 +1,7 @@
 #include "battle/terrain/UIHexOverlay.h"
 
 #include "battle/camera/InGameCameraControl.h"
-#include "battle/field/Hex.h"
+#include "battle/field/map/Hex.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/ScreenSpace.h"

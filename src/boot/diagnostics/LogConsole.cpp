@@ -4,7 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Static.h"
 #include "engine/objects/Scenes.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/Logging.h"
 #include "framework/settings/GameConfig.h"
 

@@ -7,7 +7,7 @@
 #include "data/message/MessageTable.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/Application.h"
 #include "framework/Logging.h"
 #include "framework/Memory.h"

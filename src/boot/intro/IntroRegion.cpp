@@ -2,7 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 

@@ -4,7 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/Memory.h"
 
 COMPONENT(PatchGauges, Component)

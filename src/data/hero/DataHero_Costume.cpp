@@ -1,7 +1,7 @@
 #include "data/hero/DataHero_Costume.h"
 
 #include "data/TableClass.h"
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 #include "engine/base/Describe.h"
 #include "framework/time/ServerTime.h"
 

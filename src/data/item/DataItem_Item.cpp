@@ -2,8 +2,8 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/TableClass.h"
-#include "data/item/DataItem_Item_Amplify_SubOp.h"
-#include "data/item/DataItem_Item_Convert_SubOp.h"
+#include "data/item/runes/DataItem_Item_Amplify_SubOp.h"
+#include "data/item/runes/DataItem_Item_Convert_SubOp.h"
 #include "engine/base/Describe.h"
 
 namespace StructResource {

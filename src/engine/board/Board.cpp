@@ -8,8 +8,8 @@
 #include "engine/draw/Quality.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Input.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/input/Touch.h"
 
 COMPONENT(Board, Component) FIELDS(m_TakesTouches);
 

@@ -3,7 +3,7 @@
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardContents.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/TextLayout.h"
+#include "engine/draw/text/TextLayout.h"
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(TextOnBoard, BoardPart) FIELDS(text, color, opacity, size, outline, outlineColor);

@@ -2,8 +2,8 @@
 #include <string>
 
 #include "engine/board/BoardPart.h"
-#include "engine/draw/TextMesh.h"
-#include "engine/draw/TextStyle.h"
+#include "engine/draw/text/TextMesh.h"
+#include "engine/draw/text/TextStyle.h"
 
 /// A line of text in space, with its middle on its object's place. It faces the camera, and is never
 /// mirrored.

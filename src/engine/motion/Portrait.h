@@ -11,7 +11,7 @@
 
 /// A picture that lives: named animations on tracks bend its parts. It breathes on one track, blinks or looks
 /// angry on another. Without a size of its own it has that of its picture. Animations are clips that move the
-/// objects of its `PortraitPart`s; content/kit/Portrait.xml has the usual ones.
+/// objects of its `PortraitPart`s; content/kit/common/ornaments/Portrait.xml has the usual ones.
 class Portrait : public Graphic {
 public:
     void OnCreate() override;

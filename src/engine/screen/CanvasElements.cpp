@@ -3,11 +3,11 @@
 #include "engine/draw/Texture.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasGroup.h"
-#include "engine/screen/Effect.h"
 #include "engine/screen/Graphic.h"
-#include "engine/screen/HitFilter.h"
 #include "engine/screen/Mask.h"
-#include "engine/screen/Selectable.h"
+#include "engine/screen/controls/Selectable.h"
+#include "engine/screen/effects/Effect.h"
+#include "engine/screen/input/HitFilter.h"
 
 void CanvasElements::Refresh() {
     Object& frame = m_canvas.Outermost().GetObject();

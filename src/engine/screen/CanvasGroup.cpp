@@ -3,7 +3,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Object.h"
 #include "engine/screen/CanvasElements.h"
-#include "engine/screen/Selectable.h"
+#include "engine/screen/controls/Selectable.h"
 
 COMPONENT(CanvasGroup, ScreenPart) FIELDS(m_alpha, m_IsInteractable, m_blocksTouches, m_ignoreParents);
 

@@ -5,7 +5,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/screen/FillQuads.h"
-#include "engine/screen/LayoutPart.h"
+#include "engine/screen/layout/LayoutPart.h"
 
 ENUM_NAMES(ImageKind, SIMPLE, SLICED, TILED, FILLED);
 ENUM_NAMES(FillMethod, HORIZONTAL, VERTICAL, RADIAL90, RADIAL180, RADIAL360);

@@ -3,10 +3,10 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/screen/Canvas.h"
-#include "engine/screen/GradientEffect.h"
-#include "engine/screen/LayoutPart.h"
-#include "engine/screen/Outline.h"
-#include "engine/screen/Shadow.h"
+#include "engine/screen/effects/GradientEffect.h"
+#include "engine/screen/effects/Outline.h"
+#include "engine/screen/effects/Shadow.h"
+#include "engine/screen/layout/LayoutPart.h"
 
 ENUM_NAMES(TextAcross, LEFT, CENTER, RIGHT);
 ENUM_NAMES(TextUpright, TOP, MIDDLE, BOTTOM);

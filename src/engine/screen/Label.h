@@ -2,8 +2,8 @@
 #include <functional>
 #include <string>
 
-#include "engine/draw/TextLayout.h"
-#include "engine/draw/TextStyle.h"
+#include "engine/draw/text/TextLayout.h"
+#include "engine/draw/text/TextStyle.h"
 #include "engine/screen/Graphic.h"
 
 /// Shows a text on its rectangle. In a direction in which the rectangle has no size, the text takes what it

@@ -10,9 +10,9 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasElements.h"
-#include "engine/screen/Input.h"
-#include "engine/screen/LayoutPart.h"
 #include "engine/screen/ScreenCamera.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/layout/LayoutPart.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/device/iPhoneInput.h"
 
 COMPONENT(iPhoneTouchMouse, Component);

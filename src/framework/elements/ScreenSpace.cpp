@@ -5,10 +5,10 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasScaler.h"
-#include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
-#include "engine/screen/ScrollView.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/controls/ScrollView.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/input/Touch.h"
 #include "framework/Logging.h"
 
 namespace {

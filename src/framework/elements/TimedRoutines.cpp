@@ -6,11 +6,11 @@
 #include "engine/draw/Material.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/tweens/Tween.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/Logging.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "engine/motion/TweenAlpha.h"
+#include "engine/motion/tweens/TweenAlpha.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"

@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/main/DataMain_Config.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/AppState.h"
 #include "framework/Logging.h"
 #include "framework/overlays/UILoadScene.h"

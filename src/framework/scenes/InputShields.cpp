@@ -2,9 +2,9 @@
 
 #include "engine/base/Format.h"
 #include "engine/objects/Scenes.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/scenes/BackKey.h"
 #include "framework/scenes/SceneLayers.h"
 #include "framework/scenes/SceneStacks.h"

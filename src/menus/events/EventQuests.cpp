@@ -3,7 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "engine/base/Format.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/QuestStatus.h"

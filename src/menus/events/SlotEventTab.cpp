@@ -4,7 +4,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Indicators.h"

@@ -4,7 +4,7 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_DrawRate.h"
-#include "data/main/DataMain_DrawStructure.h"
+#include "data/main/heroes/DataMain_DrawStructure.h"
 #include "net/requests/shop/Summons.h"
 #include "state/hero/HeroBookData.h"
 #include "state/hero/HeroStatsData.h"

@@ -2,7 +2,7 @@
 
 #include "data/ResManager.h"
 #include "data/RowOf.h"
-#include "data/item/DataItem_Item_SetData.h"
+#include "data/item/runes/DataItem_Item_SetData.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"

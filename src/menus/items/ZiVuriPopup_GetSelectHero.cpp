@@ -1,6 +1,6 @@
 #include "data/RowOf.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/items/Crafting.h"
 #include "menus/items/HeroCandidates.h"

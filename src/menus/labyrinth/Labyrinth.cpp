@@ -6,7 +6,7 @@
 #include "data/stage/DataStage_StageBase.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/MenuScene.h"

@@ -2,7 +2,7 @@
 #include "battle/field/PlayerManager.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/Application.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/scenes/SSSceneManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Object.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Pointer.h"
 
 struct BannerData;
 class SlotBannerCard;

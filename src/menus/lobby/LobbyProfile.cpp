@@ -8,7 +8,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -1,6 +1,6 @@
 #include "data/ResManager.h"
 #include "data/RowOf.h"
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

@@ -1,7 +1,7 @@
 #include "menus/lobby/Ways.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_DrawStructure.h"
+#include "data/main/heroes/DataMain_DrawStructure.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"

@@ -1,7 +1,7 @@
 #include "menus/options/OptionPage.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "state/account/ScreenChoices.h"
 #include "ui/choices/UITabControl.h"
 

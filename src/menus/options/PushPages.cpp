@@ -2,7 +2,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/elements/UiElements.h"
 #include "framework/sdk/LPPlugController.h"
 #include "framework/settings/PlayerPrefManager.h"

@@ -1,10 +1,10 @@
 #include <ranges>
 
 #include "data/ResManagerMessage.h"
-#include "engine/draw/Fonts.h"
+#include "engine/draw/text/Fonts.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
 #include "framework/settings/PlayerPrefManager.h"

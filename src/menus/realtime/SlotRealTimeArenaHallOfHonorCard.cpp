@@ -8,7 +8,7 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
-#include "menus/shared/GuildEmblem.h"
+#include "menus/shared/social/GuildEmblem.h"
 #include "net/requests/social/FriendRequests.h"
 
 using ResManagerMessage::GetMsg;

@@ -2,8 +2,8 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/item/DataItem_shop.h"
 #include "data/item/ItemID.h"
+#include "data/item/shop/DataItem_shop.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

@@ -1,9 +1,9 @@
 #include "menus/results/ZiVuriPopup_ReplayResult.h"
 
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/elements/Hierarchy.h"
 #include "ui/lists/LoopBaseItem.h"
 #include "ui/lists/LoopScrollView.h"

@@ -1,5 +1,5 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSController.h"
 
 /// On a scroll view: whenever its scene opens, it begins at its top, or at its left. It stays where it is

@@ -1,7 +1,7 @@
 #include "menus/shared/Indicators.h"
 
 #include "data/RowOf.h"
-#include "data/main/DataMain_CollectionQuest.h"
+#include "data/main/heroes/DataMain_CollectionQuest.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "framework/time/ServerTime.h"
 #include "menus/lobby/LobbyGates.h"

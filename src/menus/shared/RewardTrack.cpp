@@ -1,7 +1,7 @@
 #include "menus/shared/RewardTrack.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 
 COMPONENT(RewardTrack, Component) FIELDS(m_gauge, m_templates, m_cells) NEEDS(m_gauge, m_templates, m_cells);
 

@@ -1,8 +1,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Utf.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/InputField.h"
 
 /// Stands on an input with a limit, and counts what was typed: the kit's `CountedInput`.
 class CountedInput : public Component {

@@ -1,5 +1,5 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/StageChecks.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Pointer.h"
 
 /// A hex of the `TutorialBoardGame`.
 class TutorialHex : public Component, public PressHandler {

@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/motion/Animator.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/AppState.h"
 #include "framework/Logging.h"
 #include "framework/elements/Hierarchy.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 
 /// How a player stands in the arena: in this season, in the last one, and at best.
 struct ArenaData : Record {

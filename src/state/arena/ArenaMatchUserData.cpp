@@ -1,7 +1,7 @@
 #include "state/arena/ArenaMatchUserData.h"
 
 #include "data/RowOf.h"
-#include "data/stage/DataStage_Arena_NPC_Deck.h"
+#include "data/stage/arena/DataStage_Arena_NPC_Deck.h"
 #include "engine/base/Describe.h"
 
 DESCRIBE(ArenaMatchUserData, nSN, nIsNPC, nAttackerCSN, nDefenderCSN, nUserArenaSN, nMatchSlot, sUserName,

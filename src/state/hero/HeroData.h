@@ -3,7 +3,7 @@
 #include <string>
 
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/item/DataItem_Item_SetData.h"
+#include "data/item/runes/DataItem_Item_SetData.h"
 #include "state/item/RuneData.h"
 
 struct HeroLatentAbilityData : Record {

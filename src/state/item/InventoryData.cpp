@@ -4,7 +4,7 @@
 
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "data/main/DataMain_DrawStructure.h"
+#include "data/main/heroes/DataMain_DrawStructure.h"
 #include "engine/base/Describe.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"

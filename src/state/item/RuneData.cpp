@@ -4,7 +4,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/item/DataItem_Item_Upgrade_Op.h"
+#include "data/item/runes/DataItem_Item_Upgrade_Op.h"
 #include "data/main/DataMain_SystemEffect.h"
 #include "engine/base/Describe.h"
 #include "framework/Logging.h"

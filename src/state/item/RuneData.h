@@ -2,7 +2,7 @@
 #include <string>
 
 #include "data/item/DataItem_Item.h"
-#include "data/item/DataItem_Item_Upgrade_SubOp.h"
+#include "data/item/runes/DataItem_Item_Upgrade_SubOp.h"
 #include "state/Datas.h"
 
 /// What a rune does besides its main option.

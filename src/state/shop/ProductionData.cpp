@@ -1,7 +1,7 @@
 #include "state/shop/ProductionData.h"
 
 #include "data/RowOf.h"
-#include "data/main/DataMain_Production_List.h"
+#include "data/main/production/DataMain_Production_List.h"
 #include "engine/base/Describe.h"
 #include "framework/time/ServerTime.h"
 #include "state/Defaults.h"

@@ -1,9 +1,9 @@
 #include "state/shop/ShopData.h"
 
 #include "data/RowOf.h"
-#include "data/item/DataItem_CrystalLimitedShop.h"
-#include "data/item/DataItem_Time_Limit_Shop.h"
 #include "data/item/ShopType.h"
+#include "data/item/shop/DataItem_CrystalLimitedShop.h"
+#include "data/item/shop/DataItem_Time_Limit_Shop.h"
 #include "engine/base/Describe.h"
 #include "framework/time/ServerTime.h"
 #include "state/event/EventStore.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 #include "state/Datas.h"
 
 /// A product that the shop offers to the player.

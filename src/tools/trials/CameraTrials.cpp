@@ -3,7 +3,7 @@
 #include "battle/show/ActionCallFuntion.h"
 #include "engine/base/Clock.h"
 #include "engine/motion/Animator.h"
-#include "engine/motion/Smooth.h"
+#include "engine/motion/tweens/Smooth.h"
 #include "engine/objects/ComponentClass.h"
 #include "tools/trials/TrialPanel.h"
 

@@ -1,7 +1,7 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/InputField.h"
 #include "framework/Logging.h"
 #include "framework/sdk/LumoraPlusSettings.h"
 #include "tools/trials/SdkSample.h"

@@ -3,8 +3,8 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Slider.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 

@@ -7,8 +7,8 @@
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Copier.h"
-#include "engine/screen/Input.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/input/Pointer.h"
 #include "framework/Logging.h"
 #include "tools/trials/TrialPanel.h"
 

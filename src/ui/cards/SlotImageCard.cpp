@@ -3,9 +3,9 @@
 #include "data/ResManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 
 using namespace UtilFunction;

@@ -1,9 +1,9 @@
 #include "ui/choices/DropDownListButton.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "ui/choices/DropDownListItem.h"
 

@@ -1,7 +1,7 @@
 #include "ui/choices/UITabControl.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"

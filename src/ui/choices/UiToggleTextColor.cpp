@@ -2,9 +2,9 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Outline.h"
-#include "engine/screen/Shadow.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
+#include "engine/screen/effects/Outline.h"
+#include "engine/screen/effects/Shadow.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 

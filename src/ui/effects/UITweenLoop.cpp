@@ -1,6 +1,6 @@
 #include "ui/effects/UITweenLoop.h"
 
-#include "engine/motion/Tween.h"
+#include "engine/motion/tweens/Tween.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Object.h"
 

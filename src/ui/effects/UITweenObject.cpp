@@ -1,7 +1,7 @@
 #include "ui/effects/UITweenObject.h"
 
 #include "engine/base/Describe.h"
-#include "engine/motion/TweenPosition.h"
+#include "engine/motion/tweens/TweenPosition.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Object.h"
 

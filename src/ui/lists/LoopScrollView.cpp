@@ -7,7 +7,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/objects/Frame.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/Logging.h"
 #include "framework/elements/Hierarchy.h"
 #include "ui/lists/LoopBaseItem.h"

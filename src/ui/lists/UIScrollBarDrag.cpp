@@ -1,8 +1,8 @@
 #include "ui/lists/UIScrollBarDrag.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/ScrollBar.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollBar.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/elements/UiElements.h"
 
 COMPONENT(UIScrollBarDrag, Component) FIELDS(m_bar);

@@ -1,7 +1,7 @@
 #include "ui/lists/UIScrollRectShadow.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/elements/Hierarchy.h"
 
 using UtilFunction::SetActiveObject;

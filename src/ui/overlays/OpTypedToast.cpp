@@ -1,8 +1,8 @@
 #include "ui/overlays/OpTypedToast.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "ui/overlays/OpTypedToastControl.h"

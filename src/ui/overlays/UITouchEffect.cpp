@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/AudioController.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"

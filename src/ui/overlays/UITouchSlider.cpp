@@ -2,7 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
 

@@ -1,7 +1,7 @@
 #include "ui/popups/OpTypedPopup.h"
 
 #include "engine/draw/Sprite.h"
-#include "engine/motion/TweenRotation.h"
+#include "engine/motion/tweens/TweenRotation.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "framework/AudioController.h"

@@ -1,9 +1,9 @@
 #include "ui/popups/OpTypedPopupControl.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 
 COMPONENT(OpTypedPopupControl, Component) FIELDS(_ButtonList, _TextList, _ImageList, _TextIcon, m_longText);

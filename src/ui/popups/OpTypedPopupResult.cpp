@@ -1,7 +1,7 @@
 #include "ui/popups/OpTypedPopupResult.h"
 
-#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "ui/popups/OpTypedPopupControl.h"
 

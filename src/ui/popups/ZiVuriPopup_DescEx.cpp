@@ -3,7 +3,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Frame.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"

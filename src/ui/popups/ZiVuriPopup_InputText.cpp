@@ -3,8 +3,8 @@
 #include "engine/base/Utf.h"
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 

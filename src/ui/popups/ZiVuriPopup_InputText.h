@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "engine/screen/InputField.h"
+#include "engine/screen/controls/InputField.h"
 #include "framework/scenes/SSController.h"
 
 class Button;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Pointer.h"
 
 /// Base of what explains an element as long as a finger is on it.
 class TooltipTrigger : public Component, public PressHandler, public HoverHandler {

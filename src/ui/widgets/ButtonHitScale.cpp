@@ -1,7 +1,7 @@
 #include "ui/widgets/ButtonHitScale.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/Logging.h"
 
 COMPONENT(ButtonHitScale, Component) FIELDS(scaleDown);

@@ -1,5 +1,5 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 
 /// For the plus and minus of a number: its button clicks again and again for as long as it is held down.
 class RepeatWhileHeld : public Component {

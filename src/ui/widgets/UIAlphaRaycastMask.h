@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/screen/HitFilter.h"
+#include "engine/screen/input/HitFilter.h"
 
 class Image;
 

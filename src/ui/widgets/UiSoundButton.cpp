@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/AudioController.h"
 
 using st_UiButton = UiSoundButton::st_UiButton;

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "state/arena/ReplayData.h"
 #include "state/stage/GameResult.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 
 using ArenaGrade = Ptr<const DataStage_Arena_Rank_Reward::groupData>;
 

@@ -1,6 +1,6 @@
 #include "util/event/EventPopups.h"
 
-#include "data/item/DataItem_Special_Pack_Popup.h"
+#include "data/item/shop/DataItem_Special_Pack_Popup.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/time/ServerTime.h"

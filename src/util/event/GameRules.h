@@ -1,11 +1,11 @@
 #pragma once
 #include <vector>
 
-#include "data/item/DataItem_Event_Throw.h"
 #include "data/item/DataItem_Itemdraw.h"
 #include "data/item/DataItem_Itemdrop.h"
-#include "data/item/DataItem_event_Bingo.h"
-#include "data/item/DataItem_event_gacha.h"
+#include "data/item/events/DataItem_Event_Throw.h"
+#include "data/item/events/DataItem_event_Bingo.h"
+#include "data/item/events/DataItem_event_gacha.h"
 
 // The rules of the events' games that pages, red dots and the stand-in server go by alike.
 

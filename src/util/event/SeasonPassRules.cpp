@@ -1,7 +1,7 @@
 #include "util/event/SeasonPassRules.h"
 
 #include "data/RowOf.h"
-#include "data/item/DataItem_event_Pass.h"
+#include "data/item/events/DataItem_event_Pass.h"
 #include "framework/time/ServerTime.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/main/DataMain_CollectionQuest.h"
+#include "data/main/heroes/DataMain_CollectionQuest.h"
 #include "state/hero/HeroAccountStat.h"
 
 struct HeroBookDatas;

@@ -2,8 +2,8 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_SkillBase.h"
-#include "data/main/DataMain_Grade.h"
-#include "data/main/DataMain_HeroGainExp.h"
+#include "data/main/heroes/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_HeroGainExp.h"
 #include "state/hero/Fairy.h"
 #include "state/hero/HeroData.h"
 

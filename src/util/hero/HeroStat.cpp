@@ -7,7 +7,7 @@
 #include "data/hero/DataHero_Costume_Option.h"
 #include "data/main/DataMain_Config.h"
 #include "data/main/DataMain_EnemyStat_Labyrinth.h"
-#include "data/main/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Numbers.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"

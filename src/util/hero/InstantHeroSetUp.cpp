@@ -5,7 +5,7 @@
 #include "data/hero/DataHero_Tower.h"
 #include "data/item/DataItem_Item.h"
 #include "data/main/DataMain_EnemyStat_Labyrinth.h"
-#include "data/main/DataMain_HeroRewardExp.h"
+#include "data/main/heroes/DataMain_HeroRewardExp.h"
 #include "data/raid/DataRaid_RaidBoss_Config.h"
 #include "engine/base/Numbers.h"
 #include "state/arena/GuardTowerData.h"

@@ -2,7 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/main/DataMain_SummonRotation.h"
+#include "data/main/heroes/DataMain_SummonRotation.h"
 #include "net/Tuning.h"
 #include "net/requests/shop/Summons.h"
 #include "state/hero/HeroData.h"

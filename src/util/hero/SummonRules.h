@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "data/hero/DataHero_DrawRate.h"
-#include "data/main/DataMain_DrawStructure.h"
+#include "data/main/heroes/DataMain_DrawStructure.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/QuestCategory.h"
 #include "state/shop/HeroDrawData.h"

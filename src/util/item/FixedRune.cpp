@@ -2,9 +2,9 @@
 
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
-#include "data/item/DataItem_Item_Choice_MainOp.h"
-#include "data/item/DataItem_Item_Upgrade_Op.h"
-#include "data/item/DataItem_Rune_spec.h"
+#include "data/item/runes/DataItem_Item_Choice_MainOp.h"
+#include "data/item/runes/DataItem_Item_Upgrade_Op.h"
+#include "data/item/runes/DataItem_Rune_spec.h"
 #include "data/main/DataMain_SystemEffect.h"
 #include "state/item/RuneData.h"
 

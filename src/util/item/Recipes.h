@@ -1,6 +1,6 @@
 #pragma once
 #include "data/item/DataItem_Item.h"
-#include "data/main/DataMain_Production_List.h"
+#include "data/main/production/DataMain_Production_List.h"
 
 struct InventoryData;
 

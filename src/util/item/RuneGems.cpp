@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "data/RowOf.h"
-#include "data/item/DataItem_Item_Amplify_Cost.h"
-#include "data/item/DataItem_Item_Amplify_SubOp.h"
-#include "data/item/DataItem_Item_Convert_Cost.h"
-#include "data/item/DataItem_Item_Convert_SubOp.h"
-#include "data/item/DataItem_Item_Upgrade_SubOp_Ban.h"
+#include "data/item/runes/DataItem_Item_Amplify_Cost.h"
+#include "data/item/runes/DataItem_Item_Amplify_SubOp.h"
+#include "data/item/runes/DataItem_Item_Convert_Cost.h"
+#include "data/item/runes/DataItem_Item_Convert_SubOp.h"
+#include "data/item/runes/DataItem_Item_Upgrade_SubOp_Ban.h"
 
 namespace RuneGems {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/item/GemTables.h"
+#include "data/item/runes/GemTables.h"
 #include "state/item/RuneData.h"
 
 /// What a gem does to an option of a rune: it adds to it, or puts its own in that place.

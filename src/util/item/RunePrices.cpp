@@ -1,8 +1,8 @@
 #include "util/item/RunePrices.h"
 
 #include "data/RowOf.h"
-#include "data/item/DataItem_Item_Upgrade_Cost.h"
-#include "data/main/DataMain_Grade.h"
+#include "data/item/runes/DataItem_Item_Upgrade_Cost.h"
+#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "framework/time/ServerTime.h"

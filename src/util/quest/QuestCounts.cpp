@@ -1,7 +1,7 @@
 #include "util/quest/QuestCounts.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/item/DataItem_event_Pass.h"
+#include "data/item/events/DataItem_event_Pass.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "state/account/AccountStore.h"

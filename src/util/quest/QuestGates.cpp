@@ -1,6 +1,6 @@
 #include "util/quest/QuestGates.h"
 
-#include "data/item/DataItem_event_Pass.h"
+#include "data/item/events/DataItem_event_Pass.h"
 #include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

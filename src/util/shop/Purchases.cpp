@@ -2,9 +2,9 @@
 
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
-#include "data/item/DataItem_Time_Limit_Shop.h"
 #include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
+#include "data/item/shop/DataItem_Time_Limit_Shop.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "state/account/AccountStore.h"

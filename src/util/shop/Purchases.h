@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "data/item/DataItem_Time_Limit_Shop.h"
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_Time_Limit_Shop.h"
+#include "data/item/shop/DataItem_shop.h"
 
 // Rules of buying a product of the shops.
 

@@ -1,8 +1,8 @@
 #include "util/stage/Seasons.h"
 
 #include "data/stage/DataStage_AreaBase.h"
-#include "data/stage/DataStage_Arena_Week_Buff.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/arena/DataStage_Arena_Week_Buff.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "state/event/EventStore.h"

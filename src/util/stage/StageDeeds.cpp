@@ -1,8 +1,8 @@
 #include "util/stage/StageDeeds.h"
 
 #include "data/item/ItemTypes.h"
-#include "data/main/DataMain_Grade.h"
-#include "data/main/DataMain_HeroExp.h"
+#include "data/main/heroes/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_HeroExp.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "net/Tuning.h"

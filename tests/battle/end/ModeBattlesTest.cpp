@@ -1,5 +1,5 @@
 #include "battle/end/BattleEnd.h"
-#include "battle/field/MapManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/hud/controls/InGameOptionManager.h"
 #include "battle/teams/LiveArenaTeams.h"
 #include "battle/teams/SampleBattles.h"

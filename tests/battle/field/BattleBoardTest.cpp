@@ -17,8 +17,8 @@
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardLight.h"
-#include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
+#include "engine/screen/input/Input.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/field/FieldTest.h"
 

@@ -1,7 +1,7 @@
 #include "tests/battle/field/FieldTest.h"
 
 #include "battle/camera/InGameCameraControl.h"
-#include "battle/field/MapRanges.h"
+#include "battle/field/map/MapRanges.h"
 #include "content/pack/MapSource.h"
 #include "data/ResManager.h"
 #include "data/stage/StageTile.h"

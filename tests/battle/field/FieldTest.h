@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/field/GameManager.h"
-#include "battle/field/MapManager.h"
 #include "battle/field/PlayerManager.h"
+#include "battle/field/map/MapManager.h"
 #include "tests/Client.h"
 
 /// A map and plain units on it, with nothing that runs by itself: no turns, no walks.

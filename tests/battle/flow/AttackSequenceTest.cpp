@@ -1,7 +1,7 @@
 #include "battle/field/BattleChance.h"
 #include "battle/field/FlowCues.h"
 #include "battle/field/HudCues.h"
-#include "battle/field/MapManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/show/UnitFigure.h"
 #include "engine/motion/Animator.h"
 #include "state/hero/DeckData.h"

@@ -4,9 +4,9 @@
 
 #include "battle/field/BattleChance.h"
 #include "battle/field/FlowCues.h"
-#include "battle/field/Hex.h"
-#include "battle/rules/Conditions.h"
-#include "battle/rules/InstantEffects.h"
+#include "battle/field/map/Hex.h"
+#include "battle/rules/effects/Conditions.h"
+#include "battle/rules/effects/InstantEffects.h"
 #include "battle/teams/SampleBattles.h"
 #include "battle/teams/Teams.h"
 #include "data/stage/DataStage_Roundgroup.h"

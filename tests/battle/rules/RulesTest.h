@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/field/Rolls.h"
-#include "battle/rules/Attack.h"
+#include "battle/rules/attack/Attack.h"
 #include "tests/battle/field/FieldTest.h"
 #include "util/hero/InstantHero.h"
 

@@ -1,7 +1,7 @@
-#include "battle/rules/BuffTargets.h"
-#include "battle/rules/Conditions.h"
-#include "battle/rules/EventSkills.h"
-#include "battle/rules/UnitBuffs.h"
+#include "battle/rules/effects/BuffTargets.h"
+#include "battle/rules/effects/Conditions.h"
+#include "battle/rules/effects/EventSkills.h"
+#include "battle/rules/effects/UnitBuffs.h"
 #include "tests/battle/rules/RulesTest.h"
 
 namespace {

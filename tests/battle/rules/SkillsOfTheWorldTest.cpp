@@ -1,9 +1,9 @@
 // The skills of the content, taken together.
 #include <set>
 
-#include "battle/rules/BuffTargets.h"
-#include "battle/rules/Conditions.h"
-#include "battle/rules/InstantEffects.h"
+#include "battle/rules/effects/BuffTargets.h"
+#include "battle/rules/effects/Conditions.h"
+#include "battle/rules/effects/InstantEffects.h"
 #include "tests/battle/field/FieldTest.h"
 #include "util/hero/EffectKinds.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Utf.h"
-#include "engine/draw/TextLayout.h"
 #include "engine/draw/Texture.h"
+#include "engine/draw/text/TextLayout.h"
 
 static const glm::vec2 FREE = {-1, -1};
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 
 // Each run as text with its look in front: b, i, the size, the colour.
 static std::string Shown(const MarkedText& marked) {

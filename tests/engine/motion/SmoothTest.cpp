@@ -1,6 +1,6 @@
-#include "engine/motion/Smooth.h"
+#include "engine/motion/tweens/Smooth.h"
 
-#include "engine/motion/Shaker.h"
+#include "engine/motion/tweens/Shaker.h"
 #include "tests/engine/motion/MotionTest.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "engine/motion/Glide.h"
-#include "engine/motion/TweenPosition.h"
-#include "engine/motion/TweenRotation.h"
+#include "engine/motion/tweens/Glide.h"
+#include "engine/motion/tweens/TweenPosition.h"
+#include "engine/motion/tweens/TweenRotation.h"
 #include "tests/engine/motion/MotionTest.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
-#include "engine/screen/ScrollBar.h"
-#include "engine/screen/ScrollView.h"
-#include "engine/screen/Slider.h"
-#include "engine/screen/Toggle.h"
-#include "engine/screen/ToggleGroup.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/controls/ScrollBar.h"
+#include "engine/screen/controls/ScrollView.h"
+#include "engine/screen/controls/Slider.h"
+#include "engine/screen/controls/Toggle.h"
+#include "engine/screen/controls/ToggleGroup.h"
 #include "tests/engine/screen/ScreenTest.h"
 
 namespace {

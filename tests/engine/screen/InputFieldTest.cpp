@@ -1,6 +1,6 @@
 #include "engine/base/Utf.h"
-#include "engine/screen/InputField.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/InputField.h"
 #include "tests/engine/screen/ScreenTest.h"
 
 namespace {

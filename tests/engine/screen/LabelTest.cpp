@@ -1,7 +1,7 @@
 #include "engine/objects/Copier.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Outline.h"
-#include "engine/screen/Shadow.h"
+#include "engine/screen/effects/Outline.h"
+#include "engine/screen/effects/Shadow.h"
 #include "tests/engine/screen/ScreenTest.h"
 
 namespace {

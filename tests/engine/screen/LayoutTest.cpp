@@ -1,8 +1,8 @@
-#include "engine/screen/Grid.h"
-#include "engine/screen/HorizontalLayout.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/LayoutElement.h"
-#include "engine/screen/SizeFitter.h"
+#include "engine/screen/layout/Grid.h"
+#include "engine/screen/layout/HorizontalLayout.h"
+#include "engine/screen/layout/LayoutElement.h"
+#include "engine/screen/layout/SizeFitter.h"
 #include "tests/engine/screen/ScreenTest.h"
 
 namespace {

@@ -2,9 +2,9 @@
 #include "engine/draw/InputEvent.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
-#include "engine/screen/Input.h"
 #include "engine/screen/Screens.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/input/Touch.h"
 #include "tests/engine/objects/ObjectsTest.h"
 
 /// Screens of 1138 × 640 pixels without a window, written as scene files, and fingers that touch them.

@@ -1,8 +1,8 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/CanvasGroup.h"
-#include "engine/screen/HitFilter.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/input/HitFilter.h"
 #include "tests/engine/screen/ScreenTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "tests/menus/adventure/AdventureTest.h"
 

@@ -1,6 +1,6 @@
 #include "data/item/ItemID.h"
-#include "engine/screen/Button.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/time/ServerTime.h"

@@ -1,5 +1,5 @@
 #include "data/item/ItemID.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/event/EventGames.h"
 #include "net/requests/quest/QuestRewards.h"

@@ -7,7 +7,7 @@
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_PlayerLv.h"
 #include "engine/base/Format.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSController.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroActions.h"

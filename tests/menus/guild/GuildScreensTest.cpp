@@ -1,6 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
-#include "engine/screen/InputField.h"
+#include "engine/screen/controls/InputField.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/guild/GuildRules.h"
 #include "menus/shared/Prices.h"

@@ -3,7 +3,7 @@
 #include "engine/motion/Portrait.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSController.h"
 #include "framework/settings/StoredValues.h"
 #include "menus/heroes/list/HeroGuide.h"

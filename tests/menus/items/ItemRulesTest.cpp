@@ -1,6 +1,6 @@
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "data/main/DataMain_HeroMix.h"
+#include "data/main/heroes/DataMain_HeroMix.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/Request.h"
 #include "net/requests/item/ItemRequests.h"

@@ -5,7 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/overlays/GameUI_Notice.h"
 #include "framework/settings/UserPrefs.h"
 #include "framework/time/ServerTime.h"

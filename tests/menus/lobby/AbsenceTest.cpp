@@ -1,6 +1,6 @@
 #include "battle/field/PlayerManager.h"
 #include "engine/base/Clock.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"
 #include "tests/boot/StartTest.h"

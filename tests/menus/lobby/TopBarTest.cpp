@@ -1,6 +1,6 @@
 #include "engine/base/Clock.h"
-#include "engine/screen/Input.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
+#include "engine/screen/input/Input.h"
 #include "framework/time/ServerTime.h"
 #include "menus/lobby/SlotBannerCard.h"
 #include "menus/lobby/TicketKinds.h"

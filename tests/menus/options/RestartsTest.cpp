@@ -1,6 +1,6 @@
 #include "engine/base/Format.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"

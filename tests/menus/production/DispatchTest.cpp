@@ -1,7 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/Prices.h"

@@ -1,6 +1,6 @@
-#include "data/item/DataItem_Item_Choice_MainOp.h"
 #include "data/item/ItemID.h"
-#include "engine/screen/Button.h"
+#include "data/item/runes/DataItem_Item_Choice_MainOp.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/shop/Production.h"

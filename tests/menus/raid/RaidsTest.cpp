@@ -31,7 +31,7 @@
 
 using PreLocalStatus::g_SelectStageInfo;
 
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "sandbox/guild/GuildRaid.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"

@@ -1,6 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/time/ServerTime.h"
 #include "menus/realtime/RankedWindow.h"
 #include "menus/realtime/draft/Draft.h"

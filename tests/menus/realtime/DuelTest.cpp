@@ -1,7 +1,7 @@
 #include "tests/menus/realtime/DuelTest.h"
 
 #include "engine/base/Clock.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/overlays/UILoadScene.h"
 #include "menus/realtime/draft/Draft.h"
 #include "menus/shared/Cells.h"

@@ -2,8 +2,8 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "menus/shared/cells/ItemShowData.h"
 #include "net/requests/item/RuneUpgrade.h"
 #include "sandbox/hero/Heroes.h"

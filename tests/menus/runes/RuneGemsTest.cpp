@@ -1,9 +1,9 @@
 #include "util/item/RuneGems.h"
 
 #include "data/RowOf.h"
-#include "data/main/DataMain_Production_List.h"
+#include "data/main/production/DataMain_Production_List.h"
 #include "engine/base/Format.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/values/Callback.h"
 #include "menus/shared/items/InvenItemList.h"
 #include "net/requests/item/RuneUpgrade.h"

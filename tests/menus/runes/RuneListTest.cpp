@@ -1,4 +1,4 @@
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/settings/StoredValues.h"
 #include "menus/runes/equip/RuneSuggestion.h"
 #include "menus/shared/runes/InvenRuneList.h"

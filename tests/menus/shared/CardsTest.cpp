@@ -1,5 +1,5 @@
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/UtilEventManager.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/cells/SlotItemCard.h"

@@ -1,6 +1,6 @@
 #include "data/item/ItemID.h"
 #include "engine/objects/Routine.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "menus/shared/Prices.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"

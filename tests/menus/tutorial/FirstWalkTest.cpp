@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Screens.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Touch.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/heroes/HeroItemList.h"

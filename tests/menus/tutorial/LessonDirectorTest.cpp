@@ -1,10 +1,10 @@
 #include "menus/tutorial/engine/LessonDirector.h"
 
 #include "engine/base/Settings.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Image.h"
-#include "engine/screen/Outline.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/effects/Outline.h"
 #include "framework/elements/Hierarchy.h"
 #include "menus/tutorial/engine/LessonDirectorScript.h"
 #include "tests/ui/UiTest.h"

@@ -1,6 +1,6 @@
 #include "engine/board/BoardCamera.h"
 #include "engine/motion/Animator.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/input/Input.h"
 #include "tests/Client.h"
 
 TEST_F(Client, TutorialBoardWalksOnceAtATimeAndStrikes) {

@@ -1,4 +1,4 @@
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -2,7 +2,7 @@
 
 #include "battle/ai/UnitSkills.h"
 #include "battle/field/MapCues.h"
-#include "battle/field/MapRanges.h"
+#include "battle/field/map/MapRanges.h"
 #include "battle/flow/BattleOptions.h"
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/ScreenCues.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 
 /// A gauge that slides to its value. Who owns it calls `Step` each frame.
 class SlidingGauge {

@@ -10,7 +10,7 @@
 #include "battle/hud/overlays/UIBossUnitOverlay.h"
 #include "battle/hud/overlays/UIRealTimeArenaUnitOverlay.h"
 #include "battle/hud/overlays/UIUnitOverlay.h"
-#include "battle/rules/Conditions.h"
+#include "battle/rules/effects/Conditions.h"
 #include "battle/terrain/UIHexOverlay.h"
 #include "data/ResManager.h"
 #include "engine/objects/ComponentClass.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/field/GameStatus.h"
-#include "battle/field/Hex.h"
 #include "battle/field/PlayerBase.h"
+#include "battle/field/map/Hex.h"
 #include "battle/hud/HudPart.h"
 
 class CanvasGroup;

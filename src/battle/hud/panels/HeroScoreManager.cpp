@@ -11,7 +11,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/components/NumberText.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/TimedRoutines.h"

@@ -2,10 +2,10 @@
 
 #include "battle/camera/InGameCameraControl.h"
 #include "battle/field/MapCues.h"
-#include "battle/field/MapRanges.h"
-#include "battle/field/MapTargets.h"
 #include "battle/field/OverlayManager.h"
 #include "battle/field/Reports.h"
+#include "battle/field/map/MapRanges.h"
+#include "battle/field/map/MapTargets.h"
 #include "battle/flow/ArrangementManager.h"
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/InGameManager.h"

@@ -2,10 +2,10 @@
 
 #include "battle/field/PlayerManager.h"
 #include "engine/base/Format.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/components/Wiggle.h"
 #include "framework/elements/TimedRoutines.h"
 #include "net/Tuning.h"

@@ -11,7 +11,7 @@
 #include "battle/hud/replay/SlotArenaTeam.h"
 #include "battle/hud/replay/SlotReplayKillLogCard.h"
 #include "data/ResManagerMessage.h"
-#include "data/stage/DataStage_Arena_Stat_Adjust.h"
+#include "data/stage/arena/DataStage_Arena_Stat_Adjust.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "battle/field/Hex.h"
+#include "battle/field/map/Hex.h"
 #include "battle/show/StrikeCues.h"
 
 /// Shows the effects of skills and of what befalls units: copies of the templates in

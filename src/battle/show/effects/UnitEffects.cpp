@@ -3,7 +3,7 @@
 #include "battle/field/MapCues.h"
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
-#include "battle/rules/Pincer.h"
+#include "battle/rules/attack/Pincer.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/show/effects/SkillEffectManager.h"
 #include "battle/show/scripts/ZP_VFXDeActive.h"

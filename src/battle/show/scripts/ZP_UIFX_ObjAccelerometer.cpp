@@ -2,7 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/device/Tilt.h"
-#include "engine/motion/Smooth.h"
+#include "engine/motion/tweens/Smooth.h"
 #include "engine/objects/ComponentClass.h"
 
 COMPONENT(ZP_UIFX_ObjAccelerometer, Component)

@@ -3,7 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "state/stage/PreLocalStatus.h"

@@ -3,7 +3,7 @@
 #include "data/RowOf.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "menus/adventure/stages/SlotStageClearPackCard.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/Replies.h"

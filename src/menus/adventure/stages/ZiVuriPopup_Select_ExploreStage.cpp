@@ -9,7 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"

@@ -1,7 +1,7 @@
 #include "menus/adventure/start/FriendHelpItemList.h"
 
 #include "data/ResManagerMessage.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "menus/shared/CardList.h"

@@ -4,7 +4,7 @@
 #include "data/stage/AreaModeType.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/TutorialGate.h"

@@ -5,7 +5,7 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"

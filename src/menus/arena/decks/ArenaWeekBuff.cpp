@@ -1,6 +1,6 @@
 #include "menus/arena/decks/ArenaWeekBuff.h"
 
-#include "data/stage/DataStage_Arena_Week_Buff.h"
+#include "data/stage/arena/DataStage_Arena_Week_Buff.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"

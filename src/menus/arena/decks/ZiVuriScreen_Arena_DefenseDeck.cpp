@@ -1,7 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"

@@ -1,7 +1,7 @@
 #include "menus/arena/decks/ZiVuriScreen_Arena_ExploreDeck_HeroList.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "menus/arena/decks/ArenaWeekBuff.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/HeroDetail.h"

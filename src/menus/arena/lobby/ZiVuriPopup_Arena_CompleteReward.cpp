@@ -1,6 +1,6 @@
 #include "data/ResManagerMessage.h"
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"

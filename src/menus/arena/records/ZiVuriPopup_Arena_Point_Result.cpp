@@ -1,5 +1,5 @@
 #include "data/ResManagerMessage.h"
-#include "data/stage/DataStage_Arena_NPC_Deck.h"
+#include "data/stage/arena/DataStage_Arena_NPC_Deck.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"

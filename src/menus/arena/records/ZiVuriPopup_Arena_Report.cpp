@@ -3,7 +3,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "engine/sound/Sound.h"
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"

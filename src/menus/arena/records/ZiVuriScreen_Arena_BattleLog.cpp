@@ -1,5 +1,5 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "menus/arena/ArenaMemory.h"
 #include "menus/arena/records/SlotArenaBattleLogCard.h"
 #include "menus/shared/CardList.h"

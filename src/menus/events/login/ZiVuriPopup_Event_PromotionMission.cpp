@@ -6,7 +6,7 @@
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/quest/DataQuest_Promotion_Mission.h"
 #include "engine/base/Format.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/tweens/Tween.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

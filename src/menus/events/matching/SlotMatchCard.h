@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Pointer.h"
 
 /// The card of the matching game, which a finger drags out of its zone. Let go over no other, it goes back.
 class SlotMatchCard : public Component, public DragHandler {

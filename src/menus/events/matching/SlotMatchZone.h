@@ -2,7 +2,7 @@
 #include <functional>
 
 #include "engine/objects/Component.h"
-#include "engine/screen/Pointer.h"
+#include "engine/screen/input/Pointer.h"
 
 /// A place of the matching game, on which its card may be dropped.
 class SlotMatchZone : public Component, public DropHandler {

@@ -1,5 +1,5 @@
 #include "engine/base/Random.h"
-#include "engine/motion/TweenPosition.h"
+#include "engine/motion/tweens/TweenPosition.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/elements/Hierarchy.h"

@@ -1,6 +1,6 @@
 #include "menus/events/pass/PassQuests.h"
 
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/events/EventQuests.h"
 #include "menus/shared/QuestStatus.h"

@@ -1,7 +1,7 @@
 #include "menus/events/pass/SlotTarrowPassRewardCard.h"
 
 #include "data/RowOf.h"
-#include "data/item/DataItem_event_Pass.h"
+#include "data/item/events/DataItem_event_Pass.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"

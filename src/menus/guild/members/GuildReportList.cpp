@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/TolerantSort.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "framework/scenes/SSSceneManager.h"

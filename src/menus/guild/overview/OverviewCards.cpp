@@ -9,7 +9,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/guild/GuildRules.h"
-#include "menus/shared/GuildEmblem.h"
+#include "menus/shared/social/GuildEmblem.h"
 #include "net/NetworkManager.h"
 #include "net/requests/guild/GuildMemberRequests.h"
 #include "state/account/AccountStore.h"

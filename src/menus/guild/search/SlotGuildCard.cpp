@@ -11,7 +11,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/values/TextHelpers.h"
 #include "menus/guild/GuildRules.h"
-#include "menus/shared/GuildEmblem.h"
+#include "menus/shared/social/GuildEmblem.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/guild/GuildMemberRequests.h"

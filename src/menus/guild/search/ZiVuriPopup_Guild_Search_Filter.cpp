@@ -3,7 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
+#include "engine/screen/controls/InputField.h"
 #include "menus/guild/GuildRules.h"
 #include "menus/guild/GuildScene.h"
 #include "net/NetworkManager.h"

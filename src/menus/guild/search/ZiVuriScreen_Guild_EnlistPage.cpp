@@ -1,6 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
+#include "engine/screen/controls/InputField.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/guild/GuildScene.h"
 #include "menus/guild/search/GuildItemList.h"

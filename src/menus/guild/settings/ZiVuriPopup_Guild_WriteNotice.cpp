@@ -1,6 +1,6 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/InputField.h"
 #include "menus/guild/GuildRules.h"
 #include "menus/shared/MenuScene.h"
 #include "net/NetworkManager.h"

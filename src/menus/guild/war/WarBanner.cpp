@@ -5,7 +5,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "menus/shared/GuildEmblem.h"
+#include "menus/shared/social/GuildEmblem.h"
 #include "state/guild/GuildPVPGuildData.h"
 
 using ResManagerMessage::GetMsg;

@@ -1,7 +1,7 @@
 #include "menus/guild/war/WarRules.h"
 
 #include "data/ResManagerMessage.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/screen/Image.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"

@@ -2,7 +2,7 @@
 #include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/AudioController.h"
 #include "framework/components/NumberAction.h"
 #include "framework/elements/TimedRoutines.h"

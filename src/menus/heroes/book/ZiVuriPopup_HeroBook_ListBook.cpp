@@ -1,5 +1,5 @@
 #include "data/RowOf.h"
-#include "data/main/DataMain_Collection.h"
+#include "data/main/heroes/DataMain_Collection.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"

@@ -1,7 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/InputField.h"
 #include "framework/elements/UiElements.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/MenuScene.h"

@@ -3,7 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "state/account/ScreenChoices.h"

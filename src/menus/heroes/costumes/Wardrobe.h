@@ -1,6 +1,6 @@
 #pragma once
 #include "data/hero/DataHero_Costume.h"
-#include "data/item/DataItem_shop.h"
+#include "data/item/shop/DataItem_shop.h"
 
 struct HeroData;
 struct HeroShowData;

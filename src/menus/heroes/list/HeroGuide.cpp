@@ -3,8 +3,8 @@
 #include <ranges>
 
 #include "data/RowOf.h"
-#include "data/main/DataMain_Collection.h"
 #include "data/main/DataMain_SystemEffect.h"
+#include "data/main/heroes/DataMain_Collection.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"

@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Format.h"
 #include "net/requests/hero/HeroRoster.h"
 #include "state/hero/HeroStore.h"

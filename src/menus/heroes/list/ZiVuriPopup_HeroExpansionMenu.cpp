@@ -1,5 +1,5 @@
 #include "data/RowOf.h"
-#include "data/main/DataMain_HeroMix.h"
+#include "data/main/heroes/DataMain_HeroMix.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"

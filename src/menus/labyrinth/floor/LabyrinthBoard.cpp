@@ -1,7 +1,7 @@
 #include "menus/labyrinth/floor/LabyrinthBoard.h"
 
 #include "battle/camera/BattleView.h"
-#include "battle/field/MapManager.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/flow/BattleLoading.h"
 #include "battle/flow/InGameManager.h"
 #include "battle/terrain/InGameMapBlock.h"

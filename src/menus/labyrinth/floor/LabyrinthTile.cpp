@@ -5,7 +5,7 @@
 #include "engine/board/BoardCollider.h"
 #include "engine/board/PictureOnBoard.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Touch.h"
+#include "engine/screen/input/Touch.h"
 #include "framework/elements/UiElements.h"
 
 using namespace UtilFunction;

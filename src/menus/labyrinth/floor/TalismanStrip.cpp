@@ -2,7 +2,7 @@
 
 #include "battle/terrain/HudCover.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Grid.h"
+#include "engine/screen/layout/Grid.h"
 #include "menus/labyrinth/talismans/SlotTalismanCard.h"
 #include "menus/labyrinth/talismans/Talismans.h"
 #include "menus/shared/Cells.h"

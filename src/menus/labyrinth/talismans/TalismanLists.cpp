@@ -1,8 +1,8 @@
 // The popups in which talismans and curses are only looked at.
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Grid.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/layout/Grid.h"
 #include "framework/elements/UiElements.h"
 #include "menus/labyrinth/talismans/SlotTalismanCard.h"
 #include "menus/labyrinth/talismans/TalismanInfoCard.h"

@@ -3,7 +3,7 @@
 #include "data/RowOf.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/AudioController.h"
 #include "framework/Logging.h"
 #include "framework/components/NumberAction.h"

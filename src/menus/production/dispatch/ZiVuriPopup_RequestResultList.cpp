@@ -1,6 +1,6 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Frame.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/AudioController.h"
 #include "menus/production/dispatch/SlotRequestResultCard.h"
 #include "menus/shared/Cells.h"

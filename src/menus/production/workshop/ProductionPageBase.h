@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "data/main/DataMain_Production_Material.h"
+#include "data/main/production/DataMain_Production_Material.h"
 #include "engine/objects/Component.h"
 #include "util/item/Recipes.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/main/DataMain_Production_Material.h"
+#include "data/main/production/DataMain_Production_Material.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 
 /// A place for a hero who is given for a recipe. While it is empty it shows the stars and elements that fit.

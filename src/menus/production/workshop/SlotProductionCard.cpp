@@ -3,7 +3,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Production.h"
+#include "data/main/production/DataMain_Production.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Production.h"
+#include "data/main/production/DataMain_Production.h"
 #include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"

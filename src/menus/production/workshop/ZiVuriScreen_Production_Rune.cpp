@@ -1,6 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/item/DataItem_Item_Choice_MainOp.h"
+#include "data/item/runes/DataItem_Item_Choice_MainOp.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/scenes/SSSceneManager.h"

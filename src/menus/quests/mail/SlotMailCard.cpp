@@ -5,7 +5,7 @@
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/base/Format.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

@@ -1,8 +1,8 @@
 #include "menus/quests/mail/ZiVuriScreen_Mail.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/quests/mail/SlotMailCard.h"

@@ -9,7 +9,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/elements/UiElements.h"
 #include "menus/adventure/start/EnemyLineUp.h"
 #include "menus/adventure/start/StartPlan.h"

@@ -1,7 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/TolerantSort.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
+#include "engine/screen/controls/InputField.h"
 #include "framework/elements/UiElements.h"
 #include "menus/raid/RaidChoices.h"
 #include "menus/raid/boss/BossRaidMenus.h"

@@ -3,7 +3,7 @@
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/base/Format.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

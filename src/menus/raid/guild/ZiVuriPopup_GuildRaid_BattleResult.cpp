@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"

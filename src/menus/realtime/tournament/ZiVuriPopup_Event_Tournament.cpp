@@ -2,7 +2,7 @@
 #include "data/RowOf.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"

@@ -1,6 +1,6 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"

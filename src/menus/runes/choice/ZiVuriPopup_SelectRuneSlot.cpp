@@ -1,5 +1,5 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/values/Callback.h"
 #include "menus/shared/MenuScene.h"

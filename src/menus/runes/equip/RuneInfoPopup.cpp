@@ -1,7 +1,7 @@
 #include "menus/runes/equip/RuneInfoPopup.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "menus/runes/equip/RunePopups.h"
 #include "menus/runes/equip/ZiVuriPopup_HeroRune_TabPage0.h"
 #include "menus/shared/runes/RuneDescription.h"

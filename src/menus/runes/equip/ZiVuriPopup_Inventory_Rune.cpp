@@ -1,6 +1,6 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/items/ZiVuriPopup_Inventory.h"
 #include "menus/runes/equip/RunePopups.h"

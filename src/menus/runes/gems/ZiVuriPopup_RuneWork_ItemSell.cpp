@@ -2,7 +2,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotItemCard.h"

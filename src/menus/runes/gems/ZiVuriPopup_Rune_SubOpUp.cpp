@@ -1,5 +1,5 @@
 #include "data/ResManagerMessage.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/tweens/Tween.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/AudioController.h"

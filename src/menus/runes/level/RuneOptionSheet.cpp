@@ -1,7 +1,7 @@
 #include "menus/runes/level/RuneOptionSheet.h"
 
 #include "engine/base/Format.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/tweens/Tween.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "menus/runes/level/RuneGrowthSheet.h"

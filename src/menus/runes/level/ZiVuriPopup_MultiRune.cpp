@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/elements/UiElements.h"
 #include "menus/runes/level/ZiVuriPopup_MultiRune_TabPage1.h"
 #include "menus/shared/Prices.h"

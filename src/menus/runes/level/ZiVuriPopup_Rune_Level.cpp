@@ -9,7 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/StageChecks.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"

@@ -1,6 +1,6 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "menus/runes/level/RuneOptionSheet.h"

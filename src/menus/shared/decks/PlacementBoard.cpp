@@ -3,7 +3,7 @@
 #include "battle/terrain/ItemData_StageItem.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Slider.h"
+#include "engine/screen/controls/Slider.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Cells.h"

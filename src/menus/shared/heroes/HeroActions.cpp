@@ -3,7 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "data/main/DataMain_HeroMix.h"
+#include "data/main/heroes/DataMain_HeroMix.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/Prices.h"

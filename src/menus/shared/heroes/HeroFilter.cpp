@@ -2,9 +2,9 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
-#include "engine/screen/Input.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/input/Input.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/heroes/HeroItemList.h"
 

@@ -1,10 +1,10 @@
 #include "menus/shared/heroes/SlotTeamDeckCard.h"
 
 #include "data/ResManagerMessage.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "menus/shared/heroes/HeroActions.h"

@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_DrawStructure.h"
+#include "data/main/heroes/DataMain_DrawStructure.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"

@@ -1,5 +1,5 @@
 #include "data/RowOf.h"
-#include "engine/motion/Glide.h"
+#include "engine/motion/tweens/Glide.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/TimedRoutines.h"

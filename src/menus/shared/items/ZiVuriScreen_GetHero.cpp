@@ -1,5 +1,5 @@
 #include "data/RowOf.h"
-#include "data/main/DataMain_DrawStructure.h"
+#include "data/main/heroes/DataMain_DrawStructure.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/UiElements.h"

@@ -1,7 +1,7 @@
 #include "menus/shared/runes/RuneChips.h"
 
 #include "engine/objects/Object.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/runes/InvenRuneList.h"
 #include "menus/shared/runes/RuneSetMark.h"

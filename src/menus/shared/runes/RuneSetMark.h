@@ -1,5 +1,5 @@
 #pragma once
-#include "data/item/DataItem_Item_SetData.h"
+#include "data/item/runes/DataItem_Item_SetData.h"
 #include "engine/objects/Component.h"
 
 class Image;

@@ -1,7 +1,7 @@
 #include "menus/shop/pages/PackageShelf.h"
 
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/elements/UiElements.h"
 #include "framework/settings/Region.h"
 #include "menus/events/EventPage.h"

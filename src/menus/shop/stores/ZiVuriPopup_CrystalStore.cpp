@@ -1,6 +1,6 @@
 #include "data/ResManagerMessage.h"
-#include "data/item/DataItem_CrystalLimitedShop.h"
 #include "data/item/ItemID.h"
+#include "data/item/shop/DataItem_CrystalLimitedShop.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"

@@ -1,7 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/item/DataItem_SilverStore.h"
 #include "data/item/ItemID.h"
+#include "data/item/shop/DataItem_SilverStore.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

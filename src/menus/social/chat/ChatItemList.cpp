@@ -2,7 +2,7 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/UtilEventManager.h"
 #include "menus/shared/Card.h"
 #include "menus/shared/CardList.h"

@@ -2,11 +2,11 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/TolerantSort.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "menus/shared/CardList.h"
-#include "menus/shared/FriendInvite.h"
+#include "menus/shared/social/FriendInvite.h"
 #include "menus/social/Acquaintance.h"
 #include "menus/social/friends/FriendShowData.h"
 #include "menus/social/friends/SlotFriendCard.h"

@@ -1,5 +1,5 @@
 #include "engine/base/Format.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"

@@ -1,5 +1,5 @@
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/InputField.h"
+#include "engine/screen/controls/InputField.h"
 #include "menus/shared/MenuScene.h"
 #include "net/NetworkManager.h"
 #include "net/requests/account/Options.h"

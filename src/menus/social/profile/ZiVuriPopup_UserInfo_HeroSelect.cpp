@@ -1,7 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/stage/AreaModeType.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/TutorialGate.h"

@@ -1,6 +1,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/screen/Image.h"

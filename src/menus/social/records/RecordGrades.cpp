@@ -1,7 +1,7 @@
 #include "menus/social/records/RecordGrades.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/stage/DataStage_Arena_Rank_Reward.h"
+#include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "engine/base/Format.h"
 #include "framework/values/TextHelpers.h"
 #include "menus/social/records/PlayerRecords.h"

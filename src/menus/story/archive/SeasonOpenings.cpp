@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/motion/Animator.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/Region.h"

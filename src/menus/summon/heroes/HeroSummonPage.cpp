@@ -9,7 +9,7 @@
 #include "engine/objects/Frame.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/ScrollView.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"

@@ -3,7 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/main/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"

@@ -1,7 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/main/DataMain_SummonRotation.h"
+#include "data/main/heroes/DataMain_SummonRotation.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"

@@ -7,7 +7,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
-#include "menus/shared/RankRow.h"
+#include "menus/shared/ranking/RankRow.h"
 #include "menus/tower/TowerMode.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"

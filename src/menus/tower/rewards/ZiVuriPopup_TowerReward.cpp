@@ -1,5 +1,5 @@
 #include "data/ResManagerMessage.h"
-#include "data/item/DataItem_event_Marble.h"
+#include "data/item/events/DataItem_event_Marble.h"
 #include "engine/objects/ComponentClass.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"

@@ -1,9 +1,9 @@
 #include "menus/tutorial/engine/LessonFrames.h"
 
-#include "engine/screen/Button.h"
-#include "engine/screen/LayoutGroup.h"
-#include "engine/screen/ScrollView.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Button.h"
+#include "engine/screen/controls/ScrollView.h"
+#include "engine/screen/controls/Toggle.h"
+#include "engine/screen/layout/LayoutGroup.h"
 
 bool frameClass::OpensPopup() const {
     return !HasTarget() &&

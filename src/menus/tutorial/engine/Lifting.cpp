@@ -1,7 +1,7 @@
 #include "menus/tutorial/engine/Lifting.h"
 
-#include "engine/screen/LayoutElement.h"
-#include "engine/screen/LayoutPart.h"
+#include "engine/screen/layout/LayoutElement.h"
+#include "engine/screen/layout/LayoutPart.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/RectTransformExtensions.h"
 

@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
-#include "engine/draw/TextMarks.h"
+#include "engine/draw/text/TextMarks.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"

@@ -2,7 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
-#include "data/main/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Numbers.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"

@@ -1,8 +1,8 @@
 #include "net/requests/shop/Production.h"
 
 #include "data/RowOf.h"
-#include "data/main/DataMain_Production_List.h"
-#include "data/main/DataMain_Production_Material.h"
+#include "data/main/production/DataMain_Production_List.h"
+#include "data/main/production/DataMain_Production_Material.h"
 #include "framework/UtilEventManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"

@@ -3,7 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/guild/war/WarRules.h"
 #include "menus/guild/war/towers/GuardTowers.h"

@@ -2,7 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
-#include "data/item/DataItem_event_Marble.h"
+#include "data/item/events/DataItem_event_Marble.h"
 #include "engine/motion/Figure.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"

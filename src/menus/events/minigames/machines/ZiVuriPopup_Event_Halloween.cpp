@@ -2,7 +2,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/events/minigames/machines/ZiVuriPopup_Event_LuckMachine.h"

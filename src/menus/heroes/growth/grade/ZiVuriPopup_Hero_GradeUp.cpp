@@ -1,6 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Grade.h"
+#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"

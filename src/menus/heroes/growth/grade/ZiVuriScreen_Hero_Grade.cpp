@@ -2,8 +2,8 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/heroes/growth/GrowthShow.h"

@@ -3,7 +3,7 @@
 #include "data/main/DataMain_Private.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
-#include "engine/screen/Toggle.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"

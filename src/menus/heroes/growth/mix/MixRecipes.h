@@ -1,5 +1,5 @@
 #pragma once
-#include "data/main/DataMain_HeroMix.h"
+#include "data/main/heroes/DataMain_HeroMix.h"
 #include "net/requests/hero/HeroMix.h"
 
 struct HeroShowData;

@@ -1,7 +1,7 @@
 #include "data/ResManager.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"

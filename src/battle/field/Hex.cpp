@@ -1,9 +1,0 @@
-#include "battle/field/Hex.h"
-
-#include "engine/objects/ComponentClass.h"
-
-COMPONENT(Hex, Component);
-
-glm::vec3 Hex::WorldPosition() const {
-    return GetObject().WorldPosition();
-}

@@ -1,0 +1,5 @@
+#include "data/item/runes/DataItem_Item_Amplify_Cost.h"
+
+#include "data/TableClass.h"
+
+TABLE(DataItem_Item_Amplify_Cost).Key("star").List(&groupData::listItemLv, "itemlv_{1-5}");

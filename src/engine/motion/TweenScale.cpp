@@ -1,9 +1,0 @@
-#include "engine/motion/TweenScale.h"
-
-#include "engine/objects/ComponentClass.h"
-
-COMPONENT(TweenScale, Tween) FIELDS(from, to);
-
-void TweenScale::Show(float share) {
-    GetObject().SetScale(glm::mix(from, to, share));
-}

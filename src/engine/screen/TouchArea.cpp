@@ -1,5 +1,0 @@
-#include "engine/screen/TouchArea.h"
-
-#include "engine/objects/ComponentClass.h"
-
-COMPONENT(TouchArea, Graphic);

@@ -1,0 +1,5 @@
+#include "engine/screen/input/TouchArea.h"
+
+#include "engine/objects/ComponentClass.h"
+
+COMPONENT(TouchArea, Graphic);

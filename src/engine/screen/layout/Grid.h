@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/screen/layout/LayoutGroup.h"
+
+/// Children in cells of one size, row by row.
+class Grid : public LayoutGroup {
+public:
+    glm::vec2 Cell() const { return m_cell; }
+    void SetCell(glm::vec2 size) { Set(m_cell, size); }
+    /// Between columns and between rows.
+    glm::vec2 Gap() const { return m_gap; }
+    void SetGap(glm::vec2 gap) { Set(m_gap, gap); }
+    /// 0: as many as fit the width.
+    int Columns() const { return m_columns; }
+    void SetColumns(int columns) { Set(m_columns, columns); }
+    /// Fills column by column with so many rows; 0: row by row.
+    int Rows() const { return m_rows; }
+    void SetRows(int rows) { Set(m_rows, rows); }
+
+protected:
+    bool Controls(int /*axis*/) const override { return m_cell != glm::vec2(0); }
+    void PlaceChildren(int axis) override;
+    std::optional<LayoutSize> Need(int axis) override;
+
+    glm::vec2 m_cell{0, 0};  // 0, 0: that of the first child
+    glm::vec2 m_gap{0, 0};
+    int m_columns = 0, m_rows = 0;
+
+private:
+    struct Shape {
+        int columns, rows;
+        glm::vec2 cell;
+    };
+    Shape GetShape(const std::vector<Object*>& members) const;
+};
