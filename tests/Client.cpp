@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "boot/Content.h"
+#include "data/main/DataMain_Config.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
@@ -46,15 +47,11 @@ Ref<Object> FindBelow(Object& object, std::string_view path) {
 Client::Client() {
     Clock::UseTestClock();
     UtilFunction::SetUserDebugCode(UtilFunction::DebugCode_Log);  // or warnings never reach the log
-    m_receiver = Log::AddReceiver([this](Log::Level level, const std::string& line) {
-        if (level >= Log::Level::WARNING) log.push_back(line);
-    });
     Screens::Start(nullptr);
     if (!Content::Open()) ADD_FAILURE() << "Run ./test: it packs the content.";
 }
 
 Client::~Client() {
-    Log::RemoveReceiver(m_receiver);
     Lifecycle::EndAll();
     StaticBase::ResetAll();
 }
@@ -138,6 +135,21 @@ void Client::DragTo(std::string_view path, std::string_view target) {
     if (from && to) Glide(*from, *to);
 }
 
+void Client::Push(std::string_view path, float seconds) {
+    Tap(path);
+    Seconds(seconds);
+}
+
+void Client::PushAll(std::initializer_list<std::string_view> paths) {
+    for (auto path : paths) Push(path);
+}
+
+void Client::TypeInto(std::string_view field, std::string_view text) {
+    Tap(field);
+    Type(text);
+    Frames(2);
+}
+
 void Client::Type(std::string_view text) {
     EXPECT_TRUE(Input::Focus()) << "No field takes what is typed.";
     Input::Add({.kind = InputEvent::TEXT, .text = std::string(text)});
@@ -156,6 +168,11 @@ void Client::Frames(int count) {
 
 void Client::Seconds(float seconds) {
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end;) Frame::Run();
+}
+
+void Client::Tune(std::string_view key, double value) {
+    auto& row = const_cast<DataMain_Config::Row&>(DataMain_Config::Instance()->GetResource(key)->excelData);
+    row.config_kr = row.config_jp = row.config_tw = row.config_gl = value;
 }
 
 Picture Client::Capture() {

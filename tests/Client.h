@@ -3,6 +3,7 @@
 
 #include "engine/draw/InputEvent.h"
 #include "engine/objects/Scenes.h"
+#include "tests/LogListener.h"
 
 class Label;
 struct Picture;
@@ -41,12 +42,21 @@ protected:
     void Drag(std::string_view path, glm::vec2 by);  // units of the design
     void DragTo(std::string_view path, std::string_view target);
 
+    /// Taps, and waits for what that opens: so many seconds, or the fixture's `pace`.
+    void Push(std::string_view path) { Push(path, pace); }
+    void Push(std::string_view path, float seconds);
+    void PushAll(std::initializer_list<std::string_view> paths);
+
     void Type(std::string_view text);  // into the field that was tapped last
+    void TypeInto(std::string_view field, std::string_view text);
     void Press(Key key);
     void Back() { Press(Key::BACK); }
 
     void Frames(int count = 1);
     void Seconds(float seconds);
+
+    /// Changes a value of the real tuning table, in every region.
+    static void Tune(std::string_view key, double value);
 
     Picture Capture();
     /// Writes a picture of the screen as it is now to build/failures/.
@@ -54,6 +64,7 @@ protected:
 
     /// Warnings and errors of the log. A test that expects some takes them away; others fail it.
     std::vector<std::string> log;
+    float pace = 2;  // seconds
 
 private:
     Ref<Object> Need(std::string_view path);
@@ -61,5 +72,5 @@ private:
     void Touch(InputEvent::Kind kind, glm::vec2 pixels);
     void Glide(glm::vec2 from, glm::vec2 to);
 
-    int m_receiver = 0;
+    LogListener m_logListener{log, Log::Level::WARNING};
 };

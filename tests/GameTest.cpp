@@ -2,6 +2,7 @@
 
 #include "battle/field/BattleChance.h"
 #include "boot/Content.h"
+#include "data/item/ItemID.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Worker.h"
 #include "framework/UtilEventManager.h"
@@ -17,6 +18,7 @@
 #include "sandbox/player/Samples.h"
 #include "sandbox/quest/Lessons.h"
 #include "state/UserData.h"
+#include "state/item/InventoryData.h"
 #include "tests/LoginDifferences.h"
 #include "tests/Spent.h"
 #include "tests/net/Loopback.h"
@@ -121,6 +123,25 @@ bool GameTest::AwaitReply() {
 void GameTest::Until(const std::function<bool()>& isSo, float seconds) {
     for (double end = Clock::RealTime() + seconds; !isSo(); Frames())
         if (Clock::RealTime() >= end) return ADD_FAILURE() << "It is not so after " << seconds << " seconds.";
+}
+
+void GameTest::AwaitScene(const std::string& scene, float seconds) {
+    Until([&] { return SSSceneManager::IsSceneActive(scene); }, seconds);
+    Seconds(0.6f);
+}
+
+void GameTest::AwaitOnTop(const std::string& scene, float seconds) {
+    Until(
+        [&] {
+            return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) &&
+                   !SSSceneManager::CheckSceneWaitKey();
+        },
+        seconds);
+    Seconds(0.6f);
+}
+
+int GameTest::Silver() {
+    return InventoryDatas::GetAmountByItemID(_tagITEMID::SILVER);
 }
 
 void GameTest::PassTime(int64_t seconds) {

@@ -38,12 +38,17 @@ protected:
     bool AwaitReply();
     /// Frames until that is so; fails after so many seconds.
     void Until(const std::function<bool()>& isSo, float seconds = 10);
+    /// Until it is open, or has nothing over it, and has had time to come in.
+    void AwaitScene(const std::string& scene, float seconds = 60);
+    void AwaitOnTop(const std::string& scene, float seconds = 20);
     /// The date moves on, for the client and the servers, without a frame.
     void PassTime(int64_t seconds);
 
     /// Logs in again, and fails for each field that the client had otherwise. `LoginDifferences.cpp` lists
     /// those that may differ.
     void ExpectFreshLoginAgrees();
+
+    static int Silver();  // as the client has it
 
     Sandbox sandbox;
     /// Between the client and the game server: `line.Cut()`, `line.Close()`, `line.toClient.isHeld = true`.

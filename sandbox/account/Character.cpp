@@ -18,7 +18,6 @@
 namespace {
 
 constexpr int FIRST_HEROES[] = {1101, 1104, 1105, 1203, 1303};
-constexpr int SUMMON_SCROLL = 900010;
 
 struct Serials : Record {
     int last = 1000;
@@ -50,7 +49,7 @@ void BeginCharacter(Account& player) {
     // By mail: items come with the pre-login, which a new character has behind it.
     SendMail(player, "Welcome to Tarrowind! Something for the road.", _tagITEMID::SILVER, 20'000);
     SendMail(player, "Spend them wisely.", _tagITEMID::GEM, 300);
-    SendMail(player, "Nobody should travel alone.", SUMMON_SCROLL, 5);
+    SendMail(player, "Nobody should travel alone.", _tagITEMID::SUMMON_SCROLL, 5);
     for (int heroID : FIRST_HEROES) GrantHero(player, heroID);
     HeroData& leader = *Heroes(player).begin()->second;
     character.DefenderHero = leader.HSN;

@@ -76,14 +76,15 @@ ANSWER(CI_MailWrite, RESULT) {
 
 ON(ADVANCED_SAMPLE, Mail) {
     using namespace _tagITEMID;
-    constexpr int SUMMON_SCROLL = 900010, HERO_CARD = 31103, GREAT_RUNE = 561014;
+    constexpr int HERO_CARD = 31103, GREAT_RUNE = 561014;
     auto others = OtherPlayers();
     SendMail(player, "A traveller asks to join your company.", HERO_CARD);
     SendMail(player, others[9], "Your share of what we found in the rift.", SILVER, 45'000).ExpireTime =
         Now() + 5 * AN_HOUR + 1800;
     SendMail(player, others[11], "It suits your paladin better than mine.", GREAT_RUNE).ExpireTime -=
         27 * A_DAY;
-    SendMail(player, others[14], "For luck at the altar.", SUMMON_SCROLL, 2).ExpireTime -= 18 * A_DAY;
+    SendMail(player, others[14], "For luck at the altar.", _tagITEMID::SUMMON_SCROLL, 2).ExpireTime -=
+        18 * A_DAY;
     for (const OtherPlayer& sender : others.subspan(9, 6))
         SendMail(player, sender, "Thank you for the help!", FRIENDPOINT, 10).MailType =
             _tagMAILTYPE::FRIENDPOINT;

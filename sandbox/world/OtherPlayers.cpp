@@ -11,6 +11,7 @@
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildLimits.h"
 #include "state/social/FriendData.h"
+#include "state/social/RankingData.h"
 #include "state/stage/BossRaidData.h"
 #include "util/guild/GuildDungeons.h"
 #include "util/stage/Seasons.h"
@@ -139,6 +140,18 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     other->RaidSeasonScore = level * dice.Between(20, 40);
     other->RaidTotalScore = other->RaidSeasonScore * 8;
     return other;
+}
+
+Ptr<RankingData> OtherPlayer::AsRank(int score) const {
+    Ptr<FriendData> known = AsFriend();
+    auto rank = New<RankingData>();
+    rank->nCSN = CSN;
+    rank->sName = name;
+    rank->sGuildName = known->GuildName;
+    rank->nPlayerExp = known->PlayerExp;
+    rank->nHeroIndex = known->DefenderHeroID;
+    rank->nScore = score;
+    return rank;
 }
 
 Ptr<GuildDungeonDatas> OtherPlayer::DungeonDays() const {

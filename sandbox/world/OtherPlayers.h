@@ -8,6 +8,7 @@ struct BossRaidDungeonData;
 struct DeckData;
 struct GuildData;
 struct HeroDatas;
+struct RankingData;
 
 /// One of the sixty others. They are friends, rivals, ranks and voices in the chat alike, and all that they
 /// have follows from their serial: nothing of it is kept.
@@ -24,6 +25,7 @@ struct OtherPlayer {
     Ptr<DeckData> Deck(int key, int count = 5) const;  // of the first of them
     /// As an accepted friend, and as a member of the guild.
     Ptr<FriendData> AsFriend() const;
+    Ptr<RankingData> AsRank(int score) const;  // a row of a ranking, without its place
 
     std::vector<int> HeroIDs() const;  // the kinds of `Heroes`
     /// In the guild's dungeons of this week, as far as it has gone.

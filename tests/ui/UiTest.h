@@ -21,6 +21,10 @@ protected:
         SSSceneManager::PopUp(scene, data);
         WaitFor(scene);
     }
+    void ClosePopups() {
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
     /// After it had time to close.
     bool IsOpen(const std::string& scene) {
         Seconds(0.5f);

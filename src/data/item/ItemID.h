@@ -28,6 +28,7 @@ inline constexpr int REALTIMEARENA_POINT = 26;
 inline constexpr int GUILDRAIDBOSS_POINT = 30;
 inline constexpr int GUILDRAIDBOSS_TICEKT = 31;
 inline constexpr int LABYRINTH_REVIVE = 600301;
+inline constexpr int SUMMON_SCROLL = 900010;
 inline constexpr int PASS_SCROLL = 900050;  // pays for ten heroes of the first summon
 inline constexpr int ITEM_GACHA_TICKET = 900051, ITEM_GACHA10_TICKET = 900052;
 inline constexpr int TARROWPASS_EXP = 909023;

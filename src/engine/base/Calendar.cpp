@@ -1,12 +1,14 @@
 #include "engine/base/Calendar.h"
 
+#include "engine/base/TimeSpans.h"
+
 #include <algorithm>
 #include <array>
 #include <chrono>
 
 namespace {
 
-constexpr int64_t DAY = 24 * 60 * 60;
+constexpr int64_t DAY = A_DAY;
 constexpr int64_t FIRST_SECOND = -62135596800, LAST_SECOND = 253402300799;  // of the years 1 and 9999
 
 bool IsDigit(char c) {
@@ -27,14 +29,14 @@ DateTime DateTime::FromSeconds(int64_t seconds) {
     return {static_cast<int>(date.year()),
             static_cast<int>(static_cast<unsigned>(date.month())),
             static_cast<int>(static_cast<unsigned>(date.day())),
-            rest / 3600,
+            rest / AN_HOUR,
             rest / 60 % 60,
             rest % 60};
 }
 
 int64_t DateTime::Seconds() const {
     int64_t days = std::chrono::sys_days(Date(*this)).time_since_epoch().count();
-    return days * DAY + hour * 3600 + minute * 60 + second;
+    return days * DAY + hour * AN_HOUR + minute * 60 + second;
 }
 
 DateTime DateTime::AddSeconds(int64_t seconds) const {
@@ -58,6 +60,12 @@ DateTime DateTime::AddMonths(int months) const {
 
 int DateTime::DayOfWeek() const {
     return static_cast<int>(std::chrono::weekday(std::chrono::sys_days(Date(*this))).c_encoding());
+}
+
+int DateTime::WeekOfYear() const {
+    DateTime newYear{.year = year};
+    int sinceMonday = (newYear.DayOfWeek() + 6) % 7;
+    return (static_cast<int>((Seconds() - newYear.Seconds()) / DAY) + sinceMonday) / 7 + 1;
 }
 
 std::string FormatTime(std::string_view pattern, const DateTime& time) {

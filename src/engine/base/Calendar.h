@@ -20,6 +20,8 @@ struct DateTime {
     DateTime AddMonths(int months) const;  // on a shorter month's last day when the day is missing there
 
     int DayOfWeek() const;  // 0 is Sunday
+    /// From 1: the week of the first of January is the first, and weeks begin on Monday.
+    int WeekOfYear() const;
 
     auto operator<=>(const DateTime&) const = default;
 };

@@ -7,6 +7,9 @@
 class Component;
 class Image;
 
+// Texts for `CanPay` that name the currency.
+inline constexpr int TOO_LITTLE_SILVER = 21185, TOO_FEW_CRYSTALS = 21236;
+
 /// How many the player has: of a currency, a ticket, or any other item.
 int AmountOwned(int itemID);
 /// Its picture, beside a price or an amount. The image keeps its size.

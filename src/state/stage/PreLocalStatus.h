@@ -99,6 +99,7 @@ struct SelectStageInfo : MenuMemories {
                                int nParam = 0, int nParam2 = 0);
     /// AUTO: more battles follow; STOP_BEFORE_REWARD: this is the last one; STOP: there is no run.
     int CheckAutoRepeatWarStatus() const;
+    bool IsRepeating() const { return CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP; }
     bool CheckAutoRepeatWarGetItemID(int nItemID) const;  // the run gathers these pieces
     bool EndAutoRepeatWarGetItemID() const;               // it has enough of them
 

@@ -1,5 +1,7 @@
 #include "ui/overlays/UIToastMsg.h"
 
+#include "data/ResManagerMessage.h"
+#include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
@@ -17,6 +19,14 @@ NEEDS(_screen, _text, _pos);
 void UIToastMsg::ShowToolTip(const std::string& text, float duration, float posY) {
     if (auto toast = Instance()) toast->Show(text, duration, posY);
 }
+void UIToastMsg::ShowAtAnySpeed(const std::string& text) {
+    ShowToolTip(text, 2 * Clock::TimeScale());
+}
+
+void UIToastMsg::ShowAtAnySpeed(int message) {
+    ShowAtAnySpeed(ResManagerMessage::GetMsg(message));
+}
+
 void UIToastMsg::HideTooltip() {
     Hide("UIToastMsg");
 }

@@ -11,6 +11,9 @@ public:
 
     /// `duration` in seconds of game time; `posY` in units above the middle of the screen.
     static void ShowToolTip(const std::string& text, float duration = 2, float posY = 0);
+    /// For two real seconds, also while a battle runs fast.
+    static void ShowAtAnySpeed(const std::string& text);
+    static void ShowAtAnySpeed(int message);
     static void HideTooltip();
     static bool IsShowingToolTip();
     /// Whether a tap makes it go at once; else touches reach what lies behind it.

@@ -1,5 +1,6 @@
 #include "ui/popups/Ask.h"
 
+#include "data/ResManagerMessage.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 #include "ui/popups/PopupAnswers.h"
@@ -17,4 +18,9 @@ void Ask(Component* owner, const std::string& text, std::function<void()> yes, s
     PopupAnswers answers(owner);
     SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, text,
                                                                answers.Calling(yes), answers.Calling(no)));
+}
+
+void Explain(int title, int text) {
+    using ResManagerMessage::GetMsg;
+    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(title), GetMsg(text)});
 }

@@ -32,9 +32,10 @@ inline bool CheckResetCalculateSpecialDungeonTicket(const Ptr<SpecialDungeonTick
     return false;
 }
 
+inline constexpr int A_NEW_DAY_HAS_BEGUN = 21526;  // a text
 /// When a new day has begun: true, and a message that leads to the home screen, which asks for the day's
 /// news.
-bool CheckDailyDataUpdateGotoLobby(int nMessage);
+bool CheckDailyDataUpdateGotoLobby(int nMessage = A_NEW_DAY_HAS_BEGUN);
 /// A message that leads to the world map.
 void gotoArea(int ErrorCode);
 

@@ -69,7 +69,7 @@ int RuneForgeTest::Gem(int kind, int grade, int option, int set) {
 namespace {
 
 constexpr int PER_LEVEL = 2160;  // a try of six stars costs this times the level that it is for
-constexpr int RICH = 1'000'000, TOO_LITTLE_SILVER = 21185;
+constexpr int RICH = 1'000'000;
 constexpr auto COMPARISON = "ZiVuriPopup_Rune_UpgradeInfo", MANY = "ZiVuriPopup_MultiRune";
 
 TEST_F(RuneForgeTest, OneTryIsPaidOnceAndShownOnlyAfterTheBlow) {

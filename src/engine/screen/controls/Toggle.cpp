@@ -51,3 +51,8 @@ void Toggle::Show() {
 void Toggle::OnClick(const Pointer&) {
     if (CanBeUsed()) SetOn(!m_IsOn);
 }
+
+int FirstThatIsOn(const std::vector<Ref<Toggle>>& toggles) {
+    auto on = std::ranges::find_if(toggles, [](auto& toggle) { return toggle->IsOn(); });
+    return on == toggles.end() ? -1 : static_cast<int>(on - toggles.begin());
+}

@@ -32,3 +32,6 @@ protected:
     Ref<Object> m_whenOn;      // shown only while it is on
     Ref<Object> m_whenOff;     // shown only while it is off
 };
+
+/// The place of the first one that is on; -1 when all are off.
+int FirstThatIsOn(const std::vector<Ref<Toggle>>& toggles);

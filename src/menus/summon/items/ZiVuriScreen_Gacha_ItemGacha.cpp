@@ -120,11 +120,6 @@ static SummonOffer ItemOffer(const SummonRules::Summon& summon, int count) {
     return {count, summon.resource1, summon.count * count, isFree};
 }
 
-static void Explain(int title, int text) {
-    if (!SSSceneManager::CheckSceneWaitKey())
-        SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(title), GetMsg(text)});
-}
-
 void ZiVuriScreen_Gacha_ItemGacha::Draw() {
     m_selectRuneType = UserPrefs::PreGetInt(CHOSEN_SET_KEY);
     m_summon = RowOf<DataMain_DrawStructure>(ITEM_GACHA_DRAW_ID);
@@ -217,12 +212,12 @@ void ZiVuriScreen_Gacha_ItemGacha::CallbackHandlerSelectRuneType(int nRuneType) 
 
 void ZiVuriScreen_Gacha_ItemGacha::OnClick_InfoBtn() {
     constexpr int TITLE = 25157, ABOUT = 25147;
-    Explain(TITLE, ABOUT);
+    if (!SSSceneManager::CheckSceneWaitKey()) Explain(TITLE, ABOUT);
 }
 
 void ZiVuriScreen_Gacha_ItemGacha::OnClick_CeilingInfo() {
     constexpr int TITLE = 25173, ABOUT = 25175;
-    Explain(TITLE, ABOUT);
+    if (!SSSceneManager::CheckSceneWaitKey()) Explain(TITLE, ABOUT);
 }
 
 void ZiVuriScreen_Gacha_ItemGacha::OnClick_HelpBtn() {

@@ -22,6 +22,7 @@
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
 #include "state/stage/PreLocalStatus.h"
+#include "ui/popups/Ask.h"
 #include "util/stage/StageQueries.h"
 
 namespace NetworkManager {
@@ -217,6 +218,13 @@ void Open_ShopList(_tagSHOPTYPE openShopType, bool bClickNaviMenu) {
         SendPacket_ShopList(openShopType, bClickNaviMenu);
     else
         SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{openShopType, false});
+}
+
+void OfferShop(const std::string& question, _tagSHOPTYPE shop) {
+    Ask(nullptr, question, [shop] {
+        SSSceneManager::CloseAllPopUp();
+        Open_ShopList(shop);
+    });
 }
 
 }  // namespace NetworkManager

@@ -13,5 +13,7 @@ void MoveShortcut(const std::string& sUrl, int nValue);
 
 /// Opens the shop; asks for its list first when there is none.
 void Open_ShopList(_tagSHOPTYPE openShopType, bool bClickNaviMenu = false);
+/// Asks; a yes closes all popups and opens the shop.
+void OfferShop(const std::string& question, _tagSHOPTYPE shop);
 
 }  // namespace NetworkManager
