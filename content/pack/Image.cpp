@@ -140,6 +140,19 @@ void RoundCorners(Image& image, float radius) {
     cairo_surface_flush(image.Surface());
 }
 
+void FadeLeftEdge(Image& image, int width) {
+    for (int x = 0; x < std::min(width, image.Width()); ++x) {
+        double share = std::sin(std::acos(0.0) * x / width);
+        for (int y = 0; y < image.Height(); ++y) {
+            std::uint32_t &pixel = image.Row(y)[x], faded = 0;
+            for (int shift : {0, 8, 16, 24})
+                faded |= static_cast<std::uint32_t>((pixel >> shift & 0xff) * share * share) << shift;
+            pixel = faded;
+        }
+    }
+    cairo_surface_mark_dirty(image.Surface());
+}
+
 Frame VisibleFrame(const Image& image) {
     int left = image.Width(), right = -1, top = image.Height(), bottom = -1;
     for (int y = 0; y < image.Height(); ++y) {

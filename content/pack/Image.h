@@ -54,6 +54,9 @@ void ColourTeam(Image& image, int colour);
 /// Cuts the corners to a quarter of a circle, `radius` pixels wide.
 void RoundCorners(Image& image, float radius);
 
+/// Lets the picture fade in over `width` pixels from its left edge.
+void FadeLeftEdge(Image& image, int width);
+
 /// The smallest frame that holds all visible pixels.
 Frame VisibleFrame(const Image& image);
 

@@ -22,6 +22,7 @@ struct PictureLine {
           round(line.Numbers("round", {0})[0]),
           zoom(line.Numbers("zoom", {1})[0]),
           pave(static_cast<int>(line.Numbers("pave", {0})[0])),
+          fade(static_cast<int>(line.Numbers("fade", {0})[0])),
           tint(line.Colour("tint")),
           team(line.Colour("team")) {
         line.Finish();
@@ -35,6 +36,7 @@ struct PictureLine {
     float round;
     float zoom;
     int pave;
+    int fade;
     int tint;
     int team;
 };
@@ -105,6 +107,7 @@ std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const
     }
     if (wish.square > 0) image = Square(*image, static_cast<int>(wish.square * IconScale));
     if (wish.tint >= 0) Tint(*image, wish.tint);
+    if (wish.fade > 0) FadeLeftEdge(*image, wish.fade);
     if (wish.round > 0) RoundCorners(*image, wish.round * wish.Scale());
     return image;
 }

@@ -32,7 +32,9 @@ void SetAlphas(Object& element, float alpha, bool ignoresUnseen) {
 }
 void ShowUsable(Selectable& element, bool isActive, bool ignoresUnseen) {
     element.SetDisabledColor({});  // else it would fade twice
-    float alpha = isActive ? 1 : DISABLED_ALPHA;
+    Ref<Image> ground = element.Target();
+    bool hasDisabledSprite = ground && ground->ShownSprite() != ground->GetSprite();  // which says it already
+    float alpha = isActive || hasDisabledSprite ? 1 : DISABLED_ALPHA;
     SetAlphas<Label>(element.GetObject(), alpha, ignoresUnseen);
     SetAlphas<Image>(element.GetObject(), alpha, ignoresUnseen);
 }

@@ -54,5 +54,5 @@ SAMPLE(StartInGuildWar) {
 }
 
 SAMPLE(MostUsedHeroes) {
-    NetworkManager::SendPacket_StageClear_HeroDeck_Stats(100506, 0);
+    NetworkManager::SendPacket_StageClear_HeroDeck_Stats(200106, 0);
 }

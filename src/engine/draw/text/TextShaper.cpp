@@ -45,11 +45,12 @@ PangoLayout* TextShaper::Shape(const Wish& wish, int from, int to) {
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family(font, Fonts::WithFallbacks(style.font, text).c_str());
     pango_font_description_set_absolute_size(font, PIXELS * PANGO_SCALE);
-    if (style.bold) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
+    bool isTitle = style.font.starts_with("Romande");  // it is demi-bold, and Korean letters must match it
+    if (style.bold || (isTitle && Fonts::HasKorean(text))) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
     if (style.italic) pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
 
     PangoAttrList* attributes = pango_attr_list_new();
-    if (style.font.starts_with("Romande"))  // it would join every a and e
+    if (isTitle)  // it would join every a and e
         pango_attr_list_insert(attributes, pango_attr_font_features_new("liga=0,rlig=0"));
     const std::vector<TextRun>& runs = wish.marked.runs;
     auto run = std::partition_point(runs.begin(), runs.end(), [&](const TextRun& r) { return r.to <= from; });

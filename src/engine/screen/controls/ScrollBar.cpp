@@ -34,6 +34,8 @@ void ScrollBar::Show() {
     anchors.max[AxisOf(m_direction)] = from + size;
     m_handle->SetAnchors(anchors);
     m_handle->SetActive(m_size < 1);
+    Object& bar = GetObject();  // where nothing scrolls, its track goes with the handle
+    for (int i = 0; i < bar.ChildCount(); ++i) bar.Child(i)->SetActive(m_size < 1);
 }
 
 void ScrollBar::OnPress(const Pointer& pointer) {

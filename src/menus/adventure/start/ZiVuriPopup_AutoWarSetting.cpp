@@ -160,7 +160,7 @@ void ZiVuriPopup_AutoWarSetting::DrawCount() {
         SetUI_Text(APText, Format("{0}/{1}", points, NetworkManager::GetPlayerMaxAP(level->excelData.MaxAP)));
     SetUI_TextNumber(m_AutoCountText, IsTower() ? m_AutoFloorCount : m_nAutoCount);
     m_AutoCountText->SetColor(
-        HexToColor(IsTower() || points >= CostOfOne() * BattlesToPay() ? "#ffffff" : "#ff0000"));
+        HexToColor(IsTower() || points >= CostOfOne() * BattlesToPay() ? "#ffffff" : "#f54b69"));
 }
 
 int ZiVuriPopup_AutoWarSetting::GetRepeatMaxCount() const {

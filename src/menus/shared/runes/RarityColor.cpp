@@ -4,6 +4,6 @@
 #include "framework/values/TextHelpers.h"
 
 Color RarityColor(int rarity) {
-    constexpr const char* COLOURS[] = {"#AFD2FF", "#00FF00", "#66F2FF", "#EF80FF", "#FFC600"};
+    constexpr const char* COLOURS[] = {"#AFD2FF", "#7FDC72", "#66F2FF", "#EF80FF", "#FFC600"};
     return UtilFunction::HexToColor(COLOURS[rarity > 0 && rarity < std::ssize(COLOURS) ? rarity : 0]);
 }

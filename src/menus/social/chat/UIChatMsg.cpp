@@ -58,18 +58,28 @@ void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float
     StartRoutine(ShowLine(duration, posY));
 }
 
+/// A popup has its title where the line would stand: as long as there is one, the line lies at the foot.
+static Routine KeepClearOfPopups(Ref<CanvasGroup> line, Ref<Object> place, float posY) {
+    constexpr float GLANCE = 0.1f, AT_THE_FOOT = 72;
+    while (GetUI_ActiveSelf(line)) {
+        bool isUnderPopup = SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0;
+        Anchors anchors = place->GetAnchors();
+        anchors.min.y = anchors.max.y = isUnderPopup ? 0 : 1;
+        anchors.offset.y = isUnderPopup ? AT_THE_FOOT : posY;
+        place->SetAnchors(anchors);
+        co_await Seconds(GLANCE);
+    }
+}
+
 /// While the chat itself is open the line waits, but not for long.
 Routine UIChatMsg::ShowLine(float duration, float posY) {
     constexpr float STEP = 0.5f, LONGEST_WAIT = 10;
-    constexpr float ABOVE_POPUPS = 46;  // clear of their titles, over the veiled top bar
     for (float waited = 0; SSSceneManager::IsSceneActive(CHAT_POPUP);) {
         co_await Seconds(STEP);
         if ((waited += STEP) > LONGEST_WAIT) co_return;
     }
-    Anchors place = _pos->GetAnchors();
-    place.offset.y = SSSceneManager::GetPopUpCount() > 0 ? ABOVE_POPUPS : posY;
-    _pos->SetAnchors(place);
     SetUI_ActiveSelf(_screenChat, true);
+    StartRoutine(KeepClearOfPopups(_screenChat, _pos, posY));
     StartRoutine(FadeInRoutine(0, _fadeTime, _screenChat));
     co_await FadeOutRoutine(duration - _fadeTime, _fadeTime, _screenChat);
     SetUI_ActiveSelf(_screenChat, false);

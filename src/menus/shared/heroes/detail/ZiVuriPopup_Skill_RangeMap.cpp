@@ -11,7 +11,7 @@ public:
         MenuScene::OnSet(data);
         m_skillID = Param<int>(data, 0);
         if (!SSSceneManager::IsSceneActive("ZiVuriScreen_HeroInfo")) return;
-        constexpr float WIDTH = 510, BESIDE_THE_PAGE = 160;
+        constexpr float WIDTH = 470, BESIDE_THE_PAGE = 222;
         Anchors place = gamePopup->GetAnchors();
         place.size.x = WIDTH;
         place.offset.x = BESIDE_THE_PAGE;
