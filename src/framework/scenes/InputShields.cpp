@@ -18,7 +18,7 @@ constexpr Color INVISIBLE{0, 0, 0, 0};
 constexpr std::string_view WITHOUT_SHADE[] = {"ZiVuriPopup_BattleResult",    "ZiVuriPopup_ClearStageMission",
                                               "ZiVuriPopup_Rune_ItemList",   "ZiVuriPopup_Rune_SlotInfo",
                                               "ZiVuriPopup_Rune_ItemInfo",   "ZiVuriPopup_Skill_RangeMap",
-                                              "ZiVuriPopup_DungeonShortCut", "ZiVuriPopup_HeroExpansionMenu"};
+                                              "ZiVuriPopup_DungeonShortCut", "ZiVuriPopup_HeroExpansionMenu", "ZiVuriPopup_IngameTutorial", "ZiVuriPopup_IngameTutorial_New"};
 
 bool IsOn(const Ref<Object>& shield) {
     return shield && shield->ActiveSelf();

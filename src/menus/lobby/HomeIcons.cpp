@@ -61,7 +61,7 @@ int SecondsToNextChange(const GMEventData& event) {
 
 /// Without seconds, that it rests.
 void ShowEventTime(const Ref<Label>& label, int message, int seconds) {
-    SetUI_Text(label, seconds > 0 ? Format("{0}\n<color=#ffe480> {1}</color>", GetMsg(message),
+    SetUI_Text(label, seconds > 0 ? Format("{0}\n<color=#ffe480> {1}</color>", GetMsg(message, {""}),
                                            GetRemainTimeStr24(seconds))
                                   : GetMsg(EVENT_RESTS));
 }
