@@ -15,10 +15,11 @@ namespace {
 constexpr Color INVISIBLE{0, 0, 0, 0};
 
 /// These popups darken the screen themselves, or not at all.
-constexpr std::string_view WITHOUT_SHADE[] = {"ZiVuriPopup_BattleResult",    "ZiVuriPopup_ClearStageMission",
-                                              "ZiVuriPopup_Rune_ItemList",   "ZiVuriPopup_Rune_SlotInfo",
-                                              "ZiVuriPopup_Rune_ItemInfo",   "ZiVuriPopup_Skill_RangeMap",
-                                              "ZiVuriPopup_DungeonShortCut", "ZiVuriPopup_HeroExpansionMenu", "ZiVuriPopup_IngameTutorial", "ZiVuriPopup_IngameTutorial_New"};
+constexpr std::string_view WITHOUT_SHADE[] = {
+    "ZiVuriPopup_BattleResult",      "ZiVuriPopup_ClearStageMission", "ZiVuriPopup_Rune_ItemList",
+    "ZiVuriPopup_Rune_SlotInfo",     "ZiVuriPopup_Rune_ItemInfo",     "ZiVuriPopup_Skill_RangeMap",
+    "ZiVuriPopup_DungeonShortCut",   "ZiVuriPopup_HeroExpansionMenu", "ZiVuriPopup_IngameTutorial",
+    "ZiVuriPopup_IngameTutorial_New"};
 
 bool IsOn(const Ref<Object>& shield) {
     return shield && shield->ActiveSelf();

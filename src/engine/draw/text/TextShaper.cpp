@@ -46,7 +46,8 @@ PangoLayout* TextShaper::Shape(const Wish& wish, int from, int to) {
     pango_font_description_set_family(font, Fonts::WithFallbacks(style.font, text).c_str());
     pango_font_description_set_absolute_size(font, PIXELS * PANGO_SCALE);
     bool isTitle = style.font.starts_with("Romande");  // it is demi-bold, and Korean letters must match it
-    if (style.bold || (isTitle && Fonts::HasKorean(text))) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
+    if (style.bold || (isTitle && Fonts::HasKorean(text)))
+        pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
     if (style.italic) pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
 
     PangoAttrList* attributes = pango_attr_list_new();
