@@ -36,6 +36,17 @@ TEST(SkillRoll, EachSkillHasFourFifthsOfWhatIsLeft) {
         EXPECT_EQ(UnitSkills::PickByRoll(roll, candidates), place) << roll;
 }
 
+TEST_F(AutomaticPlay, ABigUnitStopsBeforeItsPartWouldStandOnAFriend) {
+    LayOpenGround();
+    PlayerBase &boss = Add(false, 6, 2), &part = Add(false, 6, 3);
+    boss.m_sInstantHero->m_bigHero = part.m_sInstantHero->m_bigHeroDummy = true;
+    part.m_sInstantHero->m_sParentBossRaid = &boss;
+    part.SetDummyHexOffset(0, 1);
+    Add(false, 4, 3);
+    OpenTurn(boss);
+    EXPECT_EQ(Names(AITest::FindTargetPlayerPath(boss, {}, At(4, 2), false)), "5,2");
+}
+
 TEST_F(AutomaticPlay, TakesTheMostUrgentSkillThatIsReadyAndHasATarget) {
     LayOpenGround();
     PlayerBase& unit = Add(false, 4, 2);

@@ -28,6 +28,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "util/hero/InstantHero.h"
+#include "engine/base/Random.h"
 
 #include <malloc.h>
 
@@ -276,6 +277,7 @@ TEST_F(BattleShow, BattlesInARowLeaveNothingBehind) {
     int firstObjects = 0;
     size_t firstBytes = 0;
     for (int battle = 1; battle <= battles; battle++) {
+        Random::Seed(3);  // the loading screen draws a hero to show, and each one's template is kept
         BattleChance::Seed(3);
         Enter(STAGE);
         PlayToEnd();
@@ -288,7 +290,7 @@ TEST_F(BattleShow, BattlesInARowLeaveNothingBehind) {
     EXPECT_LE(objects(), firstObjects);
     auto grown = static_cast<int64_t>(mallinfo2().uordblks - firstBytes);
     if (asked) std::printf("%d objects; %ld bytes more than %zu\n", firstObjects, grown, firstBytes);
-    EXPECT_LT(grown, 300'000);  // it levels off near 220,000 bytes: 100 battles take hardly more than 25
+    EXPECT_LT(grown, 100'000);  // what the allocator keeps at hand counts as used
 }
 
 }  // namespace
