@@ -204,6 +204,8 @@ TEST_F(ArenaFights, ARecordDamagedAtRandomIsReportedOrPlayedToAnEnd) {
         }
         BeginReplay();
         PlayUntil([&] { return reported != 0 || !GameManager::GetInstance(); }, [] { return 0.23; });
+        // A skill may now be aimed from where it has no pattern.
+        std::erase_if(log, [](auto& line) { return line.starts_with("NotFoundItemData_TargetRange"); });
         if (std::exchange(reported, 0) == 0) {
             AwaitTop("ZiVuriPopup_ReplayResult");
             continue;

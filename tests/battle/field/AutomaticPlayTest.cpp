@@ -42,6 +42,7 @@ TEST_F(AutomaticPlay, ABigUnitStopsBeforeItsPartWouldStandOnAFriend) {
     boss.m_sInstantHero->m_bigHero = part.m_sInstantHero->m_bigHeroDummy = true;
     part.m_sInstantHero->m_sParentBossRaid = &boss;
     part.SetDummyHexOffset(0, 1);
+    boss.m_sInstantHero->m_nFly = 1;
     Add(false, 4, 3);
     OpenTurn(boss);
     EXPECT_EQ(Names(AITest::FindTargetPlayerPath(boss, {}, At(4, 2), false)), "5,2");

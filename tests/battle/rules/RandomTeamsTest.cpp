@@ -167,6 +167,14 @@ private:
             tower = 1 + Draw(TOWERS);
     }
 
+    /// On foot their parts find no field to step on.
+    static void LetBigUnitsRoam(int fly) {
+        using enum DataHero_HeroBase::eHeroType;
+        for (auto& row : DataHero_HeroBase::Instance()->GetResEnumerator())
+            if (row.heroType == BossRaid || row.heroType == BigHero)
+                Edit<DataHero_HeroBase>(row.excelData.id).excelData.movetype = fly;
+    }
+
     static void Choose(int stage) {
         UserData::sCharacterData->mStageDeckData->SetData(Deck(stage, TEAM));
         PreLocalStatus::g_SelectStageInfo->nStageIndex = stage;
@@ -180,6 +188,7 @@ private:
         constexpr int MEADOW = 100101, FIRST_RAID = 120001, RAIDS = 5, FIRST_GUILD_RAID = 160000,
                       GUILD_RAIDS = 4;
         UserData::dMyGuildRaidDatas->Datas.Clear();  // the sample's guild has hurt them already
+        if (kind == BOSS_RAID || kind == GUILD_RAID) LetBigUnitsRoam(Draw(2));
         if (kind == BOSS_RAID) return Choose(FIRST_RAID + Draw(RAIDS));
         if (kind == GUILD_RAID) return Choose(FIRST_GUILD_RAID + Draw(GUILD_RAIDS));
         if (kind == GUILD_WAR) return SampleBattles::PrepareGuildWar(), DrawTowers();

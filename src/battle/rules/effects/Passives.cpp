@@ -4,6 +4,7 @@
 #include "battle/rules/RuleTerms.h"
 #include "battle/rules/Say.h"
 #include "battle/rules/effects/Conditions.h"
+#include "util/hero/Fired.h"
 
 namespace Passives {
 namespace {
@@ -69,7 +70,10 @@ bool GetConditionRevenge(const PlayerBase& my, const PlayerBase& other,
                          ? sTargetState.eAttackStateType == AttackStateType::Critical
                          : Conditions::CheckConditionEffectByTarget(passive, my, &other);
         if (holds) sum += passive.m_nStatUpParam;
-        if (sum > 0) return CanStrikeBack(my, other);
+        if (sum <= 0) continue;
+        if (!CanStrikeBack(my, other)) return false;
+        Fired::Passive(HeroOf(my), passive);
+        return true;
     }
     return false;
 }
