@@ -15,6 +15,7 @@
 #include "data/item/ItemID.h"
 #include "data/vfx/DataVFX_VFX.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/board/FigureOnBoard.h"
 #include "engine/board/PictureOnBoard.h"
@@ -28,7 +29,6 @@
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "util/hero/InstantHero.h"
-#include "engine/base/Random.h"
 
 #include <malloc.h>
 
