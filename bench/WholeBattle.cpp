@@ -2,8 +2,6 @@
 // picture, and with one.
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
 #include "battle/field/BattleChance.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/PlayerManager.h"
@@ -23,6 +21,7 @@
 #include "state/account/SessionChoices.h"
 #include "state/hero/HeroUnitData.h"
 #include "state/stage/PreLocalStatus.h"
+#include "tests/Spent.h"
 
 namespace {
 
@@ -92,27 +91,11 @@ constexpr size_t MOST_FRAMES = 60 * 60 * 10;
 constexpr size_t MOST_FRAMES = 5;  // nothing is measured in such a build: it only shows that this still runs
 #endif
 
-/// Milliseconds: on the wall, of the processor in all threads, and in the main one.
-struct Spent {
-    double wall = 0, all = 0, main = 0;
-
-    static Spent On(const std::function<void()>& work) {
-        Spent before = Now();
-        work();
-        Spent after = Now();
-        return {after.wall - before.wall, after.all - before.all, after.main - before.main};
-    }
-
-private:
-    static Spent Now() {
-        auto read = [](clockid_t clock) {
-            timespec time;
-            clock_gettime(clock, &time);
-            return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-        };
-        return {read(CLOCK_MONOTONIC), read(CLOCK_PROCESS_CPUTIME_ID), read(CLOCK_THREAD_CPUTIME_ID)};
-    }
-};
+Spent SpentOn(void (*work)()) {
+    const Spent before = Spent::Now();
+    work();
+    return Spent::Now() - before;
+}
 
 void DrawToTheLastPixel() {
     Frame::Run();
@@ -129,10 +112,7 @@ void Report(benchmark::State& state, const std::string& name, std::vector<Spent>
     state.counters[name + "_worst"] = frames.back().*clock;
 }
 
-/// Every frame of one battle, drawn in a window of the design's size. The counters are milliseconds by the
-/// three clocks of `Spent`; on a busy machine only `all` and `main` tell something. `loading`: from the call
-/// for the scene until the teams have been drawn, with no picture or shader loaded before. `late`: how many
-/// frames took more than 16.6 ms.
+/// Every frame of one battle, drawn in a window of the design's size; docs/speed.md explains the counters.
 void BattleWithPicture(benchmark::State& state) {
     Window window;
     if (!window.Open({.isOffscreen = true, .waitsForScreen = false}) || !Content::Open())
@@ -142,23 +122,23 @@ void BattleWithPicture(benchmark::State& state) {
     for (auto _ : state) {
         ChooseTeams();
         BattleChance::Seed(1);
-        const Spent loading = Spent::On([] {
+        const Spent loading = SpentOn([] {
             Scenes::Load(InGamePlay03::SCENE);
             while (PlayerManager::GetAllUnit().empty()) DrawToTheLastPixel();
         });
-        state.counters["loading_wall"] = loading.wall;
-        state.counters["loading_all"] = loading.all;
+        state.counters["loading"] = loading.clock;
+        state.counters["loading_all"] = loading.process;
         state.counters["units"] = static_cast<double>(PlayerManager::GetAllUnit().size());
 
         std::vector<Spent> frames;
-        do frames.push_back(Spent::On(DrawToTheLastPixel));
+        do frames.push_back(SpentOn(DrawToTheLastPixel));
         while (!IsDecided() && frames.size() < MOST_FRAMES);
         state.counters["frames"] = static_cast<double>(frames.size());
         state.counters["late"] = static_cast<double>(
-            std::ranges::count_if(frames, [](const Spent& frame) { return frame.wall > 16.6; }));
-        Report(state, "wall", frames, &Spent::wall);
-        Report(state, "all", frames, &Spent::all);
-        Report(state, "main", frames, &Spent::main);
+            std::ranges::count_if(frames, [](const Spent& frame) { return frame.clock > 16.6; }));
+        Report(state, "frame", frames, &Spent::clock);
+        Report(state, "all", frames, &Spent::process);
+        Report(state, "main", frames, &Spent::thread);
     }
     Lifecycle::EndAll();
     StaticBase::ResetAll();

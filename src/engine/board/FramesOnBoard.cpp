@@ -26,3 +26,8 @@ Ptr<MeshData> FramesOnBoard::Mesh() {
     sprite = Sprites::Find(std::prev(next)->text);
     return PictureOnBoard::Mesh();
 }
+
+Ptr<Sprite> FramesOnBoard::FirstFrame() const {
+    Ptr<AnimationClip> clip = Figures::FindClip(m_Figure, "play");
+    return clip ? Sprites::Find(clip->tracks.front().frames.front().text) : nullptr;
+}

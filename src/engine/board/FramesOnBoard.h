@@ -9,6 +9,7 @@ class FramesOnBoard : public PictureOnBoard {
 public:
     void OnEnable() override;
     Ptr<MeshData> Mesh() override;
+    Ptr<Sprite> FirstFrame() const;  // empty without a figure
 
 protected:
     std::string m_Figure;
