@@ -33,8 +33,9 @@ constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect", "was
 
 /// Where a client is behind or ahead of the server by right, once anything may have been pressed.
 constexpr std::string_view EXPECTED_DIFFERENCES[] = {
-    "dFriendDatas",    // others answer in their own time
-    "mStageDeckData",  // a team that was chosen reaches the server with its battle
+    "dFriendDatas",       // others answer in their own time
+    "lRiftDungeonDatas",  // they open and close by the clock
+    "mStageDeckData",     // a team that was chosen reaches the server with its battle
     // How many heroes have a level: the client counts them when one grows, not when one leaves.
     "[\"111|", "[\"112|", "[\"113|", "[\"114|", "[\"115|", "[\"116|", "[\"117|"};
 

@@ -1,7 +1,7 @@
+#include "net/requests/hero/HeroMix.h"
 #include "data/item/ItemID.h"
 #include "data/main/heroes/DataMain_Grade.h"
 #include "data/main/heroes/DataMain_HeroMix.h"
-#include "net/requests/hero/HeroMix.h"
 #include "sandbox/hero/Awakening.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"

@@ -10,8 +10,10 @@
 
 void ShowHeroKindMarks(const Ref<Image>& element, const Ref<Image>& heroClass, int heroID) {
     auto hero = FindRowOf<DataHero_HeroBase>(heroID);
-    UtilFunction::SetUI_ImageEnabled(
-        element, hero ? ResManager::GetResSprite(Format("i_a_{0}", hero->excelData.elenemt)) : nullptr);
-    UtilFunction::SetUI_ImageEnabled(
-        heroClass, hero ? ResManager::GetResSprite(Format("i_c_{0}", hero->excelData.classtype)) : nullptr);
+    auto show = [](const Ref<Image>& image, const char* pattern, int number) {
+        UtilFunction::SetUI_ImageEnabled(
+            image, number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr);
+    };
+    show(element, "i_a_{0}", hero ? hero->excelData.elenemt : 0);
+    show(heroClass, "i_c_{0}", hero ? hero->excelData.classtype : 0);
 }

@@ -1,4 +1,5 @@
 #include "menus/adventure/stages/ZiVuriPopup_FirstStageReward.h"
+#include "menus/shared/HeroKindMarks.h"
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
@@ -68,8 +69,8 @@ bool ZiVuriPopup_FirstStageReward::DrawHero(const DataItem_Item::Row& item) {
     SetUI_ImageSizeEnabled(First_ItemGrade, ResManager::GetResSprite(Format("i_star{0}", item.star)));
     SetUI_SetImage(hero_ElementImage, Format("i_pro_{0}", row.elenemt));
     SetUI_Text(hero_ElementText, GetMsg(ELEMENT_NAMES + row.elenemt));
-    SetUI_SetImage(hero_ClassImage, Format("i_c_{0}", row.classtype));
-    SetUI_Text(hero_ClassText, GetMsg(CLASS_NAMES + row.classtype));
+    ShowHeroKindMarks({}, hero_ClassImage, row.id);
+    SetUI_Text(hero_ClassText, row.classtype > 0 ? GetMsg(CLASS_NAMES + row.classtype) : "");
     return true;
 }
 

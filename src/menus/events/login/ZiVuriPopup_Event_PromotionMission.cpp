@@ -12,6 +12,7 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Cells.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "state/quest/PromotionMissionData.h"
 
@@ -33,8 +34,7 @@ void ZiVuriPopup_Event_PromotionMission::MakeList() {
     if (!hero) return;
     auto& row = hero->excelData;
     SetUI_Text(m_HeroName, row.name);
-    SetUI_ImageEnabled(m_HeroElement, ResManager::GetResSprite(Format("i_a_{0}", row.elenemt)));
-    SetUI_ImageEnabled(m_HeroClass, ResManager::GetResSprite(Format("i_c_{0}", row.classtype)));
+    ShowHeroKindMarks(m_HeroElement, m_HeroClass, m_nHeroID);
     SetUI_ImageEnabled(m_TitleElementIcon, ResManager::GetResSprite(Format("i_pro_{0}", row.elenemt)));
     SetUI_Text(m_TitleElementText, ResManagerMessage::GetMsg(ELEMENT_NAMES + row.elenemt));
     auto kind = static_cast<_tagPROMOTION_MISSION>(m_sPromotionMissionData->MissionID);

@@ -7,6 +7,7 @@
 #include "framework/elements/UiElements.h"
 #include "menus/quests/collection/HeroPlace.h"
 #include "menus/shared/CardList.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "state/hero/HeroShowData.h"
@@ -62,8 +63,7 @@ protected:
         auto& hero = *heroShowData->heroBaseData;
         m_portrait->Show(heroShowData);
         SetUI_Text(heroName, hero.excelData.name);
-        SetUI_ImageEnabled(heroElenemt, ResManager::GetResSprite(Format("i_a_{0}", hero.excelData.elenemt)));
-        SetUI_ImageEnabled(heroClass, ResManager::GetResSprite(Format("i_c_{0}", hero.excelData.classtype)));
+        ShowHeroKindMarks(heroElenemt, heroClass, hero.excelData.id);
 
         std::vector<TakeShowData> places;
         for (size_t i = 0; i < hero.listLocation_id.size(); ++i)

@@ -12,6 +12,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/social/FriendRequests.h"
@@ -57,10 +58,7 @@ std::string SlotMailCard::Title() const {
 void SlotMailCard::DrawSender() {
     auto hero = FindRowOf<DataHero_HeroBase>(m_MailData->SenderHeroID);
     SetUI_ImageEnabled(HeroIcon, ResManager::GetResSprite(hero ? hero->excelData.heroIcon : "Mode_Notice"));
-    SetUI_ImageEnabled(heroElenemt,
-                       hero ? ResManager::GetResSprite(Format("i_a_{0}", hero->excelData.elenemt)) : nullptr);
-    SetUI_ImageEnabled(
-        heroClass, hero ? ResManager::GetResSprite(Format("i_c_{0}", hero->excelData.classtype)) : nullptr);
+    ShowHeroKindMarks(heroElenemt, heroClass, m_MailData->SenderHeroID);
 }
 
 void SlotMailCard::OnClickTakeButton() {

@@ -14,6 +14,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/shared/HeroDetail.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/TooltipText.h"
 #include "menus/shared/items/RewardDetails.h"
 #include "state/account/AutoWarSettingData.h"
@@ -209,12 +210,7 @@ void SlotItemCard::DrawHero() {
     const ItemShowData& item = *itemShowData;
     auto hero = HeroOf(item);
     bool hasElement = hero && hero->excelData.elenemt > 0;
-    SetUI_ImageEnabled(cardClass, hasElement
-                                      ? ResManager::GetResSprite(Format("i_c_{0}", hero->excelData.classtype))
-                                      : nullptr);
-    SetUI_ImageEnabled(cardelement, hasElement
-                                        ? ResManager::GetResSprite(Format("i_a_{0}", hero->excelData.elenemt))
-                                        : nullptr);
+    ShowHeroKindMarks(cardelement, cardClass, hasElement ? hero->excelData.id : 0);
 
     bool hasGauge = item.Is(_tagITEMTYPE::HERO_PIECE) && item.isDrawPieceGauge;
     SetUI_ActiveSelf(piecePanel, hasGauge);

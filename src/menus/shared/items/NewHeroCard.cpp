@@ -1,4 +1,5 @@
 #include "menus/shared/items/NewHeroCard.h"
+#include "menus/shared/HeroKindMarks.h"
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
@@ -46,8 +47,8 @@ void NewHeroCard::Show(const Ptr<HeroData>& hero) {
         hero->StarGrade > 0 ? ResManager::GetResSprite(Format("i_star{0}", hero->StarGrade)) : nullptr);
     SetUI_ImageEnabled(m_HeroElement, ResManager::GetResSprite(Format("i_pro_{0}", row.elenemt)));
     SetUI_Text(m_HeroElementText, GetMsg(ELEMENT_NAMES + row.elenemt));
-    SetUI_ImageEnabled(m_HeroClass, ResManager::GetResSprite(Format("i_c_{0}", row.classtype)));
-    SetUI_Text(m_HeroClassText, GetMsg(CLASS_NAMES + row.classtype));
+    ShowHeroKindMarks({}, m_HeroClass, row.id);
+    SetUI_Text(m_HeroClassText, row.classtype > 0 ? GetMsg(CLASS_NAMES + row.classtype) : "");
     ChooseSpeech();
 
     const std::array skills{row.skill1, row.skill2, row.skill3, row.skill4};

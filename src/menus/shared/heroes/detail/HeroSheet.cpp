@@ -10,6 +10,7 @@
 #include "engine/screen/Label.h"
 #include "engine/sound/Sound.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/detail/HeroSkillRow.h"
@@ -51,13 +52,9 @@ void HeroSheet::ShowIdentity() {
     constexpr int LEVEL_OF_HIGHEST = 20580, FIRST_ELEMENT = 100, FIRST_CLASS = 110, WALKS = 20036,
                   FLIES = 20037;
     auto& row = m_hero->heroBaseData->excelData;
-    auto mark = [](const Ref<Image>& image, const char* pattern, int number) {
-        SetUI_ImageEnabled(image, number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr);
-    };
     SetUI_Text(heroName, row.name);
     SetUI_ImageSizeEnabled(heroStar, m_hero->GetStarGrade());
-    mark(heroElenemt, "i_a_{0}", row.elenemt);
-    mark(heroClass, "i_c_{0}", row.classtype);
+    ShowHeroKindMarks(heroElenemt, heroClass, row.id);
     SetUI_Text(uiElenemt, row.elenemt > 0 ? GetMsg(FIRST_ELEMENT + row.elenemt) : "");
     SetUI_Text(uiClass, row.classtype > 0 ? GetMsg(FIRST_CLASS + row.classtype) : "");
 
