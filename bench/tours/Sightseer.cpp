@@ -1,5 +1,6 @@
 #include "bench/tours/Sightseer.h"
 
+#include "battle/field/BattleChance.h"
 #include "engine/base/Random.h"
 #include "engine/base/Settings.h"
 #include "engine/draw/Gl.h"
@@ -9,6 +10,7 @@
 #include "framework/Application.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/scenes/SceneStore.h"
+#include "framework/settings/PlayerPrefManager.h"
 
 namespace {
 
@@ -26,12 +28,12 @@ Sightseer::Sightseer(const Window& window, SceneCosts& costs) : m_window(window)
 
 Sightseer::~Sightseer() {
     Frame::Set(Frame::DRAW, {});
+    Settings::Open("");
 }
 
 void Sightseer::Visit(const TourFile& tour) {
     if (!m_tour.empty()) LeaveLastTour();
     m_tour = tour.name;
-    Settings::Open("");
     Random::Seed(1);
     Walk(tour);
 }
@@ -46,6 +48,10 @@ void Sightseer::LeaveLastTour() {
     for (const Ref<Object>& root : Scenes::Roots())
         if (root->Name() == "NetworkChatManager" || root->Name() == "NetworkPVPManager") root->Destroy();
     Seconds(1);
+    Settings::Open("");
+    PlayerPrefManager::Setting_SleepMode_Type = 0;  // as in the first one
+    BattleChance::Seed(1);
+    Take({.verb = "language", .subject = "English"});
     log.clear();
 }
 
@@ -53,6 +59,10 @@ void Sightseer::LeaveLastTour() {
 void Sightseer::Begin(const std::string& account) {
     Frame::Set(Frame::DRAW, {});
     Tourist::Begin(account);
+    if (account != "none" && SSSceneManager::GetTopSceneName() != "ZiVuriScreen02") {  // back from a battle
+        Take({.verb = "home"});
+        Seconds(2);
+    }
     m_recent = {Read()};
     NoticeOpenings();
     m_openings.clear();

@@ -7,7 +7,8 @@ namespace Packing {
 
 namespace {
 
-constexpr int PageSide = 2048;
+// No power of two: software drawing would compile each shader once more for such textures.
+constexpr int PageSide = 2040;
 constexpr int BigSide = 320;  // a picture this wide or high has a page of its own, loaded when it is shown
 
 /// Draws `image` with a repeated edge around it, so that neighbours never bleed in.

@@ -10,6 +10,7 @@
 #include "boot/patch/BundleKeeper.h"
 #include "data/UICacheTexture.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Heap.h"
 #include "engine/base/Settings.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
@@ -43,6 +44,7 @@ int Play(const std::string& server, const std::string& page) {
                      server.c_str());
         return 2;
     }
+    Heap::UseLargePages();
     Window window;
     if (!window.Open({})) {
         std::fputs("'./run --gallery DIR' needs no display: it writes a picture of every scene.\n", stderr);

@@ -1,11 +1,11 @@
 #include "framework/Memory.h"
 
-#include <malloc.h>
 #include <unistd.h>
 
 #include <cmath>
 #include <fstream>
 
+#include "engine/base/Heap.h"
 #include "engine/draw/Sprites.h"
 #include "framework/Logging.h"
 
@@ -30,7 +30,7 @@ int64_t UsedMemory() {
 void ClearMemory() {
     Trace(" ---> DebugLoadTime, UtilFunction::ClearMemory(), beforeMemory=, showMemory=" + strShowMemory());
     Sprites::DropUnused();
-    malloc_trim(0);
+    Heap::Trim();
 }
 
 }  // namespace UtilFunction

@@ -1,7 +1,17 @@
 #include "engine/draw/FetchedTexture.h"
 
 #include <glm/common.hpp>
-#include <glm/vector_relational.hpp>
+
+static size_t s_uploadedBytes = 0;
+
+size_t FetchedTexture::UploadedBytes() {
+    return s_uploadedBytes;
+}
+
+void FetchedTexture::Upload() {
+    s_uploadedBytes += size_t(m_width) * m_height * 4;
+    Texture::Upload();
+}
 
 bool FetchedTexture::IsOpaque(glm::vec2 uv, glm::vec2 otherUv) {
     if (IsOpaque({0, 0, m_width, m_height})) return true;

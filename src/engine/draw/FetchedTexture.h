@@ -15,7 +15,12 @@ public:
     /// Between these two corners, as vertices name them, and in the pixels that smoothing mixes in.
     bool IsOpaque(glm::vec2 uv, glm::vec2 otherUv);
 
+    /// What all of them have brought to the card so far.
+    static size_t UploadedBytes();
+
 private:
+    void Upload() override;
+
     using Part = std::array<int, 4>;  // left, bottom, and one beyond right and top
     bool IsOpaque(const Part& part);
 

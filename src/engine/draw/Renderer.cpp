@@ -3,10 +3,12 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/DrawListContents.h"
+#include "engine/draw/FetchedTexture.h"
 #include "engine/draw/Fingerprint.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/MeshBatches.h"
 #include "engine/draw/Program.h"
+#include "engine/draw/Sprites.h"
 #include "engine/draw/VisibleQuads.h"
 #include "engine/draw/Window.h"
 
@@ -36,8 +38,8 @@ void BindTexture(Texture* texture) {
     static Ptr<Texture> s_white;  // for plain colour
     if (!texture) {
         if (!s_white) {
-            Picture white(1, 1);
-            white.pixels.assign(4, 255);
+            Picture white(3, 3);  // no power of two, like the pages: software drawing needs no further shader
+            std::ranges::fill(white.pixels, 255);
             s_white = Texture::From(white, true);
         }
         texture = s_white.Get();
@@ -191,6 +193,18 @@ std::vector<MeshBatches> PreparePasses(std::vector<Pass>& passes) {
     return meshes;
 }
 
+/// A picture leaves the card when it was not drawn for some time, or while many others came.
+void ReleaseIdlePictures() {
+    constexpr int FRAMES = 600;
+    constexpr size_t BYTES = 24 << 20;
+    static int s_frames = 0;
+    static size_t s_uploaded = 0;
+    if (++s_frames < FRAMES && FetchedTexture::UploadedBytes() < s_uploaded + BYTES) return;
+    s_frames = 0;
+    s_uploaded = FetchedTexture::UploadedBytes();
+    Sprites::ReleaseIdle();
+}
+
 void DrawPasses(const Window& window, const std::vector<Pass>& passes,
                 const std::vector<MeshBatches>& meshes) {
     if (!Gl::Context()) return;
@@ -206,6 +220,7 @@ void DrawPasses(const Window& window, const std::vector<Pass>& passes,
         for (const VisibleQuads::Run& run : s_quads.RunsOf(i)) DrawRun(run);
     }
     glBindVertexArray(0);
+    ReleaseIdlePictures();
     s_counters.drawMs = MsSince(start);
 }
 

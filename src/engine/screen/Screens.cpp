@@ -4,7 +4,6 @@
 
 #include "engine/base/Static.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/Sprites.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
@@ -16,13 +15,10 @@
 
 namespace {
 
-constexpr int FRAMES_UNTIL_IDLE = 600;  // a picture that none of them has shown leaves the card
-
 struct State {
     Window* window = nullptr;
     glm::vec2 size{1138, 640};
     bool isQuitAsked = false;
-    int drawn = 0;                  // frames
     std::vector<Canvas*> canvases;  // as they were enabled
     std::vector<ScreenCamera*> cameras;
     std::vector<Screens::AddPasses> others;
@@ -133,7 +129,6 @@ void Screens::Draw() {
         return;
     }
     window->Swap();
-    if (++s_screens->drawn % FRAMES_UNTIL_IDLE == 0) Sprites::ReleaseIdle();
 }
 
 void Screens::DrawInto(const Window& window) {
