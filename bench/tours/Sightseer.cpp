@@ -1,6 +1,7 @@
 #include "bench/tours/Sightseer.h"
 
 #include "battle/field/BattleChance.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/base/Settings.h"
 #include "engine/draw/Gl.h"
@@ -24,7 +25,7 @@ Spent Least(const Spent& a, const Spent& b) {
 
 }  // namespace
 
-Sightseer::Sightseer(const Window& window, SceneCosts& costs) : m_window(window), m_costs(costs) {}
+Sightseer::Sightseer(const Window& window, SceneCosts& costs) : m_window(window), m_costs(costs), m_firstDate(Clock::DeviceTime() / 1000) {}
 
 Sightseer::~Sightseer() {
     Frame::Set(Frame::DRAW, {});
@@ -51,6 +52,7 @@ void Sightseer::LeaveLastTour() {
     Settings::Open("");
     PlayerPrefManager::Setting_SleepMode_Type = 0;  // as in the first one
     BattleChance::Seed(1);
+    Clock::SetTestDate(m_firstDate);
     Take({.verb = "language", .subject = "English"});
     log.clear();
 }

@@ -54,6 +54,7 @@ private:
 
     const Window& m_window;
     SceneCosts& m_costs;
+    int64_t m_firstDate;
     std::string m_tour;
     Spent m_uncounted;             // what watching has cost
     std::deque<Reading> m_recent;  // at the last step, and after each frame since; a second's worth at most

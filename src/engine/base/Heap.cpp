@@ -4,6 +4,8 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
+#include <fstream>
+
 static constexpr int RESERVE = 512 << 20;  // addresses only: what is not touched takes no memory
 
 void Heap::UseLargePages() {
@@ -18,4 +20,11 @@ void Heap::UseLargePages() {
 
 void Heap::Trim() {
     malloc_trim(RESERVE);
+}
+
+void Heap::TrimIfMuchIsFree() {
+    constexpr size_t MUCH = 56 << 20;
+    size_t reserved = 0, resident = 0, ofFiles = 0;  // in pages
+    std::ifstream("/proc/self/statm") >> reserved >> resident >> ofFiles;
+    if ((resident - ofFiles) * static_cast<size_t>(sysconf(_SC_PAGESIZE)) > mallinfo2().uordblks + MUCH) Trim();
 }

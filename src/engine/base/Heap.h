@@ -9,5 +9,7 @@ void UseLargePages();
 
 /// Gives back what is free.
 void Trim();
+/// Some tens of MB stay for the next pictures.
+void TrimIfMuchIsFree();
 
 }  // namespace Heap

@@ -2,6 +2,8 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/base/Clock.h"
+#include "engine/base/Heap.h"
 #include "engine/draw/DrawListContents.h"
 #include "engine/draw/FetchedTexture.h"
 #include "engine/draw/Fingerprint.h"
@@ -195,14 +197,17 @@ std::vector<MeshBatches> PreparePasses(std::vector<Pass>& passes) {
 
 /// A picture leaves the card when it was not drawn for some time, or while many others came.
 void ReleaseIdlePictures() {
-    constexpr int FRAMES = 600;
-    constexpr size_t BYTES = 24 << 20;
-    static int s_frames = 0;
-    static size_t s_uploaded = 0;
-    if (++s_frames < FRAMES && FetchedTexture::UploadedBytes() < s_uploaded + BYTES) return;
-    s_frames = 0;
-    s_uploaded = FetchedTexture::UploadedBytes();
+    constexpr int LEAST_FRAMES = 120, MOST_PICTURES = 600;
+    constexpr size_t MOST_BYTES = 24 << 20;
+    static int s_frame = 0, s_pictures = 0;
+    static size_t s_bytes = 0;
+    bool isDue = ++s_pictures >= MOST_PICTURES || FetchedTexture::UploadedBytes() >= s_bytes + MOST_BYTES;
+    if (!isDue || std::abs(Clock::FrameNumber() - s_frame) < LEAST_FRAMES) return;
+    s_frame = Clock::FrameNumber();
+    s_pictures = 0;
+    s_bytes = FetchedTexture::UploadedBytes();
     Sprites::ReleaseIdle();
+    Heap::TrimIfMuchIsFree();
 }
 
 void DrawPasses(const Window& window, const std::vector<Pass>& passes,

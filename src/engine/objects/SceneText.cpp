@@ -1,5 +1,6 @@
 #include "engine/objects/SceneText.h"
 
+#include <deque>
 #include <pugixml.hpp>
 
 #include "engine/base/Log.h"
@@ -12,8 +13,18 @@ constexpr int DEEPEST_KIT = 20;  // a piece that uses itself ends here
 struct Read {
     SceneTexts::Finder find;
     std::map<std::string, std::shared_ptr<const SceneElement>, std::less<>> elements;
+    std::deque<std::string> scenes;  // among them, the oldest first
 };
 Static<Read> s_read;
+
+/// With the kit put in, all scenes together would take 40 MB.
+void KeepLastScenes(std::string_view path) {
+    constexpr size_t KEPT = 16;
+    s_read->scenes.emplace_back(path);
+    if (s_read->scenes.size() <= KEPT) return;
+    s_read->elements.erase(s_read->scenes.front());
+    s_read->scenes.pop_front();
+}
 
 /// Turns XML into elements and puts pieces of the kit in where they are used.
 class Reader {
@@ -181,11 +192,12 @@ void SceneElement::Complain(const std::string& what) const {
 
 void SceneTexts::SetSource(Finder find) {
     s_read->find = std::move(find);
-    s_read->elements.clear();
+    Forget();
 }
 
 void SceneTexts::Forget() {
     s_read->elements.clear();
+    s_read->scenes.clear();
 }
 
 bool SceneTexts::Has(std::string_view path) {
@@ -200,6 +212,7 @@ std::shared_ptr<const SceneElement> SceneTexts::Read(std::string_view path) {
         Log::Error("there is no scene file " + std::string(path));
         return nullptr;
     }
+    if (path.starts_with("scenes/")) KeepLastScenes(path);
     Add(path, *source);
     return elements.find(path)->second;
 }
