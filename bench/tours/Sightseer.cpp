@@ -25,7 +25,8 @@ Spent Least(const Spent& a, const Spent& b) {
 
 }  // namespace
 
-Sightseer::Sightseer(const Window& window, SceneCosts& costs) : m_window(window), m_costs(costs), m_firstDate(Clock::DeviceTime() / 1000) {}
+Sightseer::Sightseer(const Window& window, SceneCosts& costs)
+    : m_window(window), m_costs(costs), m_firstDate(Clock::DeviceTime() / 1000) {}
 
 Sightseer::~Sightseer() {
     Frame::Set(Frame::DRAW, {});

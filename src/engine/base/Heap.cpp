@@ -14,7 +14,8 @@ void Heap::UseLargePages() {
     auto page = static_cast<uintptr_t>(sysconf(_SC_PAGESIZE));
     void* reserve = std::malloc(RESERVE);  // freed, it stays as the end of the heap
     if (!reserve) return;
-    madvise(reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(reserve) / page * page), RESERVE, MADV_HUGEPAGE);
+    madvise(reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(reserve) / page * page), RESERVE,
+            MADV_HUGEPAGE);
     std::free(reserve);
 }
 
@@ -26,5 +27,6 @@ void Heap::TrimIfMuchIsFree() {
     constexpr size_t MUCH = 56 << 20;
     size_t reserved = 0, resident = 0, ofFiles = 0;  // in pages
     std::ifstream("/proc/self/statm") >> reserved >> resident >> ofFiles;
-    if ((resident - ofFiles) * static_cast<size_t>(sysconf(_SC_PAGESIZE)) > mallinfo2().uordblks + MUCH) Trim();
+    if ((resident - ofFiles) * static_cast<size_t>(sysconf(_SC_PAGESIZE)) > mallinfo2().uordblks + MUCH)
+        Trim();
 }

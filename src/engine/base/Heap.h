@@ -3,8 +3,8 @@
 /// How the program gets its memory from the system.
 namespace Heap {
 
-/// From here on the main thread's memory comes in pages of 2 MB, where the system has them. The first touch of
-/// a small page costs far more than filling it, and software drawing keeps every picture in this memory.
+/// From here on the main thread's memory comes in pages of 2 MB, where the system has them. The first touch
+/// of a small page costs far more than filling it, and software drawing keeps every picture in this memory.
 void UseLargePages();
 
 /// Gives back what is free.

@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/device/Bundle.h"
 #include "engine/device/ByteList.h"
-#include "engine/device/PictureInfo.h"
 
 static void Fields(auto& list, Sides& sides) {
     list(sides.left, sides.bottom, sides.right, sides.top);
@@ -14,15 +13,14 @@ static void Fields(auto& list, SpriteInfo& sprite) {
     list(sprite.sizeX, sprite.sizeY, sprite.pivotX, sprite.pivotY, sprite.border, sprite.overdraw);
 }
 
-static bool IsUsable(const SpriteInfo& sprite, const PictureInfo& atlas) {
+static bool IsUsable(const SpriteInfo& sprite) {
     for (float value : {sprite.sizeX, sprite.sizeY, sprite.pivotX, sprite.pivotY, sprite.border.left,
                         sprite.border.bottom, sprite.border.right, sprite.border.top, sprite.overdraw.left,
                         sprite.overdraw.bottom, sprite.overdraw.right, sprite.overdraw.top}) {
         if (!(std::abs(value) < 10000)) return false;  // also when it is no number
     }
     return sprite.scale > 0.01f && sprite.scale < 100 && sprite.x >= 0 && sprite.y >= 0 && sprite.width > 0 &&
-           sprite.height > 0 && sprite.width <= atlas.width && sprite.height <= atlas.height &&
-           sprite.x <= atlas.width - sprite.width && sprite.y <= atlas.height - sprite.height;
+           sprite.height > 0;
 }
 
 std::vector<SpriteInfo> ReadCatalogue(const Bundle& bundle) {
@@ -31,19 +29,9 @@ std::vector<SpriteInfo> ReadCatalogue(const Bundle& bundle) {
     std::vector<SpriteInfo> sprites;
     ByteListReader reader(entry->data);
     reader(sprites);
-    bool isUsable = reader.IsWhole();
-
-    std::map<std::string, PictureInfo> atlases;
-    for (auto& sprite : sprites) {
-        if (!isUsable) break;
-        auto [atlas, isNew] = atlases.try_emplace(sprite.atlas);
-        if (isNew) {
-            atlas->second = ReadPicture(bundle, sprite.atlas);
-            bundle.Release(sprite.atlas);  // the system maps megabytes around the few bytes that were read
-        }
-        isUsable = IsUsable(sprite, atlas->second);
-    }
-    if (isUsable) return sprites;
+    // Whether a sprite lies within its page is asked when it is shown: a look at every page would delay the
+    // start.
+    if (reader.IsWhole() && std::ranges::all_of(sprites, IsUsable)) return sprites;
     Log::Error("bundle " + bundle.Path() + ": its catalogue of sprites is damaged");
     return {};
 }

@@ -49,6 +49,11 @@ Ptr<Sprite> FindIn(Source& source, const std::string& key) {
     auto sprite = New<Sprite>();
     sprite->texture = FindPage(source, info.atlas);
     if (!sprite->texture) return {};
+    if (info.x > sprite->texture->Width() - info.width || info.y > sprite->texture->Height() - info.height) {
+        Log::Error("The picture " + info.name + " does not lie within its page");
+        source.catalogue.erase(found);
+        return {};
+    }
     sprite->name = info.name;
     sprite->corner = {info.x, info.y};
     sprite->pixels = {info.width, info.height};

@@ -55,9 +55,11 @@ protected:
         pixels[4] = std::byte{red};
         pixels[7] = std::byte{255};
         SpriteInfo good{.name = "Icon_Gold", .atlas = "page", .x = 1, .width = 1, .height = 1};
+        SpriteInfo beyond{.name = "Beyond", .atlas = "page", .x = 1, .width = 2, .height = 1};
         BundleWriter writer;
         EXPECT_TRUE(writer.Add("page", BundleKind::PICTURE, WritePicture({2, 1, pixels})));
-        EXPECT_TRUE(writer.Add(std::string(CatalogueEntry), BundleKind::CATALOGUE, WriteCatalogue({good})));
+        EXPECT_TRUE(
+            writer.Add(std::string(CatalogueEntry), BundleKind::CATALOGUE, WriteCatalogue({good, beyond})));
         auto bytes = writer.Bytes();
         FILE* file = fopen(path.c_str(), "wb");
         fwrite(bytes.data(), 1, bytes.size(), file);
@@ -97,4 +99,14 @@ TEST(SceneAssets, MissingPicturesShowThePlaceholder) {
     EXPECT_EQ(SetFieldFromText(*FieldTypeOf<Ptr<Material>>(), &material, "grey"), "");
     EXPECT_EQ(material, Material::Shared("grey"));
     EXPECT_NE(SetFieldFromText(*FieldTypeOf<Ptr<Material>>(), &material, "gray"), "");
+}
+
+TEST_F(SpritesTest, NoneReachesBeyondItsPage) {
+    std::string path = testing::TempDir() + "beyond-" + std::to_string(getpid());
+    Ptr<Bundle> bundle = Write(path, 255);
+    Sprites::Add(bundle);
+    EXPECT_FALSE(Sprites::Find("Beyond"));
+    EXPECT_TRUE(Sprites::Find("Icon_Gold"));
+    Sprites::Remove(bundle);
+    std::remove(path.c_str());
 }
