@@ -7,7 +7,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Days.h"
 #include "sandbox/account/LoginState.h"
-#include "sandbox/item/Inventory.h"
+#include "sandbox/item/Perks.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/Now.h"

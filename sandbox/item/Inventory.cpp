@@ -9,7 +9,6 @@
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/world/Now.h"
-#include "util/item/HeldItems.h"
 
 OrderedMap<int, Ptr<InventoryData>>& Stacks(Account& player) {
     return player.Part<InventoryDatas>().Datas;
@@ -62,12 +61,6 @@ void NeedRoom(const Account& player, int heroes, int runes) {
          Refusal::NO_ROOM);
     Need(runes <= std::max(0, character.RuneInventorySlotLimitCount - static_cast<int>(held)),
          Refusal::NO_ROOM);
-}
-
-void SpendPackageDay(Account& player) {
-    for (int item : DAILY_PACKAGE_ITEMS)
-        if (auto stack = DataAt(Stacks(player), SerialOfStack(item)); stack && stack->Amount > 0)
-            --stack->Amount;
 }
 
 AT_LOGIN(Inventory) {

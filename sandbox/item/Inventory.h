@@ -17,9 +17,5 @@ int SerialOfStack(int itemID);
 Ptr<InventoryData> StackOf(int itemID, int amount);
 Ptr<InventoryData> StackOf(const Ptr<RuneData>& rune);
 
-/// Packages that give something daily have a day less. The client does the same when it is told of a new day,
-/// so this waits until then: after the pre-login has brought the items.
-void SpendPackageDay(Account& player);
-
 /// Refuses unless so many more find room. `Grant` itself turns nothing away.
 void NeedRoom(const Account& player, int heroes, int runes);

@@ -28,6 +28,7 @@
 #include "state/social/FriendData.h"
 #include "util/account/PlayerName.h"
 #include "util/item/Boxes.h"
+#include "util/item/HeldItems.h"
 #include "util/item/UseItem.h"
 
 namespace {
@@ -90,7 +91,6 @@ void UseResource(const Use& use) {
 }
 
 void UsePackage(const Use& use) {
-    constexpr int PACKAGE_WITH_TICKETS = 900410;
     Gains gains;
     for (int i = 0; i < use.amount; ++i) gains += use.Give(use.Contents());
     for (auto& gain : gains.list.Datas)  // of what gives something daily, the first day is today

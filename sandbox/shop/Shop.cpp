@@ -29,6 +29,7 @@
 #include "state/shop/LimitPeriod.h"
 #include "state/shop/ShopData.h"
 #include "state/social/FriendData.h"
+#include "util/item/HeldItems.h"
 #include "util/shop/Purchases.h"
 
 static constexpr int NOT_ON_SALE = 22729;
@@ -145,9 +146,13 @@ ANSWER(CI_ItemBuy, RESULT) {
         Count(player, _tagQUESTCATEGORY::BUY_ITEM_SECRETSHOP);
 }
 
-/// The sample has some of every package in its bag; those that are still on offer to it, it has not bought.
+static bool BeginsDelivery(int itemID) {
+    return std::ranges::count(DELIVERY_PACKAGES, itemID) || std::ranges::count(PACKAGES_OF_MONTH, itemID);
+}
+
+/// The sample has some of every package in its bag, but not of those that come with an offer or a delivery.
 ON(ADVANCED_SAMPLE, WaitingOffers) {
     for (auto& row : DataItem_shop::Instance()->GetResEnumerator())
-        if (auto& product = row.excelData; product.exposelimit_time > 0)
+        if (auto& product = row.excelData; product.exposelimit_time > 0 || BeginsDelivery(product.ItemIndex))
             Pay(player, product.ItemIndex, AmountOf(player, product.ItemIndex));
 }

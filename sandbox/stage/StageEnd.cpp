@@ -16,6 +16,7 @@
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BestPlayTimeData.h"
 #include "state/stage/LastBattleData.h"
+#include "sandbox/item/Perks.h"
 #include "util/stage/StageDeeds.h"
 
 namespace {
@@ -106,7 +107,7 @@ ListInventoryDatas WriteWin(Account& player, const StageOfArea& place, const Bat
     if (stage.time_record_on_off > 0) NoteTime(player, result);
     reply << Character(player).AreaClear << Character(player).StageClear << grade;
 
-    std::vector<Prize> carried{{_tagITEMID::SILVER, result.nGetMonsterRewardSilver},
+    std::vector<Prize> carried{{_tagITEMID::SILVER, BoostedSilver(player, result.nGetMonsterRewardSilver)},
                                {_tagITEMID::GEM, battle.RewardCrystal},
                                {_tagITEMID::AP, battle.RewardAP}};
     std::erase_if(carried, [](Prize prize) { return prize.amount < 1; });
@@ -149,7 +150,7 @@ ANSWER(CI_ExploreStageResult, FLAG) {
     deck->SetSlotOrders(report.slotOrder);
     SetDeck(player, deck);
 
-    HeroDatas heroes = TrainDeck(player, *deck, result.nGetMonsterRewardExp);
+    HeroDatas heroes = TrainDeck(player, *deck, BoostedExp(player, result.nGetMonsterRewardExp));
     if (report.IsWin())
         Grant(player, _tagITEMID::PLAYEREXP, std::max(place.stage.excelData.cost, 1) * PLAYER_EXP_FOR_AP);
     reply << result << heroes << Character(player).PlayerExp;

@@ -47,3 +47,20 @@ SAMPLE(BuffsOfEvents) {
     add(_tagGMEVENT_TYPE::SILVER_REWARD, now + 5 * HOUR, 130).FindBaseData();
     SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");
 }
+
+/// The player has the great booster, a card and a delivery.
+SAMPLE(BuffsThatAreHeld) {
+    constexpr int DAY = 24 * 3600;
+    struct {
+        int item, amount, lasts;
+    } const held[] = {{900605, 1, DAY / 2}, {900501, 1, 21 * DAY}, {900510, 5, 0}};
+    for (auto& one : held) {
+        auto stack = New<InventoryData>();
+        stack->ISN = stack->ItemID = one.item;
+        stack->Amount = one.amount;
+        stack->ExpireTime = one.lasts;
+        stack->FindBaseData();
+        UserData::dInventoryDatas->AddData(stack, false);
+    }
+    SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");
+}

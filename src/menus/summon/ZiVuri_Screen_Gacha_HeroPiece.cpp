@@ -20,6 +20,7 @@ protected:
         };
         invenItemList->MakeInvenList();
     }
+    void StatusSell(bool isOn) { invenItemList->IsMultiCheck = isOn; }
 
     Ref<InvenItemList> invenItemList;
 
@@ -27,4 +28,4 @@ private:
     void OnInventoryChanged(int, const List&) { MarkDue(); }
 };
 
-COMPONENT(ZiVuri_Screen_Gacha_HeroPiece, Card) FIELDS(invenItemList) NEEDS(invenItemList);
+COMPONENT(ZiVuri_Screen_Gacha_HeroPiece, Card) FIELDS(invenItemList) HANDLERS(StatusSell) NEEDS(invenItemList);

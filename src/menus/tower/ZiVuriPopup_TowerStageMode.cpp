@@ -3,6 +3,7 @@
 #include "data/item/DataItem_Item.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Tower_Rank.h"
+#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
@@ -80,9 +81,10 @@ protected:
     void Draw() override;
     void OnButtonTowerMode(int nTowerMode);
     void OnButtonTowerElement(int nElementMode);
+    void OnClick_TestButton();  // a developer's button shows the best floor and the present one
 
     Ref<Countdown> TimeText_0, TimeText_1;
-    Ref<Label> TimeStatus_1, m_normalFloor, m_hardFloor;
+    Ref<Label> TimeStatus_1, m_normalFloor, m_hardFloor, TestButton;
     Ref<SlotItemCard> prefabSlotItemCard;
     Ref<Object> rewardItemParent_0, rewardItemParent_1, timeRewardPanel_1, openLockPanel_1;
     std::vector<Ref<TowerElementCard>> listTowerElement;
@@ -98,8 +100,9 @@ FIELDS(nTowerAreaIndex, towerTitle, towerClear, towerDesc, towerTime, towerLock)
 COMPONENT(ZiVuriPopup_TowerStageMode, MenuScene)
 FIELDS(TimeText_0, TimeText_1, TimeStatus_1, m_normalFloor, m_hardFloor, prefabSlotItemCard,
        rewardItemParent_0)
-FIELDS(rewardItemParent_1, timeRewardPanel_1, openLockPanel_1, listTowerElement)
-HANDLERS(OnButtonTowerMode, OnButtonTowerElement) NEEDS(TimeText_0, TimeText_1, prefabSlotItemCard);
+FIELDS(rewardItemParent_1, timeRewardPanel_1, openLockPanel_1, listTowerElement, TestButton)
+HANDLERS(OnButtonTowerMode, OnButtonTowerElement, OnClick_TestButton)
+NEEDS(TimeText_0, TimeText_1, prefabSlotItemCard);
 
 static constexpr int HUNDREDTH_FLOOR = 99;
 
@@ -116,6 +119,11 @@ static std::vector<int> PrizesOfHardTower() {
     }
     if (!top.IsFirstRewardTaken()) items.push_back(top.firstReward.item);
     return items;
+}
+
+void ZiVuriPopup_TowerStageMode::OnClick_TestButton() {
+    const TowerStageData& tower = *UserData::sTowerStageData;
+    SetUI_Text(TestButton, Format("{0}-{1}", tower.nTowerNormalBestFloor, tower.nTowerNormalFloor));
 }
 
 void ZiVuriPopup_TowerStageMode::Draw() {

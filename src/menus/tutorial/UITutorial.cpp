@@ -151,7 +151,7 @@ Routine UITutorial::TryConditions(Ptr<Check> check, Step step) {
             co_await WaitForHeroCell(check);
         else
             co_await Seconds(static_cast<float>(result));
-        _screen->SetActive(false);
+        HideTutorial();
         co_await WaitForScene(check);
     }
     check->holds = true;

@@ -22,6 +22,7 @@ public:
     void CheckTutorial(const std::string& sceneName, SSController& objScene);
     bool IsChecking() const { return !strWaitSceneName.empty(); }
     bool IsTutorialComplete(int ld_index) const { return m_progress.IsComplete(ld_index); }
+    void HideTutorial() { _screen->SetActive(false); }
 
     void OnEnable() override;
     void OnLateUpdate() override;

@@ -139,13 +139,20 @@ static Rect CalcPointViewRectToScreen(const Rect& view, const Ref<Object>& targe
     return {view.min * canvas, view.max * canvas};
 }
 
+/// The rectangle of an element that hangs at the window's middle, as shares of the window.
+static Rect RectTransformToViewport(const Object& element) {
+    glm::vec2 window = Screens::Size();
+    glm::vec2 corner = (glm::vec2(element.Position()) - element.Size() / 2.f) / window + 0.5f;
+    return {corner, corner + glm::abs(element.Size() / window)};
+}
+
 void ZpTestScene01::OnButtonTest03() {
     Rect viewRect = CalcPointWorldToViewRect(testSourceRect);
     screenRect = CalcPointViewRectToScreen(viewRect, testTargetRect);
     std::string line = "OnButtonTest03, Screen=" + TextOfPlace(Screens::Size()) +
                        ", viewRect=" + TextOfPlace(viewRect) + ", screenRect=" + TextOfPlace(screenRect);
     Log(line);
-    outputText->SetText(line);
+    outputText->SetText(line + ", viewport=" + TextOfPlace(RectTransformToViewport(*testSourceRect)));
 }
 
 void ZpTestScene01::OnButtonTest04() {

@@ -12,7 +12,6 @@
 namespace {
 
 constexpr int SUBSCRIPTION_ITEMS[] = {900500, 900501};
-constexpr int EXP_BOOSTER_ITEMS[] = {900600, 900604, 900605, 900606};
 constexpr int MORE_AP_ITEM = 900413;
 
 /// The item's row, if the player has it and its time is not over.

@@ -318,4 +318,28 @@ TEST_F(QuestsInBattle, AWinCountsAlikeOnBothSides) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(QuestsInBattle, ALevelsRewardNeedsThatLevelAndItsPackAndIsPaidOnce) {
+    constexpr int PLAYER_LEVEL_ITEM1 = 4016;
+    LogIn("new");
+    auto& quest = Edit<DataQuest_Achievement>(FIRST_BATTLE_ACHIEVEMENT).excelData;
+    auto claim = [&](int category, int level) {
+        quest.type = static_cast<int>(PLAYER_LEVEL);
+        quest.category = category;
+        quest.require = level;
+        NetworkManager::SendPacket_QuestReward(FIRST_BATTLE_ACHIEVEMENT);
+        bool isGranted = AwaitReply();
+        Seconds(2);
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+        return isGranted;
+    };
+    int plain = static_cast<int>(_tagQUESTCATEGORY::PLAYER_LEVEL), owned = AmountOwned(quest.rewarditem);
+    EXPECT_FALSE(claim(plain, 2));
+    EXPECT_FALSE(claim(PLAYER_LEVEL_ITEM1, 1));
+    EXPECT_TRUE(claim(plain, 1));
+    EXPECT_FALSE(claim(plain, 1));
+    EXPECT_EQ(AmountOwned(quest.rewarditem), owned + quest.count);
+    ExpectFreshLoginAgrees();
+}
+
 }  // namespace

@@ -44,6 +44,12 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/LastBattleData.h"
+#include "net/requests/shop/ShopRequests.h"
+#include "net/requests/quest/QuestRewards.h"
+#include "state/quest/ChallengeMissionData.h"
+#include "sandbox/quest/Quests.h"
+#include "data/RowOf.h"
+#include "data/item/ItemID.h"
 #include "tests/menus/adventure/AdventureTest.h"
 
 using namespace NetworkManager;
@@ -327,4 +333,57 @@ TEST_F(RaidScreens, TheWeeksResultIsShownOnceOnTheWeekend) {
     SendPacket_MyGuildInfo(true);
     AwaitReply();
     EXPECT_FALSE(IsOpen("ZiVuriPopup_Guild_DungeonResult"));
+}
+
+TEST_F(RaidScreens, ABoughtTicketIsSpentAfterTheDaysFreeOnes) {
+    constexpr int STAGE = 160001, TICKET_PRODUCT = 728541;
+    GoHome();
+    SendPacket_ItemBuy(TICKET_PRODUCT, 1);
+    ASSERT_TRUE(AwaitReply());
+    GoTo("ZiVuriScreen02");
+    EnterByGuild("RaidButton", RAID_LOBBY);
+    for (int left = 4; left > 0; --left) {
+        EXPECT_EQ(Tickets(), left);
+        SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 2, static_cast<size_t>(left) * 2));
+        GiveUp();
+        ContinueTo(RAID_LOBBY);
+    }
+    EXPECT_EQ(Text("Guild/Tickets"), "0/3");
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, EveryMissionOfTheRaidsIsAdvancedByFightsAndPays) {
+    constexpr int MISSIONS[] = {729201, 729211, 729221, 729231};
+    GoHome("advanced", [&](Account& player) {
+        for (auto& [hsn, hero] : player.Part<HeroDatas>().Datas) hero->Level = std::max(hero->Level, 50);
+        auto& missions = player.Part<ChallengeMissionDatas>().Datas;
+        missions.Clear();
+        for (int index : MISSIONS) {
+            auto mission = New<ChallengeMissionData>();
+            mission->nSlot = missions.Count() + 1;
+            mission->nQuestIndex = index;
+            mission->nRegDate = Now();
+            mission->nRequire = mission->nRewardCount = 1;
+            mission->nRewardIndex = _tagITEMID::BOSSRAID_POINT;
+            missions.Set(mission->nSlot, mission);
+            QuestsOf(player)->once.counters.DeleteData(RowOf<DataQuest_Achievement>(index)->sValueKey);
+        }
+    });
+    for (int element = 1; element <= 2; ++element) {
+        int stage = BossRaids::ROOT_AREA + element;
+        SendPacket_BossRaidStartDungeon(stage, 0, *Team(stage, 6, static_cast<size_t>(element - 1) * 6));
+        FightToResult();
+        ContinueTo("ZiVuriScreen_BossRaid_Dungeon");
+    }
+    ExpectFreshLoginAgrees();
+    int points = UserData::myUserInfo->MyPoint_BossRaid;
+    for (int index : MISSIONS) {
+        SendPacket_QuestReward(index);
+        EXPECT_TRUE(AwaitReply()) << index;
+        Seconds(2);
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+    EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaid, points + 4);
+    ExpectFreshLoginAgrees();
 }

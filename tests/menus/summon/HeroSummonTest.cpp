@@ -19,6 +19,7 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/shop/ShopStore.h"
+#include "data/hero/DataHero_HeroBase.h"
 #include "tests/menus/summon/SummonTest.h"
 
 void SummonTest::OpenSummon(int drawID, int tab) {
@@ -208,6 +209,29 @@ TEST_F(HeroSummon, EveryKindKeepsToItsStarsAndHasSomebodyInEachLine) {
             }
         }
     }
+}
+
+TEST_F(HeroSummon, TheScrollsOfOneElementCallOnlyItAndShareTheirKindsMileage) {
+    constexpr int LIGHT_AND_DARK = 8;
+    struct {
+        int draw, scroll, element, mileage;
+    } const cases[] = {{15, 900021, 1, LEGENDARY_SUMMON}, {17, 900022, 3, LEGENDARY_SUMMON}, {20, 900023, 4, LIGHT_AND_DARK}, {21, 900024, 5, LIGHT_AND_DARK}};
+    GoHome("advanced", Enrich);
+    for (auto& one : cases) {
+        SCOPED_TRACE(one.draw);
+        auto ofElement = [&] {
+            return std::ranges::count_if(UserData::dHeroDatas->Datas, [&](auto& entry) {
+                return entry.second->heroBaseData->excelData.elenemt == one.element;
+            });
+        };
+        auto heroes = ofElement();
+        int counted = UserData::dHeroDrawDatas->GetData(one.mileage)->nDrawCount;
+        ASSERT_TRUE(Summon(one.draw, 2));
+        EXPECT_EQ(ofElement(), heroes + 2);
+        EXPECT_EQ(AmountOwned(one.scroll), 1);
+        EXPECT_EQ(UserData::dHeroDrawDatas->GetData(one.mileage)->nDrawCount, counted + 2);
+    }
+    ExpectFreshLoginAgrees();
 }
 
 }  // namespace

@@ -1,9 +1,11 @@
 #include "menus/tutorial/engine/LessonDirector.h"
 
 #include "engine/base/Settings.h"
+#include "engine/objects/SceneText.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/controls/Button.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Image.h"
-#include "engine/screen/controls/Button.h"
 #include "engine/screen/effects/Outline.h"
 #include "framework/elements/Hierarchy.h"
 #include "menus/tutorial/engine/LessonDirectorScript.h"
@@ -54,6 +56,27 @@ TEST_F(Director, AFrameEndsByATouchOrItsTimerButNotByBoth) {
     Seconds(2);
     EXPECT_EQ(told, "end 77");
     EXPECT_FALSE(IsShown("DarkBackgroundUI"));
+}
+
+TEST_F(Director, AControllerStartsByItselfAndItsButtonsLeadThroughTheFrames) {
+    SceneTexts::Add("templates/Lesson", {"Lesson.xml", R"xml(<template at="fill">
+        <LessonDirectorController StartOnPlay="true"/>
+        <use kit="GoldButton" name="Next" click="NextFrame"/>
+        <use kit="GoldButton" name="Back" click="PreviousFrame"/>
+        <use kit="GoldButton" name="Last" click="GotoFrame(2)"/>
+        <use kit="GoldButton" name="Switch" click="ToggleTutorial(0)"/></template>)xml"});
+    Templates::Make("Lesson", screen);
+    Frames(2);
+    struct {
+        const char* button;
+        int frame;  // -1: it has stopped
+    } const steps[] = {{"Next", 1}, {"Back", 0}, {"Last", 2}, {"Switch", -1}};
+    for (auto& step : steps) {
+        Get<Button>(step.button)->Click();
+        Frames(2);
+        EXPECT_EQ(tutorial::Now().isPlaying ? tutorial::Now().frameId : -1, step.frame) << step.button;
+    }
+    EXPECT_EQ(told, "end ");
 }
 
 TEST_F(Director, SavedProgressResumesAndEndsWithSuccess) {

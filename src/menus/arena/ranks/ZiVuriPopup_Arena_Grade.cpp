@@ -3,7 +3,7 @@
 #include "menus/arena/ranks/SlotArenaRankGroupCard.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/MenuScene.h"
-#include "menus/shared/Typewriter.h"
+#include "menus/story/UIStoryText.h"
 #include "state/arena/ArenaData.h"
 #include "state/arena/ArenaStore.h"
 
@@ -13,7 +13,7 @@ public:
     void OnSet(const Value& data) override;
 
 protected:
-    Ref<Typewriter> speechCard;
+    Ref<StorySpeechCard> speechCard;
     Ref<Object> m_stair;
     Ref<SlotArenaRankGroupCard> prefabRankRewardCard;
 };
@@ -27,7 +27,7 @@ void ZiVuriPopup_Arena_Grade::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     int nRankGradeIndex = Param(data, 0, 0);
     if (nRankGradeIndex == 0) nRankGradeIndex = UserData::sArenaData->_nArenaRankIndex;
-    speechCard->Say(ResManagerMessage::GetMsg(HOW_GRADES_WORK));
+    speechCard->SetStorySpeech(ResManagerMessage::GetMsg(HOW_GRADES_WORK));
     ShowCells(m_stair, prefabRankRewardCard, SlotArenaRankGroupCard::Groups(),
               [=](SlotArenaRankGroupCard& card, int group, int place) {
                   card.GetObject().SetSize(card.GetObject().Size() +

@@ -27,6 +27,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "state/social/FriendData.h"
+#include "util/item/HeldItems.h"
 #include "state/social/SocialStore.h"
 
 using namespace UtilFunction;
@@ -100,13 +101,12 @@ void ResultTeam::drawUser(const BattleOutcome& outcome) {
 }
 
 void ResultTeam::DrawDrops(const BattleOutcome& outcome) {
-    constexpr int SILVER_BOOSTER = 900620;
     const ListInventoryDatas& drops = *outcome.lListIngameDropRewardDatas;
     SetUI_TextNumber(RewardSilverText, AmountOfItem(drops, _tagITEMID::SILVER));
     SetUI_TextNumber(RewardCrytalText, AmountOfItem(drops, _tagITEMID::GEM));
     SetUI_TextNumber(RewardAPText, AmountOfItem(drops, _tagITEMID::AP));
     SetUI_ActiveSelf(ui_SilverEventMarker,
                      static_cast<bool>(UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::SILVER_REWARD)));
-    Ptr<InventoryData> booster = UserData::dInventoryDatas->GetDataByItemID(SILVER_BOOSTER);
+    Ptr<InventoryData> booster = UserData::dInventoryDatas->GetDataByItemID(SILVER_BOOSTER_ITEM);
     SetUI_ActiveSelf(ui_SilverBoosterMarker, booster && booster->ExpireTime > GetNowGmTimeSecond());
 }

@@ -12,7 +12,7 @@ static void SoundOfStrike(bool succeeds) {
     AudioController::PlayEffect(succeeds ? "RUNE_powerup_success" : "RUNE_powerup_fail");
 }
 
-Routine RuneAnvil::Strike(bool succeeds) {
+Routine RuneAnvil::Strike(bool succeeds, bool isHeard) {
     constexpr int MOST_FRAMES_TO_BEGIN = 30;
     const char* trigger = succeeds ? "TriggerSuccess" : "TriggerFail";
     uifx_Rine_powerup->SetTrigger(trigger);
@@ -20,7 +20,7 @@ Routine RuneAnvil::Strike(bool succeeds) {
          ++frames)
         co_await EndOfFrame();
     uifx_Rine_powerup->ResetTrigger(trigger);
-    SoundOfStrike(succeeds);
+    if (isHeard) SoundOfStrike(succeeds);
     float seconds = std::clamp(uifx_Rine_powerup->StateLength(), 2.f, 5.f);
     co_await Seconds(seconds);
 }

@@ -7,7 +7,7 @@ class Animator;
 class RuneAnvil : public Component {
 public:
     // Both end when it is over.
-    Routine Strike(bool succeeds);
+    Routine Strike(bool succeeds, bool isHeard = true);
     Routine StrikeBriefly(bool succeeds);  // as one of many
 
 protected:

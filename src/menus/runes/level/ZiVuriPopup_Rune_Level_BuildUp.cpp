@@ -34,6 +34,9 @@ protected:
     void DrawItem(const Ptr<RuneData>& rune) override;
     void OnButton_Upgrade() { Start(1, RuneData::MAX_LEVEL); }
     void OnButton_Repeat();
+    // For whoever works on the effect: it alone, without a request.
+    void Test_PowerUp() { StartRoutine(m_Anvil->Strike(true, false)); }
+    void Test_PowerFail() { StartRoutine(m_Anvil->Strike(false, false)); }
 
     Ref<RuneGrowthSheet> m_Sheet;
     Ref<RuneRun> m_Run;
@@ -66,7 +69,8 @@ private:
 COMPONENT(ZiVuriPopup_Rune_Level_BuildUp, RuneLevelPage)
 FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, uiRepeatCount, uiButtonPanel, uiRepeatPanel, uiRepeatBtn,
        dropDownList)
-HANDLERS(OnButton_Upgrade, OnButton_Repeat) NEEDS(m_Sheet, m_Run, m_Anvil, dropDownList);
+HANDLERS(OnButton_Upgrade, OnButton_Repeat, Test_PowerUp, Test_PowerFail)
+NEEDS(m_Sheet, m_Run, m_Anvil, dropDownList);
 
 void ZiVuriPopup_Rune_Level_BuildUp::OnCreate() {
     constexpr int FIRST_TARGET = 21363;

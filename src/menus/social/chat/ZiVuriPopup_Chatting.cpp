@@ -49,7 +49,7 @@ COMPONENT(ZiVuriPopup_Chatting, MenuScene)
 FIELDS(m_GuildTab, NonGuildErrorBtn, m_WorldList, m_Writing, m_FriendPage, m_Notice, m_MessageInput,
        channelInputField, dropDownList, m_ChannelHint, GuildNameText, NoticeText, lastTimeChatMessage,
        lastTimeGuildMessage)
-HANDLERS(OnTabValueChanged, OnButtonSend, OnEndEditChannel, OnButtonRoom, OnNonGuild)
+HANDLERS(OnTabValueChanged, OnButtonSend, OnEndEditChannel, OnButtonRoom, OnNonGuild, ShowMessage)
 NEEDS(m_GuildTab, m_WorldList, m_MessageInput, channelInputField, dropDownList);
 
 static constexpr int CHANNEL_NUMBER = 20462;
@@ -198,6 +198,10 @@ void ZiVuriPopup_Chatting::OnButtonSend() {
     bool isForGuild = UserData::m_nSelectChattingTab == GUILD;
     chat->SendPacket_ChatMessage(text, _tagChatType::UserMessage,
                                  isForGuild ? _tagChatRoomType::Guild : _tagChatRoomType::Normal);
+}
+
+void ZiVuriPopup_Chatting::ShowMessage() {
+    for (auto& list : GetObject().FindAllIn<ChatItemList>()) list->MakeItemList();
 }
 
 void ZiVuriPopup_Chatting::OnNonGuild() {

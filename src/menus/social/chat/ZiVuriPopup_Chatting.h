@@ -22,6 +22,7 @@ protected:
     void OnEndEditChannel();
     void OnButtonRoom();
     void OnNonGuild();
+    void ShowMessage();
 
     Ref<Toggle> m_GuildTab;
     Ref<Object> NonGuildErrorBtn;  // over that tab

@@ -47,6 +47,7 @@ protected:
     void OnClick_DungeonInfo() { ShowFloorInfo(nullptr); }
     void OnClick_ButtonHeroPopup();
     void OnButtonGameDesc();
+    void OnClick_TestButton();  // for whoever works on the list: makes it anew
 
     Ref<TowerStageList> m_TowerStageList;
     Ref<TowerFloorPanel> m_floorPanel;
@@ -83,7 +84,7 @@ FIELDS(m_TowerStageList, m_floorPanel, FloorInfoPanel, AreaText, m_timeStatus, B
        ButtonStart)
 FIELDS(TowerModeButton, firstRewardNotice, m_rankButton, m_heroesButton, m_clearDecksButton)
 HANDLERS(OnClick_ButtonStart, OnClick_ButtonReward, OnClick_ButtonMode, OnClick_TowerHardRank,
-         OnClick_DungeonInfo, OnClick_ButtonHeroPopup, OnButtonGameDesc)
+         OnClick_DungeonInfo, OnClick_ButtonHeroPopup, OnButtonGameDesc, OnClick_TestButton)
 NEEDS(m_TowerStageList, m_floorPanel, FloorInfoPanel, TimeText);
 
 void ZiVuriScreen_TowerStageList::OnCreate() {
@@ -93,6 +94,11 @@ void ZiVuriScreen_TowerStageList::OnCreate() {
     OnReply(this, {IC_QuestReward, IC_TowerMode_Info, IC_TowerMode_Hard_Info}, &MenuScene::Redraw);
     OnReply(this, IC_TowerMode_Hard_MyRanking, &ZiVuriScreen_TowerStageList::ShowHardRewards);
     OnReply(this, IC_TowerMode_Normal_Clear_Deck, &ZiVuriScreen_TowerStageList::ShowClearDecks);
+}
+
+void ZiVuriScreen_TowerStageList::OnClick_TestButton() {
+    if (auto floor = m_TowerStageList->Selected()) m_TowerStageList->MakeStageList(m_mode, floor->nSeqno + 1);
+    Redraw();
 }
 
 void ZiVuriScreen_TowerStageList::Draw() {

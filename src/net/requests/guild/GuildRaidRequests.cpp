@@ -13,6 +13,10 @@
 #include "state/social/RankingStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/PreLocalStatus.h"
+#include "data/item/ItemID.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "state/stage/StageStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -70,6 +74,15 @@ void RefuseRaidStart(int nResult, InPacket& iPacket) {
     ShowResultPopup(nResult);
 }
 
+/// An attack beyond the day's free ones costs a ticket, of which no reply tells.
+void SpendExtraRaidTicket() {
+    auto held = UserData::dInventoryDatas->GetDataByItemID(_tagITEMID::GUILDRAIDBOSS_TICEKT);
+    if (!held || held->Amount < 1 || UserData::dMyGuildRaidEnterUserDatas->GetAttackCount() < GuildRaidTicketsOfDay()) return;
+    auto spent = held->Clone();
+    spent->Amount = 1;
+    UserData::dInventoryDatas->UseData(spent);
+}
+
 void OnResponseGuildRaidStartStage(InPacket& iPacket) {
     SSSceneManager::CheckSceneClose("OpTypedPopup");
     if (int nResult = iPacket.Decode4()) return RefuseRaidStart(nResult, iPacket);
@@ -78,6 +91,7 @@ void OnResponseGuildRaidStartStage(InPacket& iPacket) {
     auto deck = BattleEntry::ReadDeck(iPacket);
     bool isPractice = iPacket.Decode4() > 0;
     if (!isPractice) BattleEntry::MarkHeroesUsed(*UserData::dMyGuildRaidDeckUseDatas, *deck);
+    if (!isPractice && !UserData::sLastBattleData->isContinueGame) SpendExtraRaidTicket();
 
     BattleEntry::SetStage(stageIndex, deck, run);
     PreLocalStatus::g_SelectStageInfo->nRID = run;

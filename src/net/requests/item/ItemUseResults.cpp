@@ -78,19 +78,15 @@ static void BeginDailyPackages(const ListInventoryDatas& gains) {
 }
 
 static void OnResponseItemUseCashPackage(InPacket& iPacket, const InventoryData& used) {
-    constexpr int PACKAGE_WITH_TICKETS = 900410;
-    constexpr int SILENT_PACKAGES[] = {900400, PACKAGE_WITH_TICKETS, 900420};
-    constexpr int DAILY_PACKAGES[] = {906000, 906001, 906010, 906011, 906020, 906021, 906030, 906031,
-                                      906040, 906041, 906050, 906051, 906060, 906061, 906070};
     auto gains = TakeGains(iPacket);
     bool isInWarehouse =
         std::ranges::any_of(gains->Datas, [](auto& gain) { return !IsSkipFilterData(*gain); });
     AppendHeroEntries(*gains, *TakeHeroes(iPacket));
     SortByItem(*gains);
-    if (!std::ranges::count(SILENT_PACKAGES, used.ItemID))
+    if (!std::ranges::count(PACKAGES_OF_MONTH, used.ItemID))
         ShowRewardList(gains, ITEMS_RECEIVED, ThenTellOfWarehouse(isInWarehouse));
     if (used.ItemID == PACKAGE_WITH_TICKETS) UserData::sTicketData->DecodeData(iPacket);
-    if (std::ranges::count(DAILY_PACKAGES, used.ItemID)) BeginDailyPackages(*gains);
+    if (std::ranges::count(DELIVERY_PACKAGES, used.ItemID)) BeginDailyPackages(*gains);
 }
 
 static void OnResponseItemUseCashSelect(InPacket& iPacket, const InventoryData& used) {

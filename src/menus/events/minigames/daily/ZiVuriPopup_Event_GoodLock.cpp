@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -62,6 +63,9 @@ public:
 protected:
     void MakeList() override;
     void OnButton_EventItemDraw();
+    // For whoever works on the wheel: any of them with any result, and its spin, without a request.
+    void Test_DrawRandom();
+    void Test_StartAnimation() { StartRoutine(SlotRotate(m_pointedAt)); }
 
     Ref<SlotWheelPrize> m_Slot;  // the template
     Ref<Object> UIFX_Event_Rotate, m_Waiting, todayFinishText;
@@ -73,6 +77,7 @@ private:
     void ShowWheel(int nDrawType);
     void OnDrawn();
     Routine WaitRotateAnimation(int nDrawOffset);
+    Routine SlotRotate(int nDrawOffset);
     void PointAt(float slot);  // it may lie between two, and beyond a whole turn
     void ShowSelectAll(bool isActive);
 
@@ -83,7 +88,7 @@ private:
 
 COMPONENT(ZiVuriPopup_Event_GoodLock, MiniGamePage)
 FIELDS(m_Slot, UIFX_Event_Rotate, m_Waiting, todayFinishText, ButtonPresent, remainTimeText, remainCountText)
-HANDLERS(OnButton_EventItemDraw)
+HANDLERS(OnButton_EventItemDraw, Test_DrawRandom, Test_StartAnimation)
 NEEDS(m_Slot, UIFX_Event_Rotate, m_Waiting, todayFinishText, remainTimeText, remainCountText);
 
 void ZiVuriPopup_Event_GoodLock::MakeList() {
@@ -118,6 +123,13 @@ void ZiVuriPopup_Event_GoodLock::OnButton_EventItemDraw() {
     if (!IsHoldingScreen()) NetworkManager::SendPacket_EventItemDraw();
 }
 
+void ZiVuriPopup_Event_GoodLock::Test_DrawRandom() {
+    constexpr int WHEELS = 20;
+    ShowWheel(Random::Range(1, WHEELS + 1));
+    if (!listSlotDraw.empty())
+        PointAt(static_cast<float>(Random::Range(0, static_cast<int>(listSlotDraw.size()))));
+}
+
 void ZiVuriPopup_Event_GoodLock::OnDrawn() {
     auto& draws = UserData::sCharacterData->lItemDrawDatas->Datas;
     auto last = std::find_if(draws.rbegin(), draws.rend(), [](auto& draw) { return draw->nValue > 0; });
@@ -127,12 +139,9 @@ void ZiVuriPopup_Event_GoodLock::OnDrawn() {
     StartRoutine(WaitRotateAnimation((*last)->nValue - 1));
 }
 
-Routine ZiVuriPopup_Event_GoodLock::WaitRotateAnimation(int nDrawOffset) {
+Routine ZiVuriPopup_Event_GoodLock::SlotRotate(int nDrawOffset) {
     constexpr int BLINKS = 5, TURNS = 5;
     constexpr float SPIN_SECONDS = 3.6f;
-    HoldScreen("ZiVuriPopup_Event_GoodLock.WaitRotateAnimation");
-    Clock::SetTimeScale(1);
-    SetUI_ButtonInteractable(ButtonPresent, false);
     AudioController::PlayEffect("EVENT_roulette");
     for (int blink = 0; blink < BLINKS; ++blink) {
         ShowSelectAll(blink % 2 == 0);
@@ -146,6 +155,13 @@ Routine ZiVuriPopup_Event_GoodLock::WaitRotateAnimation(int nDrawOffset) {
         if (m_pointedAt != before) AudioController::PlayEffect("EVENT_roulette_tick");
     };
     co_await Animate(0, SPIN_SECONDS, spin);
+}
+
+Routine ZiVuriPopup_Event_GoodLock::WaitRotateAnimation(int nDrawOffset) {
+    HoldScreen("ZiVuriPopup_Event_GoodLock.WaitRotateAnimation");
+    Clock::SetTimeScale(1);
+    SetUI_ButtonInteractable(ButtonPresent, false);
+    co_await SlotRotate(nDrawOffset);
     co_await Seconds(0.5f);
     ReleaseScreen();
 

@@ -19,7 +19,7 @@ COMPONENT(ZP_Event_Snow_Ball, Component)
 FIELDS(graphicObj, destroyVFX, m_Damage, m_CriticalDamage) NEEDS(graphicObj, destroyVFX);
 COMPONENT(ZP_Event_Snow_Game, Component)
 FIELDS(snowBall, firePositionL, firePositionR, targetObj)
-NEEDS(snowBall, firePositionL, firePositionR, targetObj);
+HANDLERS(SnowFireLeft, SnowFireRight) NEEDS(snowBall, firePositionL, firePositionR, targetObj);
 
 static constexpr glm::vec2 SNOW_GRAVITY{0, -2400};
 
@@ -61,7 +61,7 @@ void ZP_Event_Snow_Ball::BallFire(glm::vec2 targetP, const Ref<ZP_Event_Snow_Uni
     if (isPower) GetObject().SetScale({POWER_SIZE, POWER_SIZE, 1});
     auto& number = hit.isCritical ? m_CriticalDamage : m_Damage;
     UtilFunction::SetUI_TextNumber(number, hit.damage);
-    UtilFunction::SetUI_ActiveSelf(number, true);
+    UtilFunction::SetUI_ActiveSelf(number, hit.damage > 0);
     DestroyBallIn(AUTO_DIE_SECONDS);
 }
 
@@ -94,9 +94,14 @@ void ZP_Event_Snow_Ball::DestroyBallIn(float seconds) {
 
 void ZP_Event_Snow_Game::SnowballFire(SnowRules::Batch::Hit hit, bool isPower) {
     constexpr float SCATTER = 55;
-    Ref<ZP_Event_Snow_Ball> ball = UtilFunction::AddChild(&GetObject(), snowBall);
-    ball->GetObject().SetPosition((Random::Range(0, 2) == 0 ? firePositionL : firePositionR)->Position());
-    ball->GetObject().SetActive(true);
     glm::vec2 aside(Random::Range(-SCATTER, SCATTER), Random::Range(-SCATTER, SCATTER));
+    Throw(Random::Range(0, 2) == 0 ? firePositionL : firePositionR, aside, hit, isPower);
+}
+
+void ZP_Event_Snow_Game::Throw(const Ref<Object>& from, glm::vec2 aside, SnowRules::Batch::Hit hit,
+                               bool isPower) {
+    Ref<ZP_Event_Snow_Ball> ball = UtilFunction::AddChild(&GetObject(), snowBall);
+    ball->GetObject().SetPosition(from->Position());
+    ball->GetObject().SetActive(true);
     ball->BallFire(glm::vec2(targetObj->GetObject().Position()) + aside, targetObj, hit, isPower);
 }

@@ -50,7 +50,14 @@ public:
     void SnowballFire(SnowRules::Batch::Hit hit, bool isPower);
 
 protected:
+    // For a template's buttons: a ball that counts for nothing, straight at the boss.
+    void SnowFireLeft() { Throw(firePositionL, {0, 0}, {}, false); }
+    void SnowFireRight() { Throw(firePositionR, {0, 0}, {}, false); }
+
     Ref<ZP_Event_Snow_Ball> snowBall;  // the template
     Ref<Object> firePositionL, firePositionR;
     Ref<ZP_Event_Snow_UnitControll> targetObj;
+
+private:
+    void Throw(const Ref<Object>& from, glm::vec2 aside, SnowRules::Batch::Hit hit, bool isPower);
 };
