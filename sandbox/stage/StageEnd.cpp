@@ -5,6 +5,7 @@
 #include "sandbox/account/Tickets.h"
 #include "sandbox/event/MatchingGame.h"
 #include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Perks.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
@@ -16,7 +17,6 @@
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BestPlayTimeData.h"
 #include "state/stage/LastBattleData.h"
-#include "sandbox/item/Perks.h"
 #include "util/stage/StageDeeds.h"
 
 namespace {

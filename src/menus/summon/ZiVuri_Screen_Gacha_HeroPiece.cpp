@@ -28,4 +28,5 @@ private:
     void OnInventoryChanged(int, const List&) { MarkDue(); }
 };
 
-COMPONENT(ZiVuri_Screen_Gacha_HeroPiece, Card) FIELDS(invenItemList) HANDLERS(StatusSell) NEEDS(invenItemList);
+COMPONENT(ZiVuri_Screen_Gacha_HeroPiece, Card)
+FIELDS(invenItemList) HANDLERS(StatusSell) NEEDS(invenItemList);

@@ -10,7 +10,8 @@ inline constexpr int DAILY_PACKAGE_ITEMS[] = {900550, 900551, 900552, 900553, 90
 inline constexpr int DELIVERY_PACKAGES[] = {906000, 906001, 906010, 906011, 906020, 906021, 906030, 906031,
                                             906040, 906041, 906050, 906051, 906060, 906061, 906070};
 /// The cards of the month, which open without a popup. The reply to one also tells of the tickets.
-inline constexpr int PACKAGE_WITH_TICKETS = 900410, PACKAGES_OF_MONTH[] = {900400, PACKAGE_WITH_TICKETS, 900420};
+inline constexpr int PACKAGE_WITH_TICKETS = 900410,
+                     PACKAGES_OF_MONTH[] = {900400, PACKAGE_WITH_TICKETS, 900420};
 
 /// While one lasts, stages give so many percent as its first parameter says.
 inline constexpr int EXP_BOOSTER_ITEMS[] = {900600, 900604, 900605, 900606}, SILVER_BOOSTER_ITEM = 900620;

@@ -31,8 +31,13 @@
 
 using PreLocalStatus::g_SelectStageInfo;
 
+#include "data/RowOf.h"
+#include "data/item/ItemID.h"
 #include "engine/screen/controls/Button.h"
+#include "net/requests/quest/QuestRewards.h"
+#include "net/requests/shop/ShopRequests.h"
 #include "sandbox/guild/GuildRaid.h"
+#include "sandbox/quest/Quests.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/account/CharacterData.h"
@@ -41,15 +46,10 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "state/guild/GuildData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
+#include "state/quest/ChallengeMissionData.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/LastBattleData.h"
-#include "net/requests/shop/ShopRequests.h"
-#include "net/requests/quest/QuestRewards.h"
-#include "state/quest/ChallengeMissionData.h"
-#include "sandbox/quest/Quests.h"
-#include "data/RowOf.h"
-#include "data/item/ItemID.h"
 #include "tests/menus/adventure/AdventureTest.h"
 
 using namespace NetworkManager;
@@ -355,7 +355,6 @@ TEST_F(RaidScreens, ABoughtTicketIsSpentAfterTheDaysFreeOnes) {
 TEST_F(RaidScreens, EveryMissionOfTheRaidsIsAdvancedByFightsAndPays) {
     constexpr int MISSIONS[] = {729201, 729211, 729221, 729231};
     GoHome("advanced", [&](Account& player) {
-        for (auto& [hsn, hero] : player.Part<HeroDatas>().Datas) hero->Level = std::max(hero->Level, 50);
         auto& missions = player.Part<ChallengeMissionDatas>().Datas;
         missions.Clear();
         for (int index : MISSIONS) {
@@ -369,9 +368,10 @@ TEST_F(RaidScreens, EveryMissionOfTheRaidsIsAdvancedByFightsAndPays) {
             QuestsOf(player)->once.counters.DeleteData(RowOf<DataQuest_Achievement>(index)->sValueKey);
         }
     });
-    for (int element = 1; element <= 2; ++element) {
-        int stage = BossRaids::ROOT_AREA + element;
-        SendPacket_BossRaidStartDungeon(stage, 0, *Team(stage, 6, static_cast<size_t>(element - 1) * 6));
+    for (int fight = 0; fight < 2; ++fight) {
+        int stage = BossRaids::ROOT_AREA + 3;  // the one who summons
+        OnServer([](Account& player) { player.Part<BossRaidDeckUseDatas>().Datas.Clear(); });
+        SendPacket_BossRaidStartDungeon(stage, 0, *Team(stage, 6));
         FightToResult();
         ContinueTo("ZiVuriScreen_BossRaid_Dungeon");
     }

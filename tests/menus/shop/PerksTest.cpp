@@ -1,4 +1,5 @@
 #include "data/item/ItemID.h"
+#include "data/stage/DataStage_StageBase.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
 #include "menus/shop/BuffList.h"
@@ -6,14 +7,13 @@
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/world/Now.h"
+#include "state/account/MailData.h"
+#include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
-#include "state/hero/DeckData.h"
 #include "state/stage/BattleResultData.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/shop/ShopTest.h"
-#include "data/stage/DataStage_StageBase.h"
-#include "state/account/MailData.h"
 #include "util/item/HeldItems.h"
 
 namespace {
@@ -42,7 +42,8 @@ protected:
         PassTime(A_DAY);
         LogInAgain();
         int64_t count = 0;
-        OnServer([&](Account& player) { count = std::ranges::count(Mails(player), title, &MailData::Context); });
+        OnServer(
+            [&](Account& player) { count = std::ranges::count(Mails(player), title, &MailData::Context); });
         return count;
     }
 };

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "data/hero/DataHero_HeroBase.h"
 #include "data/item/ItemID.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -19,7 +20,6 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/shop/ShopStore.h"
-#include "data/hero/DataHero_HeroBase.h"
 #include "tests/menus/summon/SummonTest.h"
 
 void SummonTest::OpenSummon(int drawID, int tab) {
@@ -215,7 +215,10 @@ TEST_F(HeroSummon, TheScrollsOfOneElementCallOnlyItAndShareTheirKindsMileage) {
     constexpr int LIGHT_AND_DARK = 8;
     struct {
         int draw, scroll, element, mileage;
-    } const cases[] = {{15, 900021, 1, LEGENDARY_SUMMON}, {17, 900022, 3, LEGENDARY_SUMMON}, {20, 900023, 4, LIGHT_AND_DARK}, {21, 900024, 5, LIGHT_AND_DARK}};
+    } const cases[] = {{15, 900021, 1, LEGENDARY_SUMMON},
+                       {17, 900022, 3, LEGENDARY_SUMMON},
+                       {20, 900023, 4, LIGHT_AND_DARK},
+                       {21, 900024, 5, LIGHT_AND_DARK}};
     GoHome("advanced", Enrich);
     for (auto& one : cases) {
         SCOPED_TRACE(one.draw);

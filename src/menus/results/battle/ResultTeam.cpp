@@ -27,8 +27,8 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "state/social/FriendData.h"
-#include "util/item/HeldItems.h"
 #include "state/social/SocialStore.h"
+#include "util/item/HeldItems.h"
 
 using namespace UtilFunction;
 

@@ -1,5 +1,6 @@
 #include "net/requests/guild/GuildRaidRequests.h"
 
+#include "data/item/ItemID.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/Reply.h"
@@ -9,15 +10,14 @@
 #include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildRaidResultData.h"
 #include "state/guild/GuildStore.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/PreLocalStatus.h"
-#include "data/item/ItemID.h"
-#include "state/item/InventoryData.h"
-#include "state/item/ItemStore.h"
-#include "util/guild/GuildRaidBoss.h"
 #include "state/stage/StageStore.h"
+#include "util/guild/GuildRaidBoss.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -77,7 +77,9 @@ void RefuseRaidStart(int nResult, InPacket& iPacket) {
 /// An attack beyond the day's free ones costs a ticket, of which no reply tells.
 void SpendExtraRaidTicket() {
     auto held = UserData::dInventoryDatas->GetDataByItemID(_tagITEMID::GUILDRAIDBOSS_TICEKT);
-    if (!held || held->Amount < 1 || UserData::dMyGuildRaidEnterUserDatas->GetAttackCount() < GuildRaidTicketsOfDay()) return;
+    if (!held || held->Amount < 1 ||
+        UserData::dMyGuildRaidEnterUserDatas->GetAttackCount() < GuildRaidTicketsOfDay())
+        return;
     auto spent = held->Clone();
     spent->Amount = 1;
     UserData::dInventoryDatas->UseData(spent);
