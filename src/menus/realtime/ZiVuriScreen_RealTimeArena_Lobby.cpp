@@ -54,6 +54,7 @@ protected:
     void OnClick_HallOfHonor();
     void OnClick_Shop();
     void OnClick_Rune();
+    void OnClick_testDeckButton();  // for whoever works on the draft: it alone, without an opponent
 
     Ref<Button> m_rankPVPButton;
     Ref<Object> m_rankPVPButtonEffect, m_rankPVPButtonInfo, m_matchingPVPButtonInfo;
@@ -86,7 +87,8 @@ FIELDS(m_rankPVPButton, m_rankPVPButtonEffect, m_rankPVPButtonInfo, m_matchingPV
        m_matchingTimeText, m_eventTimeText, m_rankMathEventTimeText, m_eventShopTimeInfo, m_eventShopTimeText,
        m_rankList, m_powerContent, m_noPowers, m_prefabPowerCard, m_myPoint, m_myBattleCount, m_myWinRate,
        m_myBestRank, m_myBestPoint, m_portrait)
-HANDLERS(OnClick_MatchBtn, OnClick_FriendlyMatchBtn, OnClick_HallOfHonor, OnClick_Shop, OnClick_Rune)
+HANDLERS(OnClick_MatchBtn, OnClick_FriendlyMatchBtn, OnClick_HallOfHonor, OnClick_Shop, OnClick_Rune,
+         OnClick_testDeckButton)
 NEEDS(m_rankPVPButton, m_rankList, m_prefabPowerCard, m_portrait);
 
 namespace {
@@ -286,6 +288,15 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnClick_HallOfHonor() {
 
 void ZiVuriScreen_RealTimeArena_Lobby::OnClick_Shop() {
     if (PassesSeason()) ZiVuriPopup_RealTimeArena_Shop::Open(_tagSHOPTYPE::REALTIMEARENASHOP);
+}
+
+void ZiVuriScreen_RealTimeArena_Lobby::OnClick_testDeckButton() {
+    RealTimePVPRoomData& room = LiveArena::Room();
+    LiveArena::Session().SetCurState(LiveArena::State::Select_Hero);
+    room.ResetData();
+    room.nCreatorCSN = UserData::sCharacterData->CSN;
+    room.nSelectHeroTime = GetNowGmTimeSecond() + Tuning("c_realtime_arena_hero_pick_time");
+    SSSceneManager::AddScreen("ZiVuriScreen_RealTimeArena_Deck");
 }
 
 void ZiVuriScreen_RealTimeArena_Lobby::OnClick_Rune() {

@@ -45,6 +45,7 @@ protected:
     void Draw() override;
     void OnClickStartGame();
     void OnButtonGameDesc();
+    void OnClick_TestCustomHeroData();  // for a developer's button: the party's chances anew
 
     Ref<HeroItemList> selectheroItemList;
     Ref<HeroFilter> heroFilter;
@@ -87,7 +88,7 @@ FIELDS(selectheroItemList, heroFilter, listChoiceHero, listSlotEffect, m_BigRewa
        DeckInfoText, m_StatusText)
 FIELDS(RemainTimeText, StartTimeText, m_RateGauge, NormalPanel, EmergencyPanel, StartTimePanel, statusPanel,
        m_ListPanel, aniRequestDeck)
-HANDLERS(OnClickStartGame, OnButtonGameDesc)
+HANDLERS(OnClickStartGame, OnButtonGameDesc, OnClick_TestCustomHeroData)
 NEEDS(selectheroItemList, heroFilter, m_BigReward, m_NormalReward, m_Bonus, RemainTimeText, StartTimeText,
       aniRequestDeck);
 
@@ -233,6 +234,11 @@ void ZiVuriPopup_RequestDeck::ShowChance(int percent) {
 }
 
 // The party
+
+void ZiVuriPopup_RequestDeck::OnClick_TestCustomHeroData() {
+    for (auto& slot : listChoiceHero)
+        if (slot->heroShowData) selectheroItemList->customHeroData(slot->heroShowData);
+}
 
 RequestRules::Party ZiVuriPopup_RequestDeck::Party() const {
     RequestRules::Party party;
