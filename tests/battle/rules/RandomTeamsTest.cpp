@@ -94,7 +94,12 @@ protected:
         UserPrefs::PreSetString("Ingame_Speed", speed);
         UserPrefs::PreSetString("Ingame_CameraMoving", camera);
         Begin();
-        PlayUntil([this] { return result->nRecordEndTime != 0 && Game().m_bGameOver; }, frame);
+        auto isOver = [this] {
+            constexpr size_t MOST_TURNS = 2000;
+            if (digests.size() > MOST_TURNS) throw std::runtime_error("It never ends:\n" + digests.back());
+            return result->nRecordEndTime != 0 && Game().m_bGameOver;
+        };
+        PlayUntil(isOver, frame);
         AwaitReply();
         Leave();
     }
@@ -133,10 +138,13 @@ private:
 
     /// The player's team, and those whom the samples give to his opponent.
     void DrawHeroes() {
+        constexpr int SAPLING = 3016;  // a summoned monster without speed
         UserData::dHeroDatas->Datas.Clear();
         for (int hsn = 1; hsn <= 2 * TEAM; hsn++) {
-            const auto& row = DrawUnit();
-            UserData::dHeroDatas->Datas.Set(hsn, Teams::MakeHero(row, hsn, LEVEL, STARS, Draw(2)));
+            // Only the player's turns are counted: with a unit that never has one, a battle need not end.
+            const auto* row = &DrawUnit();
+            while (hsn <= TEAM && row->excelData.id == SAPLING) row = &DrawUnit();
+            UserData::dHeroDatas->Datas.Set(hsn, Teams::MakeHero(*row, hsn, LEVEL, STARS, Draw(2)));
         }
     }
 
