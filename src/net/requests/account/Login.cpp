@@ -20,6 +20,8 @@
 #include "state/UserData.h"
 #include "state/account/RequestTimes.h"
 #include "state/account/SessionChoices.h"
+#include "state/hero/HeroBookData.h"
+#include "state/hero/HeroData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "util/account/LocalPush.h"
 #include "util/event/EventDots.h"
@@ -171,6 +173,8 @@ void OnResponsePostLogin(InPacket& iPacket) {
     int nWeeklyGMTInit = iPacket.Decode4();
     UserData::m_isShowConsecutiveLoginEvent = iPacket.Decode4();
     LOGIN_CHARACTER_RECORDS(READ, READ_NESTED)
+    // The book came with the pre-login, when a new character had no heroes yet.
+    UserData::dHeroBookDatas->UpdateHeroBookDatas(*UserData::dHeroDatas);
 
     // The server's clock first: reminders are planned by it.
     Clock::SetServerDifference(iPacket.Decode4() - arrival);
