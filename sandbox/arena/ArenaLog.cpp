@@ -142,14 +142,7 @@ void SufferAttack(Account& player, int time, bool isWin) {
 }
 
 Ptr<RankingData> ArenaRankOf(const OtherPlayer& other) {
-    auto rank = New<RankingData>();
-    Ptr<FriendData> known = other.AsFriend();
-    rank->nCSN = other.CSN;
-    rank->sName = other.name;
-    rank->sGuildName = known->GuildName;
-    rank->nPlayerExp = known->PlayerExp;
-    rank->nHeroIndex = known->DefenderHeroID;
-    rank->nScore = other.arenaPoints;
+    Ptr<RankingData> rank = other.AsRank(other.arenaPoints);
     rank->nWinCount = other.level;
     rank->nDefenseWinCount = other.level / 3;
     return rank;

@@ -61,8 +61,7 @@ Ptr<ArenaOffer> OfferIn(Account& player, int slot) {
 
 /// A streak that has met its quest is kept.
 void BreakWinningStreak(Account& player) {
-    constexpr int STREAK_QUEST = 75808;
-    auto quest = DataQuest_Achievement::Instance()->FindResource(STREAK_QUEST);
+    auto quest = DataQuest_Achievement::Instance()->FindResource(_tagDEFAULT::ARENA_STREAK_QUEST);
     if (!quest) return;
     QuestsOf quests(player);
     if (quests->StoresOf(quest->Type()).counters.Counter(quest->sValueKey).Count <

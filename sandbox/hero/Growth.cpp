@@ -17,6 +17,7 @@
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/EventCalendar.h"
+#include "state/Defaults.h"
 #include "state/hero/Fairy.h"
 #include "state/quest/PromotionMissionData.h"
 #include "util/hero/Feeding.h"
@@ -24,8 +25,7 @@
 
 namespace {
 
-constexpr int EXP_FAIRY = 8001, STAR_FAIRY = 8010, SKILL_FAIRY = 8020, SMALL_SKILL_FAIRY = 8021,
-              CHOOSING_FAIRY = 8022;
+constexpr int EXP_FAIRY = 8001, STAR_FAIRY = 8010, SKILL_FAIRY = 8020, SMALL_SKILL_FAIRY = 8021;
 
 /// Takes the heroes that are given for the sake of another.
 std::vector<Ptr<HeroData>> PayHeroesFor(Account& player, const HeroData& hero,
@@ -37,7 +37,7 @@ std::vector<Ptr<HeroData>> PayHeroesFor(Account& player, const HeroData& hero,
 }
 
 bool Teaches(const HeroData& teacher, const HeroData& pupil, bool isChosenSkill) {
-    if (isChosenSkill != (teacher.HeroID == CHOOSING_FAIRY)) return false;
+    if (isChosenSkill != (teacher.HeroID == _tagDEFAULT::CHOOSING_FAIRY)) return false;
     if (FairyOf(teacher.HeroID) != Fairy::SKILL) return teacher.HeroID == pupil.HeroID;
     int mostStars = NeedRow<DataHero_SkillBase>(teacher.SkillID[0]).sub_act1_system_efx_param2;
     return mostStars >= NeedRow<DataHero_HeroBase>(pupil.HeroID).stargrade;
@@ -160,5 +160,6 @@ ANSWER(CI_AwakenHero, RESULT) {
 ON(ADVANCED_SAMPLE, Fairies) {
     for (int fairy : {EXP_FAIRY, STAR_FAIRY, SKILL_FAIRY})
         for (int count = 0; count < 3; ++count) GrantHero(player, fairy);
-    for (int fairy : {SMALL_SKILL_FAIRY, CHOOSING_FAIRY, CHOOSING_FAIRY}) GrantHero(player, fairy);
+    for (int fairy : {SMALL_SKILL_FAIRY, _tagDEFAULT::CHOOSING_FAIRY, _tagDEFAULT::CHOOSING_FAIRY})
+        GrantHero(player, fairy);
 }

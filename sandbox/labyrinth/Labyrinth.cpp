@@ -13,6 +13,7 @@
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/world/Now.h"
+#include "state/Defaults.h"
 #include "util/labyrinth/TalismanOffer.h"
 #include "util/stage/Seasons.h"
 
@@ -42,10 +43,9 @@ TileKind RollTileKind(Account& player, const DataLabyrinth_Labyrinth_Area::Row& 
 }
 
 int RollLabyrinthStage(Account& player, int group) {
-    constexpr int LABYRINTH_AREA = 140000;
     std::vector<int> stages;
     for (auto& stage : DataStage_StageBase::Instance()->GetResEnumerator())
-        if (stage.excelData.area == LABYRINTH_AREA && stage.excelData.stage == group)
+        if (stage.excelData.area == _tagDEFAULT::LABYRINTH_ROOT_INDEX && stage.excelData.stage == group)
             stages.push_back(stage.excelData.Index);
     return Dice(player).OneOf(stages);
 }
@@ -141,7 +141,7 @@ void StepOn(LabyrinthRun& run, int tile) {
     place.nCurrentlocationTileIngameComplete = 0;
     run.monsters->Datas.Clear();
     run.fighting = New<DeckData>();
-    int score = place.nLabyrinthFloor * LabyrinthRun::SCORE_OF_A_FLOOR + run.Hall();
+    int score = place.nLabyrinthFloor * _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR + run.Hall();
     place.nBestScore = std::max(place.nBestScore, score);
     place.nBestSeasonScore = std::max(place.nBestSeasonScore, score);
 }

@@ -9,7 +9,7 @@
 
 /// The player's run through the labyrinth.
 struct LabyrinthRun : Record {
-    static constexpr int ENTRY_TILE = 1, SCORE_OF_A_FLOOR = 10'000, UNHURT = 100;
+    static constexpr int ENTRY_TILE = 1, UNHURT = 100;
 
     Ptr<LabyrinthData> place = New<LabyrinthData>();
     Ptr<LabyrinthTileDatas> tiles = New<LabyrinthTileDatas>();

@@ -1,6 +1,7 @@
 // A run as a whole: entering, beginning anew, the season's end, the ranking and the rewards for floors.
 #include "data/labyrinth/DataLabyrinth_Labyrinth_restart_reward.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "engine/base/TimeSpans.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
@@ -13,6 +14,7 @@
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
+#include "state/Defaults.h"
 #include "state/social/RankingData.h"
 #include "util/labyrinth/TalismanOffer.h"
 #include "util/stage/Seasons.h"
@@ -58,8 +60,8 @@ Ptr<RankingData> LabyrinthRank(int csn, const std::string& name, int exp, int he
 }  // namespace
 
 ANSWER(CI_Labylinth_Enter, RESULT) {
-    constexpr int LABYRINTH_AREA = 140000;
-    Need(IsCleared(player, NeedRow<DataStage_AreaBase>(LABYRINTH_AREA).prev_stage), Refusal::NOT_NOW);
+    Need(IsCleared(player, NeedRow<DataStage_AreaBase>(_tagDEFAULT::LABYRINTH_ROOT_INDEX).prev_stage),
+         Refusal::NOT_NOW);
     int season = Seasons::Labyrinth(Now()).number;
     Need(Seasons::Labyrinth(Now() - Tuning("c_labyrinth_calculate_time")).number == season,
          LABYRINTH_IS_COUNTED);
@@ -70,7 +72,7 @@ ANSWER(CI_Labylinth_Enter, RESULT) {
 }
 
 ANSWER(CI_Labylinth_Reset, RESULT) {
-    constexpr int SECONDS_BETWEEN_RESETS = 24 * 3600;
+    constexpr int SECONDS_BETWEEN_RESETS = A_DAY;
     bool isFromFirstFloor = request.Decode4() != 0;
     LabyrinthRun& run = OpenRun(player);
     Need(Now() >= run.place->nNextResetTime, Refusal::NOT_NOW);
@@ -87,7 +89,7 @@ ANSWER(CI_Labyrinth_Ranking, RESULT) {
         Ptr<FriendData> person = other.AsFriend();
         ranking.Datas.push_back(
             LabyrinthRank(other.CSN, other.name, person->PlayerExp, person->DefenderHeroID,
-                          floor * LabyrinthRun::SCORE_OF_A_FLOOR + other.CSN % HALLS + 1));
+                          floor * _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR + other.CSN % HALLS + 1));
     }
     const CharacterData& own = Character(std::as_const(player));
     const HeroMap& heroes = Heroes(std::as_const(player));

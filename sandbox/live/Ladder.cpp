@@ -29,18 +29,6 @@ int DuelsOf(const RealTimePVPData& record) {
     return record.nWinCount + record.nLoseCount + record.nDrawCount;
 }
 
-Ptr<RankingData> RankOf(const OtherPlayer& other, int points) {
-    Ptr<FriendData> known = other.AsFriend();
-    auto rank = New<RankingData>();
-    rank->nCSN = other.CSN;
-    rank->sName = other.name;
-    rank->sGuildName = known->GuildName;
-    rank->nPlayerExp = known->PlayerExp;
-    rank->nHeroIndex = known->DefenderHeroID;
-    rank->nScore = points;
-    return rank;
-}
-
 void NumberPlaces(RankingDatas& ranking) {
     for (int place = 1; auto& rank : ranking.Datas) rank->nNum = rank->nRanking = place++;
 }
@@ -89,7 +77,7 @@ RankingData OwnRank(const RealTimePVPData& record) {
 RankingDatas Ranking(const RealTimePVPData& record) {
     constexpr size_t LISTED = 50;
     RankingDatas ranking;
-    for (const OtherPlayer& other : OtherPlayers()) ranking.Datas.push_back(RankOf(other, PointsOf(other)));
+    for (const OtherPlayer& other : OtherPlayers()) ranking.Datas.push_back(other.AsRank(PointsOf(other)));
     if (RankingData own = OwnRank(record); own.nRanking > 0)
         ranking.Datas.insert(ranking.Datas.begin() + own.nRanking - 1, New<RankingData>(own));
     ranking.Datas.resize(LISTED);
@@ -108,7 +96,7 @@ RealTimeArenaHallOfHonorData HallOfHonor() {
         for (int place = 0, who = 0, points = dice.Between(1850, 2000); place < PLACES; ++place) {
             who += dice.Between(1, CONTENDERS / PLACES);
             const OtherPlayer& other = OtherPlayers()[static_cast<size_t>(who + season) % CONTENDERS];
-            RankingData& rank = *best->Datas.emplace_back(RankOf(other, points -= dice.Between(5, 60)));
+            RankingData& rank = *best->Datas.emplace_back(other.AsRank(points -= dice.Between(5, 60)));
             rank.nSeason = season;
             rank.nSeasonStartTime = present->nStartDate - back * SEASON_WEEKS * A_WEEK;
             rank.nSeasonEndTime = present->nEndDate - back * SEASON_WEEKS * A_WEEK;

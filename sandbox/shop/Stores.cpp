@@ -2,6 +2,7 @@
 #include "data/item/ItemTypes.h"
 #include "data/item/shop/DataItem_CrystalLimitedShop.h"
 #include "data/item/shop/DataItem_SilverStore.h"
+#include "engine/base/TimeSpans.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Grant.h"
@@ -20,7 +21,7 @@
 
 /// No row twice, for a place is known by its row.
 static void StockSilverStore(Account& player, SilverStoreDatas& store) {
-    constexpr int OPENING_SECONDS = 4 * 60 * 60;
+    constexpr int OPENING_SECONDS = 4 * AN_HOUR;
     std::vector<const DataItem_SilverStore::Row*> rows;
     for (auto& row : DataItem_SilverStore::Instance()->GetResEnumerator()) rows.push_back(&row.excelData);
     store.Datas.clear();

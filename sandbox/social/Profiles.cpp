@@ -210,7 +210,7 @@ private:
     }
 
     void FillClimbs() {
-        constexpr int FLOORS = 100, ELEMENTS = 5, LABYRINTH_FLOORS = 50, SCORE_OF_A_FLOOR = 10'000;
+        constexpr int FLOORS = 100, ELEMENTS = 5, LABYRINTH_FLOORS = 50;
         TowerStageData& tower = *profile->sTowerStageData;
         tower.nTowerNormalBestFloor = std::min(FLOORS, Share(FLOORS * 5 / 4));
         tower.nTowerNormalFloor = Share(FLOORS);
@@ -219,7 +219,8 @@ private:
             tower.nTowerHardBestRankingCount = static_cast<int>(OtherPlayers().size());
 
         LabyrinthData& run = *profile->sLabyrinthData;
-        run.nBestSeasonScore = Share(LABYRINTH_FLOORS) * SCORE_OF_A_FLOOR + m_dice.Between(1, 9);
+        run.nBestSeasonScore =
+            Share(LABYRINTH_FLOORS) * _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR + m_dice.Between(1, 9);
         run.nLabyrinthFloor = Share(LABYRINTH_FLOORS) / 2;
         run.nCurrentlocationTileIndex = m_dice.Between(1, 9);
 

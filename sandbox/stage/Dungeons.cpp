@@ -11,6 +11,7 @@
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
+#include "state/Defaults.h"
 
 namespace {
 
@@ -82,10 +83,9 @@ DungeonEntry EnterDungeon(Account& player, const StageOfArea& place, int key) {
 }
 
 Ptr<SpecialDungeonTicketData> WinDungeon(Account& player, const StageOfArea& place, int key) {
-    constexpr int TOP_FLOOR = 100;
     bool isLimited = place.area.excelData.rift_enter_count > 0;
     if (place.mode == AreaModeType::TowerDungeon) {
-        FloorOf(player, place) = std::min(FloorOf(player, place) + 1, TOP_FLOOR);
+        FloorOf(player, place) = std::min(FloorOf(player, place) + 1, _tagDEFAULT::TOWER_TOP_FLOOR);
         TowerStageData& tower = Tower(player);
         tower.nTowerHardRewardBestFloor = std::max(tower.nTowerHardRewardBestFloor, tower.nTowerHardFloor);
     } else if (auto rift = Rifts(player).GetData(key);

@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "data/LoadedBundles.h"
+#include "engine/base/Format.h"
 #include "engine/device/BundleWriter.h"
 
 void TableFiles::Set(const std::string& table, const std::string& bytes) {
@@ -23,4 +24,12 @@ void TableFiles::Set(const std::string& table, const std::string& bytes) {
     LoadedBundles::Add("resbasedata", bundle);
     LoadedBundles::Add("resmessagedata", bundle);
     LoadedBundles::Add("ressystemdata", bundle);
+}
+
+std::string TuningRows(const std::map<std::string, double>& values) {
+    std::string rows;
+    for (auto& [key, value] : values)
+        rows += Format(R"({0}{{"IndexKey":"{1}","config_gl":{2},"config_kr":{2}}})", rows.empty() ? "" : ",",
+                       key, std::to_string(value));
+    return "[" + rows + "]";
 }

@@ -11,3 +11,6 @@ public:
 private:
     std::map<std::string, std::string> m_files;
 };
+
+/// The rows of `DataMain_Config` for these values, in JSON.
+std::string TuningRows(const std::map<std::string, double>& values);

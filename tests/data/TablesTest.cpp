@@ -6,14 +6,10 @@
 TablesTest::TablesTest() {
     Clock::UseTestClock();
     UtilFunction::SetUserDebugCode(UtilFunction::DebugCode_Log);
-    m_receiver = Log::AddReceiver([this](Log::Level level, const std::string& line) {
-        if (level >= Log::Level::WARNING) m_log.push_back(line);
-    });
     m_tables = Object::Make("Tables");
 }
 
 TablesTest::~TablesTest() {
-    Log::RemoveReceiver(m_receiver);
     Lifecycle::EndAll();
     StaticBase::ResetAll();
 }

@@ -8,6 +8,7 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Object.h"
 #include "framework/Logging.h"
+#include "tests/LogListener.h"
 #include "tests/data/TableFiles.h"
 
 /// A client with only the tables that a test gives it, and the lines that it wrote to the log.
@@ -43,5 +44,5 @@ private:
 
     Ref<Object> m_tables;
     TableFiles m_files;
-    int m_receiver;
+    LogListener m_logListener{m_log, Log::Level::WARNING};
 };

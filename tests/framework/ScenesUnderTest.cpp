@@ -51,7 +51,6 @@ COMPONENT(NotingScreen, SSController);
 ScenesUnderTest::ScenesUnderTest(bool hasTestClock) {
     s_test = this;
     if (hasTestClock) Clock::UseTestClock();
-    m_receiver = Log::AddReceiver([this](Log::Level, const std::string& line) { m_log.push_back(line); });
     SceneTexts::SetSource([this](std::string_view path) -> std::optional<SceneTexts::Source> {
         auto written = m_files.find(std::string(path));
         if (written != m_files.end()) return SceneTexts::Source{written->first + ".xml", written->second};
@@ -68,7 +67,6 @@ ScenesUnderTest::ScenesUnderTest(bool hasTestClock) {
 ScenesUnderTest::~ScenesUnderTest() {
     s_test = nullptr;
     Settings::RemoveAll();
-    Log::RemoveReceiver(m_receiver);
     Lifecycle::EndAll();
     StaticBase::ResetAll();
 }

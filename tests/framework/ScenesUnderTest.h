@@ -3,6 +3,7 @@
 
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "tests/LogListener.h"
 
 /// A scene manager with scenes that a test writes, whose screens note what they hear.
 ///
@@ -35,5 +36,5 @@ private:
     friend class NotingScreen;
     std::map<std::string, std::string> m_files;
     std::string m_heard;
-    int m_receiver;
+    LogListener m_logListener{m_log};
 };

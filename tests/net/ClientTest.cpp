@@ -3,7 +3,6 @@
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Checksum.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Format.h"
 #include "engine/device/Worker.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
@@ -27,10 +26,7 @@ ClientTest::ClientTest(bool hasTestClock) : ScenesUnderTest(hasTestClock) {
 
 void ClientTest::Tune(const std::map<std::string, double>& values) {
     for (auto& [key, value] : values) m_tuning[key] = value;
-    std::string json;
-    for (auto& [key, value] : m_tuning)
-        json += (json.empty() ? "[" : ",") + Format(R"({{"IndexKey":"{0}","config_kr":{1}}})", key, value);
-    SetTable("DataMain_Config", json + "]");
+    SetTable("DataMain_Config", TuningRows(m_tuning));
     DataMain_Config::Instance()->Init_Dictionary();
 }
 void ClientTest::SetTable(const std::string& name, std::string_view json) {

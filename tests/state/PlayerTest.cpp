@@ -3,7 +3,6 @@
 #include "data/TableClass.h"
 #include "engine/base/Checksum.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
 #include "framework/settings/Region.h"
@@ -35,11 +34,7 @@ void PlayerTest::Table(const std::string& name, std::string_view json) {
 
 void PlayerTest::Tune(const std::map<std::string, double>& values) {
     for (auto& [key, value] : values) m_tuning[key] = value;
-    std::string json;
-    for (auto& [key, value] : m_tuning)
-        json += (json.empty() ? "[" : ",") +
-                Format(R"({{"IndexKey":"{0}","config_gl":{1},"config_kr":{1}}})", key, std::to_string(value));
-    Table("DataMain_Config", json + "]");
+    Table("DataMain_Config", TuningRows(m_tuning));
 }
 
 void PlayerTest::SetNow(int time) {

@@ -1,5 +1,4 @@
 // Drop-down lists, tooltips and cards, as the page for trying them shows them.
-#include "data/main/DataMain_Config.h"
 #include "engine/screen/controls/Slider.h"
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
@@ -54,8 +53,6 @@ TEST_F(ChoicesTest, ADropDownListTellsOfOtherChoicesOnly) {
 }
 
 TEST_F(ChoicesTest, ManyItemsAreOfferedOnlyToThoseWhoHaveComeFarEnough) {
-    auto opens = DataMain_Config::Instance()->FindResource("c_button_hero_filter_open");
-    auto& config = const_cast<DataMain_Config::Row&>(opens->excelData);
     DropDownList& list = *Get<DropDownList>("Many");
     const auto items = list.Items;
     struct {
@@ -70,7 +67,7 @@ TEST_F(ChoicesTest, ManyItemsAreOfferedOnlyToThoseWhoHaveComeFarEnough) {
         {"no stage is asked for", 3, 0, false, true},
     };
     for (auto& c : cases) {
-        config.config_kr = config.config_jp = config.config_tw = config.config_gl = c.stage;
+        Tune("c_button_hero_filter_open", c.stage);
         UserData::dStageClearGrades->Datas.Clear();
         if (c.isCleared) UserData::dStageClearGrades->Datas.Set(c.stage, New<StageClearGrade>());
         list.Items.assign(items.begin(), items.begin() + c.items);
@@ -80,7 +77,7 @@ TEST_F(ChoicesTest, ManyItemsAreOfferedOnlyToThoseWhoHaveComeFarEnough) {
         if (c.isOpened) Tap("Many/Shade");
     }
 
-    config.config_kr = config.config_jp = config.config_tw = config.config_gl = 7;
+    Tune("c_button_hero_filter_open", 7);
     list.ToggleDropdownPanel(false);
     EXPECT_TRUE(IsShown("Many/ScrollPanel")) << "code may open it";
     list.ToggleDropdownPanel(true);

@@ -17,6 +17,7 @@
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"
@@ -122,8 +123,7 @@ void MeasureConsolation(const InventoryData& item, int stage) {
 
 /// A streak that has met its quest is kept.
 void EndWinningStreak() {
-    constexpr int STREAK_QUEST = 75808;
-    auto quest = DataQuest_Achievement::Instance()->FindResource(STREAK_QUEST);
+    auto quest = DataQuest_Achievement::Instance()->FindResource(_tagDEFAULT::ARENA_STREAK_QUEST);
     auto wins = quest ? UserData::dOnceQuestValueDatas->GetData(GetQuestValueKey(quest)) : nullptr;
     if (wins && wins->Count < UtilFunction::GetQuestRequire(quest))
         SetQuestValueData(_tagQUESTCATEGORY::PVP_WIN_CONTINUE, 0, 0, 0, 0, 0, true);

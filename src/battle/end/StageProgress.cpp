@@ -3,11 +3,12 @@
 #include "battle/end/BattleRewards.h"
 #include "battle/field/GameManager.h"
 #include "data/main/heroes/DataMain_DrawStructure.h"
-#include "framework/settings/Region.h"
+#include "data/stage/StageRows.h"
 #include "framework/settings/StoredValues.h"
 #include "framework/values/RecordHelpers.h"
 #include "net/Tuning.h"
 #include "net/chat/NetworkChatManager.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/DeckData.h"
@@ -20,6 +21,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "util/event/EventPopups.h"
+#include "util/guild/GuildLock.h"
 
 namespace StageProgress {
 namespace {
@@ -54,7 +56,7 @@ void NoteBestTime(const BattleResultData& result) {
 int ContentsOpenedBy(int stage) {
     constexpr int PICKED_SUMMON = 19;
     auto summon = DataMain_DrawStructure::Instance()->FindResource(PICKED_SUMMON);
-    bool hasGuilds = UtilFunction::Region_Server() == "kr" || Tuning("c_lock_guild") == 0;
+    bool hasGuilds = !AreGuildsLocked();
     const std::pair<int, int> openers[] = {{summon ? summon->excelData.prev_stage : 0, 7},
                                            {Tuning("c_button_summon_mystery_open"), 8},
                                            {101306, 6},
@@ -67,16 +69,19 @@ int ContentsOpenedBy(int stage) {
 }
 
 void NoteWhatOpens(int stage, const AreaRow& area) {
-    constexpr int OPENS_EVENTS = 100102, BOSS_RAID = 120000;
+    constexpr int OPENS_EVENTS = 100102;
     auto& news = *PreLocalStatus::g_SelectStageInfo;
     if (stage == OPENS_EVENTS) NetworkManager::SetEventPopup(1);
     if (area.excelData.difficulty == 1 &&
         stage == area.excelData.start_stage + area.excelData.start_stage_vol - 1)
         news.Open_Next_AreaID = area.excelData.ui_area_id + 1;
-    for (int key : {50000, 20000, 30000, 40000, 60000, BOSS_RAID, 140000}) {
+    using namespace _tagDEFAULT;
+    for (int key :
+         {TOWER_ROOT_INDEX, RUNE_DUNGEON_ROOT_INDEX, RIFT_DUNGEON_ROOT_INDEX, AWAKEN_DUNGEON_ROOT_INDEX,
+          ARENA_ROOT_INDEX, BOSS_RAID_ROOT_INDEX, LABYRINTH_ROOT_INDEX}) {
         auto mode = DataStage_AreaBase::Instance()->FindResource(key);
         if (mode && mode->excelData.prev_stage == stage &&
-            (key != BOSS_RAID || Tuning("c_lock_raidboss") == 0))
+            (key != BOSS_RAID_ROOT_INDEX || Tuning("c_lock_raidboss") == 0))
             news.Open_Area_Mode = key;
     }
     if (int contents = ContentsOpenedBy(stage)) news.Open_Contents_Mode = contents;
@@ -131,7 +136,7 @@ void NoteWin(BattleRewards& rewards, int areaBefore) {
         rewards.sStageClearGrade->GetStarCount() > (before ? before->GetStarCount() : 0);
 
     auto stage = DataStage_StageBase::Instance()->FindResource(index);
-    auto area = stage ? DataStage_AreaBase::Instance()->FindResource(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     AreaModeType mode = area ? area->eAreaModeType : AreaModeType::None;
     if (mode == AreaModeType::RiftDungeon && area->excelData.rift_enter_count > 0)
         if (auto rift = UserData::lRiftDungeonDatas->GetData(result.nRID)) rift->MyTicketCount++;

@@ -6,6 +6,7 @@
 #include "battle/field/GameManager.h"
 #include "data/main/DataMain_Story.h"
 #include "data/quest/DataQuest_Achievement.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "framework/device/Attribution.h"
 #include "framework/overlays/UILoadScene.h"
@@ -117,7 +118,7 @@ void ShowTowerPoints(BattleRewards& rewards, int points) {
 void CountForQuests(BattleRewards& rewards) {
     const BattleResultData& result = *rewards.sBattleResultData;
     auto stage = DataStage_StageBase::Instance()->FindResource(result.nStageIndex);
-    if (auto area = stage ? DataStage_AreaBase::Instance()->FindResource(stage->excelData.area) : nullptr) {
+    if (auto area = AreaOfStage(stage)) {
         Ref<GameManager> game = GameManager::GetInstance();
         ResultRequest::CountDeeds(DeedsOfStageResult(result, game && game->m_bAuto,
                                                      UserData::sTowerStageData->GetCurrentFloor(area),

@@ -6,6 +6,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -129,7 +130,7 @@ bool GameManager::NeedArrangement() const {
 }
 
 bool GameManager::IsRepeatRun() {
-    return PreLocalStatus::g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
+    return PreLocalStatus::g_SelectStageInfo->IsRepeating();
 }
 
 bool GameManager::IsReplay() {
@@ -160,6 +161,5 @@ bool GameManager::CheckOpenAutoOption() const {
 }
 
 bool GameManager::CheckOpenExit() const {
-    constexpr int OPENS_EXIT = 100101;
-    return m_eAreaModeType == AreaModeType::TrainnigStage || HasCleared(OPENS_EXIT);
+    return m_eAreaModeType == AreaModeType::TrainnigStage || HasCleared(_tagDEFAULT::OPEN_BATTLE_EXIT);
 }

@@ -28,6 +28,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "util/stage/FloorText.h"
 #include "util/stage/LabyrinthPlace.h"
 
 COMPONENT(TurnDisplay, Component)
@@ -90,7 +91,7 @@ void TurnDisplay::Show(bool isShown) {
 
 std::string TurnDisplay::GetRoundString(const DataStage_StageBase::groupData& stage,
                                         const DataStage_AreaBase::groupData& area) {
-    constexpr int ROUND_OF = 25023, FLOOR = 91030;
+    constexpr int ROUND_OF = 25023;
     using enum AreaModeType;
     switch (area.eAreaModeType) {
         case Explore:
@@ -106,7 +107,7 @@ std::string TurnDisplay::GetRoundString(const DataStage_StageBase::groupData& st
             auto row = DataStage_Tower_Floor::Instance()->GetResourceByStage(
                 area, UserData::sTowerStageData->nTowerCurrentMonth, stage.excelData.Index);
             int floor = row ? row->excelData.floor : PreLocalStatus::g_SelectStageInfo->nRID;
-            return Format("{0} ({1})", area.excelData.areaname, GetMsg(FLOOR, {floor}));
+            return Format("{0} ({1})", area.excelData.areaname, FloorText(floor));
         }
         case LabyrinthDungeon:
             return Format("{0} ({1})", area.excelData.areaname, LabyrinthPlace());

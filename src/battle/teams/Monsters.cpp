@@ -11,10 +11,9 @@
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
 #include "data/hero/DataHero_TargetRange.h"
 #include "data/raid/DataRaid_RaidBoss_Config.h"
-#include "data/stage/DataStage_Roundgroup.h"
-#include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Numbers.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "state/hero/HeroData.h"
@@ -28,6 +27,7 @@
 #include "state/stage/TowerStageData.h"
 #include "util/hero/Fired.h"
 #include "util/hero/InstantHero.h"
+#include "util/stage/Corrections.h"
 
 namespace Monsters {
 namespace {
@@ -58,15 +58,6 @@ void SetStrength(HeroUnitData& monster, const StageRow& stage,
     }
     monster.nUnitLevel = std::max(1, level);
     monster.nUnitStarGrade = std::max(1, stars);
-}
-
-void SetCorrections(HeroUnitData& monster, const StageRow& stage) {
-    auto row = DataStage_StageCorrectionBase::Instance()->FindResource(stage.excelData.Index);
-    if (!row) return;
-    bool isBoss = monster.nLeader > 0 && stage.eStageClearType == GameManager::StageClearType::BOSS_WAR;
-    monster.nCorrectionHP = isBoss ? row->excelData.boss_hp : row->excelData.hp;
-    monster.nCorrectionAtk = isBoss ? row->excelData.boss_attack : row->excelData.attack;
-    monster.nCorrectionDef = isBoss ? row->excelData.boss_defense : row->excelData.defense;
 }
 
 /// One monster, on one of the free fields, which is then no longer free.
@@ -114,11 +105,7 @@ void CreateMonsterHero() {
     GameManager& game = *GameManager::GetInstance();
     auto stage = game.Stage();
     if (!SSSceneManager::Instance() || !stage) return;
-    auto round = DataStage_Roundgroup::Instance()->GetResource(stage->excelData.roundgroup_id,
-                                                               game.m_nCurrentRoundStage);
-    auto group =
-        round ? DataStage_StageMonsterGroupBase::Instance()->GetResource(round->excelData.monstergroup_id)
-              : nullptr;
+    auto group = MonstersOfRound(stage, game.m_nCurrentRoundStage);
     if (!group) return;
 
     auto area = game.Area();

@@ -5,6 +5,7 @@
 #include "battle/field/BattleChance.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/map/MapManager.h"
+#include "data/stage/StageRows.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
@@ -34,7 +35,7 @@ void FillByChance(Numbers& places, int count, std::vector<int>& chosen) {
 std::vector<int> PlacesOfContinuedBattle(AreaModeType mode) {
     if (!UserData::sLastBattleData->isContinueGame) return {};
     auto stage = DataStage_StageBase::Instance()->FindResource(UserData::sLastBattleData->StageIndex);
-    auto area = stage ? DataStage_AreaBase::Instance()->FindResource(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area || area->eAreaModeType != mode) return {};
     std::vector<int> stored;
     UtilFunction::LoadJsonIntList(Setting::UserPrefs_StageRespown(), stored);

@@ -8,8 +8,8 @@
 #include "battle/terrain/InGameMapHurdle.h"
 #include "battle/terrain/ItemData_StageItem.h"
 #include "data/ResManager.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Roundgroup.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Static.h"
@@ -128,7 +128,7 @@ void InGameMapStage::CentreField() {
 void InGameMapStage::MapStageSound(bool isGamePlaying) {
     if (!isGamePlaying) return;
     auto stage = PreLocalStatus::g_SelectStageInfo->tableStageBase;
-    auto area = stage ? DataStage_AreaBase::Instance()->GetResource(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (area && static_cast<AreaModeType>(area->excelData.mode) == AreaModeType::BossRaidDungeon) return;
     if (auto camera = InGameCamera::GetInstance()) camera->ChangeChapter();
 }

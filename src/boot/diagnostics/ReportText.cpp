@@ -5,6 +5,7 @@
 #include "boot/Content.h"
 #include "boot/patch/BundleKeeper.h"
 #include "engine/base/Clock.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/device/Device.h"
 #include "engine/screen/Screens.h"
 #include "framework/AppState.h"
@@ -38,8 +39,8 @@ ReportText ReportText::Of(const std::string& strLogName, const std::string& iniP
     const Device::Facts& device = Device::Now();
     int64_t gmt = Clock::DeviceTime() / 1000, ahead = Clock::LocalOffset(gmt),
             difference = Clock::ServerDifference();
-    std::string offset =
-        Format("{0}{1:00}:{2:00}", ahead < 0 ? "-" : "+", std::abs(ahead) / 3600, std::abs(ahead) / 60 % 60);
+    std::string offset = Format("{0}{1:00}:{2:00}", ahead < 0 ? "-" : "+", std::abs(ahead) / AN_HOUR,
+                                std::abs(ahead) / 60 % 60);
     std::string zone = "UTC" + offset;
     std::string now = FormatTime("yyyy-MM-ddTHH:mm:ss", DateTime::FromSeconds(gmt + ahead)) + offset;
     std::error_code unknown;

@@ -5,8 +5,8 @@
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/main/DataMain_Loading.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/draw/Sprite.h"
 #include "engine/motion/Portrait.h"
 #include "engine/objects/ComponentClass.h"
@@ -27,7 +27,7 @@ NEEDS(heroName, heroMessage, heroSkillMessage, heroSpineBase, heroSpineBase_Big)
 
 static int ModeOfChosenStage() {
     auto stage = FindRowOf<DataStage_StageBase>(PreLocalStatus::g_SelectStageInfo->nStageIndex);
-    auto area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     return static_cast<int>(area ? area->eAreaModeType : AreaModeType::Explore);
 }
 

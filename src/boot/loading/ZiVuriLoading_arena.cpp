@@ -47,10 +47,6 @@ Ptr<HeroData> FirstHero(const DeckData& deck, const HeroDatas& heroes, size_t sl
     return {};
 }
 
-std::string LevelText(int playerExp) {
-    return Format("Lv.{0}", PlayerLevelOf(playerExp));
-}
-
 std::string RankText(int points, int masterRatio, const std::string& otherwise) {
     auto rank = UtilFunction::DrawArenaRankImageSmall(points, masterRatio, {}, {}, {});
     return rank ? rank->excelData.rank_text : otherwise;
@@ -106,12 +102,12 @@ void ZiVuriLoading_arena::ShowAttacker() {
     CharacterData& player = *UserData::sCharacterData;
     auto deck = player.mStageDeckData->GetData(_tagDEFAULT::ARENA_ATTACK_DECK_INDEX);
     ShowSide(LEFT, FirstHero(*deck, *UserData::dHeroDatas, ARENA_SLOTS),
-             RankText(OWN_POINTS, NO_MASTER, LevelText(player.PlayerExp)), player.Name);
+             RankText(OWN_POINTS, NO_MASTER, PlayerLevelText(player.PlayerExp)), player.Name);
 }
 
 void ZiVuriLoading_arena::ShowDefender(const ArenaMatchUserData& opponent) {
     ShowSide(RIGHT, FirstHero(*opponent.sDeckList, *opponent.mHeroDatas, ARENA_SLOTS),
-             RankText(opponent.nArenaPoint, opponent.nMasterGradeRatio, LevelText(opponent.nPlayerExp)),
+             RankText(opponent.nArenaPoint, opponent.nMasterGradeRatio, PlayerLevelText(opponent.nPlayerExp)),
              opponent.sUserName);
     if (opponent.nIsNPC < 1) return OtherheroAttackPecent->SetText(WinRates(opponent));
     if (auto bot = FindRowOf<DataStage_Arena_NPC_Deck>(opponent.nDefenderCSN))
@@ -122,7 +118,7 @@ void ZiVuriLoading_arena::ShowDuelist(Side side) {
     auto deck = UserData::dRealTimePVPRoomData->GetPVPDeckData(side == LEFT);
     auto player = UserData::dRealTimePVPRoomData->GetPVPData(side == LEFT);
     if (!deck || !player) return;
-    ShowSide(side, deck->GetLeadingHero(), LevelText(player->nPlayerExp), player->sName);
+    ShowSide(side, deck->GetLeadingHero(), PlayerLevelText(player->nPlayerExp), player->sName);
 }
 
 void ZiVuriLoading_arena::ShowSide(Side side, const Ptr<HeroData>& hero, const std::string& rank,

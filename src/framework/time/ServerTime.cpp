@@ -4,12 +4,12 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Static.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/Logging.h"
 #include "framework/settings/Region.h"
 
 namespace {
 
-constexpr int MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
 constexpr int SUNDAY = 0;
 
 // Message ids of the remaining and the passed time.
@@ -17,16 +17,16 @@ constexpr int DAYS_LEFT = 20326, HOURS_LEFT = 20327, MINUTES_LEFT = 20328, SECON
 constexpr int MINUTES_AGO = 20104, HOURS_AGO = 20105, DAYS_AGO = 20106;
 
 DateTime InRegion(int64_t seconds) {
-    return DateTime::FromSeconds(seconds + UtilFunction::GetResionOffSetTime() * HOUR);
+    return DateTime::FromSeconds(seconds + UtilFunction::GetResionOffSetTime() * AN_HOUR);
 }
 /// When that day begins in the player's region.
 int Midnight(DateTime day) {
     day.hour = day.minute = day.second = 0;
-    return static_cast<int>(day.Seconds() - UtilFunction::GetResionOffSetTime() * HOUR);
+    return static_cast<int>(day.Seconds() - UtilFunction::GetResionOffSetTime() * AN_HOUR);
 }
 
 std::string ClockText(int seconds) {
-    return Format("{0:00}:{1:00}:{2:00}", seconds / HOUR, seconds / MINUTE % 60, seconds % 60);
+    return Format("{0:00}:{1:00}:{2:00}", seconds / AN_HOUR, seconds / A_MINUTE % 60, seconds % 60);
 }
 
 /// How far away that is, whether past or to come; cut to what an int can hold.
@@ -62,7 +62,7 @@ DateTime GetNowGmTime() {
     return DateTime::FromSeconds(Clock::ServerTime());
 }
 DateTime GetNowGmTimeAddHour(int nAddDay, int AddHour) {
-    return GetNowGmTime().AddDays(nAddDay).AddSeconds(int64_t{AddHour} * HOUR);
+    return GetNowGmTime().AddDays(nAddDay).AddSeconds(int64_t{AddHour} * AN_HOUR);
 }
 int GetNowTimeSecond() {
     return static_cast<int>(LocalNow().Seconds());
@@ -100,8 +100,8 @@ int Set_ServerTime(const DateTime& dtServerTime) {
     std::string line =
         Format("***** Set_ServerTime() , Server_TimeDiff={0}, dtCurTime={1}, servertime={2}, TimeZone={3}",
                *s_serverTimeDiff, LogText(now), LogText(dtServerTime),
-               (now.Seconds() - Clock::DeviceTime() / 1000) / HOUR);
-    std::abs(*s_serverTimeDiff) < HOUR ? Log(line) : LogWarning("*** Warning " + line);
+               (now.Seconds() - Clock::DeviceTime() / 1000) / AN_HOUR);
+    std::abs(*s_serverTimeDiff) < AN_HOUR ? Log(line) : LogWarning("*** Warning " + line);
     return Get_ServerTimeDiff();
 }
 int Get_ServerTimeDiff() {
@@ -165,24 +165,24 @@ std::string GetRemainTimeNumberStr(int seconds) {
 }
 std::string GetRemainTimeNumberShortStr(int seconds) {
     seconds = std::max(seconds, 0);
-    return Format("{0:00}:{1:00}", seconds / HOUR, seconds / MINUTE % 60);
+    return Format("{0:00}:{1:00}", seconds / AN_HOUR, seconds / A_MINUTE % 60);
 }
 std::string GetRemainTimeStr(double nTotalSeconds) {
     int seconds = static_cast<int>(Seconds(nTotalSeconds));
-    if (seconds >= DAY) return ResManagerMessage::GetMsg(DAYS_LEFT, {seconds / DAY});
-    if (seconds >= HOUR) return ResManagerMessage::GetMsg(HOURS_LEFT, {seconds / HOUR});
-    if (seconds >= MINUTE) return ResManagerMessage::GetMsg(MINUTES_LEFT, {seconds / MINUTE});
+    if (seconds >= A_DAY) return ResManagerMessage::GetMsg(DAYS_LEFT, {seconds / A_DAY});
+    if (seconds >= AN_HOUR) return ResManagerMessage::GetMsg(HOURS_LEFT, {seconds / AN_HOUR});
+    if (seconds >= A_MINUTE) return ResManagerMessage::GetMsg(MINUTES_LEFT, {seconds / A_MINUTE});
     return ResManagerMessage::GetMsg(SECONDS_LEFT);
 }
 std::string GetRemainTimeStr24(double nTotalSeconds) {
     int seconds = static_cast<int>(Seconds(nTotalSeconds));
-    return seconds >= DAY ? ResManagerMessage::GetMsg(DAYS_LEFT, {seconds / DAY}) : ClockText(seconds);
+    return seconds >= A_DAY ? ResManagerMessage::GetMsg(DAYS_LEFT, {seconds / A_DAY}) : ClockText(seconds);
 }
 std::string GetLastTimeStr(int nTotalSeconds) {
     int seconds = static_cast<int>(Seconds(nTotalSeconds));
-    if (seconds >= DAY) return ResManagerMessage::GetMsg(DAYS_AGO, {seconds / DAY});
-    if (seconds >= HOUR) return ResManagerMessage::GetMsg(HOURS_AGO, {seconds / HOUR});
-    return ResManagerMessage::GetMsg(MINUTES_AGO, {std::max(seconds / MINUTE, 1)});
+    if (seconds >= A_DAY) return ResManagerMessage::GetMsg(DAYS_AGO, {seconds / A_DAY});
+    if (seconds >= AN_HOUR) return ResManagerMessage::GetMsg(HOURS_AGO, {seconds / AN_HOUR});
+    return ResManagerMessage::GetMsg(MINUTES_AGO, {std::max(seconds / A_MINUTE, 1)});
 }
 
 }  // namespace UtilFunction

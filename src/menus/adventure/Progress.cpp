@@ -5,6 +5,7 @@
 #include "data/main/DataMain_Story.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "state/UserData.h"
 #include "state/stage/StageClearGrade.h"
@@ -87,7 +88,7 @@ std::string TextOfCondition(const DataStage_StageBase::StageStarRank& star) {
 std::string LockText(int stage, const std::string& place) {
     constexpr int CLEAR_TO_OPEN = 20493;
     auto row = RowOf<DataStage_StageBase>(stage);
-    auto area = row ? RowOf<DataStage_AreaBase>(row->excelData.area) : nullptr;
+    auto area = AreaOfStage(row);
     auto difficulty = row ? RowOf<DataStage_Difficulty>(row->excelData.difficulty) : nullptr;
     if (!area || !difficulty) return {};
     std::string name = Format("{0} ({1})", row->excelData.stagename, difficulty->excelData.difficulty_name);
@@ -95,8 +96,7 @@ std::string LockText(int stage, const std::string& place) {
 }
 
 bool MustGoHome() {
-    constexpr int A_NEW_DAY = 21526;
-    return CheckDailyDataUpdateGotoLobby(A_NEW_DAY);
+    return CheckDailyDataUpdateGotoLobby();
 }
 
 }  // namespace Adventure

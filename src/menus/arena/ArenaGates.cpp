@@ -41,10 +41,7 @@ bool MayAttack() {
     constexpr int BUY_TICKETS = 20811;
     if (!IsOpen()) return false;
     if (UserData::sTicketData->nArenaTicket >= 1) return true;
-    Ask(nullptr, GetMsg(BUY_TICKETS), [] {
-        SSSceneManager::CloseAllPopUp();
-        NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP);
-    });
+    NetworkManager::OfferShop(GetMsg(BUY_TICKETS), _tagSHOPTYPE::SHOP);
     return false;
 }
 
@@ -67,7 +64,7 @@ void AskToRefresh(Component* owner) {
 
 void ShowHelp() {
     constexpr int TITLE = 40605, TEXT = 40606;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(TEXT)});
+    Explain(TITLE, TEXT);
 }
 
 void ShowAllClearReward() {

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/base/Calendar.h"
+#include "engine/base/TimeSpans.h"
 #include "net/Tuning.h"
 #include "state/arena/ArenaStore.h"
 #include "state/social/OtherUserData.h"
@@ -36,20 +37,13 @@ std::vector<Ptr<ArenaResultData>> RevengeTargets() {
     return targets;
 }
 
-int WeekOfYear(int64_t seconds) {
-    constexpr int DAY = 24 * 60 * 60;
-    DateTime newYear{.year = DateTime::FromSeconds(seconds).year};
-    int sinceMonday = (newYear.DayOfWeek() + 6) % 7;
-    return (static_cast<int>((seconds - newYear.Seconds()) / DAY) + sinceMonday) / 7 + 1;
-}
-
 SeasonWeek SeasonWeekAt(int origin, int now) {
-    constexpr int WEEK = 7 * 24 * 60 * 60, MOST_SEASONS = 200;
+    constexpr int MOST_SEASONS = 200;
     SeasonWeek found;
     int64_t start = origin;
-    for (int step = 0; start < now && step < MOST_SEASONS; ++step, start += 2 * WEEK) {
+    for (int step = 0; start < now && step < MOST_SEASONS; ++step, start += 2 * A_WEEK) {
         int year = DateTime::FromSeconds(start).year;
-        found = {year, year == found.year ? found.season + 1 : 1, start + WEEK <= now ? 2 : 1};
+        found = {year, year == found.year ? found.season + 1 : 1, start + A_WEEK <= now ? 2 : 1};
     }
     return found;
 }

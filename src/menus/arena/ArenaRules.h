@@ -23,9 +23,6 @@ StarStrip StarStripOf(const std::vector<int>& required, int stars);
 /// The attacks that the player may still avenge, oldest first: of each attacker only the first few.
 std::vector<Ptr<ArenaResultData>> RevengeTargets();
 
-/// From 1: the week of the first of January is the first, and weeks begin on Monday.
-int WeekOfYear(int64_t seconds);
-
 struct SeasonWeek {
     int year = 0, season = 0;  // counted within the year in which it began; 0: none has begun
     int week = 0;              // 1 or 2

@@ -4,6 +4,7 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "framework/time/ServerTime.h"
@@ -31,7 +32,7 @@ bool IsListed(const DataStage_Difficulty::groupData& dungeon) {
     auto event = UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN,
                                                           dungeon.excelData.difficulty_index);
     int now = GetNowGmTimeSecond();
-    return event && now <= event->nEndDate && now >= event->nStartDate - event->nValue2 * 3600;
+    return event && now <= event->nEndDate && now >= event->nStartDate - event->nValue2 * AN_HOUR;
 }
 
 }  // namespace

@@ -24,6 +24,7 @@
 #include "state/stage/RiftDungeonData.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "ui/popups/Ask.h"
 #include "util/stage/StageEntry.h"
 #include "util/stage/StageQueries.h"
 
@@ -230,5 +231,5 @@ void ZiVuriScreen_DungeonList::OnClick_ButtonStart() {
 
 void ZiVuriScreen_DungeonList::OnButtonGameDesc() {
     constexpr int TITLE = 40609, RULES = 40610;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(RULES)});
+    Explain(TITLE, RULES);
 }

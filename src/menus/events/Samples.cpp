@@ -1,10 +1,11 @@
+#include "engine/base/TimeSpans.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Sample.h"
 #include "state/quest/PromotionMissionData.h"
 
 static void ShowPromotionSample(_tagPROMOTION_MISSION kind, int heroID, int day) {
-    constexpr int FIVE_DAYS = 5 * 86400;
+    constexpr int FIVE_DAYS = 5 * A_DAY;
     auto mission = New<PromotionMissionData>();
     mission->MissionID = static_cast<int>(kind);
     mission->HeroID = heroID;

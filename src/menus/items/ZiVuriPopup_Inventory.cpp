@@ -231,10 +231,9 @@ void ZiVuriPopup_Inventory::GoToWorkshop() {
 }
 
 void ZiVuriPopup_Inventory::LeaveFor(const std::string& screen) {
-    constexpr int A_NEW_DAY = 21526;
     if (SSSceneManager::IsSceneActive(screen)) return Close();
     bool isAtHome = SSSceneManager::IsSceneActive("ZiVuriScreen02");
-    if (!isAtHome && CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
+    if (!isAtHome && CheckDailyDataUpdateGotoLobby()) return;
     SSSceneManager::CheckSceneClose(GetObject().Name());
     isAtHome ? SSSceneManager::AddScreen(screen) : SSSceneManager::Screen(screen);
 }

@@ -110,9 +110,8 @@ void ZiVuriPopup_ItemLegendBuy::Draw() {
 }
 
 void ZiVuriPopup_ItemLegendBuy::OnButtonRefresh() {
-    constexpr int A_NEW_DAY = 21526, REALLY_OTHER_GOODS = 22543;
-    if (sAncientShopDatas->nResetDate < GetNowGmTimeSecond() && CheckDailyDataUpdateGotoLobby(A_NEW_DAY))
-        return;
+    constexpr int REALLY_OTHER_GOODS = 22543;
+    if (sAncientShopDatas->nResetDate < GetNowGmTimeSecond() && CheckDailyDataUpdateGotoLobby()) return;
     Ask(this, GetMsg(REALLY_OTHER_GOODS),
         [this] { NetworkManager::SendPacket_AncientShopRefresh(sAncientShopDatas->nAncientShopID); });
 }

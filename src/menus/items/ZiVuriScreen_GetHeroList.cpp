@@ -19,6 +19,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotHeroCard.h"
+#include "menus/summon/heroes/HeroOffers.h"
 #include "net/Tuning.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/shop/Summons.h"
@@ -61,7 +62,6 @@ private:
     void DrawHeroes(const HeroDatas& heroes);
     Routine OpenExit();
     bool IsPaidByPassScroll() const;
-    std::optional<int> FreeDrawsLeft() const;  // none without such an event
     bool CanDrawAgain();
     void ShowMileageThen(std::function<void()> next);
 
@@ -131,12 +131,6 @@ bool ZiVuriScreen_GetHeroList::IsPaidByPassScroll() const {
     return m_GachaID == SCROLL_DRAW_ID && m_GachaCount == 10 && AmountOwned(_tagITEMID::PASS_SCROLL) > 0;
 }
 
-std::optional<int> ZiVuriScreen_GetHeroList::FreeDrawsLeft() const {
-    auto event = UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::FREE_HERO_GACHA, m_GachaID);
-    if (!event) return {};
-    return std::max(0, event->nValue2 - UserData::dHeroDrawResetDatas->GetDrawCount(m_GachaID));
-}
-
 void ZiVuriScreen_GetHeroList::Draw() {
     constexpr int SUMMON_SO_MANY = 20769, SO_MANY_FREE = 25176, FREE = 25188;
     bool isUsedUp =
@@ -146,7 +140,7 @@ void ZiVuriScreen_GetHeroList::Draw() {
     if (!m_summon) return;
     auto& summon = m_summon->excelData;
 
-    int freeDraws = m_GachaCount == 1 ? FreeDrawsLeft().value_or(0) : 0;
+    int freeDraws = m_GachaCount == 1 ? HeroOffers::FreeSummonsLeft(m_GachaID).value_or(0) : 0;
     isEventHeroGachaFree = freeDraws > 0;
     SetUI_ActiveSelf(m_freeGachaBaloon, isEventHeroGachaFree);
     SetUI_Text(m_freeGachaText, GetMsg(SO_MANY_FREE, {freeDraws}));
@@ -169,7 +163,7 @@ bool ZiVuriScreen_GetHeroList::CanDrawAgain() {
     constexpr int EVENT_IS_OVER = 21721, TOO_LITTLE = 20395;
     auto& summon = m_summon->excelData;
     int money = summon.resource1;
-    if (isEventHeroGachaFree && !FreeDrawsLeft()) {
+    if (isEventHeroGachaFree && !HeroOffers::FreeSummonsLeft(m_GachaID)) {
         UIToastMsg::ShowToolTip(GetMsg(EVENT_IS_OVER));
         Redraw();
         return false;

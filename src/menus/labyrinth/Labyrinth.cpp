@@ -2,10 +2,9 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/stage/DataStage_Roundgroup.h"
 #include "data/stage/DataStage_StageBase.h"
-#include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -18,6 +17,7 @@
 #include "state/labyrinth/LabyrinthStore.h"
 #include "state/labyrinth/LabyrinthUseHeroData.h"
 #include "ui/popups/Ask.h"
+#include "util/stage/Corrections.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
 
@@ -43,8 +43,7 @@ bool PassesSeasonGuard(MenuScene* popup) {
 }
 
 bool PassesDayAndSeason() {
-    constexpr int A_NEW_DAY = 21526;
-    return !CheckDailyDataUpdateGotoLobby(A_NEW_DAY) && PassesSeasonGuard();
+    return !CheckDailyDataUpdateGotoLobby() && PassesSeasonGuard();
 }
 
 Ptr<LabyrinthTileData> CurrentTile() {
@@ -89,22 +88,10 @@ void ShowOwnWounds(SlotHeroCard& card) {
     ShowWounds(card, RemainHP(*card.heroShowData));
 }
 
-static void Correct(HeroUnitData& unit, const DataStage_StageBase::groupData& stage) {
-    auto row = FindRowOf<DataStage_StageCorrectionBase>(stage.excelData.Index);
-    if (!row) return;
-    bool isBoss = unit.nLeader > 0 && stage.eStageClearType == decltype(stage.eStageClearType)::BOSS_WAR;
-    unit.nCorrectionHP = isBoss ? row->excelData.boss_hp : row->excelData.hp;
-    unit.nCorrectionAtk = isBoss ? row->excelData.boss_attack : row->excelData.attack;
-    unit.nCorrectionDef = isBoss ? row->excelData.boss_defense : row->excelData.defense;
-}
-
 std::vector<Ptr<HeroShowData>> EnemiesOf(int stageIndex, const Ptr<LabyrinthTileData>& tile) {
     constexpr int LEVEL_WITHOUT_TILE = 50;
     auto stage = RowOf<DataStage_StageBase>(stageIndex);
-    auto round = stage ? DataStage_Roundgroup::Instance()->GetResource(stage->excelData.roundgroup_id,
-                                                                       stage->excelData.roundgroup_vol)
-                       : nullptr;
-    auto group = round ? RowOf<DataStage_StageMonsterGroupBase>(round->excelData.monstergroup_id) : nullptr;
+    auto group = MonstersOfLastRound(stage);
     if (!group) return {};
 
     std::vector<Ptr<HeroShowData>> enemies;
@@ -120,7 +107,7 @@ std::vector<Ptr<HeroShowData>> EnemiesOf(int stageIndex, const Ptr<LabyrinthTile
         unit.nUnitRespawnPos = entry.nRespawn_pos;
         unit.nLeader = std::ssize(enemies) <= group->excelData.mon_leader;
         unit.bNewMonsterStatCalculate = true;
-        Correct(unit, *stage);
+        SetCorrections(unit, *stage);
         enemy->FindBaseData();
     }
     return enemies;

@@ -1,6 +1,7 @@
 #include "menus/lobby/SlotBannerCard.h"
 
 #include "data/UICacheTexture.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
@@ -31,7 +32,7 @@ static const std::string& InPlayersLanguage(const std::string& usual, const std:
 }
 
 void SlotBannerCard::SetCardData(const Ptr<BannerData>& banner) {
-    constexpr int LONGEST_SHOWN = 364 * 24 * 3600, PAST_THE_CACHE = 1;
+    constexpr int LONGEST_SHOWN = 364 * A_DAY, PAST_THE_CACHE = 1;
     m_BannerData = banner;
     int seconds = UtilFunction::GetRemainTime(banner->nEndDate);
     UtilFunction::SetUI_Text(m_RemainTime, UtilFunction::GetRemainTimeStr(seconds));

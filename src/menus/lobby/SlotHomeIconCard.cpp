@@ -1,6 +1,7 @@
 #include "data/ResManager.h"
 #include "data/RowOf.h"
 #include "data/item/shop/DataItem_shop.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -23,7 +24,7 @@ public:
     }
     void OnEnable() override { MarkDue(); }
     void OnUpdate() override {
-        constexpr int TWO_DAYS = 48 * 3600;
+        constexpr int TWO_DAYS = 48 * AN_HOUR;
         int seconds = m_nExpireTime > 0 ? GetRemainTime(m_nExpireTime) : TWO_DAYS;
         SetUI_ActiveSelf(m_RemainTimeText, seconds < TWO_DAYS);
         if (seconds < TWO_DAYS) SetUI_Text(m_RemainTimeText, GetRemainTimeNumberShortStr(seconds));

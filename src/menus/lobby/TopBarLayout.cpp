@@ -5,6 +5,7 @@
 #include "framework/StageChecks.h"
 #include "menus/lobby/LobbyGates.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 
 namespace {
 
@@ -28,7 +29,6 @@ bool IsAreaOpen(int area) {
 }  // namespace
 
 TopBarLayout TopBarLayout::Of(const std::string& screenName) {
-    constexpr int BOSS_RAID_AREA = 120000, LABYRINTH_AREA = 140000;
     auto isOneOf = [&](std::initializer_list<std::string_view> names) {
         return std::ranges::count(names, screenName) > 0;
     };
@@ -45,8 +45,9 @@ TopBarLayout TopBarLayout::Of(const std::string& screenName) {
         row.menu_back = !layout.hasProfile && !isResult;
     if (row.menu_back && !LobbyGates::IsOpen(LobbyGates::SHOPS)) row.menu_topchat = row.menu_tophome = false;
     if (screenName == "ZiVuriScreen_Area") {
-        row.menu_topBossRaidAP &= Tuning("c_lock_raidboss") == 0 && IsAreaOpen(BOSS_RAID_AREA);
-        row.menu_topLabyrinthTicket &= IsAreaOpen(LABYRINTH_AREA);
+        row.menu_topBossRaidAP &=
+            Tuning("c_lock_raidboss") == 0 && IsAreaOpen(_tagDEFAULT::BOSS_RAID_ROOT_INDEX);
+        row.menu_topLabyrinthTicket &= IsAreaOpen(_tagDEFAULT::LABYRINTH_ROOT_INDEX);
     }
     return layout;
 }

@@ -3,6 +3,7 @@
 #include "data/gameui/DataGameUI_SceneMenu.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/TimedRoutines.h"
@@ -93,13 +94,12 @@ void TopMenu::DrawMoney() {
 }
 
 void TopMenu::DrawTickets() {
-    constexpr int HOUR = 3600;
     TicketKind kind = *GetKind().ticket;
     int count = std::max(0, GetKind().balance()), cap = TicketCap(kind), seconds = SecondsToNextTicket(kind);
     Amount->SetText(Format(count > cap ? "<color=#ffe47f>{0}</color>/{1}" : "{0}/{1}", count, cap));
     UtilFunction::SetUI_ActiveSelf(m_remainPanel, seconds > 0);
     if (seconds > 0)
-        UtilFunction::SetUI_Text(
-            m_remainText,
-            Countdown::Text(seconds, seconds < HOUR ? Countdown::Style::MINUTES : Countdown::Style::CLOCK));
+        UtilFunction::SetUI_Text(m_remainText,
+                                 Countdown::Text(seconds, seconds < AN_HOUR ? Countdown::Style::MINUTES
+                                                                            : Countdown::Style::CLOCK));
 }

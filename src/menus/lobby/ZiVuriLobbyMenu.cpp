@@ -2,7 +2,6 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -176,7 +175,7 @@ void ZiVuriLobbyMenu::OnButton_Home() {
 void ZiVuriLobbyMenu::OnButton_Navi() {
     constexpr int OPENING_STAGE = 100102, NOT_WHILE_MATCHING = 22826, NOT_WHILE_PICKING = 22859;
     if (!LobbyGates::Passes(OPENING_STAGE)) return;
-    auto refuse = [](int text) { UIToastMsg::ShowToolTip(GetMsg(text), 2 * Clock::TimeScale()); };
+    auto refuse = [](int text) { UIToastMsg::ShowAtAnySpeed(GetMsg(text)); };
     Ref<NetworkPVPManager> arena = NetworkPVPManager::GetInstance();
     if (arena && arena->CurState() == _tagRealTimeStateType::Matching) return refuse(NOT_WHILE_MATCHING);
     if (SSSceneManager::IsSceneActive("ZiVuriScreen_RealTimeArena_Deck")) return refuse(NOT_WHILE_PICKING);

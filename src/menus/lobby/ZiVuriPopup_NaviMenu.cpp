@@ -20,6 +20,7 @@
 #include "net/requests/quest/RequestMissions.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/requests/stage/TowerRequests.h"
+#include "state/Defaults.h"
 #include "state/account/PopupData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/shop/ShopData.h"
@@ -43,8 +44,6 @@ NEEDS(m_Guild, m_RequestMission, m_Tower, m_Arena, m_Labyrinth, m_Production);
 
 namespace {
 
-constexpr int NEW_DAY_HAS_BEGUN = 21526;
-constexpr int TOWER_AREA = 50000, ARENA_AREA = 60000, LABYRINTH_AREA = 140000;
 const std::string WORLD_MAP_SCREEN = "ZiVuriScreen_Area";
 
 bool IsShownScene(const std::string& scene) {
@@ -53,7 +52,7 @@ bool IsShownScene(const std::string& scene) {
 
 /// Away from home, a new day leads there before anything else.
 bool TakesDailyDetour() {
-    return !Ways::IsHome() && UtilFunction::CheckDailyDataUpdateGotoLobby(NEW_DAY_HAS_BEGUN);
+    return !Ways::IsHome() && UtilFunction::CheckDailyDataUpdateGotoLobby();
 }
 
 void ReplaceBehindCover(const std::string& screen) {
@@ -96,9 +95,9 @@ void ZiVuriPopup_NaviMenu::Draw() {
     show(*m_Guild, LobbyGates::IsOpen(LobbyGates::GUILD));
     show(*m_RequestMission, UtilFunction::IsStageCleared(LobbyGates::REQUEST_STAGE));
     show(*m_Production, UtilFunction::IsStageCleared(LobbyGates::PRODUCTION_STAGE));
-    show(*m_Tower, !LobbyGates::IsAreaLocked(TOWER_AREA));
-    show(*m_Arena, !LobbyGates::IsAreaLocked(ARENA_AREA));
-    show(*m_Labyrinth, !LobbyGates::IsAreaLocked(LABYRINTH_AREA));
+    show(*m_Tower, !LobbyGates::IsAreaLocked(_tagDEFAULT::TOWER_ROOT_INDEX));
+    show(*m_Arena, !LobbyGates::IsAreaLocked(_tagDEFAULT::ARENA_ROOT_INDEX));
+    show(*m_Labyrinth, !LobbyGates::IsAreaLocked(_tagDEFAULT::LABYRINTH_ROOT_INDEX));
 }
 
 void ZiVuriPopup_NaviMenu::OnKeyBack() {
@@ -128,7 +127,8 @@ void ZiVuriPopup_NaviMenu::OnButtonWorldMap() {
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonTower() {
-    if (!LobbyGates::PassesArea(TOWER_AREA) || !Leave() || NetworkManager::SendPacket_TowerStageInfo())
+    if (!LobbyGates::PassesArea(_tagDEFAULT::TOWER_ROOT_INDEX) || !Leave() ||
+        NetworkManager::SendPacket_TowerStageInfo())
         return;
     ByWayOfWorldMap("ZiVuriPopup_TowerStageMode",
                     [] { SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode"); });
@@ -138,7 +138,7 @@ void ZiVuriPopup_NaviMenu::OnButtonArena() {
     constexpr int ARENA_IS_COUNTED = 20890;
     const std::string lobby = "ZiVuriScreen_Arena_Lobby";
     if (IsShownScene(lobby) || IsShownScene("ZiVuriScreen_Arena_DefenseLobby")) return Close();
-    if (!LobbyGates::PassesArea(ARENA_AREA) || !Leave()) return;
+    if (!LobbyGates::PassesArea(_tagDEFAULT::ARENA_ROOT_INDEX) || !Leave()) return;
     if (UtilFunction::checkArenaCalculate())
         return TellOfSettlement(ARENA_IS_COUNTED, "c_arena_calculate_time");
     if (!NetworkManager::SendPacket_ArenaMatchUserList()) ReplaceBehindCover(lobby);
@@ -148,10 +148,10 @@ void ZiVuriPopup_NaviMenu::OnButtonLabyrinth() {
     constexpr int LABYRINTH_IS_COUNTED = 40372;
     const std::string lobby = "ZiVuriScreen_Labyrinth_Lobby";
     if (IsShownScene(lobby) || IsShownScene("ZiVuriScreen_Labyrinth_HeroDeck")) return Close();
-    if (!LobbyGates::PassesArea(LABYRINTH_AREA) || TakesDailyDetour()) return;
+    if (!LobbyGates::PassesArea(_tagDEFAULT::LABYRINTH_ROOT_INDEX) || TakesDailyDetour()) return;
     if (UtilFunction::checkLabyrinthcalculate())
         return TellOfSettlement(LABYRINTH_IS_COUNTED, "c_labyrinth_calculate_time");
-    PreLocalStatus::g_SelectStageInfo->nAreaRootIndex = LABYRINTH_AREA;
+    PreLocalStatus::g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::LABYRINTH_ROOT_INDEX;
     Close();
     ByWayOfWorldMap(lobby, [] { NetworkManager::SendPacket_LabylinthEnter(); });
 }
@@ -264,7 +264,7 @@ void ZiVuriPopup_NaviMenu::OnButtonFriend() {
 void ZiVuriPopup_NaviMenu::OnButtonMail() {
     constexpr int OPENS_HERE = 0, OPENS_AT_HOME = 2;
     Close();
-    if (!UtilFunction::CheckDailyDataUpdateGotoLobby(NEW_DAY_HAS_BEGUN))
+    if (!UtilFunction::CheckDailyDataUpdateGotoLobby())
         NetworkManager::SendMailList(Ways::IsHome() ? OPENS_HERE : OPENS_AT_HOME);
 }
 

@@ -21,7 +21,6 @@
 #include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
-#include "framework/settings/Region.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/lobby/LobbyGates.h"
 #include "menus/lobby/LobbyHero.h"
@@ -36,6 +35,7 @@
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
 #include "ui/popups/Ask.h"
+#include "util/guild/GuildLock.h"
 
 using ResManagerMessage::GetMsg;
 
@@ -48,8 +48,7 @@ static Static<bool> s_isScreenFadeStart;  // it fades in only once in a run
 
 void ZiVuriScreen02::OnCreate() {
     MenuScene::OnCreate();
-    if (UtilFunction::Region_Server() != "kr" && Tuning("c_lock_guild") > 0)
-        UtilFunction::SetUI_ActiveSelf(m_GuildButton, false);
+    if (AreGuildsLocked()) UtilFunction::SetUI_ActiveSelf(m_GuildButton, false);
     LoadTheme();
     UIChatMsg::ShowChatIcon();
 }

@@ -56,6 +56,5 @@ void Choice::Show(int index) {
 
 int Choice::Chosen() const {
     if (m_toggles.size() == 1) return m_toggles[0]->IsOn();
-    auto on = std::ranges::find_if(m_toggles, [](const Ref<Toggle>& toggle) { return toggle->IsOn(); });
-    return on == m_toggles.end() ? 0 : static_cast<int>(on - m_toggles.begin());
+    return std::max(0, FirstThatIsOn(m_toggles));
 }

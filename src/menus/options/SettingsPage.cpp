@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -44,7 +45,7 @@ void SettingsPage::OnCreate() {
 }
 
 std::string SettingsPage::TimeZoneText(int secondsAheadOfGmt) {
-    return Format(secondsAheadOfGmt >= 1 ? "GMT +{0}" : "GMT {0}", secondsAheadOfGmt / 3600);
+    return Format(secondsAheadOfGmt >= 1 ? "GMT +{0}" : "GMT {0}", secondsAheadOfGmt / AN_HOUR);
 }
 
 std::string SettingsPage::LanguageText(int language) {

@@ -5,6 +5,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -15,6 +16,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "util/stage/FloorText.h"
 #include "util/stage/LabyrinthPlace.h"
 
 using namespace UtilFunction;
@@ -51,7 +53,7 @@ bool IsResultShown() {
 }
 
 std::string BattleName(const DataStage_StageBase::Row& stage, const DataStage_AreaBase::groupData& area) {
-    constexpr int STAGE_TITLE_DIFFICULTY = 22403, FLOOR = 91030, IN_THE_LABYRINTH = 40360;
+    constexpr int STAGE_TITLE_DIFFICULTY = 22403, IN_THE_LABYRINTH = 40360;
     const std::string& name = area.excelData.areaname;
     auto difficulty = FindRowOf<DataStage_Difficulty>(UserData::m_nExplore_Difficulty);
     switch (area.eAreaModeType) {
@@ -66,7 +68,7 @@ std::string BattleName(const DataStage_StageBase::Row& stage, const DataStage_Ar
         case AreaModeType::PVPDungeon:
             return name;
         case AreaModeType::ElementDungeon:
-            return Format("{0} ({1})", name, GetMsg(FLOOR, {stage.stage}));
+            return Format("{0} ({1})", name, FloorText(stage.stage));
         case AreaModeType::LabyrinthDungeon:
             return GetMsg(IN_THE_LABYRINTH, {LabyrinthPlace()});
         default:
@@ -101,7 +103,7 @@ void SleepTexts::DrawBattle() {
     fTime_SleepUpdate = LogTime() + 2;
     const auto& choice = *PreLocalStatus::g_SelectStageInfo;
     auto stage = choice.tableStageBase;
-    auto area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     auto is = [&](AreaModeType mode) { return area && area->eAreaModeType == mode; };
     int left = choice.sRepeatWarSettingData->nRemainRepeatWarCount;
 

@@ -7,7 +7,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
@@ -125,7 +124,7 @@ protected:
         auto game = GameManager::GetInstance();
         if (!game || !game->m_bGameStart || game->m_bGameOver) return Redraw();
         UserData::m_eSaveIngameCameraMoving = game->m_eCameraMoving = CAMERAS[choice].type;
-        UIToastMsg::ShowToolTip(GetMsg(CAMERAS[choice].toast), 2 * Clock::TimeScale());
+        UIToastMsg::ShowAtAnySpeed(GetMsg(CAMERAS[choice].toast));
         BattleOptions::UpdateIngameCameraMoving();
     }
 

@@ -1,5 +1,6 @@
 #include "menus/raid/RaidResultScene.h"
 
+#include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Record.h"
 #include "engine/objects/ComponentClass.h"

@@ -4,9 +4,9 @@
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/stage/DataStage_AreaBase.h"
-#include "data/stage/DataStage_Roundgroup.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/screen/Image.h"
 #include "framework/elements/UiElements.h"
 #include "state/stage/PreLocalStatus.h"
@@ -16,10 +16,7 @@ using PreLocalStatus::g_SelectStageInfo;
 
 Ptr<const DataHero_HeroBase::groupData> BossOfStage(int stageIndex) {
     auto stage = RowOf<DataStage_StageBase>(stageIndex);
-    auto round = stage ? DataStage_Roundgroup::Instance()->GetResource(stage->excelData.roundgroup_id,
-                                                                       stage->excelData.roundgroup_vol)
-                       : nullptr;
-    auto group = round ? RowOf<DataStage_StageMonsterGroupBase>(round->excelData.monstergroup_id) : nullptr;
+    auto group = MonstersOfLastRound(stage);
     if (!group) return {};
 
     bool hasLeaders = stage->eStageClearType == DataStage_StageBase::StageClearType::BOSS_WAR;
@@ -34,11 +31,6 @@ Ptr<const DataHero_HeroBase::groupData> BossOfStage(int stageIndex) {
             return kind;
     }
     return first;
-}
-
-Ptr<const DataStage_AreaBase::groupData> AreaOfStage(int stageIndex) {
-    auto stage = RowOf<DataStage_StageBase>(stageIndex);
-    return stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
 }
 
 Ptr<const DataStage_AreaBase::groupData> ChooseRaidArea(int rootIndex, int areaIndex) {

@@ -8,7 +8,6 @@ class Image;
 
 /// The first monster of the last round, unless the stage is won by felling a leader behind it. May be empty.
 Ptr<const DataHero_HeroBase::groupData> BossOfStage(int stageIndex);
-Ptr<const DataStage_AreaBase::groupData> AreaOfStage(int stageIndex);  // may be empty
 
 /// Makes the first stage of that area the one to be played, and answers with the area. When it or its root
 /// has no row, nothing is chosen.

@@ -1,7 +1,5 @@
 #include "menus/realtime/LiveArena.h"
 
-#include "data/ResManagerMessage.h"
-#include "engine/base/Clock.h"
 #include "state/UserData.h"
 #include "state/arena/ArenaStore.h"
 #include "ui/overlays/UIToastMsg.h"
@@ -22,14 +20,6 @@ RealTimePVPRoomData& Room() {
 
 bool IsCreator() {
     return Room().nCreatorCSN == UserData::CSN;
-}
-
-void Toast(const std::string& text) {
-    UIToastMsg::ShowToolTip(text, 2 * Clock::TimeScale());
-}
-
-void Toast(int message) {
-    Toast(ResManagerMessage::GetMsg(message));
 }
 
 }  // namespace LiveArena

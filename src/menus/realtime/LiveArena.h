@@ -18,7 +18,4 @@ State CurState();
 RealTimePVPRoomData& Room();
 bool IsCreator();  // the player has made the room, and is its player 1
 
-void Toast(const std::string& text);
-void Toast(int message);
-
 }  // namespace LiveArena

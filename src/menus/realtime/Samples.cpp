@@ -1,3 +1,4 @@
+#include "engine/base/TimeSpans.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/realtime/ZiVuriPopup_RealTimeArena_Shop.h"
 #include "menus/shared/Sample.h"
@@ -14,7 +15,7 @@ SAMPLE(PointShopOfRaid) {
 
 /// A season with three guilds, one with two, and one in which nobody took part.
 SAMPLE(HallOfHonorOfRaid) {
-    constexpr int FIRST_DAY = 1'700'000'000, FOUR_WEEKS = 28 * 24 * 3600;
+    constexpr int FIRST_DAY = 1'700'000'000, FOUR_WEEKS = 28 * A_DAY;
     auto hall = New<RealTimeArenaHallOfHonorData>();
     for (auto [season, places] : {std::pair(3, 3), std::pair(2, 2), std::pair(1, 0)}) {
         auto best = hall->Datas[season] = New<RankingDatas>();
@@ -45,5 +46,5 @@ SAMPLE(DuelDrawn) {
 }
 
 SAMPLE(TournamentEightDaysOn) {
-    UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_TOURNAMENT)->nStartDate -= 8 * 24 * 3600;
+    UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_TOURNAMENT)->nStartDate -= 8 * A_DAY;
 }

@@ -5,6 +5,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/realtime/LiveArena.h"
 #include "menus/shared/MenuScene.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/ZiVuriPopup_ChangeText.h"
 
 /// A duel among friends: one makes a room, the other joins it by its number.
@@ -20,14 +21,14 @@ static void CallBackJoinRoom(const std::string& srl, ZiVuriPopup_ChangeText::stP
     int number = 0;
     auto [end, error] = std::from_chars(srl.data(), srl.data() + srl.size(), number);
     if (error != std::errc() || end != srl.data() + srl.size() || number < 1)
-        return LiveArena::Toast(static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom));
+        return UIToastMsg::ShowAtAnySpeed(static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom));
     LiveArena::Session().SendPacket_StartPVPMatching(false, number);
 }
 
 void ZiVuriPopup_RealTimeArena_FriendlyMatch::OnClick_MakeRoom() {
     using namespace LiveArena;
     if (CheckSceneWaitKey()) return;
-    if (CurState() == State::Matching) return Toast(NOT_WHILE_MATCHING);
+    if (CurState() == State::Matching) return UIToastMsg::ShowAtAnySpeed(NOT_WHILE_MATCHING);
     Session().SendPacket_StartPVPMatching(false, 0);
 }
 

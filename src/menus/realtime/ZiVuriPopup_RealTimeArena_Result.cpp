@@ -40,8 +40,7 @@ void DuelResultSide::Show(bool isOwn, const char* word, bool hasWon, int pointsB
     m_glory->SetActive(hasWon);
     m_word->SetText(GetMsg(word));
     m_word->SetColor(*Color::Parse(hasWon ? "#f4cf74" : "#9fb0d0"));
-    m_name->SetText(GetMsg(LEVEL_AND_NAME,
-                           {Format("Lv.{0}", PlayerLevelOf(player.nPlayerExp)), EscapeMarks(player.sName)}));
+    m_name->SetText(GetMsg(LEVEL_AND_NAME, {PlayerLevelText(player.nPlayerExp), EscapeMarks(player.sName)}));
     m_points->SetAnimationText(pointsBefore, pointsBefore + change, 1, false, true, 0);
     m_change->SetText(Format(change < 0 ? "({0})" : "(+{0})", change));
     m_change->SetColor(*Color::Parse(change > 0 ? "#7fffb2" : "#f54a6a"));

@@ -31,6 +31,7 @@
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "ui/cards/SlotPowerCard.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/hero/HeroChecks.h"
 
@@ -123,7 +124,7 @@ std::string RankedStatus(const GMEventData& season, const RankedWindow& window) 
 bool PassesHeroCount() {
     constexpr int TOO_FEW_HEROES = 22852;
     int least = Tuning("c_realtime_arena_prerequisite");
-    if (GetOwnHeroIDCount() < least) Toast(GetMsg(TOO_FEW_HEROES, {least}));
+    if (GetOwnHeroIDCount() < least) UIToastMsg::ShowAtAnySpeed(GetMsg(TOO_FEW_HEROES, {least}));
     return GetOwnHeroIDCount() >= least;
 }
 
@@ -161,7 +162,7 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnUpdate() {
 }
 
 void ZiVuriScreen_RealTimeArena_Lobby::OnKeyBack() {
-    if (CurState() == State::Matching) return Toast(NOT_WHILE_MATCHING);
+    if (CurState() == State::Matching) return UIToastMsg::ShowAtAnySpeed(NOT_WHILE_MATCHING);
     MenuScene::OnKeyBack();
 }
 
@@ -279,7 +280,8 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnClick_MatchBtn() {
 
 void ZiVuriScreen_RealTimeArena_Lobby::OnClick_FriendlyMatchBtn() {
     if (!PassesSeason() || !PassesHeroCount()) return;
-    CurState() == State::Matching ? Toast(NOT_WHILE_MATCHING) : SSSceneManager::PopUp(FRIENDLY);
+    CurState() == State::Matching ? UIToastMsg::ShowAtAnySpeed(NOT_WHILE_MATCHING)
+                                  : SSSceneManager::PopUp(FRIENDLY);
 }
 
 void ZiVuriScreen_RealTimeArena_Lobby::OnClick_HallOfHonor() {
@@ -317,7 +319,7 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnCancelled(int, const List& listParams) 
     Room().mPlayer2 = New<RealTimePVPData>();
     Room().nReadyTime = 0;
     Session().RefreshFriendlyRoom();
-    Toast(ROOM_IS_GONE);
+    UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
 }
 
 void ZiVuriScreen_RealTimeArena_Lobby::OnRoomClosed() {
@@ -325,5 +327,5 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnRoomClosed() {
     Session().ResetState();
     Room().ResetData();
     CloseRoomPopups(true);
-    Toast(ROOM_IS_GONE);
+    UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
 }

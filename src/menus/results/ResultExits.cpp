@@ -52,8 +52,7 @@ void Select(const Area& area) {
 }  // namespace
 
 bool IsNewDay() {
-    constexpr int A_NEW_DAY = 21526;
-    return !RepeatRules::HasMore() && UtilFunction::CheckDailyDataUpdateGotoLobby(A_NEW_DAY);
+    return !RepeatRules::HasMore() && UtilFunction::CheckDailyDataUpdateGotoLobby();
 }
 
 void ToHome() {

@@ -12,11 +12,13 @@
 #include "engine/screen/Label.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/adventure/Progress.h"
+#include "state/Defaults.h"
 #include "state/account/ScreenChoices.h"
 #include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UITouchEffect.h"
 #include "ui/popups/Ask.h"
+#include "util/stage/FloorText.h"
 
 COMPONENT(ZiVuriPopup_IngamePause, MenuScene)
 FIELDS(m_pauseText, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingameSettingBtn)
@@ -24,7 +26,6 @@ HANDLERS(OnButton_Back, OnButton_Exit, OnButton_Setting, OnButton_IngameSetting,
 NEEDS(m_pauseText, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingameSettingBtn);
 
 static std::string PausedStageText(const GameManager& game) {
-    constexpr int FLOOR = 91030;
     auto stage = game.Stage();
     auto area = game.Area();
     if (!stage || !area) return {};
@@ -42,8 +43,7 @@ static std::string PausedStageText(const GameManager& game) {
         case Guild_Raid:
             return areaName;
         case ElementDungeon:
-            return Format("{0} ({1})", areaName,
-                          ResManagerMessage::GetMsg(FLOOR, {PreLocalStatus::g_SelectStageInfo->nRID}));
+            return Format("{0} ({1})", areaName, FloorText(PreLocalStatus::g_SelectStageInfo->nRID));
         case TrainnigStage:
             return {};
         default:
@@ -93,7 +93,8 @@ void ZiVuriPopup_IngamePause::OnButton_Exit() {
         return LeaveTraining();
     }
     if (GameManager::IsReplay()) return giveUp();
-    if (!GameManager::HasCleared(OPENS_EXIT)) return ToastLocked(MENU_IS_LOCKED, OPENS_EXIT);
+    if (!GameManager::HasCleared(_tagDEFAULT::OPEN_BATTLE_EXIT))
+        return ToastLocked(MENU_IS_LOCKED, _tagDEFAULT::OPEN_BATTLE_EXIT);
     if (IsArranging() || IsRunning()) Ask(this, ResManagerMessage::GetMsg(REALLY_GIVE_UP), giveUp);
 }
 

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "data/stage/StageRows.h"
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -34,14 +35,9 @@ COMPONENT(ZiVuriPopup_RepeatWarRewardList, MenuScene)
 FIELDS(m_ListScroll, m_CurrentRepeatCountText, m_DescText, m_QuickText, m_QuickButton, m_invenRuneList)
 HANDLERS(OnClickQuick, OnClickFilterButton, OnClickSellButton) NEEDS(m_ListScroll, m_invenRuneList);
 
-static Ptr<const DataStage_AreaBase::groupData> AreaOfRun(int stageIndex) {
-    auto stage = FindRowOf<DataStage_StageBase>(stageIndex);
-    return stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
-}
-
 /// Empty unless the run has climbed one.
 static Ptr<const DataStage_AreaBase::groupData> TowerOfRun() {
-    auto area = AreaOfRun(g_SelectStageInfo->nStageIndex);
+    auto area = AreaOfStage(FindRowOf<DataStage_StageBase>(g_SelectStageInfo->nStageIndex));
     return area && area->eAreaModeType == AreaModeType::TowerDungeon ? area : nullptr;
 }
 
@@ -139,7 +135,7 @@ void ZiVuriPopup_RepeatWarRewardList::OnClickQuick() {
 }
 
 void ZiVuriPopup_RepeatWarRewardList::GoToTeam() {
-    auto area = AreaOfRun(m_nParam);
+    auto area = AreaOfStage(FindRowOf<DataStage_StageBase>(m_nParam));
     if (!area) return;
     if (area->eAreaModeType == AreaModeType::TowerDungeon) return ResultExits::ToTowerStages();
     ResultExits::ToTeam(*area, m_nParam,

@@ -7,6 +7,7 @@
 #include "menus/lobby/LobbyGates.h"
 #include "net/Tuning.h"
 #include "net/requests/shop/Production.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"
@@ -213,8 +214,7 @@ bool CheckShow_HeroLatent_Quest() {
 }
 
 bool HasSpecialDungeonTicket() {
-    constexpr int RIFTS = 30000;
-    auto area = FindRowOf<DataStage_AreaBase>(RIFTS);
+    auto area = FindRowOf<DataStage_AreaBase>(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
     return area && IsStageCleared(area->excelData.prev_stage) &&
            lGMEventDatas->GetSpecialDungeonDataAndTicket();
 }

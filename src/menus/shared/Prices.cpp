@@ -56,11 +56,7 @@ bool CanPay(int itemID, int amount, int message) {
     if (!message) message = shop == _tagSHOPTYPE::NONE ? TOO_LITTLE : TOO_LITTLE_GO_SHOPPING;
     auto item = RowOf<DataItem_Item>(itemID);
     std::string text = ResManagerMessage::GetMsg(message, {item ? item->excelData.name : ""});
-    auto goShopping = [shop] {
-        SSSceneManager::CloseAllPopUp();
-        NetworkManager::Open_ShopList(shop);
-    };
-    shop == _tagSHOPTYPE::NONE ? Tell(text) : Ask(nullptr, text, goShopping);
+    shop == _tagSHOPTYPE::NONE ? Tell(text) : NetworkManager::OfferShop(text, shop);
     return false;
 }
 

@@ -4,6 +4,7 @@
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
 #include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "state/event/EventStore.h"
 #include "state/item/InventoryData.h"
@@ -86,10 +87,9 @@ Ptr<DateTimeData> CurrentWindow(const GMEventData& event) {
 
 std::string OpeningHoursText(const GMEventData& event) {
     constexpr int OPENING_HOURS = 21257, HOUR_OF_DAY = 21256;
-    constexpr int HOUR = 3600, DAY = 24 * HOUR;
     int base = event.isStarted() ? GetNowGmTimeSecond() : event.nStartDate;
     auto localHour = [&](int hour) {
-        return GetConvertGmTimeSecondLocalDataTime(base - base % DAY + hour * HOUR).hour;
+        return GetConvertGmTimeSecondLocalDataTime(base - base % A_DAY + hour * AN_HOUR).hour;
     };
     std::vector<std::pair<int, int>> openings;
     for (auto& hours : event.lOpenTimeDatas->Datas)

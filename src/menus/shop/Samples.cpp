@@ -1,4 +1,5 @@
 #include "data/item/ShopType.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Sample.h"
@@ -28,23 +29,22 @@ SAMPLE(SilverStoreWithRuneAndHero) {
 
 /// One event runs by the hour, and another is announced.
 SAMPLE(BuffsOfEvents) {
-    constexpr int HOUR = 3600, DAY = 24 * HOUR;
-    int now = UtilFunction::GetNowGmTimeSecond(), hour = now % DAY / HOUR;
+    int now = UtilFunction::GetNowGmTimeSecond(), hour = now % A_DAY / AN_HOUR;
     auto add = [](_tagGMEVENT_TYPE type, int start, int percent) -> GMEventData& {
         GMEventData& event = *UserData::lGMEventDatas->Datas.emplace_back(New<GMEventData>());
         event.nType = static_cast<int>(type);
         event.nStartDate = start;
-        event.nEndDate = start + 3 * DAY;
+        event.nEndDate = start + 3 * A_DAY;
         event.nValue1 = percent;
         return event;
     };
-    GMEventData& learning = add(_tagGMEVENT_TYPE::HERO_EXP, now - 2 * DAY + HOUR, 150);
+    GMEventData& learning = add(_tagGMEVENT_TYPE::HERO_EXP, now - 2 * A_DAY + AN_HOUR, 150);
     for (int from : {hour, (hour + 8) % 24, (hour + 16) % 24}) {
         TimeData& hours = *learning.lOpenTimeDatas->Datas.emplace_back(New<TimeData>());
         hours.nStartHour = hours.nEndHour = from;
     }
     learning.FindBaseData();
-    add(_tagGMEVENT_TYPE::SILVER_REWARD, now + 5 * HOUR, 130).FindBaseData();
+    add(_tagGMEVENT_TYPE::SILVER_REWARD, now + 5 * AN_HOUR, 130).FindBaseData();
     SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");
 }
 

@@ -1,6 +1,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -93,7 +94,7 @@ void SlotBuffEventCard::DrawHeld() {
 }
 
 void SlotBuffEventCard::DrawEvent() {
-    constexpr int FROM_TO = 21268, AS_GOOD_AS_FOR_EVER = 90 * 24 * 3600;
+    constexpr int FROM_TO = 21268, AS_GOOD_AS_FOR_EVER = 90 * A_DAY;
     const GMEventData& event = *m_buff.record;
     bool isActive = event.isActive();
     auto window = CurrentWindow(event);

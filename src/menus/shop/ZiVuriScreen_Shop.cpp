@@ -7,7 +7,6 @@
 #include "engine/screen/controls/Toggle.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/Region.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/Countdown.h"
@@ -23,6 +22,7 @@
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopStore.h"
 #include "ui/popups/Ask.h"
+#include "util/guild/GuildLock.h"
 #include "util/shop/Purchases.h"
 
 using namespace UtilFunction;
@@ -201,7 +201,7 @@ void ZiVuriScreen_Shop::Draw() {
 
 void ZiVuriScreen_Shop::DrawTabs() {
     m_isDrawingTabs = true;
-    SetUI_ActiveSelf(m_TabMenu[GUILD_SHOP_TAB], Region_Server() == "kr" || Tuning("c_lock_guild") == 0);
+    SetUI_ActiveSelf(m_TabMenu[GUILD_SHOP_TAB], !AreGuildsLocked());
     SetUI_ActiveSelf(m_TabMenu[ANCIENT_SHOP_TAB], Tuning("c_shop_ancientstore_tap_open") == 1);
     for (int tab = 0; tab < std::ssize(m_TabMenu); ++tab) m_TabMenu[tab]->SetOn(tab == Shelf().tab);
     auto shelves = ShelvesOfTab(Shelf().tab);

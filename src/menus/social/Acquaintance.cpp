@@ -6,10 +6,8 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "framework/settings/Region.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/social/GuildEmblem.h"
-#include "net/Tuning.h"
 #include "state/UserData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroShowData.h"
@@ -48,8 +46,4 @@ bool RefusesForbiddenWord(const std::string& text) {
     std::string word = DataMain_Forbiddenmsg::GetForbiddenid(text);
     if (!word.empty()) Tell(GetMsg(CANNOT_BE_USED, {word}));
     return !word.empty();
-}
-
-bool AreGuildsLocked() {
-    return Region_Server() != "kr" && Tuning("c_lock_guild") != 0;
 }

@@ -27,5 +27,3 @@ bool RefusesForbiddenWord(const std::string& text);
 inline bool IsBlankText(const std::string& text) {
     return text.find_first_not_of(' ') == std::string::npos;
 }
-
-bool AreGuildsLocked();  // in this region

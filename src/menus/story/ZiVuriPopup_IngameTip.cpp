@@ -2,6 +2,7 @@
 #include "data/quest/DataQuest_HelpBE.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
@@ -51,7 +52,7 @@ protected:
 
     void Draw() override {
         auto stage = FindRowOf<DataStage_StageBase>(m_nStageIndex);
-        auto area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+        auto area = AreaOfStage(stage);
         if (!area) return Close();
         AreaModeType mode = area->eAreaModeType;
         auto root = FindRowOf<DataStage_AreaBase>(stage->excelData.area / 1000 * 1000);

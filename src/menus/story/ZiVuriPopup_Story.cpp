@@ -3,8 +3,8 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/main/DataMain_Story.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -176,7 +176,7 @@ void ZiVuriPopup_Story::DrawLine(const Row& row, float delay) {
 
 void ZiVuriPopup_Story::DrawTitle(const Row& row) {
     constexpr int CHAPTER = 90099;
-    auto area = m_stage ? FindRowOf<DataStage_AreaBase>(m_stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(m_stage);
     SetUI_ActiveSelf(m_ChapterText, static_cast<bool>(area));
     if (area)
         SetUI_Text(m_ChapterText, GetMsg(CHAPTER, {area->excelData.ui_area_id, m_stage->excelData.stage}));

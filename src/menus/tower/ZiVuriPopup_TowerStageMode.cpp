@@ -21,6 +21,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/popups/Ask.h"
+#include "util/stage/FloorText.h"
 #include "util/stage/TowerSeasons.h"
 
 using namespace UtilFunction;
@@ -127,15 +128,14 @@ void ZiVuriPopup_TowerStageMode::OnClick_TestButton() {
 }
 
 void ZiVuriPopup_TowerStageMode::Draw() {
-    constexpr int FLOOR = 91030;
     TowerMode normal{TowerMode::NORMAL};
-    SetUI_Text(m_normalFloor, GetMsg(FLOOR, {normal.ClearedFloors()}));
+    SetUI_Text(m_normalFloor, FloorText(normal.ClearedFloors()));
     ShowPrizes(rewardItemParent_0, {TowerFloor(normal, HUNDREDTH_FLOOR).reward.item});
     TimeText_0->Until(UserData::sTowerStageData->nNextResetTime);
 
     SetUI_ActiveSelf(timeRewardPanel_1, !IsHardTowerLocked());
     SetUI_ActiveSelf(openLockPanel_1, IsHardTowerLocked());
-    SetUI_Text(m_hardFloor, GetMsg(FLOOR, {TowerMode::HardNow().ClearedFloors()}));
+    SetUI_Text(m_hardFloor, FloorText(TowerMode::HardNow().ClearedFloors()));
     ShowPrizes(rewardItemParent_1, PrizesOfHardTower());
     ShowHardSeasonTime(TimeStatus_1, *TimeText_1, HardSeasonNow(), Safe([this] { Redraw(); }));
 }

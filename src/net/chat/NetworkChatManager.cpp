@@ -43,10 +43,6 @@ constexpr int WANTS_TO_BE_FRIEND = 21939, IS_FRIEND = 21940;
 
 Static<Ref<NetworkChatManager>> s_instance;
 
-void ShowToast(int message, const ResManagerMessage::Params& params = {}) {
-    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(message, params), 2 * Clock::TimeScale());
-}
-
 std::vector<Ptr<UserChatData>> ReadLines(InPacket& iPacket) {
     UserChatDatas list;
     list.DecodeData(iPacket);
@@ -276,7 +272,7 @@ void NetworkChatManager::OnChatMessage(InPacket& iPacket) {
         if (isGuild && type == Type::Guild_Exile && line->nParam1 == 1 && IsPlayer(*line)) OnExpelled();
         if (isGuild && type == Type::Guild_Authority && IsPlayer(*line)) {
             constexpr int texts[] = {NOW_MEMBER, NOW_MANAGER, NOW_MASTER};
-            if (line->nParam1 >= 0 && line->nParam1 <= 2) ShowToast(texts[line->nParam1]);
+            if (line->nParam1 >= 0 && line->nParam1 <= 2) UIToastMsg::ShowAtAnySpeed(texts[line->nParam1]);
         }
         if (isGuild && line->nRoomSri != MyGuildRoom()) continue;
         if (!Add_ChatMessage(line, false)) return SendPacket_SyncChatMessage(line->eChatRoomType);
@@ -284,7 +280,7 @@ void NetworkChatManager::OnChatMessage(InPacket& iPacket) {
 }
 
 void NetworkChatManager::OnExpelled() {
-    ShowToast(EXPELLED);
+    UIToastMsg::ShowAtAnySpeed(EXPELLED);
     UserData::sCharacterData->GuildSN = 0;
     UserData::sCharacterData->GuildCoolTime =
         UtilFunction::GetNowGmTimeSecond() + Tuning("c_guild_rejoin_cooltime");
@@ -333,14 +329,16 @@ void NetworkChatManager::OnChatUserTalk(InPacket& iPacket) {
         if (line->eChatType == Type::Guild_Update_Data) {
             UserData::m_SendMyGuildUpdateFlag = true;
             if (line->nParam1 != 1) continue;
-            ShowToast(TAKEN_INTO_GUILD);
+            UIToastMsg::ShowAtAnySpeed(TAKEN_INTO_GUILD);
             UserData::sCharacterData->GuildSN = line->nParam2;
             UserData::sGuildData = New<GuildData>();
             Disconnect();  // the new login leads into the guild's room
         } else if (line->eChatType == Type::FREIND && line->nParam1 == 2) {
-            ShowToast(IS_FRIEND, {EscapeMarks(line->sSenderName)});
+            UIToastMsg::ShowAtAnySpeed(
+                ResManagerMessage::GetMsg(IS_FRIEND, {EscapeMarks(line->sSenderName)}));
         } else if (line->eChatType == Type::FREIND && line->nParam1 == 0) {
-            ShowToast(WANTS_TO_BE_FRIEND, {EscapeMarks(line->sSenderName)});
+            UIToastMsg::ShowAtAnySpeed(
+                ResManagerMessage::GetMsg(WANTS_TO_BE_FRIEND, {EscapeMarks(line->sSenderName)}));
             PreLocalStatus::g_SelectStageInfo->nRequestChatFriend = 1;
             UtilEventManager::hitCheckIndicator(FRIEND_REQUEST);
         }

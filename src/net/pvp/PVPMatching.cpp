@@ -1,6 +1,4 @@
 // The part of the arena's session that finds an opponent and lets both sides choose their heroes.
-#include "data/ResManagerMessage.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/objects/Object.h"
 #include "framework/UtilEventManager.h"
@@ -28,10 +26,6 @@ constexpr char DECK[] = "ZiVuriScreen_RealTimeArena_Deck";
 constexpr char FRIENDLY[] = "ZiVuriPopup_RealTimeArena_FriendlyMatch";
 constexpr char FRIENDLY_ROOM[] = "ZiVuriPopup_RealTimeArena_FriendlyMatchState";
 constexpr int ROOM_IS_GONE = 22846;
-
-void ShowToast(int message) {
-    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(message), 2 * Clock::TimeScale());
-}
 
 void CloseFriendly() {
     SSSceneManager::CheckSceneClose(FRIENDLY, false);
@@ -106,7 +100,7 @@ void NetworkPVPManager::OnStartPVPMatching(InPacket& iPacket) {
         SetCurState(State::Login);
         bSendRankMatch = bSendFriendlyMatch = false;
         if (nResult == static_cast<int>(_tagRealTimeError::RealTimePVP_NotExistRoom))
-            ShowToast(nResult);
+            UIToastMsg::ShowAtAnySpeed(nResult);
         else
             ShowResultPopup(nResult);
         return Raise(IC_StartPVPMatching, nResult);
@@ -197,7 +191,7 @@ void NetworkPVPManager::OnRejectPVPMatching(InPacket&) {
     Room().ResetData();
     SSSceneManager::CheckSceneClose("OpTypedPopup", false);
     CloseFriendly();
-    ShowToast(ROOM_IS_GONE);
+    UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
     bSendRankMatch = bSendFriendlyMatch = false;
 }
 

@@ -3,6 +3,7 @@
 #include "data/item/DataItem_Item.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Describe.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/base/TolerantSort.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
@@ -20,7 +21,7 @@ using UtilFunction::GetNowGmTimeSecond;
 
 namespace {
 
-constexpr int64_t HOUR = 3600, DAY = 24 * HOUR;
+constexpr int64_t HOUR = AN_HOUR, DAY = A_DAY;  // wide: numbers from the wire are multiplied by them
 
 struct Opening {
     int64_t start, end;

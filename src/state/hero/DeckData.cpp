@@ -3,6 +3,7 @@
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Describe.h"
 #include "net/wire/InPacket.h"
 #include "net/wire/OutPacket.h"
@@ -91,7 +92,7 @@ static Ptr<DeckData> GuildWarAttackDeck() {
 
 Ptr<DeckData> DeckDatas::GetDataByStageIndex(int nStageIndex) {
     auto stage = RowOf<DataStage_StageBase>(nStageIndex);
-    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area) return New<DeckData>();
     bool isWar = area->eAreaModeType == AreaModeType::Guild_PVP_Dungeon;
     auto deck = isWar ? GuildWarAttackDeck() : GetData(DeckKeyOf(*area));

@@ -3,6 +3,7 @@
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_PlayerLv.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "state/UserData.h"
@@ -140,7 +141,6 @@ Ptr<InventoryData> MergeStack(InventoryDatas& stacks, const Ptr<InventoryData>& 
 }
 
 void GrantCostume(const DataItem_Item::Row& item) {
-    constexpr int SECONDS_OF_AN_HOUR = 3600;
     auto row = RowOf<DataHero_Costume>(item.system_efx_param1);
     if (!row) return;
     auto& kind = row->excelData;
@@ -152,7 +152,7 @@ void GrantCostume(const DataItem_Item::Row& item) {
     costume->HeroCostume = kind.id;
     costume->HeroID = kind.basehero;
     if (isLent && item.limitType == static_cast<int>(_tagITEMLIMITTYPE::DAYS))
-        costume->ExpireTime = UtilFunction::GetNowGmTimeSecond() + item.count * SECONDS_OF_AN_HOUR;
+        costume->ExpireTime = UtilFunction::GetNowGmTimeSecond() + item.count * AN_HOUR;
     UserData::dMyHeroCostumeListDatas->SetData(costume);
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/quest/DataQuest_Achievement.h"
 #include "engine/base/Describe.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "net/requests/quest/QuestCounters.h"
@@ -26,7 +27,6 @@ Ptr<QuestData> QuestDatas::GetData(int key) const {
 }
 
 Ptr<QuestData> QuestDatas::GetDataAt(int key, int now) const {
-    constexpr int64_t DAY = 86400;
     auto finished = DataAt(Datas, key);
     if (!finished) return {};
     int days = Tuning("c_event_all_reset_time");
@@ -37,7 +37,7 @@ Ptr<QuestData> QuestDatas::GetDataAt(int key, int now) const {
     if (quest->Type() == _tagQUESTTYPE::MONTHLY_QUEST && now > finished->ResetDate) return {};
     bool isOfEvent = quest->Type() == _tagQUESTTYPE::ONCE_QUEST &&
                      ComesBack(static_cast<_tagGMEVENT_TYPE>(quest->excelData.event_check));
-    if (isOfEvent && now >= finished->CompleteDate + days * DAY) return {};
+    if (isOfEvent && now >= finished->CompleteDate + int64_t{days} * A_DAY) return {};
     return finished;
 }
 

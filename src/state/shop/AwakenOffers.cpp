@@ -2,6 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
+#include "engine/base/TimeSpans.h"
 #include "state/ValueData.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroData.h"
@@ -39,7 +40,7 @@ int OfferAwakenPackage(const HeroData& hero, ShopBuyDatas& purchases, CharacterD
     if (!offer) offer = New<ShopBuyData>();
     offer->nShopID = product->excelData.ID;
     offer->nBuyAmount = 0;
-    offer->nExpireTime = now + product->excelData.exposelimit_time * SECONDS_OF_A_DAY;
+    offer->nExpireTime = now + product->excelData.exposelimit_time * A_DAY;
     purchases.SetData(offer);
 
     auto shown = New<ValueData>();

@@ -1,7 +1,5 @@
 #pragma once
 #include <optional>
 
-inline constexpr int SECONDS_OF_A_DAY = 24 * 60 * 60;
-
 /// When a limit of so many days next begins anew: 1 is the day, 7 the week, 30 the month. Others never do.
 std::optional<int> NextResetOfPeriod(int periodlimit_day);

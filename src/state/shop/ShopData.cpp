@@ -5,6 +5,7 @@
 #include "data/item/shop/DataItem_CrystalLimitedShop.h"
 #include "data/item/shop/DataItem_Time_Limit_Shop.h"
 #include "engine/base/Describe.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
@@ -37,7 +38,7 @@ void ShopDatas::MakeLimitedPeriod() {
 std::optional<int> NextResetOfProduct(const DataItem_shop::Row& product) {
     auto type = static_cast<_tagSHOP_PERIODLIMIT_TYPE>(product.periodlimit_type);
     if (type == _tagSHOP_PERIODLIMIT_TYPE::PERIOD_OFFSET)
-        return UtilFunction::GetNowGmTimeSecond() + product.periodlimit_day * SECONDS_OF_A_DAY;
+        return UtilFunction::GetNowGmTimeSecond() + product.periodlimit_day * A_DAY;
     if (type != _tagSHOP_PERIODLIMIT_TYPE::PERIOD_NORMAL) return {};
     if (product.time_limit < 1) return NextResetOfPeriod(product.periodlimit_day);
 

@@ -1,7 +1,7 @@
 #include "state/stage/MenuMemories.h"
 
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
 #include "state/guild/GuildPVPUserResultData.h"
@@ -30,7 +30,7 @@ bool SkipsBossScene(const std::vector<int>& stages, int stage) {
 bool IsOnUpperWorldMap(int stageIndex) {
     constexpr int FIRST_UPPER_PLACE = 8, LAST_UPPER_PLACE = 13;
     auto stage = stageIndex > 0 ? DataStage_StageBase::Instance()->GetResource(stageIndex) : nullptr;
-    auto area = stage ? DataStage_AreaBase::Instance()->GetResource(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     return area && area->eAreaModeType == AreaModeType::Explore &&
            area->excelData.ui_area_id >= FIRST_UPPER_PLACE && area->excelData.ui_area_id <= LAST_UPPER_PLACE;
 }

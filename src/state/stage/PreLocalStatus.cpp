@@ -10,6 +10,7 @@
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "state/account/IngameSettingData.h"
 #include "state/arena/ReplayData.h"
 #include "state/arena/ReplayInGameData.h"
@@ -187,12 +188,12 @@ bool SelectStageInfo::SaveAutoWarSetting(int nAutoCount, int nHeroMaxTarget, int
 }
 
 void SelectStageInfo::LoadAutoWarSetting() {
-    constexpr int TOP_FLOOR = 100;
     AutoWarSettingData& run = *sRepeatWarSettingData;
     for (auto& setting : RUN_SETTINGS)
         run.*setting.field = UtilFunction::LoadLocalInt(setting.key(), setting.otherwise);
     run.nSaveAutoCount = std::max(std::min(run.nSaveAutoCount, Tuning("c_battle_repeat_max_count")), 1);
-    run.nSaveTowerModeFloorAutoCount = std::clamp(run.nSaveTowerModeFloorAutoCount, 1, TOP_FLOOR);
+    run.nSaveTowerModeFloorAutoCount =
+        std::clamp(run.nSaveTowerModeFloorAutoCount, 1, _tagDEFAULT::TOWER_TOP_FLOOR);
 }
 
 void SelectStageInfo::UpdateRepeatWarStatus(int nStatus, bool bOpenRewardList,

@@ -1,8 +1,8 @@
 #include "state/stage/SpecialDungeonTicketData.h"
 
 #include "data/RowOf.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Describe.h"
 
 DESCRIBE(SpecialDungeonTicketData, nKey, tEnterResetTime, nEnterCount)
@@ -14,7 +14,7 @@ Ptr<SpecialDungeonTicketData> SpecialDungeonTicketDatas::GetData(int key) {
 
 Ptr<SpecialDungeonTicketData> SpecialDungeonTicketDatas::GetDataByStageIndex(int nStageIndex) {
     auto stage = RowOf<DataStage_StageBase>(nStageIndex);
-    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     return area ? GetData(area->excelData.area_group) : New<SpecialDungeonTicketData>();
 }
 

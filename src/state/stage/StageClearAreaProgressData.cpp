@@ -3,6 +3,7 @@
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Describe.h"
 #include "state/stage/StageClearGrade.h"
 
@@ -21,7 +22,7 @@ void StageClearAreaProgressDatas::SetData(const Ptr<StageClearAreaProgressData>&
 
 void StageClearAreaProgressDatas::SetData(const Ptr<StageClearGrade>& sData) {
     auto stage = RowOf<DataStage_StageBase>(sData->nStageIndex);
-    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area) return;
     auto line = New<StageClearAreaProgressData>();
     bool isAdventure = area->eAreaModeType == AreaModeType::Explore;

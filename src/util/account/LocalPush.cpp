@@ -5,11 +5,13 @@
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/sdk/LPPlugController.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"
@@ -26,7 +28,6 @@
 namespace LocalPush {
 namespace {
 
-constexpr int DAY = 86400, WEEK = 7 * DAY;
 constexpr int MORNING_HOUR = 9, NIGHT_HOUR = 21;
 
 // Texts.
@@ -100,7 +101,7 @@ void SetWelcomeBackPush() {
     using namespace LocalPush;
     CancelLocalPush(WELCOME_BACK);
     if (!NetworkManager::isEventCondition(_tagEVENT_TYPE::EVENT_WELCOMEBACK))
-        Remind(WELCOME_BACK, ToInt(DataMain_Config::GetConfigValue("c_returnreward_term") * LocalPush::DAY),
+        Remind(WELCOME_BACK, ToInt(DataMain_Config::GetConfigValue("c_returnreward_term") * A_DAY),
                COME_BACK);
     else if (LoginCounter(_tagQUESTCATEGORY::TOTAL_LOGIN_WELCOMBACK)->Count == 1)
         RemindTomorrowMorning(WELCOME_BACK, COME_BACK);
@@ -128,19 +129,18 @@ void SetFreeItemGachaPush() {
     int now = GetNowGmTimeSecond();
     auto lastFree = UserData::dHeroDrawResetDatas->GetData(MYSTIC_SUMMON);
     bool isUsed = lastFree && lastFree->nResetTime > now;
-    int due = nextWeek - LocalPush::WEEK + intoTheWeek;
-    if (isUsed || now >= due) due += LocalPush::WEEK;
+    int due = nextWeek - A_WEEK + intoTheWeek;
+    if (isUsed || now >= due) due += A_WEEK;
     Remind(FREE_SUMMON, due - now, SUMMON_IS_FREE);
 }
 
 void SetMaxLabyrinthTicketPush() {
     using namespace LocalPush;
-    constexpr int LABYRINTH_AREA = 140000;
     int today = GetNowGmTimeAddHour(0, GetResionOffSetTime()).day;
     int& lastDay = PreLocalStatus::g_SelectStageInfo->nLastLabyrinthTicketPushKey;
     if (today == lastDay || UserData::sTicketData->nLabyrinthTicket < Tuning("c_labyrinth_max_ticket"))
         return;
-    auto labyrinth = DataStage_AreaBase::Instance()->FindResource(LABYRINTH_AREA);
+    auto labyrinth = DataStage_AreaBase::Instance()->FindResource(_tagDEFAULT::LABYRINTH_ROOT_INDEX);
     if (labyrinth && !IsStageCleared(labyrinth->excelData.prev_stage)) return;
 
     lastDay = today;

@@ -1,8 +1,10 @@
 #include "util/event/EventCalendar.h"
 
 #include "data/quest/QuestValueKey.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
@@ -26,12 +28,10 @@ using enum _tagGMEVENT_TYPE;
 using UserData::sCharacterData;
 using UtilFunction::GetNowGmTimeSecond;
 
-constexpr int DAY = 86400;
-
 // Each answers when its event ends, or 0 when it does not run.
 
 int FarAhead() {
-    return GetNowGmTimeSecond() + 999 * DAY;
+    return GetNowGmTimeSecond() + 999 * A_DAY;
 }
 
 /// The first `neededValues` of its four values must be given.
@@ -43,8 +43,8 @@ int ScheduledEnd(_tagGMEVENT_TYPE kind, int neededValues = 0) {
 /// For an event that the account has from one day of its age until another.
 int EndByAge(std::optional<int> firstDay, int endDay) {
     int age = GetNowGmTimeSecond() - sCharacterData->RegDate;
-    if ((firstDay && age < *firstDay * DAY) || age >= endDay * DAY) return 0;
-    return sCharacterData->RegDate + endDay * DAY;
+    if ((firstDay && age < *firstDay * A_DAY) || age >= endDay * A_DAY) return 0;
+    return sCharacterData->RegDate + endDay * A_DAY;
 }
 
 // The events for beginners have changed twice; an account keeps those with which it began.
@@ -112,10 +112,9 @@ int SecondClearPackEnd() {
 }
 
 int TowerPackEnd() {
-    constexpr int TOWER_AREA = 50000;
     int end = ScheduledEnd(EVENTPAGE_TOWER_PACK);
     if (end == 0) return 0;
-    auto tower = DataStage_AreaBase::Instance()->GetResource(TOWER_AREA);
+    auto tower = DataStage_AreaBase::Instance()->GetResource(_tagDEFAULT::TOWER_ROOT_INDEX);
     auto pack = DataItem_shop::Instance()->GetResource(Packs::TOWER_PRODUCT);
     if (!tower || !pack) return 0;
     int gate = tower->excelData.prev_stage;

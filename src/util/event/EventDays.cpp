@@ -1,13 +1,12 @@
 #include "util/event/EventDays.h"
 
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "state/event/EventStore.h"
 #include "state/event/EventValueData.h"
 #include "state/event/GMEventData.h"
 
 namespace EventDays {
-
-constexpr int64_t DAY = 86400, WEEK = 7 * DAY;
 
 /// The number of the first reset that is not before `now`.
 static int ResetsUntil(int now, int start, int64_t firstReset, int64_t period) {
@@ -18,13 +17,13 @@ static int ResetsUntil(int now, int start, int64_t firstReset, int64_t period) {
 int TarrowPassWeek(const GMEventDatas& events, int now) {
     auto pass = events.GetTarrowPassAt(now);
     if (!pass) return 0;
-    return ResetsUntil(now, pass->nStartDate, UtilFunction::GetWeeklyInitTime(pass->nStartDate), WEEK);
+    return ResetsUntil(now, pass->nStartDate, UtilFunction::GetWeeklyInitTime(pass->nStartDate), A_WEEK);
 }
 
 int GrowUpDay(const EventValueDatas& values, int now) {
     auto growUp = values.GetData(static_cast<int>(_tagGMEVENT_TYPE::EVENTPAGE_GROWUP));
     if (!growUp) return 0;
-    return ResetsUntil(now, growUp->nParam1, UtilFunction::GetDailyInitTime(growUp->nParam1), DAY);
+    return ResetsUntil(now, growUp->nParam1, UtilFunction::GetDailyInitTime(growUp->nParam1), A_DAY);
 }
 
 TournamentMatch Tournament(const GMEventDatas& events, int now) {

@@ -6,6 +6,7 @@
 #include "data/item/DataItem_Item.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/QuestType.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "state/guild/GuildDungeonData.h"
@@ -14,19 +15,17 @@
 
 namespace GuildDungeons {
 
-constexpr int HOUR = 60 * 60, DAY = 24 * HOUR;
-
 static int OnSeasonClock(int now) {
-    return now + UtilFunction::GetResionSeasonInitOffSetTime() * HOUR;
+    return now + UtilFunction::GetResionSeasonInitOffSetTime() * AN_HOUR;
 }
 
 int SecondsLeftOfDay(int now) {
-    return DAY - OnSeasonClock(now) % DAY;
+    return A_DAY - OnSeasonClock(now) % A_DAY;
 }
 
 int WeekAt(int now) {
     constexpr int MONDAY_TO_THURSDAY = 3;  // the count of seconds began on a Thursday
-    return (OnSeasonClock(now) / DAY + MONDAY_TO_THURSDAY) / 7;
+    return (OnSeasonClock(now) / A_DAY + MONDAY_TO_THURSDAY) / 7;
 }
 
 int StartRound(const Ptr<GuildDungeonData>& day) {

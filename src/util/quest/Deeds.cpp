@@ -4,6 +4,7 @@
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/item/ItemID.h"
 #include "data/item/ItemTypes.h"
+#include "state/Defaults.h"
 #include "state/hero/HeroData.h"
 
 static std::vector<QuestDeed> DeedsOfNewRune(const StructResource::stDataItem_Item& rune) {
@@ -64,7 +65,6 @@ void CountDeeds(const std::vector<QuestDeed>& deeds, int count) {
 
 std::vector<std::pair<_tagQUESTCATEGORY, int>> HeroLevelCounts(const HeroDatas& heroes) {
     using enum _tagQUESTCATEGORY;
-    constexpr int FIRST_FAIRY = 8000, LAST_FAIRY = 8999;
     std::vector<std::pair<_tagQUESTCATEGORY, int>> counts;
     for (auto [level, category] : {std::pair{15, HERO_GET_15LV},
                                    {20, HERO_GET_20LV},
@@ -75,7 +75,8 @@ std::vector<std::pair<_tagQUESTCATEGORY, int>> HeroLevelCounts(const HeroDatas& 
                                    {70, HERO_GET_70LV}}) {
         int count = 0;
         for (auto& [serial, hero] : heroes.Datas)
-            count += hero->Level >= level && (hero->HeroID < FIRST_FAIRY || hero->HeroID > LAST_FAIRY);
+            count += hero->Level >= level &&
+                     (hero->HeroID < _tagDEFAULT::FIRST_FAIRY || hero->HeroID > _tagDEFAULT::LAST_FAIRY);
         counts.emplace_back(category, count);
     }
     return counts;

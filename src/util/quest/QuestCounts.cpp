@@ -14,6 +14,7 @@
 #include "state/quest/QuestStore.h"
 #include "state/stage/StageClearGrade.h"
 #include "util/event/EventDays.h"
+#include "util/guild/GuildLock.h"
 #include "util/quest/QuestGates.h"
 #include "util/quest/QuestRules.h"
 #include "util/stage/Seasons.h"
@@ -189,7 +190,7 @@ private:
     const QuestPlayer m_player = ThisPlayer();
     const Ptr<GMEventData> m_pass = m_player.events.GetTarrowPassGMEventData();
     const Ptr<GMEventData> m_growUp = m_player.events.GetData(_tagGMEVENT_TYPE::EVENTPAGE_GROWUP);
-    const bool m_areGuildsLocked = QuestRules::AreGuildsLocked();
+    const bool m_areGuildsLocked = AreGuildsLocked();
 };
 
 }  // namespace

@@ -1,9 +1,7 @@
 #include "util/quest/QuestRules.h"
 
 #include "data/quest/DataQuest_MainQuest.h"
-#include "framework/settings/Region.h"
 #include "framework/time/ServerTime.h"
-#include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/event/EventStore.h"
@@ -14,6 +12,7 @@
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
 #include "util/event/EventDays.h"
+#include "util/guild/GuildLock.h"
 
 QuestPlayer::Stores QuestPlayer::StoresOf(_tagQUESTTYPE type) const {
     return type == _tagQUESTTYPE::DAILY_QUEST ? daily : type == _tagQUESTTYPE::GUILD_QUEST ? weekly : once;
@@ -217,10 +216,6 @@ bool IsOfSeasonPass(const QuestRow& quest) {
     auto event = static_cast<_tagGMEVENT_TYPE>(quest.excelData.event_check);
     return event == _tagGMEVENT_TYPE::EVENTPAGE_TARROW_PASS ||
            event == _tagGMEVENT_TYPE::EVENTPAGE_TARROW_PASS2;
-}
-
-bool AreGuildsLocked() {
-    return Tuning("c_lock_guild") > 0 && UtilFunction::Region_Server() != "kr";
 }
 
 }  // namespace QuestRules

@@ -75,7 +75,5 @@ std::optional<std::vector<int>> MainQuestStep(const CharacterData& character, _t
 bool IsOfCurrentStep(const CharacterData& character, const DataQuest_Achievement::groupData& quest);
 
 bool IsOfSeasonPass(const DataQuest_Achievement::groupData& quest);
-/// Whether guilds are not open yet in the player's region.
-bool AreGuildsLocked();
 
 }  // namespace QuestRules

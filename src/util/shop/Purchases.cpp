@@ -7,6 +7,7 @@
 #include "data/item/shop/DataItem_Time_Limit_Shop.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
 #include "state/guild/GuildData.h"
@@ -58,14 +59,14 @@ bool IsSoldInNumbers(const DataItem_shop::Row& product) {
     using enum _tagSHOPTYPE;
     constexpr _tagSHOPTYPE ONE_BY_ONE[] = {COSTUME, GEM, GUILDMASTERSHOP, LIMITEDSALE, PACKAGE, SILVER};
     constexpr std::string_view STACKING[] = {"", "none", "Cash_resource", "Cash_random_get", "Cash_craft"};
-    constexpr int FIRST_FAIRY = 8000, LAST_FAIRY = 8999;
     auto row = FindRowOf<DataItem_Item>(product.ItemIndex);
     if (!row || product.item_scroll_use_off > 0 ||
         std::ranges::count(ONE_BY_ONE, static_cast<_tagSHOPTYPE>(product.Type)))
         return false;
     auto& item = row->excelData;
     if (item.system_efx == "Cash_hero")
-        return item.system_efx_param1 >= FIRST_FAIRY && item.system_efx_param1 <= LAST_FAIRY;
+        return item.system_efx_param1 >= _tagDEFAULT::FIRST_FAIRY &&
+               item.system_efx_param1 <= _tagDEFAULT::LAST_FAIRY;
     return item.type != static_cast<int>(_tagITEMTYPE::RUNE) && std::ranges::count(STACKING, item.system_efx);
 }
 

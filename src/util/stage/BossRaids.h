@@ -3,11 +3,12 @@
 #include <vector>
 
 #include "data/raid/DataRaid_RaidBoss_Grade.h"
+#include "state/Defaults.h"
 
 /// The boss raid has an area for each element, and grades for the scores against its boss.
 namespace BossRaids {
 
-inline constexpr int ROOT_AREA = 120000;  // a boss's area is this and its element
+inline constexpr int ROOT_AREA = _tagDEFAULT::BOSS_RAID_ROOT_INDEX;  // a boss's area is this and its element
 inline constexpr int ELEMENTS = 5;
 
 using Grade = Ptr<const DataRaid_RaidBoss_Grade::groupData>;

@@ -2,8 +2,8 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "state/hero/HeroData.h"
 #include "state/stage/BossRaidData.h"
 
@@ -19,7 +19,7 @@ CountedDeeds DeedsOfBossRaid(int nStageIndex, const BossRaidResultData& raid, co
     using enum _tagQUESTCATEGORY;
     using enum DataHero_HeroBase::eHeroElement;
     auto stage = FindRowOf<DataStage_StageBase>(nStageIndex);
-    auto area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area) return {};
     int mode = area->excelData.mode, place = area->excelData.area_index, score = raid.nDungeonScore;
     CountedDeeds deeds{{{BOSSRAID_ENTER_TOTAL, mode}}, {{BOSSRAID_ENTER_TOTAL, 0, place}}};

@@ -1,8 +1,9 @@
 #include "util/stage/Seasons.h"
 
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "data/stage/arena/DataStage_Arena_Week_Buff.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "state/event/EventStore.h"
@@ -14,7 +15,7 @@ namespace Seasons {
 
 namespace {
 
-constexpr int HOUR = 3600, DAY = 24 * HOUR, WEEK = 7 * DAY, FORTNIGHT = 2 * WEEK;
+constexpr int FORTNIGHT = 2 * A_WEEK;
 // The servers count no further.
 constexpr int MOST_SEASONS = 400, MOST_EVENT_SEASONS = 500;
 
@@ -50,7 +51,7 @@ Season Arena(int now) {
     return SeasonAt(now, "c_arena_origin_time", FORTNIGHT, MOST_SEASONS);
 }
 Season ArenaWeek(int now) {
-    return SeasonAt(now, "c_arena_origin_time", WEEK, MOST_SEASONS);
+    return SeasonAt(now, "c_arena_origin_time", A_WEEK, MOST_SEASONS);
 }
 Season Labyrinth(int now) {
     return SeasonAt(now, "c_labyrinth_origin_time", FORTNIGHT, MOST_SEASONS);
@@ -60,18 +61,18 @@ Season ThrowEvent(int now) {
 }
 
 int ArenaBuffWeek(int now) {
-    int weeks = (now - Tuning("c_arena_week_buff_origin_time")) / WEEK;
+    int weeks = (now - Tuning("c_arena_week_buff_origin_time")) / A_WEEK;
     int rows = DataStage_Arena_Week_Buff::Instance()->GetReourceCount();
     return (weeks > 0 && rows > 0 ? weeks % rows : weeks) + 1;
 }
 
 int GuildRaidReward(int nCSN, int now) {
     constexpr int GROUPS = 24;
-    return (nCSN + SeasonAt(now, "c_arena_origin_time", WEEK, MOST_EVENT_SEASONS).number) % GROUPS;
+    return (nCSN + SeasonAt(now, "c_arena_origin_time", A_WEEK, MOST_EVENT_SEASONS).number) % GROUPS;
 }
 
 int Weekday(int now) {
-    return DateTime::FromSeconds(int64_t{now} + UtilFunction::GetResionSeasonInitOffSetTime() * HOUR)
+    return DateTime::FromSeconds(int64_t{now} + UtilFunction::GetResionSeasonInitOffSetTime() * AN_HOUR)
         .DayOfWeek();
 }
 
@@ -147,7 +148,7 @@ int GetGuildDungeonArea(int nOffsetDay) {
 
 bool CheckEndGuildDungeon(int nStageIndex) {
     auto stage = DataStage_StageBase::Instance()->GetResource(nStageIndex);
-    auto area = stage ? DataStage_AreaBase::Instance()->GetResource(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area || area->eAreaModeType != AreaModeType::GuildDungeon) return false;
     return area->excelData.prev_stage != Seasons::Weekday(GetNowGmTimeSecond());  // that column holds its day
 }

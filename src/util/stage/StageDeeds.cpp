@@ -3,8 +3,8 @@
 #include "data/item/ItemTypes.h"
 #include "data/main/heroes/DataMain_Grade.h"
 #include "data/main/heroes/DataMain_HeroExp.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "net/Tuning.h"
 #include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
@@ -101,7 +101,7 @@ CountedDeeds DeedsOfStageResult(const BattleResultData& result, bool isAuto, int
                                 const ListInventoryDatas& stageRewards) {
     using enum _tagQUESTCATEGORY;
     auto stage = DataStage_StageBase::Instance()->FindResource(result.nStageIndex);
-    auto area = stage ? DataStage_AreaBase::Instance()->FindResource(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area) return {};
     AreaModeType mode = area->eAreaModeType;
     bool isRift = mode == AreaModeType::RiftDungeon || mode == AreaModeType::SpecialDungeon;

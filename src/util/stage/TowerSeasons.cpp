@@ -1,6 +1,7 @@
 #include "util/stage/TowerSeasons.h"
 
 #include "engine/base/Calendar.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 
 namespace TowerSeasons {
@@ -10,7 +11,7 @@ namespace {
 constexpr int SECOND_HALF = 15;
 
 int RegionOffset() {
-    return UtilFunction::GetResionOffSetTime() * 3600;
+    return UtilFunction::GetResionOffSetTime() * AN_HOUR;
 }
 
 DateTime InRegion(int now) {
@@ -38,7 +39,7 @@ HardSeason HardSeasonAt(int now, int beginTime) {
              middle{today.year, today.month, SECOND_HALF};
     bool isFirst = HalfOfMonth(now) == 1;
     DateTime first = isFirst ? month : middle, next = isFirst ? middle : month.AddMonths(1);
-    HardSeason season{.end = InGmt(first.AddDays(FULL_DAYS)) + LAST_HOUR * 3600,
+    HardSeason season{.end = InGmt(first.AddDays(FULL_DAYS)) + LAST_HOUR * AN_HOUR,
                       .rankTime = InGmt(first.AddDays(FULL_DAYS + 1))};
     season.start = std::max(InGmt(now < season.end ? first : next), beginTime - RegionOffset());
     return season;

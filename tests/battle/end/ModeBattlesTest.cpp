@@ -59,7 +59,6 @@ protected:
         request.DecodeStr();
         return sent;
     }
-    static int Silver() { return InventoryDatas::GetAmountByItemID(_tagITEMID::SILVER); }
 };
 
 TEST_F(ModeBattles, GuildWarDefendersKeepTheirWounds) {

@@ -1,7 +1,6 @@
 #include "battle/rules/TurnOrder.h"
 
 #include "battle/show/IngameRewardGroupData.h"
-#include "data/main/DataMain_Config.h"
 #include "tests/battle/field/FieldTest.h"
 #include "util/hero/InstantHero.h"
 
@@ -16,11 +15,6 @@ protected:
         unit.m_sInstantHero->m_nBasicTurnSpeed = unit.m_sInstantHero->m_nTurnSpeed = speed;
         unit.m_nTurnValue = gauge;
         return unit;
-    }
-    static void SetGaugeType(double type) {
-        auto& row = const_cast<DataMain_Config::Row&>(
-            DataMain_Config::Instance()->GetResource("c_spd_gauge_type")->excelData);
-        row.config_kr = row.config_jp = row.config_tw = row.config_gl = type;
     }
 };
 
@@ -40,7 +34,7 @@ TEST_F(Turns, TheFullestLivingGaugeActs) {
     };
     for (const Case& test : cases) {
         units->m_lPlayers.clear();
-        SetGaugeType(test.type);
+        Tune("c_spd_gauge_type", test.type);
         for (auto [speed, gauge] : test.runners) Runner(speed, gauge);
         EXPECT_EQ(TurnOrder::UpdateCurrentTurnIndex(), test.acts) << test.what;
     }

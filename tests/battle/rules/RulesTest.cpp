@@ -1,7 +1,6 @@
 #include "tests/battle/rules/RulesTest.h"
 
 #include "battle/field/HudCues.h"
-#include "data/main/DataMain_Config.h"
 #include "data/main/DataMain_RT.h"
 
 RulesTest::RulesTest() : me(First()), foe(Fighter(false, 4, 2)) {
@@ -62,11 +61,6 @@ std::string RulesTest::EffectsOn(const PlayerBase& unit) {
     for (auto& effect : Hero(unit).m_SystemEffects.GetSystemEffectList())
         text += (text.empty() ? "" : " ") + effect.m_sEffectID + ":" + std::to_string(effect.m_nRemainTurn);
     return text;
-}
-
-void RulesTest::Tune(std::string_view key, double value) {
-    auto& row = const_cast<DataMain_Config::Row&>(DataMain_Config::Instance()->GetResource(key)->excelData);
-    row.config_kr = row.config_jp = row.config_tw = row.config_gl = value;
 }
 
 void RulesTest::SetRoll(int value, std::string_view column) {

@@ -27,7 +27,6 @@ protected:
     static Passive Casts(std::string_view key, Target target, int first, int turns = 0);
     static std::string EffectsOn(const PlayerBase& unit);  // "State_stun:1 H_atk_up_mul:2"
 
-    static void Tune(std::string_view key, double value);
     static void SetRoll(int value, std::string_view column = {});  // for all units; without a column, all
 
     /// It is the attacker's turn, and his blow lands on these; the first is the main target.

@@ -24,11 +24,7 @@ class MotionTest : public ObjectsTest {
 protected:
     MotionTest() {
         Clock::UseTestClock(0);
-        SceneTexts::SetSource([this](std::string_view path) -> std::optional<SceneTexts::Source> {
-            auto found = files.find(std::string(path));
-            if (found == files.end()) return {};
-            return SceneTexts::Source{found->first + ".xml", found->second};
-        });
+        TakeScenesFrom(files);
     }
     void Frames(int count, float seconds = 0.1f) {
         while (count-- > 0) {

@@ -7,20 +7,24 @@
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/SceneText.h"
+#include "tests/LogListener.h"
 
 /// A world of its own for each test, and the lines that it wrote to the log.
 class ObjectsTest : public testing::Test {
 protected:
-    ObjectsTest() {
-        Clock::UseTestClock(0.1f);
-        m_receiver = Log::AddReceiver([this](Log::Level level, const std::string& line) {
-            if (level >= Log::Level::WARNING) m_log.push_back(line);
-        });
-    }
+    ObjectsTest() { Clock::UseTestClock(0.1f); }
     ~ObjectsTest() override {
-        Log::RemoveReceiver(m_receiver);
         Lifecycle::EndAll();
         StaticBase::ResetAll();
+    }
+    /// Scenes, templates and the kit are the texts of that map, by paths such as "scenes/Room".
+    static void TakeScenesFrom(const std::map<std::string, std::string>& files) {
+        SceneTexts::SetSource([&files](std::string_view path) -> std::optional<SceneTexts::Source> {
+            auto found = files.find(std::string(path));
+            if (found == files.end()) return {};
+            return SceneTexts::Source{found->first + ".xml", found->second};
+        });
     }
     bool Logged(std::string_view part) const {
         return std::any_of(m_log.begin(), m_log.end(),
@@ -30,5 +34,5 @@ protected:
     std::vector<std::string> m_log;
 
 private:
-    int m_receiver;
+    LogListener m_logListener{m_log, Log::Level::WARNING};
 };

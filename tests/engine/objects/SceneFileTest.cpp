@@ -44,13 +44,7 @@ COMPONENT(LampRoom, Component) FIELDS(m_Choices, m_Main, m_Rows, m_IsCache) HAND
 
 class SceneFileTest : public ObjectsTest {
 protected:
-    SceneFileTest() {
-        SceneTexts::SetSource([this](std::string_view path) -> std::optional<SceneTexts::Source> {
-            auto found = files.find(std::string(path));
-            if (found == files.end()) return {};
-            return SceneTexts::Source{found->first + ".xml", found->second};
-        });
-    }
+    SceneFileTest() { TakeScenesFrom(files); }
     std::map<std::string, std::string> files;
 };
 

@@ -28,10 +28,10 @@ TEST(ArenaRulesTest, TheStripShowsThreeRewardsAndBeginsAtTheOneBefore) {
 }
 
 TEST(ArenaRulesTest, WeeksBeginOnMondayAndWithTheYear) {
-    EXPECT_EQ(WeekOfYear(ArenaMidnight(2027, 1, 1)), 1);  // a Friday
-    EXPECT_EQ(WeekOfYear(ArenaMidnight(2027, 1, 4) - 1), 1);
-    EXPECT_EQ(WeekOfYear(ArenaMidnight(2027, 1, 4)), 2);
-    EXPECT_EQ(WeekOfYear(ArenaMidnight(2026, 12, 31)), 53);
+    EXPECT_EQ(DateTime::FromSeconds(ArenaMidnight(2027, 1, 1)).WeekOfYear(), 1);  // a Friday
+    EXPECT_EQ(DateTime::FromSeconds(ArenaMidnight(2027, 1, 4) - 1).WeekOfYear(), 1);
+    EXPECT_EQ(DateTime::FromSeconds(ArenaMidnight(2027, 1, 4)).WeekOfYear(), 2);
+    EXPECT_EQ(DateTime::FromSeconds(ArenaMidnight(2026, 12, 31)).WeekOfYear(), 53);
 }
 
 TEST(ArenaRulesTest, SeasonsAreCountedWithinTheirYear) {

@@ -63,16 +63,6 @@ protected:
         ReachLobby();
     }
 
-    void Await(const std::string& scene, float seconds = 20) {
-        Until(
-            [&] {
-                return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) &&
-                       !SSSceneManager::CheckSceneWaitKey();
-            },
-            seconds);
-        Seconds(0.6f);
-    }
-
     /// Through all popups on the way; answers with their names.
     std::string ReachLobby() {
         std::string passed;
@@ -91,7 +81,7 @@ protected:
     }
 
     void StartFight() {
-        Await(FACING);
+        AwaitOnTop(FACING);
         TapWhenReady("StartButton");
         Until([&] { return IsShown("BattleStartButton"); }, 30);
     }
@@ -100,7 +90,7 @@ protected:
         TapWhenReady("BattleStartButton");
         Seconds(3);
         BattleEnd::EndGame(result, false);
-        Await("ZiVuriPopup_BattleResult");
+        AwaitOnTop("ZiVuriPopup_BattleResult");
     }
 
     std::string Fight(int opponent, _tagGAME_RESULT_TYPE result) {
@@ -128,7 +118,7 @@ protected:
         for (Seconds(2); SSSceneManager::GetPopUpCount() > 0; Seconds(2)) Back();
         int owned = AmountOwned(itemID);
         TapWhenReady("MailButton");
-        Await("ZiVuriScreen_Mail");
+        AwaitOnTop("ZiVuriScreen_Mail");
         auto gifts = UserData::lMailDatas->Shown(_tagMAILTYPE::GIFT);
         auto sent = std::ranges::find_if(gifts, [=](auto& mail) {
             return mail->ItemID == itemID && mail->Context.ends_with("in the arena.");
@@ -164,7 +154,7 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     Tap("AutoBattleButton");
     Tap("BattleStartButton");
     std::string fought = PlayOut();
-    Await("ZiVuriPopup_BattleResult");
+    AwaitOnTop("ZiVuriPopup_BattleResult");
     EXPECT_TRUE(ReachLobby().starts_with("BattleResult Arena_Point_Result Arena_Report GetItems "));
     EXPECT_GT(sArenaData->nArenaPoint, points);
     EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), honour + 24);
@@ -181,9 +171,9 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     EXPECT_EQ(PlayOut(), fought);
     EXPECT_FALSE(fought.empty());
     TapWhenReady("ExitButton");
-    Await("ZiVuriScreen_Arena_BattleLog");
+    AwaitOnTop("ZiVuriScreen_Arena_BattleLog");
     Back();
-    Await(LOBBY);
+    AwaitOnTop(LOBBY);
     ExpectServerAgrees();
     std::filesystem::remove(file);
 }
@@ -219,7 +209,7 @@ TEST_F(ArenaScreens, ALossCostsPointsAndTheStreakButLeavesTheOpponent) {
     Fight(3, DRAW);
     EXPECT_TRUE(IsShown("Opponent_3/Beaten"));
     TapWhenReady("Opponent_2");
-    Await(FACING);
+    AwaitOnTop(FACING);
     EXPECT_FALSE(Find("StartButton")->Get<Button>()->IsInteractable());
     ExpectServerAgrees();
 }
@@ -229,7 +219,7 @@ TEST_F(ArenaScreens, ARevengeIsTakenOnceAndLeadsBackToTheOthers) {
     size_t targets = ArenaRules::RevengeTargets().size();
     TapWhenReady("RevengeButton");
     TapWhenReady("ItemCard_000/RevengeButton");
-    Await(FACING);
+    AwaitOnTop(FACING);
     EXPECT_FALSE(IsShown("LeftButton"));
     int avenged = UserData::sRevengeArenaMatchUserDatas->Datas.begin()->first;
     StartFight();
@@ -270,11 +260,11 @@ TEST_F(ArenaScreens, AnAttackerWhoGaveUpCanBeWatched) {
         std::ranges::find_if(fights, [](auto& fight) { return fight.second->nReplayDataError == 0; });
     ASSERT_NE(whole, fights.end());
     NetworkManager::SendPacket_Arena_GetReplayDataAll(whole->first);
-    Await("OpTypedPopup", 120);
+    AwaitOnTop("OpTypedPopup", 120);
     EXPECT_TRUE(IsTold(25190));
     Tap("OkButton");
     TapWhenReady("ExitButton");
-    Await(LOBBY);
+    AwaitOnTop(LOBBY);
 }
 
 TEST_F(ArenaScreens, AFightThatIsNeverReportedIsLost) {
@@ -311,7 +301,7 @@ TEST_F(ArenaScreens, TheOwnDefenceIsTestedWithoutATicket) {
     TapWhenReady("BattleStartButton");
     Seconds(3);
     BattleEnd::EndGame(WIN, false);
-    Await("ZiVuriPopup_Arena_Report");
+    AwaitOnTop("ZiVuriPopup_Arena_Report");
     ReachLobby();
     EXPECT_EQ(sArenaData->nArenaPoint, points);
 }
@@ -322,7 +312,7 @@ TEST_F(ArenaScreens, TheKeepLeadsToAFightByWayOfTheStartScreen) {
     TapWhenReady("EnterButton");
     TapWhenReady("SlotArenaDeck4");
     TapWhenReady("SlotArenaDeck4");
-    Await(START);
+    AwaitOnTop(START);
     TapWhenReady("StartButton");
     Until([&] { return IsShown("BattleStartButton"); }, 30);
     EndFight(WIN);
@@ -374,7 +364,7 @@ TEST_F(ArenaScreens, DefendersArePlacedOnTheMapAndSaved) {
     Tap("HeroItem_006");
     Tap("Own_9/HexButton");
     Tap("OkButton");
-    Await(LOBBY);
+    AwaitOnTop(LOBBY);
     const DeckData& deck = Deck(ARENA_DEFENSE_DECK_INDEX);
     EXPECT_EQ(deck.GetSlotOrderString(), "0|1~1|9~2|3~3|4");
     EXPECT_EQ(UserData::dHeroDatas->GetData(deck.aSlotHero[1].nSlotHSN)->Lock, 1);
@@ -385,7 +375,7 @@ TEST_F(ArenaScreens, DefendersWithoutAHexOfTheirOwnTakeTheFirstFreeOne) {
     GoHome();
     Deck(ARENA_DEFENSE_DECK_INDEX).SetSlotOrders("0|5~1|5~2|10~3|77");
     SSSceneManager::AddScreen("ZiVuriScreen_Arena_DefenseDeck");
-    Await("ZiVuriScreen_Arena_DefenseDeck");
+    AwaitOnTop("ZiVuriScreen_Arena_DefenseDeck");
     std::set<int> places;
     for (auto& member : Find("ZiVuriScreen_Arena_DefenseDeck")->Get<PlacedTeam>()->Members())
         places.insert(member.place);
@@ -405,7 +395,7 @@ TEST_F(ArenaScreens, ThePopupSendsAnUnchangedDefenceOnlyAfterARefusal) {
     auto confirmPopup = [&] {
         TapWhenReady("SwapButton");
         TapWhenReady("OkButton");
-        Await(LOBBY);
+        AwaitOnTop(LOBBY);
     };
     confirmPopup();
     EXPECT_EQ(saves, 0);
@@ -427,15 +417,15 @@ TEST_F(ArenaScreens, ATowerRisesOnceForItsPrice) {
     Enter([](Account& player) { Pay(player, _tagITEMID::HONORPOINT, 2500); });
     TapWhenReady("TowerButton");
     TapWhenReady("Skill_000/RaiseButton");
-    Await("ZiVuriPopup_Arena_Tower_LevelUp");
+    AwaitOnTop("ZiVuriPopup_Arena_Tower_LevelUp");
     for (int tap = 0; tap < 2; ++tap) Find("LevelUpButton")->Get<Button>()->Click();
     EXPECT_TRUE(AwaitReply());
     Seconds(2);
-    Await("ZiVuriPopup_Arena_Tower");
+    AwaitOnTop("ZiVuriPopup_Arena_Tower");
     EXPECT_EQ(Text("Skill_000/Level"), "5/10");
     EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), 0);
     TapWhenReady("Skill_002/RaiseButton");
-    Await("ZiVuriPopup_Arena_Tower_LevelUp");
+    AwaitOnTop("ZiVuriPopup_Arena_Tower_LevelUp");
     EXPECT_FALSE(Find("LevelUpButton")->Get<Button>()->IsInteractable());
 
     NetworkManager::SendPacket_ArenaLevelUpTower(2);  // is at its top
@@ -450,7 +440,7 @@ TEST_F(ArenaScreens, OtherOpponentsCostCrystalsUntilTheirTimeHasCome) {
         TapWhenReady("RefreshButton");
         TapWhenReady("YesButton");
         EXPECT_TRUE(AwaitReply());
-        Await(LOBBY);
+        AwaitOnTop(LOBBY);
         EXPECT_TRUE(IsShown("RefreshButton/Wait"));
         EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 10);
     };
@@ -499,7 +489,7 @@ TEST_F(ArenaScreens, TheWeeksRewardIsAnnouncedAtHomeAndTakenFromTheMailbox) {
     LogInAgain();
     NetworkManager::SetEventPopup(0);  // as the login screen does
     SSSceneManager::Screen("ZiVuriScreen02");
-    Await("ZiVuriPopup_Arena_WeekReward");
+    AwaitOnTop("ZiVuriPopup_Arena_WeekReward");
     Seconds(1.5f);
     Tap("CloseButton");
     EXPECT_EQ(TakeArenaMail(item), reward);
@@ -529,7 +519,7 @@ TEST_F(ArenaScreens, TheListAlsoRanksTheHardTower) {
     UserData::lTowerHardRankingData->Datas[1]->nScore = 88;
     UserData::nTowerHardTotalRankingCount = 3;
     TapWhenReady("RankButton");
-    Await("ZiVuriScreen_Arena_Rank");
+    AwaitOnTop("ZiVuriScreen_Arena_Rank");
     auto list = Find("Records/Rows")->Get<ArenaRankItemList>();
     list->itemListType = eArenaRankList::TowerRank_World;
     list->MakeItemList();

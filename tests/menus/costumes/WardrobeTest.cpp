@@ -44,10 +44,6 @@ protected:
         AwaitReply();
         Seconds(1);
     }
-    void CloseAllPopups() {
-        SSSceneManager::CloseAllPopUp();
-        Seconds(1);
-    }
 };
 
 TEST_F(WardrobeTest, ALentCostumeIsBoughtStrengthensIsWornAndCanBeBoughtAgainAfterItsWeek) {
@@ -55,7 +51,7 @@ TEST_F(WardrobeTest, ALentCostumeIsBoughtStrengthensIsWornAndCanBeBoughtAgainAft
     int coins = AmountOwned(_tagITEMID::COSTUME_COIN);
     EXPECT_EQ(Text("Bonuses/Values"), "+200\n+15\n+15");
     Buy();  // the first that the player lacks is chosen already
-    CloseAllPopups();
+    ClosePopups();
     EXPECT_EQ(AmountOwned(_tagITEMID::COSTUME_COIN), coins - LENT_PRICE);
     EXPECT_EQ(Text("Bonuses/Values"), "+200\n+15\n+15\n+2");
 

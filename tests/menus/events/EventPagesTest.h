@@ -16,11 +16,6 @@ protected:
         PopUp("ZiVuriPopup_Event");
     }
 
-    void Push(std::string_view path) {
-        Tap(path);
-        Seconds(2);
-    }
-
     /// And closes the popup of the reward.
     void Claim(std::string_view path, const std::string& popup = "ZiVuriPopup_GetRune") {
         Push(path);

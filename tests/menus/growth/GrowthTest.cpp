@@ -42,6 +42,8 @@ protected:
     static constexpr int PUPIL = 1303, TEACHER = 1105, PALADIN = 1401, EXP_FAIRY = 8001,
                          CHOOSING_FAIRY = 8022;
 
+    GrowthTest() { pace = 0.7f; }
+
     /// At home with the defenders, and with the heroes that `prepare` adds. The first of those is the current
     /// one.
     void Begin(const OnAccount& prepare) {
@@ -65,10 +67,6 @@ protected:
         SSSceneManager::AddScreen(screen, data);
         Seconds(1);
     }
-    void Choose(std::string_view path, float seconds = 0.7f) {
-        Tap(path);
-        Seconds(seconds);
-    }
     /// Taps the card of the hero that was added at that place.
     void Pick(size_t place) {
         auto list = SSSceneManager::GetController(SSSceneManager::GetTopSceneName())
@@ -76,10 +74,10 @@ protected:
                         .FindIn<HeroItemList>();
         auto hero = list->Find(added.at(place));
         ASSERT_TRUE(hero) << place << " is not offered";
-        Choose(Format("{0}/HeroItem_{1:D3}", SSSceneManager::GetTopSceneName(), hero->slotSeqNo));
+        Push(Format("{0}/HeroItem_{1:D3}", SSSceneManager::GetTopSceneName(), hero->slotSeqNo));
     }
     void AgreeToAll() {
-        while (IsShown("YesButton")) Choose("YesButton");
+        while (IsShown("YesButton")) Push("YesButton");
     }
     /// The home screen has offers for who has got a star or has awakened.
     void DismissNotices() {
@@ -103,7 +101,7 @@ protected:
         Pick(leader);
         Pick(place);
         UserData::m_bSaveIngameAuto = true;
-        Choose("StartButton");
+        Push("StartButton");
         AgreeToAll();
         Until([&] { return IsShown("SettingButton"); }, 30);
         std::vector<std::string> numbers;
@@ -123,7 +121,6 @@ protected:
     }
     Ptr<HeroData> Hero(size_t place = 0) { return UserData::dHeroDatas->GetData(added.at(place)); }
     bool IsOn(std::string_view button) { return Get<Button>(button)->IsInteractable(); }
-    static int Silver() { return AmountOwned(_tagITEMID::SILVER); }
 
     std::vector<int> added;
 };
@@ -139,7 +136,7 @@ TEST_F(GrowthTest, FeedingStopsAtTheHighestLevelAndThenLeavesTheScreen) {
     EXPECT_EQ(Text("Exp/Text"), "Lv.20 MAX");
     EXPECT_NE(Text("Gain").find(Format("+{0:#,0}", Hero()->GetMaxExp() - Hero()->Exp)), std::string::npos);
     Pick(2);  // it would be wasted
-    Choose("LevelHeroButton", 5);
+    Push("LevelHeroButton", 5);
     EXPECT_EQ(Hero()->Level, 20);
     EXPECT_FALSE(Hero(1));
     EXPECT_TRUE(Hero(2));
@@ -175,8 +172,8 @@ TEST_F(GrowthTest, FeedingGoesOnAfterARefusalAndForgetsTheLastVisit) {
     Enter("ZiVuriScreen_HeroLevel");
     Pick(1);
     OnServer([&](Account& player) { OwnHero(player, added[1]).Lock = 1; });
-    Choose("LevelHeroButton");
-    Choose("OkButton");
+    Push("LevelHeroButton");
+    Push("OkButton");
     Pick(1);
     EXPECT_FALSE(IsOn("LevelHeroButton"));
 
@@ -201,9 +198,9 @@ TEST_F(GrowthTest, AChosenSkillRisesAndTheOtherModeTakesNoMoreTeachersThanThereA
     Enter("ZiVuriScreen_HeroSkill");
     EXPECT_FALSE(IsOn("LevelHeroButton"));
     EXPECT_FALSE(IsShown("Skill_0/Card"));
-    for (auto button : {"Skill_1/Card", "LevelHeroButton", "YesButton"}) Choose(button);
+    for (auto button : {"Skill_1/Card", "LevelHeroButton", "YesButton"}) Push(button);
     Seconds(2);
-    Choose("CloseButton");
+    Push("CloseButton");
     EXPECT_EQ(Hero()->SkillID[1], skill + 1);
     Back();
     Seconds(1);
@@ -211,9 +208,9 @@ TEST_F(GrowthTest, AChosenSkillRisesAndTheOtherModeTakesNoMoreTeachersThanThereA
     ScreenChoices::nSkillUpType = 0;
     Enter("ZiVuriScreen_HeroSkill");
     for (size_t teacher : {2, 3, 4}) Pick(teacher);
-    Choose("LevelHeroButton", 4);
+    Push("LevelHeroButton", 4);
     EXPECT_EQ(Text("Skill_000/Before") + Text("Skill_000/After"), "Lv.3Lv.5");
-    Choose("CloseButton", 2);
+    Push("CloseButton", 2);
     EXPECT_EQ(Hero()->SkillID[1], skill + 3);
     EXPECT_TRUE(Hero(4));
     EXPECT_EQ(Silver(), silver - 3 * SilverOfSkillLevel(PUPIL));
@@ -245,11 +242,11 @@ TEST_F(GrowthTest, OnlyFullSlotsArePromotedAndFillingSparesWhatIsWorthKeeping) {
     Enter("ZiVuriScreen_Hero_Grade",
           List{Value(List{New<HeroShowData>(Hero(0)), New<HeroShowData>(Hero(1))})});
     EXPECT_FALSE(IsOn("GradeUpButton"));
-    Choose("AutoAllButton", 2);
-    for (auto button : {"GradeUpButton", "OkButton", "YesButton"}) Choose(button);
+    Push("AutoAllButton", 2);
+    for (auto button : {"GradeUpButton", "OkButton", "YesButton"}) Push(button);
     Back();  // not while it is presented
     Seconds(3);
-    Choose("AfterButton");
+    Push("AfterButton");
     EXPECT_EQ(Hero(0)->StarGrade, 4);
     EXPECT_EQ(Hero(0)->Level, 1);
     EXPECT_EQ(Hero(1)->StarGrade, 2);
@@ -286,20 +283,20 @@ TEST_F(GrowthTest, ComposedMaterialsAwakenAHeroWhoThenHasTheNumbersShown) {
     });
     int essences = AmountOwned(ESSENCE), health = InstantHero(*Hero()).GetBasicHP();
     Enter("ZiVuriScreen_HeroInfo");
-    Choose("AwakenTab");
+    Push("AwakenTab");
     EXPECT_FALSE(IsOn("AwakenButton"));
-    for (auto button : {"ResourceButton", "Material_008"}) Choose(button);
+    for (auto button : {"ResourceButton", "Material_008"}) Push(button);
     EXPECT_FALSE(IsOn("ComposeButton"));  // there is nothing larger
     for (auto button :
          {"Material_007", "PlusButton", "ComposeButton", "ZiVuriPopup_GetRune/CloseButton", "CloseButton"})
-        Choose(button, 1.5f);
+        Push(button, 1.5f);
     EXPECT_EQ(AmountOwned(ESSENCE), essences - 2 * Tuning("c_awake_material_ratio_fragment"));
 
     std::string promised = Text("TabPage2/Health/After");
-    Choose("AwakenButton", 0.5f);
+    Push("AwakenButton", 0.5f);
     Back();
     Seconds(1.5f);
-    Choose("ZiVuriPopup_HeroInfo_AwakenResult/CloseButton");
+    Push("ZiVuriPopup_HeroInfo_AwakenResult/CloseButton");
     EXPECT_GT(InstantHero(*Hero()).GetBasicHP(), health);
     EXPECT_EQ(Format("{0:#,0}", InstantHero(*Hero()).GetBasicHP()), promised);
     EXPECT_EQ(AmountOwned(HEART), 0);
@@ -314,15 +311,15 @@ TEST_F(GrowthTest, ATraineeStaysUntilTheTimeIsOverAndComesBackWiser) {
     PopUp("ZiVuriPopup_HeroTrainning");
     Seconds(1);
     Pick(0);
-    Choose("InButton");
+    Push("InButton");
     std::string promised = Text("Place_000/Caption");
-    for (auto button : {"StartButton", "YesButton", "Place_000/Hero"}) Choose(button);
+    for (auto button : {"StartButton", "YesButton", "Place_000/Hero"}) Push(button);
     EXPECT_FALSE(IsOn("OutButton"));
     EXPECT_EQ(AmountOwned(_tagITEMID::AP), energy - trainer.TrainerAP);
 
     PassTime(Tuning("c_training_time"));
     Seconds(1);
-    for (auto button : {"Place_000/Hero", "OutButton"}) Choose(button);
+    for (auto button : {"Place_000/Hero", "OutButton"}) Push(button);
     ASSERT_TRUE(Hero());
     EXPECT_EQ(Hero()->Exp, trainer.TrainerEXP);
     EXPECT_EQ(Format("Lv.{0}", Hero()->Level), promised);
@@ -340,27 +337,27 @@ TEST_F(GrowthTest, LatentAbilitiesOpenInTurnAndAResetGivesBackWhatTheyCost) {
     int seals = AmountOwned(SEAL), health = InstantHero(*Hero()).GetMaxHP(false, false);
     Enter("ZiVuriScreen_HeroLatent");
     auto open = [&](int place) {
-        Choose(Format("Ability_{0}/Button", place));
-        Choose("OpenButton", 3);
+        Push(Format("Ability_{0}/Button", place));
+        Push("OpenButton", 3);
     };
     open(0);
     EXPECT_EQ(InstantHero(*Hero()).GetMaxHP(false, false), health + 600);
     open(1);
-    Choose("Ability_2/Button");
+    Push("Ability_2/Button");
     EXPECT_FALSE(IsOn("OpenButton"));
-    Choose("SubInfo/Material");
+    Push("SubInfo/Material");
     EXPECT_FALSE(IsShown("HeroItem_001"));  // more stars will not do
     Pick(1);
-    Choose("OpenButton");
-    Choose("YesButton", 3);
+    Push("OpenButton");
+    Push("YesButton", 3);
     EXPECT_FALSE(Hero(1));
     open(3);
-    Choose("Ability_4/Button");
+    Push("Ability_4/Button");
     EXPECT_EQ(Text("Progress/Text"), "0/20");  // what was won before does not count
     EXPECT_TRUE(IsShown("ShortcutButton"));
 
-    for (auto button : {"ResetButton", "YesButton"}) Choose(button, 3);
-    Choose("CloseButton");
+    for (auto button : {"ResetButton", "YesButton"}) Push(button, 3);
+    Push("CloseButton");
     EXPECT_EQ(AmountOwned(SEAL), seals);
     EXPECT_EQ(InstantHero(*Hero()).GetMaxHP(false, false), health);
     for (int place : {0, 1, 2}) open(place);  // the third asks for no second hero
@@ -395,16 +392,16 @@ TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {
     int had = UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count();
     ScreenChoices::m_SelectHeroMixGroup = MADE;
     Enter("ZiVuriScreen_HeroMix");
-    Choose("TopMixButton");
-    for (int offer = 0; offer < 4; ++offer) Choose(Format("Offer_{0:D3}/Hero", offer));
+    Push("TopMixButton");
+    for (int offer = 0; offer < 4; ++offer) Push(Format("Offer_{0:D3}/Hero", offer));
     EXPECT_FALSE(IsOn("Recipe/MixButton"));
-    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero"}) Choose(button);
+    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero"}) Push(button);
     ToggleHeroLock(added[0]);  // as its details can, over the popup
     Seconds(0.7f);
     EXPECT_FALSE(IsOn("Recipe/MixButton"));
     ToggleHeroLock(added[0]);
     Seconds(0.7f);
-    for (auto button : {"Offer_000/Hero", "Recipe/MixButton", "YesButton"}) Choose(button);
+    for (auto button : {"Offer_000/Hero", "Recipe/MixButton", "YesButton"}) Push(button);
     for (size_t place = 0; place < added.size(); ++place) EXPECT_FALSE(Hero(place));
     EXPECT_EQ(UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count(), had + 1);
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));
@@ -427,7 +424,7 @@ TEST_F(GrowthTest, OneHeroGoesTheWholeWayAndFightsWithTheNumbersShown) {
             if (FindRowOf<DataItem_Item>(item)) Grant(player, item, 200);
     });
     auto openList = [&] {
-        for (auto button : {"HeroButton", "HeroListButton"}) Choose(button, 1);
+        for (auto button : {"HeroButton", "HeroListButton"}) Push(button, 1);
     };
     auto goHome = [&] {
         for (int i = 0; i < 4 && !IsShown("HeroButton"); ++i) Back(), Seconds(1);
@@ -437,66 +434,66 @@ TEST_F(GrowthTest, OneHeroGoesTheWholeWayAndFightsWithTheNumbersShown) {
     Pick(HERO);
     auto atFirst = NumbersShown();
 
-    Choose("LevelButton");
+    Push("LevelButton");
     Pick(FAIRY);
-    Choose("LevelHeroButton", 7);
+    Push("LevelHeroButton", 7);
     ASSERT_TRUE(Hero()->isMaxLevel());
 
     auto skills = Hero()->SkillID;
-    for (auto button : {"SkillTab", "SkillUpButton"}) Choose(button, 1);
+    for (auto button : {"SkillTab", "SkillUpButton"}) Push(button, 1);
     Pick(TWIN);
-    Choose("LevelHeroButton");
+    Push("LevelHeroButton");
     AgreeToAll();
     Seconds(4);
-    Choose("CloseButton", 2);
+    Push("CloseButton", 2);
     Back();
     Seconds(1);
     ASSERT_NE(Hero()->SkillID, skills);
 
     for (auto button : {"AbilityTab", "GradeButton", "AutoAllButton", "GradeUpButton", "OkButton"})
-        Choose(button, 2);
+        Push(button, 2);
     AgreeToAll();
     TapWhenReady("AfterButton");
     Seconds(2);
     ASSERT_EQ(Hero()->StarGrade, 6);
 
     for (auto button : {"AwakenTab", "AwakenButton", "ZiVuriPopup_HeroInfo_AwakenResult/CloseButton"})
-        Choose(button, 3);
+        Push(button, 3);
     ASSERT_EQ(Hero()->Awaken, 1);
 
-    for (auto button : {"LatentButton", "Ability_0/Button", "OpenButton"}) Choose(button, 3);
+    for (auto button : {"LatentButton", "Ability_0/Button", "OpenButton"}) Push(button, 3);
     ASSERT_EQ(Hero()->dLatentAbilityDatas->Datas.Count(), 1);
     for (int i = 0; i < 2 && IsOpen("ZiVuriScreen_HeroLatent"); ++i) Back(), Seconds(1);
 
-    for (auto button : {"CostumeButton", "Look_002", "SetButton"}) Choose(button, 1);
+    for (auto button : {"CostumeButton", "Look_002", "SetButton"}) Push(button, 1);
     ASSERT_EQ(Hero()->HeroCostume, TOURNEY_PLATE);
     goHome();
 
-    for (auto button : {"HeroButton", "TrainingButton"}) Choose(button, 1);
+    for (auto button : {"HeroButton", "TrainingButton"}) Push(button, 1);
     Pick(HERO);
-    for (auto button : {"InButton", "StartButton", "YesButton"}) Choose(button);
+    for (auto button : {"InButton", "StartButton", "YesButton"}) Push(button);
     PassTime(Tuning("c_training_time"));
     Seconds(1);
-    for (auto button : {"Place_000/Hero", "OutButton", "CloseButton"}) Choose(button);
+    for (auto button : {"Place_000/Hero", "OutButton", "CloseButton"}) Push(button);
     ASSERT_TRUE(Hero());
     EXPECT_GT(Hero()->Level, 1);
 
-    for (auto button : {"HeroButton", "HeroStorageButton"}) Choose(button, 1);
+    for (auto button : {"HeroButton", "HeroStorageButton"}) Push(button, 1);
     auto move = [&](const std::string& side) {
         auto card = Get<HeroItemList>(side)->Find(added[HERO]);
         ASSERT_TRUE(card) << side;
-        Choose(Format("{0}/HeroItem_{1:D3}", side, card->slotSeqNo));
-        Choose(side + "/MoveButton", 1);
+        Push(Format("{0}/HeroItem_{1:D3}", side, card->slotSeqNo));
+        Push(side + "/MoveButton", 1);
     };
     move("Ranks");
     EXPECT_FALSE(Hero());
     move("Storage");
-    Choose("CloseButton");
+    Push("CloseButton");
     ASSERT_TRUE(Hero());
 
     openList();
     Pick(HERO);
-    Choose("AbilityTab");
+    Push("AbilityTab");
     auto shown = NumbersShown();
     EXPECT_NE(shown, atFirst);
     goHome();
@@ -504,9 +501,9 @@ TEST_F(GrowthTest, OneHeroGoesTheWholeWayAndFightsWithTheNumbersShown) {
 
     int silver = Silver();
     openList();
-    Choose("SellButton");
+    Push("SellButton");
     Pick(HERO);
-    for (auto button : {"SellButton", "OkButton"}) Choose(button, 1);
+    for (auto button : {"SellButton", "OkButton"}) Push(button, 1);
     AgreeToAll();
     EXPECT_FALSE(Hero());
     EXPECT_GT(Silver(), silver);
@@ -556,7 +553,7 @@ TEST_F(GrowthTest, SixthStarsArePaidOnceOverACutLineAndAnnouncedThoughSkipped) {
     int silver = Silver() - 2 * SilverOfPromotion(5);
     Enter("ZiVuriScreen_Hero_Grade",
           List{Value(List{New<HeroShowData>(Hero(0)), New<HeroShowData>(Hero(1))})});
-    for (auto button : {"AutoAllButton", "GradeUpButton", "OkButton"}) Choose(button, 2);
+    for (auto button : {"AutoAllButton", "GradeUpButton", "OkButton"}) Push(button, 2);
     line.toClient.isHeld = true;
     AgreeToAll();
     line.Cut();
@@ -566,7 +563,7 @@ TEST_F(GrowthTest, SixthStarsArePaidOnceOverACutLineAndAnnouncedThoughSkipped) {
     AgreeToAll();
     log.clear();  // the busy indicator has given up before
     Until([&] { return IsShown("SkipButton"); });
-    Choose("SkipButton");
+    Push("SkipButton");
     TapWhenReady("AfterButton");
     Seconds(1);
     EXPECT_EQ(Hero(0)->StarGrade + Hero(1)->StarGrade, 12);

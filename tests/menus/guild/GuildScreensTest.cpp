@@ -29,16 +29,7 @@ protected:
     static constexpr int SAMPLE_GUILD = 2, ITS_MASTER = 9001, ITS_MANAGER = 9007, A_MEMBER = 9013,
                          APPLICANT = 9054;
 
-    void Press(std::string_view path) {
-        Tap(path);
-        Seconds(2);
-    }
     void Write(std::string_view path, std::string_view text) { Find(path)->Get<InputField>()->SetText(text); }
-
-    void ClosePopups() {
-        SSSceneManager::CloseAllPopUp();
-        Seconds(1);
-    }
 
     void EnterAs(_tagGUILDAUTHORITY rank) {
         GoHome("advanced", [=](Account& player) {
@@ -48,13 +39,13 @@ protected:
             guild.GetGuildMemberData(ITS_MASTER)->Authority = NORMAL;
             guild.GuildMasterCSN = Character(player).CSN;
         });
-        Press("GuildButton");
+        Push("GuildButton");
         ClosePopups();
     }
 
     void EnterWithoutGuild() {
         GoHome("advanced", LeaveGuild);
-        Press("GuildButton");
+        Push("GuildButton");
     }
 
     /// The row of the list in view that bears this name.
@@ -79,52 +70,52 @@ protected:
 TEST_F(GuildScreens, AGuildIsFoundedForItsPriceAndDissolvedAgain) {
     EnterWithoutGuild();
     int silver = AmountOwned(_tagITEMID::SILVER);
-    Press("FoundButton");
+    Push("FoundButton");
     for (auto [name, about, refusal] :
          {std::tuple{"", "Hello", 22075}, {"Rooks", "", 22081}, {"?!", "Hello", 22128}}) {
         Write("Form/Name", name);
         Write("Form/About", about);
-        Press("CreateButton");
+        Push("CreateButton");
         EXPECT_EQ(Text("OpTypedPopup/Message"), ResManagerMessage::GetMsg(refusal));
-        Press("OpTypedPopup/OkButton");
+        Push("OpTypedPopup/OkButton");
     }
     Write("Form/Name", "Rooks");
-    Press("EmblemButton");
-    Press("Emblem_003");
-    Press("Emblem_011");  // locked
-    Press("ZiVuriPopup_Guild_Emblem/OkButton");
-    Press("EmblemButton");
-    Press("Emblem_005");
-    Press("CancelButton");
-    Press("CreateButton");
-    Press("YesButton");
+    Push("EmblemButton");
+    Push("Emblem_003");
+    Push("Emblem_011");  // locked
+    Push("ZiVuriPopup_Guild_Emblem/OkButton");
+    Push("EmblemButton");
+    Push("Emblem_005");
+    Push("CancelButton");
+    Push("CreateButton");
+    Push("YesButton");
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver - 100'000);
-    Press("OpTypedPopup/OkButton");
+    Push("OpTypedPopup/OkButton");
     ClosePopups();
     EXPECT_EQ(Text("Guild/Name"), "Rooks");
     EXPECT_EQ(UserData::sGuildData->EmblemType, 104);
     EXPECT_TRUE(IsShown("Master/HeroButton") && IsShown("Member_4/InviteButton"));
 
-    Press("MembersButton");
-    Press("RanksButton");
-    Press("ZiVuriPopup_Guild_Authority/ItemCard_000/BreakButton");
-    Press("YesButton");
+    Push("MembersButton");
+    Push("RanksButton");
+    Push("ZiVuriPopup_Guild_Authority/ItemCard_000/BreakButton");
+    Push("YesButton");
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen02");
     ExpectFreshLoginAgrees();
 }
 
 TEST_F(GuildScreens, TheMasterGivesRanksAndHandsTheGuildOn) {
     EnterAs(MASTER);
-    Press("MembersButton");
-    Press("RanksButton");
+    Push("MembersButton");
+    Push("RanksButton");
     for (const char* button : {"ItemCard_002/PromoteButton", "ItemCard_001/HandOverButton"}) {
-        Press(std::string("ZiVuriPopup_Guild_Authority/") + button);
-        Press("YesButton");
+        Push(std::string("ZiVuriPopup_Guild_Authority/") + button);
+        Push("YesButton");
     }
     EXPECT_FALSE(HasGuildRank());
     EXPECT_EQ(UserData::sGuildData->GetGuildMemberData(ITS_MANAGER)->Authority, MANAGER);
     EXPECT_FALSE(IsShown("HandOverButton") || IsShown("BreakButton"));
-    Press("ZiVuriPopup_Guild_Authority/CloseButton");
+    Push("ZiVuriPopup_Guild_Authority/CloseButton");
     EXPECT_FALSE(IsShown("RequestsTab") || IsShown("RanksButton") || IsShown("MembersPage/SettingsButton"));
     ExpectFreshLoginAgrees();
 }
@@ -160,34 +151,34 @@ TEST_F(GuildScreens, TheServerRefusesWhatARankMayNotDo) {
 
 TEST_F(GuildScreens, OnlyThreeAreExpelledInADay) {
     EnterAs(MANAGER);
-    Press("MembersButton");
+    Push("MembersButton");
     EXPECT_FALSE(IsShown(RowOf("Corvin") + "/DeleteButton"));
     auto members = MembersByContribution(*UserData::sGuildData);
     std::erase_if(members, [](auto& member) { return member->IsOfficer(); });
     for (int place = 0; place < 4; ++place) {
-        Press(RowOf(members[place]->Name) + "/DeleteButton");
-        if (place < 3) Press("YesButton");
+        Push(RowOf(members[place]->Name) + "/DeleteButton");
+        if (place < 3) Push("YesButton");
     }
     ExpectTold(GuildRefusal::TOO_MANY_EXPELLED);
     EXPECT_EQ(UserData::sGuildData->GuildMemberCount, 7);
     SendPacket_ExileGuild(SAMPLE_GUILD, members[3]->FriendCSN);
     ExpectTold(GuildRefusal::TOO_MANY_EXPELLED);
-    Press("RequestsTab");
-    Press("ItemCard_000/DeleteButton");  // refusing is no expelling
-    Press("YesButton");
-    Press("RefuseAllButton");
-    Press("YesButton");
+    Push("RequestsTab");
+    Push("ItemCard_000/DeleteButton");  // refusing is no expelling
+    Push("YesButton");
+    Push("RefuseAllButton");
+    Push("YesButton");
     EXPECT_TRUE(IsShown("RequestsPage/Empty"));
     ExpectFreshLoginAgrees();
 }
 
 TEST_F(GuildScreens, WhoIsInvitedJoinsAfterAWhile) {
     EnterAs(MANAGER);
-    Press("Ways/InviteButton");
+    Push("Ways/InviteButton");
     Write("PlayerName", "Isolde");
     Tap("InviteByNameButton");
     ExpectTold(GuildRefusal::HAS_A_GUILD);
-    Press(RowOf("Rook") + "/InviteButton");
+    Push(RowOf("Rook") + "/InviteButton");
     EXPECT_EQ(Text("ItemCard_000/Heading"), "Invited: 2/10");
     PassTime(15 * 60);
     SendPacket_MyGuildInfo(false);
@@ -201,11 +192,11 @@ TEST_F(GuildScreens, WhoLeavesWaitsADayAndThenAsksAnother) {
     SSSceneManager::AddScreen("ZiVuriScreen_Guild_Report", List{4});
     Seconds(2);
     EXPECT_TRUE(IsShown("MembersPage") && !IsShown("InviteTab"));
-    Press(RowOf("Rowan") + "/DeleteButton");
-    Press("YesButton");
-    Press("GuildButton");
+    Push(RowOf("Rowan") + "/DeleteButton");
+    Push("YesButton");
+    Push("GuildButton");
     EXPECT_TRUE(Text("OpTypedPopup/Message").starts_with(ResManagerMessage::GetMsg(21902)));
-    Press("OpTypedPopup/OkButton");
+    Push("OpTypedPopup/OkButton");
     SendPacket_JoinGuild(3);
     ExpectTold(GuildRefusal::JUST_LEFT);
 
@@ -221,22 +212,22 @@ TEST_F(GuildScreens, WhoLeavesWaitsADayAndThenAsksAnother) {
 
 TEST_F(GuildScreens, TheSearchFindsFiltersAndWithdraws) {
     EnterWithoutGuild();
-    Press("FindButton");
+    Push("FindButton");
     Write("GuildName", "dawnwatch");
-    Press("ProposedPage/FindButton");
+    Push("ProposedPage/FindButton");
     EXPECT_EQ(Text("ItemCard_000/Who/Name"), "Dawnwatch");
     EXPECT_FALSE(IsShown("ItemCard_000/JoinButton") || IsShown("ItemCard_000/AskButton"));  // it is closed
 
-    Press("FilterButton");
+    Push("FilterButton");
     Write("ZiVuriPopup_Guild_Search_Filter/Level", "99");
     EXPECT_EQ(Text("ZiVuriPopup_Guild_Search_Filter/Level/Text"), "20");
     Write("ZiVuriPopup_Guild_Search_Filter/Level", "10");
-    Press("OkButton");
+    Push("OkButton");
     EXPECT_FALSE(IsShown("ItemCard_001"));
-    Press("ItemCard_000/AskButton");
-    Press("PendingTab");
-    Press("ItemCard_003/WithdrawButton");
-    Press("ItemCard_001/RefuseButton");
+    Push("ItemCard_000/AskButton");
+    Push("PendingTab");
+    Push("ItemCard_003/WithdrawButton");
+    Push("ItemCard_001/RefuseButton");
     EXPECT_FALSE(IsShown("PendingTab/Dot"));
     SendPacket_MyGuildInfo(true);
     AwaitReply();
@@ -264,7 +255,7 @@ TEST_F(GuildScreens, TheDoorsFollowTheWarAndTheRiftWithoutARequest) {
     Seconds(3);
     ClosePopups();
     EXPECT_TRUE(IsShown("RiftNotice/Open"));
-    Press("RiftButton");
+    Push("RiftButton");
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_DungeonList");
 }
 
@@ -286,12 +277,12 @@ TEST_F(GuildScreens, DonationsRiseInPriceAndEndAtBothLimits) {
     int silver = AmountOwned(_tagITEMID::SILVER), points = AmountOwned(_tagITEMID::GUILDPOINT);
     int exp = UserData::sGuildData->GuildExp;
     auto give = [this](const std::string& kind) {
-        Press(kind + "/DonateButton");
+        Push(kind + "/DonateButton");
         Tap("ZiVuriPopup_Guild_DonateReward/DonateButton");
         Seconds(4);
-        Press("ZiVuriPopup_GetRune/CloseButton");
+        Push("ZiVuriPopup_GetRune/CloseButton");
     };
-    Press("Ways/DonateButton");
+    Push("Ways/DonateButton");
     for (int step = 0; step < 3; ++step) give("Kind_0");
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver - 35'000);
     EXPECT_EQ(AmountOwned(_tagITEMID::GUILDPOINT), points + 60);

@@ -33,6 +33,8 @@ namespace {
 
 class HeroListTest : public LobbyTest {
 protected:
+    HeroListTest() { pace = 1; }
+
     using Hero = Ptr<HeroShowData>;
 
     HeroItemList& Open(const std::string& screen, const OnAccount& prepare = {}) {
@@ -41,11 +43,6 @@ protected:
         Seconds(1);
         return *SSSceneManager::GetController(screen)->GetObject().FindIn<HeroItemList>();
     }
-    void TapAndWait(std::string_view path) {
-        Tap(path);
-        Seconds(1);
-    }
-    static int Silver() { return AmountOwned(_tagITEMID::SILVER); }
     static int HeroCount() { return UserData::dHeroDatas->Datas.Count(); }
 };
 
@@ -76,15 +73,15 @@ TEST_F(HeroListTest, ThePopupAppliesOnlyOnOkAndTheFilterIsKept) {
     HeroItemList& list = Open("ZiVuriHeroList");
     for (const char* button : {"CancelButton", "OkButton"}) {
         EXPECT_EQ(std::ssize(list.listHeroShow), HeroCount());
-        TapAndWait("FilterButton");
+        Push("FilterButton");
         Tap("ZiVuriPopup_HeroFilter/BtnAttr_2");
         Tap("ZiVuriPopup_HeroFilter/BtnAttr_4");
-        TapAndWait(button);
+        Push(button);
     }
     ASSERT_FALSE(list.listHeroShow.empty());
     for (auto& hero : list.listHeroShow) EXPECT_EQ(hero->heroBaseData->excelData.elenemt % 2, 0);
     EXPECT_TRUE(IsShown("BtnAttr_4/SelectImage")) << "the panel follows its list";
-    TapAndWait("CloseButton");
+    Push("CloseButton");
     EXPECT_EQ(UtilFunction::LoadLocalValue("UserPrefs_Filter/ZiVuriHeroList/MenuPage/Body/Panel/Heroes"),
               R"({"nAttr":10,"nStar":0,"nClass":0,"nOriginalStar":0,"orderSort":-1,"orderIndex":0})");
 }
@@ -152,9 +149,9 @@ TEST_F(HeroListTest, ASalePaysAndSparesWhoIsLocked) {
     Tap("SellButton");
     for (const char* cell : {"HeroItem_000", "HeroItem_001", "HeroItem_022", "HeroItem_023"}) Tap(cell);
     ASSERT_EQ(list.listHeroChoice.size(), 1u) << "not the defender, the arena's guard, or the locked one";
-    TapAndWait("SellButton");
-    TapAndWait("OkButton");
-    while (IsShown("YesButton")) TapAndWait("YesButton");
+    Push("SellButton");
+    Push("OkButton");
+    while (IsShown("YesButton")) Push("YesButton");
 
     EXPECT_EQ(HeroCount(), heroes - 1);
     EXPECT_FALSE(list.Find(sold));
@@ -180,25 +177,25 @@ TEST_F(HeroListTest, TheServerSellsNobodyWhoIsNeeded) {
 TEST_F(HeroListTest, TheStorageIsOpenedFilledAndEmptied) {
     GoHome("new", [](Account& player) { Grant(player, _tagITEMID::SILVER, 50000); });
     int silver = Silver(), heroes = HeroCount();
-    TapAndWait("HeroButton");
-    TapAndWait("HeroStorageButton");
+    Push("HeroButton");
+    Push("HeroStorageButton");
     Tap("Ranks/HeroItem_004");
-    TapAndWait("Ranks/MoveButton");
-    TapAndWait("OpTypedPopup/OkButton");  // no room yet
-    TapAndWait("OpenButton");
-    TapAndWait("YesButton");
+    Push("Ranks/MoveButton");
+    Push("OpTypedPopup/OkButton");  // no room yet
+    Push("OpenButton");
+    Push("YesButton");
     EXPECT_EQ(Silver(), silver - 10000);
     Seconds(2);
 
-    TapAndWait("Ranks/MoveButton");
+    Push("Ranks/MoveButton");
     EXPECT_EQ(HeroCount(), heroes - 1);
     Tap("Storage/HeroItem_000");
-    TapAndWait("Storage/MoveButton");
+    Push("Storage/MoveButton");
     EXPECT_EQ(HeroCount(), heroes);
     EXPECT_EQ(UserData::dHeroStorageDatas->Datas.Count(), 0);
     EXPECT_FALSE(Get<Button>("Storage/MoveButton")->IsInteractable());
-    TapAndWait("Ranks/AcquestButton");
-    TapAndWait("YesButton");
+    Push("Ranks/AcquestButton");
+    Push("YesButton");
     EXPECT_EQ(UserData::sCharacterData->HeroInventorySlotLimitCount, 55);
     ExpectFreshLoginAgrees();
 }
@@ -212,10 +209,10 @@ TEST_F(HeroListTest, AnotherScreensFetchOpensNoStorage) {
 
 TEST_F(HeroListTest, ATeamIsRenamedChangedAndSaved) {
     HeroItemList& list = Open("ZiVuriScreen_HeroTeamDeck");
-    TapAndWait("NameButton");
+    Push("NameButton");
     Tap("ZiVuriPopup_ChangeText/ContentInputField");
     Type("!");
-    TapAndWait("OkButton");
+    Push("OkButton");
     auto team = UserData::dSaveDeckDatas->GetData(1);
     ASSERT_TRUE(team);
     EXPECT_EQ(team->aSaveSlotHSN, FirstHeroesOfPreset(1, *UserData::sCharacterData)) << "as it was shown";
@@ -223,12 +220,12 @@ TEST_F(HeroListTest, ATeamIsRenamedChangedAndSaved) {
 
     Tap("Place_1/Hero");
     Tap("HeroItem_006");
-    TapAndWait("SaveButton");
+    Push("SaveButton");
     EXPECT_EQ(UserData::dSaveDeckDatas->GetData(1)->aSaveSlotHSN[1], list.listHeroShow[6]->HSN);
     EXPECT_EQ(UserData::dSaveDeckDatas->GetData(1)->sDeckTitle, team->sDeckTitle);
     Seconds(2);
-    TapAndWait("TeamSlotButton");
-    TapAndWait("YesButton");
+    Push("TeamSlotButton");
+    Push("YesButton");
     EXPECT_TRUE(Get<Button>("TeamDeck_4")->IsInteractable());
     ExpectFreshLoginAgrees();
 }
@@ -236,7 +233,7 @@ TEST_F(HeroListTest, ATeamIsRenamedChangedAndSaved) {
 TEST_F(HeroListTest, AHerosScreenSwipesLeadsAndKeepsTheGuardLocked) {
     HeroItemList& list = Open("ZiVuriScreen_HeroList");
     auto heroes = list.listHeroShow;
-    TapAndWait("HeroItem_000");
+    Push("HeroItem_000");
     Tap("PreviousButton");
     EXPECT_EQ(CurrentHero::GetSelectHeroHSN(), heroes.back()->HSN);
     for (float swipe : {-150.f, -60.f, -150.f}) Drag("Stage/HeroTalkButton", {swipe, 0});
@@ -245,27 +242,27 @@ TEST_F(HeroListTest, AHerosScreenSwipesLeadsAndKeepsTheGuardLocked) {
     EXPECT_EQ(Text("TabPage0/HeroName"), heroes[1]->heroBaseData->excelData.name);
 
     for (int tap = 0; tap < 2; ++tap) {
-        TapAndWait("LockButton");
+        Push("LockButton");
         EXPECT_EQ(UserData::dHeroDatas->GetData(guard)->Lock, 1);
     }
     Seconds(2);
-    TapAndWait("LeaderButton");
-    TapAndWait("YesButton");
+    Push("LeaderButton");
+    Push("YesButton");
     EXPECT_EQ(UserData::sCharacterData->DefenderHero, guard);
     ExpectFreshLoginAgrees();
 }
 
 TEST_F(HeroListTest, TheRangeMapFollowsTheChosenSkill) {
     Open("ZiVuriScreen_HeroList");
-    TapAndWait("HeroItem_000");
-    TapAndWait("SkillTab");
+    Push("HeroItem_000");
+    Push("SkillTab");
     for (auto [skill, isOpen] :
          {std::pair{"Skill_0", false}, {"Skill_0", true}, {"Skill_3", false}, {"Skill_1", true}}) {
-        TapAndWait(skill);
+        Push(skill);
         EXPECT_EQ(IsOpen("ZiVuriPopup_Skill_RangeMap"), isOpen) << skill;
     }
     EXPECT_EQ(Find("mapStage")->ChildCount(), 59);
-    TapAndWait("AbilityTab");
+    Push("AbilityTab");
     EXPECT_FALSE(IsOpen("ZiVuriPopup_Skill_RangeMap"));
 }
 

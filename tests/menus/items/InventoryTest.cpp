@@ -29,10 +29,7 @@ using namespace _tagITEMID;
 
 class Inventory : public LobbyTest {
 protected:
-    void Press(std::string_view path) {
-        Tap(path);
-        Seconds(2.5f);
-    }
+    Inventory() { pace = 2.5f; }
 
     /// The advanced player, with nothing in the bags but these.
     void GoHomeWith(const std::vector<Prize>& items) {
@@ -51,10 +48,10 @@ protected:
 
 TEST_F(Inventory, APreciousRuneIsSoldAfterTwoQuestionsAndTheChoiceMovesOn) {
     GoHomeWith({{RuneItemID(6, 1, 1, 0)}, {RuneItemID(2, 1, 1, 0)}});
-    Press("StorageButton");
-    for (const char* button : {"BlueButton", "YesButton"}) Press(button);
+    Push("StorageButton");
+    for (const char* button : {"BlueButton", "YesButton"}) Push(button);
     EXPECT_EQ(AmountOwned(SILVER), 0);
-    Press("YesButton");
+    Push("YesButton");
     EXPECT_EQ(AmountOwned(SILVER), 3600);
     EXPECT_EQ(Text("RuneCount"), "1 / 1,000");
     ExpectFreshLoginAgrees();
@@ -63,12 +60,12 @@ TEST_F(Inventory, APreciousRuneIsSoldAfterTwoQuestionsAndTheChoiceMovesOn) {
 TEST_F(Inventory, TooFewPiecesMakeNothingAndTheLastOfAStackEmptiesThePanel) {
     GoHomeWith({{36406, 29}, {30540, 3}});
     PopUp("ZiVuriPopup_Inventory", 4);
-    Press("SubTab_2");
+    Push("SubTab_2");
     EXPECT_EQ(Text("ItemInfo/Amount"), "29/30");
-    Press("RedButton");
-    Press("OpTypedPopup/OkButton");
+    Push("RedButton");
+    Push("OpTypedPopup/OkButton");
 
-    for (const char* button : {"OtherTab", "SubTab_3", "BlueButton"}) Press(button);
+    for (const char* button : {"OtherTab", "SubTab_3", "BlueButton"}) Push(button);
     EXPECT_EQ(AmountOwned(SILVER), 15'000);
     EXPECT_TRUE(IsShown("NothingChosen") && !IsShown("BlueButton"));
 }
@@ -78,8 +75,8 @@ TEST_F(Inventory, ABoxIsNotOpenedWithoutAChoiceNorWithTheLastOne) {
     for (bool chooses : {true, false}) {
         UtilFunction::UseFromInventory(UserData::dInventoryDatas->GetDataByItemID(30201));
         Seconds(1);
-        if (chooses) Press("Content_000/CardPanel");
-        Press("OkButton");
+        if (chooses) Push("Content_000/CardPanel");
+        Push("OkButton");
         EXPECT_EQ(IsShown("OpTypedPopup"), !chooses);
         SSSceneManager::CloseAllPopUp();
     }
@@ -94,10 +91,10 @@ TEST_F(Inventory, RunesAndGemsOfChoiceAreChosenByTaps) {
         LogInAgain();
         int stacks = UserData::dInventoryDatas->Datas.Count();
         PopUp("ZiVuriPopup_Inventory", 5);
-        for (const char* button : {"SubTab_2", "RedButton", "Toggle1"}) Press(button);
-        if (IsOpen("ZiVuriPopup_RuneAmplifyConvertSelect")) Press("Gem_003/GemButton");
-        Press("OkButton");
-        if (IsShown("YesButton")) Press("YesButton");
+        for (const char* button : {"SubTab_2", "RedButton", "Toggle1"}) Push(button);
+        if (IsOpen("ZiVuriPopup_RuneAmplifyConvertSelect")) Push("Gem_003/GemButton");
+        Push("OkButton");
+        if (IsShown("YesButton")) Push("YesButton");
         EXPECT_EQ(AmountOwned(box), 0);
         EXPECT_GE(UserData::dInventoryDatas->Datas.Count(), stacks);
         EXPECT_TRUE(SSSceneManager::GetTopSceneName().starts_with("ZiVuriPopup_Get"));
@@ -112,12 +109,12 @@ TEST_F(Inventory, ThePurchaseStopsAtWhatThePlayerCanPay) {
     scrolls->ShopID = 50004;
     PopUp("ZiVuriPopup_ItemBuy", scrolls);
     for (const char* button : {"MaxButton", "PlusButton"}) Tap(button);
-    Press("BuyButton");
+    Push("BuyButton");
     EXPECT_EQ(std::pair(AmountOwned(GEM), AmountOwned(900010)), std::pair(50, 3));
     SSSceneManager::CloseAllPopUp();
 
     PopUp("ZiVuriPopup_ItemBuy", scrolls);
-    Press("BuyButton");
+    Push("BuyButton");
     EXPECT_EQ(Text("OpTypedPopup/Text"), "You cannot afford this.");
 }
 
@@ -154,7 +151,7 @@ TEST_F(Inventory, AHeroAmongTheRewardsIsPresentedUnasked) {
     auto hero = HeroEntry(*UserData::dHeroDatas->GetBeginData(), 1);
     PopUp("ZiVuriPopup_GetItems", List{Rewards(2), "Yours", Value(), hero, true});
     Until([&] { return IsShown("ZiVuriPopup_GetHeroEffect/CloseButton"); });
-    Press("ZiVuriPopup_GetHeroEffect/CloseButton");
+    Push("ZiVuriPopup_GetHeroEffect/CloseButton");
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
 }
 
@@ -168,11 +165,11 @@ TEST_F(Inventory, ARareHeroWaitsForATouchAndACommonOneDoesNot) {
     SSSceneManager::AddScreen("ZiVuriScreen_GetHero", List{heroes, -1});
     Seconds(4);
     EXPECT_TRUE(IsShown("HeroName"));
-    Press("NextButton");
+    Push("NextButton");
     Seconds(4);
     EXPECT_FALSE(IsShown("HeroName"));
-    Press("NextButton");
-    Press("NextButton");
+    Push("NextButton");
+    Push("NextButton");
     EXPECT_TRUE(IsShown("Hero_001") && !IsShown("GachaButton")) << "A mix cannot be drawn again.";
 }
 
@@ -212,7 +209,7 @@ TEST_F(Inventory, GemsAreFilteredAndTurnedWithTheEmptyCellsBehindAndTheFilterIsK
     };
     PopUp("Gems");
     EXPECT_EQ(shown(), (std::vector{3150101, 3130201, 3110101}));
-    Press("OrderButton");
+    Push("OrderButton");
     EXPECT_EQ(Get<SlotItemCard>("InvenItem_000")->itemShowData->ItemID, 3110101);
     EXPECT_TRUE(IsShown("InvenItem_005/Empty"));
     auto filter = Get<InvenItemList>("List")->SelectFilter();

@@ -72,18 +72,10 @@ protected:
         ExpectFreshLoginAgrees();
         Enter();
     }
-    void Await(const std::string& scene) {
-        Until(
-            [&] {
-                return SSSceneManager::GetTopSceneName() == scene && !SSSceneManager::CheckSceneWaitKey();
-            },
-            15);
-        Seconds(0.6f);
-    }
     void Go(int tile, const std::string& scene) {
-        Await(LOBBY);
+        AwaitOnTop(LOBBY);
         Tap(Format("mapBoard_{0:D2}", tile));
-        Await(scene);
+        AwaitOnTop(scene);
     }
     void Confirm(std::string_view button) {
         TapWhenReady(button);
@@ -134,7 +126,7 @@ protected:
     }
     void Flee() {
         BattleEnd::EndGame(_tagGAME_RESULT_TYPE::LOSE, true);
-        Await(LOBBY);
+        AwaitOnTop(LOBBY);
     }
     void PassTimeToSeasonEnd(int offset) {
         int now = UtilFunction::GetNowGmTimeSecond();
@@ -190,9 +182,9 @@ TEST_F(LabyrinthPlay, AWholeFloorOverEveryTileWithRestarts) {
     Go(8, DECK);
     StartBattle();
     PlayOut();
-    Await(SPOILS);
+    AwaitOnTop(SPOILS);
     Restart();  // the choice comes again
-    Await(SPOILS);
+    AwaitOnTop(SPOILS);
     Back();
     Tap("Offer_0");  // at its last level
     EXPECT_FALSE(Get<Button>("TakeButton")->IsInteractable());
@@ -225,7 +217,7 @@ TEST_F(LabyrinthPlay, AWholeFloorOverEveryTileWithRestarts) {
     Go(23, DECK);
     StartBattle();
     PlayOut();
-    Await(SPOILS);
+    AwaitOnTop(SPOILS);
     Tap("Offer_0");
     Confirm("TakeButton");
     EXPECT_FALSE(IsShown("PartyButton")) << "the door has the screen";
@@ -360,7 +352,7 @@ TEST_F(LabyrinthPlay, ASecretPassageSkipsFloorsAndTheLastOneLeadsNowhere) {
     Back();
     Seconds(1);
     Enter();
-    Await(SPOILS);
+    AwaitOnTop(SPOILS);
     EXPECT_EQ(Text("TakeButton"), "Go on without one");
     Confirm("TakeButton");
     EXPECT_FALSE(IsOpen(SPOILS));
@@ -374,12 +366,12 @@ TEST_F(LabyrinthPlay, ARefusedTakeCanBeTriedAgain) {
         RunOf(player).place->nCurrentlocationTileIngameComplete = 1;
         Offer(player, 2, {2021, 2031, 2041});
     });
-    Await(SPOILS);
+    AwaitOnTop(SPOILS);
     OnServer([](Account& player) { Offer(player, 2, {ROOT_TEA}); });
     Tap("Offer_0");
     Confirm("TakeButton");
     TapWhenReady("OpTypedPopup/OkButton");
-    Await(SPOILS);
+    AwaitOnTop(SPOILS);
     Tap("Offer_1");
     Confirm("TakeButton");
     EXPECT_TRUE(UserData::dLabyrinthTalismanDatas->GetData(2031));
@@ -407,7 +399,7 @@ TEST_F(LabyrinthPlay, AMoveCostsOneTicketAndNeedsNoFigure) {
     line.toClient.isHeld = false;
     Until([&] { return IsShown(TRADER) || IsShown("OpTypedPopup"); }, 40);
     if (!IsShown(TRADER)) TapWhenReady("OpTypedPopup/YesButton");
-    Await(TRADER);
+    AwaitOnTop(TRADER);
     Tap("LeaveButton");
     Confirm("YesButton");
     Tap("mapBoard_05");
@@ -449,7 +441,7 @@ TEST_F(LabyrinthPlay, TheSeasonEndsInTheMiddleOfARun) {
     Tap("mapBoard_03");
     EXPECT_TRUE(IsTold(40369));
     TapWhenReady("OpTypedPopup/OkButton");
-    Await("ZiVuriScreen_Area");
+    AwaitOnTop("ZiVuriScreen_Area");
     Enter();
     EXPECT_TRUE(IsTold(40370)) << "the server's own word";
     SSSceneManager::CloseAllPopUp();

@@ -24,12 +24,7 @@ protected:
             Mails(player).clear();
             fill(player);
         });
-        Press("MailButton");
-    }
-
-    void Press(std::string_view path) {
-        Tap(path);
-        Seconds(2);
+        Push("MailButton");
     }
 
     const OtherPlayer& Friend() const { return OtherPlayers()[9]; }
@@ -45,15 +40,15 @@ TEST_F(Mailbox, TakingAllWithAFullInventoryLosesNothing) {
         SendMail(player, "From the operators", _tagITEMID::GEM, 5).SendGM = 1;
     });
     int silver = AmountOwned(_tagITEMID::SILVER);
-    Press("TakeAllButton");
+    Push("TakeAllButton");
     EXPECT_TRUE(IsShown("Reward_001") && !IsShown("Reward_002"));
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + 1);
-    Press("ZiVuriPopup_GetItems/CloseButton");
+    Push("ZiVuriPopup_GetItems/CloseButton");
     EXPECT_EQ(Text("GiftTab/Count"), "3");
 
     for (const char* button : {"TakeAllButton", "Gift_000/TakeButton"}) {
-        Press(button);
-        Press("OpTypedPopup/OkButton");
+        Push(button);
+        Push("OpTypedPopup/OkButton");
     }
     OnServer([](Account& player) { EXPECT_EQ(Mails(player).size(), 3u); });
     ExpectFreshLoginAgrees();
@@ -83,31 +78,31 @@ TEST_F(Mailbox, MessagesAreReadByLookingAndThoseOfBlockedPlayersAreNotShown) {
     block->nBlockCSN = OtherPlayers()[0].CSN;
     block->nBlockState = 1;
     UserData::dChatUserBlockDatas->SetData(block);
-    Press("MessageTab");
+    Push("MessageTab");
     EXPECT_EQ(Text("MessageTab/Count"), "2");
     EXPECT_TRUE(Text("Message_000/Context").ends_with("Sooner"));
     EXPECT_NE(Text("Message_000/Context"), "<b>Sooner") << "What players write is no mark.";
 
-    Press("ZiVuriScreen_Mail/CloseButton");
-    Press("MailButton");
+    Push("ZiVuriScreen_Mail/CloseButton");
+    Push("MailButton");
     EXPECT_TRUE(IsShown("WriteButton")) << "It opens where it was left.";
     EXPECT_FALSE(IsShown("MessageTab/Unread"));
 }
 
 TEST_F(Mailbox, ALetterNeedsSomebodyElseAndSomethingToSay) {
     Open([](Account&) {});
-    Press("MessageTab");
+    Push("MessageTab");
     for (auto [recipient, answer] :
          {std::pair{"Rowan", "You cannot write to yourself."}, {"Nobody", "Nobody goes by that name."}}) {
-        Press("WriteButton");
+        Push("WriteButton");
         Tap("Recipient");
         Type(recipient);
         Tap("Letter");
         Type("Hello");
-        Press("OkButton");
+        Push("OkButton");
         EXPECT_EQ(Text("OpTypedPopup/Text"), answer);
-        Press("OpTypedPopup/OkButton");
-        if (IsShown("CancelButton")) Press("CancelButton");
+        Push("OpTypedPopup/OkButton");
+        if (IsShown("CancelButton")) Push("CancelButton");
     }
 }
 

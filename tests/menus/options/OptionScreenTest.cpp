@@ -23,21 +23,14 @@
 
 class OptionScreenTest : public LobbyTest {
 protected:
+    OptionScreenTest() { pace = 0.6f; }
+
     enum Tab { ACCOUNT, SETTINGS, PUSH };
 
     void Open(Tab tab) {
         GoHome();
         ScreenChoices::m_SelectOptionTabMenu = tab;
         Screen("ZiVuriScreen_Option");
-    }
-    void Press(std::string_view path) {
-        Tap(path);
-        Seconds(0.6f);
-    }
-    void Enter(std::string_view field, std::string_view text) {
-        Tap(field);
-        Type(text);
-        Frames(2);
     }
     bool CanPress(std::string_view path) { return Get<Button>(path)->IsInteractable(); }
 };
@@ -47,7 +40,7 @@ TEST_F(OptionScreenTest, ANameIsCheckedAndChangedOnceForFree) {
     for (auto name : {"a", "ab cd", "!!!", "theADMIN"}) EXPECT_NE(FaultOfPlayerName(name), "") << name;
     for (auto name : {"ab", "!a!", "바람"}) EXPECT_EQ(FaultOfPlayerName(name), "") << name;
 
-    Press("ChangeNameButton");
+    Push("ChangeNameButton");
     Type("Windrider");
     Tap("OkButton");
     EXPECT_TRUE(AwaitReply());
@@ -60,13 +53,13 @@ TEST_F(OptionScreenTest, ANameIsCheckedAndChangedOnceForFree) {
 
 TEST_F(OptionScreenTest, APasswordIsLongEnoughTypedTwiceAndNotKeptInTheClear) {
     Open(ACCOUNT);
-    Press("PasswordButton");
-    Enter("PopupFrame/Password", "west wind!");
-    Enter("Repeat", "westwin");
+    Push("PasswordButton");
+    TypeInto("PopupFrame/Password", "west wind!");
+    TypeInto("Repeat", "westwin");
     EXPECT_FALSE(CanPress("OkButton"));
     Type("D");
     Frames(2);
-    Press("OkButton");
+    Push("OkButton");
     EXPECT_TRUE(IsOpen("OpTypedPopup")) << "one letter is in another case";
     Back();
     Seconds(0.6f);
@@ -87,7 +80,7 @@ TEST_F(OptionScreenTest, ACouponPaysOnce) {
     size_t before = 0;
     OnServer([&](Account& player) { before = Mails(player).size(); });
     for (auto code : {"welcome", "WELCOME", "nonsense"}) {
-        Press("CouponButton");
+        Push("CouponButton");
         Type(code);
         Tap("OkButton");
         Until([] { return SSSceneManager::IsSceneActive("OpTypedPopup"); });
@@ -101,7 +94,7 @@ TEST_F(OptionScreenTest, ACouponPaysOnce) {
 TEST_F(OptionScreenTest, OnlyTheTypedWordDeletesTheAccount) {
     GoHome();
     PopUp("ZiVuriPopup_Resign");
-    Enter("InputField", "DELET");
+    TypeInto("InputField", "DELET");
     EXPECT_FALSE(CanPress("OkButton"));
     Type("E");
     Frames(2);

@@ -18,6 +18,8 @@ namespace {
 /// The options that begin the game anew, or that work while nobody touches it.
 class OptionsAndRestarts : public StartTest {
 protected:
+    OptionsAndRestarts() { pace = 1.5f; }
+
     enum Tab { ACCOUNT, SETTINGS };
 
     void SetUp() override {
@@ -32,22 +34,11 @@ protected:
         ScreenChoices::m_SelectOptionTabMenu = tab;
         Screen("ZiVuriScreen_Option");
     }
-    void TapAll(std::initializer_list<const char*> paths) {
-        for (const char* path : paths) {
-            Tap(path);
-            Seconds(1.5f);
-        }
-    }
-    void Fill(std::string_view field, std::string_view text) {
-        Tap(field);
-        Type(text);
-        Frames(2);
-    }
     void ChooseLanguage() {
         Open(SETTINGS);
         Get<ScrollView>("Pages/Settings")->SetPosition(1, 0);
         Frames(2);
-        TapAll({"LanguageButton"});
+        PushAll({"LanguageButton"});
     }
     void ComeBack() {
         AwaitPlayer();
@@ -61,16 +52,16 @@ TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBac
     NetworkManager::SendPacket_ChangePassword("westwind7");
     AwaitReply();
     Open(ACCOUNT);
-    TapAll({"LogoutButton", "YesButton"});
+    PushAll({"LogoutButton", "YesButton"});
     AwaitPlayer();
-    TapAll({"AgreeAllButton"});
+    PushAll({"AgreeAllButton"});
     for (std::string password : {"eastwind7", "westwind7"}) {
         Seconds(2);
-        if (!IsShown("TransferButton")) TapAll({"LoginButton"});
-        TapAll({"TransferButton"});
-        Fill("Number", Format("{0}", usn));
-        Fill("PopupFrame/Password", password);
-        TapAll({"OkButton"});
+        if (!IsShown("TransferButton")) PushAll({"LoginButton"});
+        PushAll({"TransferButton"});
+        TypeInto("Number", Format("{0}", usn));
+        TypeInto("PopupFrame/Password", password);
+        PushAll({"OkButton"});
         if (password == "westwind7") break;
         ASSERT_TRUE(IsOpen("OpTypedPopup"));
         EXPECT_EQ(StoredLoginType(), LoginType::CHOOSE_AGAIN);
@@ -84,15 +75,15 @@ TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBac
 
 TEST_F(OptionsAndRestarts, WhoHasResignedBeginsAsANewPlayer) {
     PopUp("ZiVuriPopup_Resign");
-    Fill("InputField", "delete");
-    TapAll({"OkButton"});
+    TypeInto("InputField", "delete");
+    PushAll({"OkButton"});
     ComeBack();
     EXPECT_TRUE(IsOpen("ZiVuriPopup_TutorialStory"));
 }
 
 TEST_F(OptionsAndRestarts, AnotherRegionHoldsAfterItsRestart) {
     PopUp("ZiVuriPopup_Option_RegionServer");
-    TapAll({"Regions/tw", "OkButton", "YesButton"});
+    PushAll({"Regions/tw", "OkButton", "YesButton"});
     ComeBack();
     EXPECT_EQ(UtilFunction::Region_Server(), "tw");
 }
@@ -100,13 +91,13 @@ TEST_F(OptionsAndRestarts, AnotherRegionHoldsAfterItsRestart) {
 TEST_F(OptionsAndRestarts, AFontAndALanguageHoldAfterTheirRestart) {
     ChooseLanguage();
     Get<DropDownList>("Fonts")->SetItemIndex(1);
-    TapAll({"OkButton", "YesButton"});
+    PushAll({"OkButton", "YesButton"});
     ComeBack();
     EXPECT_EQ(Get<Label>("HeroButton")->Style().font, "DejaVu Sans");
 
     std::string english = Text("AdventureButton");
     ChooseLanguage();
-    TapAll({"Languages/Korean", "OkButton", "YesButton"});
+    PushAll({"Languages/Korean", "OkButton", "YesButton"});
     ComeBack();
     EXPECT_EQ(PlayerPrefManager::Setting_Language.Get(), "Korean");
     EXPECT_NE(Text("AdventureButton"), english);

@@ -29,10 +29,6 @@ protected:
         GoHome("advanced", prepare);
         Push("RequestButton");
     }
-    void Push(std::string_view path) {
-        Tap(path);
-        Seconds(2);
-    }
     static Ptr<RequestMissionData> Slot(int slot) { return UserData::dRequestMissionDatas->GetData(slot); }
     static Ptr<HeroData> Hero(int serial) { return UserData::dHeroDatas->GetData(serial); }
 

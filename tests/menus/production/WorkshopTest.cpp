@@ -24,10 +24,6 @@ protected:
         GoHome("advanced", prepare);
         Push("ProductionButton");
     }
-    void Push(std::string_view path) {
-        Tap(path);
-        Seconds(2);
-    }
     void ChooseFirstSet() {
         for (const char* button : {"SetButton", "Toggle0", "OkButton"}) Push(button);
     }

@@ -60,10 +60,6 @@ protected:
     static constexpr char RAID_LOBBY[] = "ZiVuriScreen_GuildRaid_Lobby",
                           DUNGEON[] = "ZiVuriScreen_Guild_Dungeon";
 
-    void AwaitScene(const char* scene) {
-        Until([&] { return SSSceneManager::IsSceneActive(scene); });
-        Seconds(1);
-    }
     void GoTo(const char* scene) {
         GoOnUntil([&] { return SSSceneManager::GetTopSceneName() == scene; });
         Seconds(1);

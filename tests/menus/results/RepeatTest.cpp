@@ -31,6 +31,13 @@ protected:
 
     static AutoWarSettingData& Run() { return *g_SelectStageInfo->sRepeatWarSettingData; }
     static bool HasEnded() { return SSSceneManager::IsSceneActive(LIST); }
+    void BeginRun() {
+        OpenStartOf(MEADOW);
+        Tap("RepeatWarButton");
+        TapWhenReady("ZiVuriPopup_AutoWarSetting/StartButton");
+        Seconds(1);
+        if (IsOpen("OpTypedPopup")) Tap("YesButton");  // to a slot that is empty
+    }
     /// Nobody touches the screen meanwhile.
     void Watch(const std::function<bool()>& isSo, double seconds) {
         for (double end = Clock::RealTime() + seconds; !isSo(); Frame::Run()) {
@@ -45,11 +52,7 @@ TEST_F(Repeat, TwentyBattlesNeedNobody) {
     Run().nSaveAutoCount = 20;
     Run().nOpenRiftStop = 0;
     Run().nMaxLevelStopType = _tagREPEATWAR_MAX_HERO_STOP_TYPE::NONE;
-    OpenStartOf(MEADOW);
-    Tap("RepeatWarButton");
-    TapWhenReady("ZiVuriPopup_AutoWarSetting/StartButton");
-    Seconds(1);
-    if (IsOpen("OpTypedPopup")) Tap("YesButton");  // to a slot that is empty
+    BeginRun();
 
     Watch(HasEnded, 1500);
     Seconds(1);
@@ -118,11 +121,7 @@ TEST_F(Repeat, ThePlayerStopsItAndGoesOnByHand) {
     Run().nSaveAutoCount = 5;
     Run().nOpenRiftStop = 0;
     Run().nMaxLevelStopType = _tagREPEATWAR_MAX_HERO_STOP_TYPE::NONE;
-    OpenStartOf(MEADOW);
-    Tap("RepeatWarButton");
-    TapWhenReady("ZiVuriPopup_AutoWarSetting/StartButton");
-    Seconds(1);
-    if (IsOpen("OpTypedPopup")) Tap("YesButton");
+    BeginRun();
     Watch([&] { return IsShown("Exits/HomeButton"); }, 120);
     for (auto button : {"Choices/RepeatButton", "StopButton", "YesButton"}) TapWhenReady(button);
     Seconds(1);

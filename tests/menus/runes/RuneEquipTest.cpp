@@ -35,6 +35,8 @@ constexpr int VIGOUR = 3, SIX_STAR_REMOVAL = 15'000;
 /// slot 4.
 class RuneEquipTest : public LobbyTest {
 protected:
+    RuneEquipTest() { pace = 1.2f; }
+
     void Begin(const OnAccount& prepare = {}) {
         GoHome("advanced", [&](Account& player) {
             for (auto stacks = Stacks(player); auto& [serial, stack] : stacks)
@@ -48,12 +50,6 @@ protected:
         });
     }
     void Manage(int hsn) { PopUp("ZiVuriPopup_HeroRune", New<HeroShowData>(Hero(hsn))); }
-    void Do(std::initializer_list<std::string_view> paths) {
-        for (auto path : paths) {
-            Tap(path);
-            Seconds(1.2f);
-        }
-    }
     bool Says(const std::string& text) {
         auto popup = SSSceneManager::Get_BeforeScreen("OpTypedPopup");
         return popup && std::ranges::any_of(popup->GetObject().FindAllIn<Label>(),
@@ -66,7 +62,6 @@ protected:
         return rune ? rune->ISN : 0;
     }
     static Ptr<InventoryData> InBag(int isn) { return UserData::dInventoryDatas->GetData(isn); }
-    static int Silver() { return AmountOwned(_tagITEMID::SILVER); }
 
     std::vector<int> bag;
     int veteran = 0, bare = 0;
@@ -77,7 +72,7 @@ TEST_F(RuneEquipTest, AHeroGainsWhatThePreviewPromised) {
     Manage(bare);
     int silver = Silver(), health = InstantHero(*Hero(bare)).GetMaxHP(false, false);
     EXPECT_FALSE(Get<Button>("CommitButton")->IsInteractable());
-    Do({"InvenItem_001", "ItemInfo/EquipButton", "InvenItem_002"});
+    PushAll({"InvenItem_001", "ItemInfo/EquipButton", "InvenItem_002"});
     Tap("ItemInfo/EquipButton");
     Seconds(0.3f);
     EXPECT_TRUE(IsShown("Preview/SetComplete"));
@@ -88,7 +83,7 @@ TEST_F(RuneEquipTest, AHeroGainsWhatThePreviewPromised) {
     std::string promised = Text("Health/Gain");
     EXPECT_EQ(Worn(bare, 1), 0);
 
-    Do({"CommitButton"});
+    PushAll({"CommitButton"});
     Tap("YesButton");
     Until([&] { return IsShown("Equipped") && IsShown("Worn/SetComplete"); });
     Seconds(2);
@@ -106,17 +101,17 @@ TEST_F(RuneEquipTest, RunesThatComeOffArePaidForAndKept) {
     Begin([](Account& player) { StartEvent(player, _tagGMEVENT_TYPE::RUNE_UNEQUIP_PRICE).nValue1 = 50; });
     Manage(veteran);
     int silver = Silver(), third = Worn(veteran, 3), fifth = Worn(veteran, 5), sixth = Worn(veteran, 6);
-    Do({"InvenItem_000", "ItemInfo/EquipButton", "Preview/Slot5", "UnEquipButton", "Preview/Slot6",
-        "UnEquipButton"});
-    Do({"Worn/Slot6", "SlotInfo/EquipButton"});  // that one stays after all
+    PushAll({"InvenItem_000", "ItemInfo/EquipButton", "Preview/Slot5", "UnEquipButton", "Preview/Slot6",
+             "UnEquipButton"});
+    PushAll({"Worn/Slot6", "SlotInfo/EquipButton"});  // that one stays after all
     EXPECT_EQ(Text("CommitButton/Amount"), "15,000");
-    Do({"CommitButton", "YesButton"});
+    PushAll({"CommitButton", "YesButton"});
     EXPECT_EQ(Silver(), silver - SIX_STAR_REMOVAL);
     EXPECT_TRUE(InBag(third) && InBag(fifth) && !InBag(bag[0]));
     EXPECT_EQ(Worn(veteran, 6), sixth);
 
     Seconds(1);
-    Do({"Worn/Slot6", "UnEquipButton", "YesButton"});
+    PushAll({"Worn/Slot6", "UnEquipButton", "YesButton"});
     EXPECT_EQ(Silver(), silver - SIX_STAR_REMOVAL * 3 / 2);
     EXPECT_TRUE(InBag(sixth));
     EXPECT_FALSE(IsOpen("ZiVuriPopup_Rune_SlotInfo"));
@@ -130,9 +125,9 @@ TEST_F(RuneEquipTest, WithoutSilverOnlyTheTongsTakeRunesOff) {
             if (hasTongs) Grant(player, FREE_RUNE_REMOVAL_ITEM);
         });
         Manage(veteran);
-        Do({"Preview/Slot1", "UnEquipButton", "CommitButton"});
+        PushAll({"Preview/Slot1", "UnEquipButton", "CommitButton"});
         EXPECT_EQ(Says(GetMsg(21185)), !hasTongs);
-        Do({hasTongs ? "YesButton" : "NoButton"});
+        PushAll({hasTongs ? "YesButton" : "NoButton"});
         EXPECT_EQ(Worn(veteran, 1) == 0, hasTongs);
         SSSceneManager::CloseAllPopUp();
     }
@@ -141,26 +136,26 @@ TEST_F(RuneEquipTest, WithoutSilverOnlyTheTongsTakeRunesOff) {
 TEST_F(RuneEquipTest, LockedRunesAreNotSoldAndPreciousOnesAreAskedFor) {
     Begin();
     Manage(veteran);
-    Do({"LockModeButton", "InvenItem_001"});
+    PushAll({"LockModeButton", "InvenItem_001"});
     EXPECT_FALSE(IsShown("ItemInfo/Buttons"));
     EXPECT_TRUE(IsShown("InvenItem_001/DisableLock"));
-    Do({"DoneButton", "SellModeButton", "SellCheckedButton"});
+    PushAll({"DoneButton", "SellModeButton", "SellCheckedButton"});
     EXPECT_TRUE(Says(GetMsg(20202)));
     Back();
     Seconds(1);
 
     int silver = Silver(), refund = 0;
     for (int isn : {bag[0], bag[3]}) refund += InBag(isn)->itemBaseData->excelData.refundPrice;
-    Do({"AllButton", "InvenItem_001", "InvenItem_002"});
+    PushAll({"AllButton", "InvenItem_001", "InvenItem_002"});
     EXPECT_EQ(Text("SellCheckedButton/Amount"), Format("{0:#,0}", refund));
-    Do({"SellCheckedButton", "YesButton"});
+    PushAll({"SellCheckedButton", "YesButton"});
     EXPECT_TRUE(Says(GetMsg(20174)));
-    Do({"YesButton"});
+    PushAll({"YesButton"});
     EXPECT_EQ(Silver(), silver + refund);
     EXPECT_TRUE(IsShown("CommitButton") && IsShown("InvenItem_001") && !IsShown("InvenItem_002"));
 
     // One that is sold while it is tried on leaves the preview.
-    Do({"InvenItem_001", "ItemInfo/EquipButton", "InvenItem_001", "ItemInfo/SellButton", "YesButton"});
+    PushAll({"InvenItem_001", "ItemInfo/EquipButton", "InvenItem_001", "ItemInfo/SellButton", "YesButton"});
     EXPECT_FALSE(InBag(bag[2]) || IsShown("Preview/Slot2/Card_Panel") || IsOpen("ZiVuriPopup_Rune_ItemInfo"));
     ExpectFreshLoginAgrees();
 }
@@ -169,24 +164,24 @@ TEST_F(RuneEquipTest, TwoHeroesSwapTheirRunesWithTheTitle) {
     Begin();
     Manage(bare);
     int silver = Silver(), first = Worn(veteran, 1);
-    Do({"SwapTab"});
+    PushAll({"SwapTab"});
     int row = 0;
     auto cell = [&](const char* part) { return Format("HeroItem_{0:D3}/{1}", row, part); };
     while (row < 3 && Get<SlotItemCard>(cell("Rune1"))->itemShowData->ISN != first) ++row;
-    Do({cell("HeroButton")});
+    PushAll({cell("HeroButton")});
     EXPECT_TRUE(IsShown("Attack/Gain"));
-    Do({cell("HeroButton")});
+    PushAll({cell("HeroButton")});
     EXPECT_FALSE(IsShown("Attack/Gain"));
 
-    Do({cell("NameButton"), "TitleInput"});
+    PushAll({cell("NameButton"), "TitleInput"});
     Type("<b>For the long road");
     EXPECT_EQ(Text("Length"), "14/14");
-    Do({"OkButton"});
+    PushAll({"OkButton"});
     Back();
     Seconds(1);
-    Do({cell("SwapButton")});
+    PushAll({cell("SwapButton")});
     EXPECT_EQ(Text("OkButton/Amount"), "90,000");
-    Do({"OkButton"});
+    PushAll({"OkButton"});
     EXPECT_EQ(Text("Own/Title"), "<b>For the lon");
     EXPECT_EQ(std::pair(Worn(bare, 1), Worn(veteran, 1)), std::pair(first, 0));
     EXPECT_EQ(Silver(), silver - 6 * SIX_STAR_REMOVAL);
@@ -196,12 +191,12 @@ TEST_F(RuneEquipTest, TwoHeroesSwapTheirRunesWithTheTitle) {
 TEST_F(RuneEquipTest, SixRunesAreGatheredFromHeroesAndTheBag) {
     Begin();
     Manage(veteran);
-    Do({"ManyTab", "ViewButton", "InvenItem_003", "ViewButton", "HeroItem_000/AllButton"});
+    PushAll({"ManyTab", "ViewButton", "InvenItem_003", "ViewButton", "HeroItem_000/AllButton"});
     EXPECT_EQ(Text("ChosenCount"), "6/6");
     EXPECT_FALSE(IsShown("HeroItem_000/Rune6/Check"));
-    Do({"Chosen1", "HeroItem_000/Rune6"});
+    PushAll({"Chosen1", "HeroItem_000/Rune6"});
     EXPECT_TRUE(IsShown("HeroItem_000/AllChosen") && IsShown("SlotInfo") && !IsShown("SlotInfo/Buttons"));
-    Do({"HeroItem_000/AllButton"});
+    PushAll({"HeroItem_000/AllButton"});
     EXPECT_EQ(Text("ChosenCount"), "0/6");
     EXPECT_FALSE(Get<Button>("MultiUpgradeButton")->IsInteractable());
 }
@@ -213,14 +208,14 @@ TEST_F(RuneEquipTest, OnTheHerosScreenANewRuneDestroysTheOldOneUnlessThatIsLocke
     SSSceneManager::AddScreen("ZiVuriScreen_HeroInfo");
     Seconds(1.5f);
     EXPECT_EQ(Text("RuneSet_3/Count"), "2");
-    Do({"RuneSet_3", "InvenItem_000"});
+    PushAll({"RuneSet_3", "InvenItem_000"});
     int slot = Get<SlotItemCard>("InvenItem_000")->itemShowData->sRuneData->RuneSlot;
     int old = Worn(veteran, slot);
-    Do({"SlotInfo/UnlockedButton", "ItemInfo/EquipButton"});
+    PushAll({"SlotInfo/UnlockedButton", "ItemInfo/EquipButton"});
     EXPECT_TRUE(Says(GetMsg(21066)));
     Back();
     Seconds(1);
-    Do({"SlotInfo/LockedButton", "ItemInfo/EquipButton"});
+    PushAll({"SlotInfo/LockedButton", "ItemInfo/EquipButton"});
     EXPECT_TRUE(Says(GetMsg(20208)));
     Tap("YesButton");
     Until([&] { return IsShown("Gains/Gain"); });
@@ -228,7 +223,7 @@ TEST_F(RuneEquipTest, OnTheHerosScreenANewRuneDestroysTheOldOneUnlessThatIsLocke
     EXPECT_EQ(Worn(veteran, slot), bag[slot]);
     EXPECT_FALSE(InBag(old));
     EXPECT_EQ(Text("SlotInfo/MainOption"), Hero(veteran)->dRuneDatas->GetData(slot)->runeMainEffectText);
-    Do({"SlotInfo/CloseButton"});
+    PushAll({"SlotInfo/CloseButton"});
     EXPECT_EQ(Text("RuneSet_3/Count"), "1");
     ExpectFreshLoginAgrees();
 }
@@ -236,13 +231,13 @@ TEST_F(RuneEquipTest, OnTheHerosScreenANewRuneDestroysTheOldOneUnlessThatIsLocke
 TEST_F(RuneEquipTest, TheInventoryLocksTheChosenRuneAndKeepsItChosen) {
     Begin();
     PopUp("ZiVuriPopup_Inventory", 1);
-    Do({"InvenItem_003", "LockButton"});
+    PushAll({"InvenItem_003", "LockButton"});
     EXPECT_EQ(InBag(bag[3])->sRuneData->RuneLock, 1);
     EXPECT_TRUE(IsShown("InvenItem_003/Select") && IsShown("InvenItem_003/Lock"));
-    Do({"LockButton", "BlueButton", "YesButton"});
+    PushAll({"LockButton", "BlueButton", "YesButton"});
     EXPECT_TRUE(!InBag(bag[3]) && IsShown("InvenItem_000/Select"));
 
-    Do({"ViewButton", "HeroItem_001/Rune4", "LockButton"});
+    PushAll({"ViewButton", "HeroItem_001/Rune4", "LockButton"});
     EXPECT_TRUE(IsShown("HeroItem_001/Rune4/Select") && IsShown("HeroItem_001/Rune4/Lock"));
     EXPECT_EQ(Hero(CurrentHero::GetSelectHeroHSN())->dRuneDatas->GetData(4)->RuneLock, 1);
     ExpectFreshLoginAgrees();
@@ -253,8 +248,8 @@ TEST_F(RuneEquipTest, WhatARunOfBattlesBroughtIsSoldByAFilter) {
     auto rewards = New<RepeatWarListInventoryDatas>();
     rewards->Datas = {InBag(bag[0]), InBag(bag[1]), InBag(bag[3])};
     PopUp("ZiVuriPopup_RepeatWarRewardList", List{rewards});
-    Do({"SellRunesButton", "DetailTab", "BtnStar_1", "BtnStar_4", "ZiVuriPopup_RuneFilter/OkButton"});
-    Do({"SellRunesButton", "ZiVuriPopup_ItemSellCheck/OkButton"});
+    PushAll({"SellRunesButton", "DetailTab", "BtnStar_1", "BtnStar_4", "ZiVuriPopup_RuneFilter/OkButton"});
+    PushAll({"SellRunesButton", "ZiVuriPopup_ItemSellCheck/OkButton"});
     EXPECT_TRUE(InBag(bag[0]) && InBag(bag[2]));
     EXPECT_FALSE(InBag(bag[1]) || InBag(bag[3]));
     ExpectFreshLoginAgrees();

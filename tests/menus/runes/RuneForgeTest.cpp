@@ -44,11 +44,6 @@ void RuneForgeTest::Do(std::initializer_list<std::string_view> paths) {
     }
 }
 
-void RuneForgeTest::AwaitScene(const std::string& scene, float seconds) {
-    Until([&] { return SSSceneManager::IsSceneActive(scene); }, seconds);
-    Seconds(0.6f);
-}
-
 bool RuneForgeTest::Says(int message) {
     std::string text = ResManagerMessage::GetMsg(message);
     return std::ranges::any_of(std::array{"OpTypedPopup", "UIToastMsg"}, [&](const char* name) {

@@ -17,12 +17,10 @@ protected:
     void Begin(int level, int silver, const OnAccount& prepare = {});
     void OpenForge() { PopUp("ZiVuriPopup_Rune_Level", List{eEnchantType::ItemInven, serial}); }
     void Do(std::initializer_list<std::string_view> paths);
-    void AwaitScene(const std::string& scene, float seconds = 60);
     bool Says(int message);  // a popup or a toast
 
     Ptr<RuneData> Rune() const;
     static int Gem(int kind, int grade, int option, int set = FURY);
-    static int Silver() { return AmountOwned(_tagITEMID::SILVER); }
 
     int serial = 0, veteran = 0;  // of the rune; of a hero whose runes are at +12
 };

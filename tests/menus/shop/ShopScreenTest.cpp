@@ -33,11 +33,11 @@ protected:
     }
     void OpenEvent(_tagEVENT_TYPE type) {
         ScreenChoices::m_SelectEventTabMenu = static_cast<int>(type);
-        Visit({"EventButton"});
+        PushAll({"EventButton"});
     }
     /// Through the popup that asks, and that which thanks.
     void Buy(std::string_view button, std::string_view popup = "ZiVuriPopup_ItemBuy") {
-        Visit({button, std::string(popup) + "/BuyButton"});
+        PushAll({button, std::string(popup) + "/BuyButton"});
         Dismiss();
     }
     void Dismiss() {
@@ -77,7 +77,7 @@ TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {
     OpenShop(_tagSHOPTYPE::BOSSRAID_LIMITEDSALE);
     Buy("Offer_000/BuyButton");
     EXPECT_EQ(Text("Offer_000/Name"), "Slayer's Armoury");
-    Visit({"LabyrinthTab", "SecondShelf"});
+    PushAll({"LabyrinthTab", "SecondShelf"});
     Buy("Offer_000/BuyButton");
     EXPECT_EQ(Text("Offer_000/BuyButton/Amount"), "Sold out");
 }
@@ -85,11 +85,11 @@ TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {
 TEST_F(Shops, ALimitedSalePutsWhatIsSoldOutLastWhenItOpensAgain) {
     GoHome();
     OpenShop(_tagSHOPTYPE::BOSSRAID_LIMITEDSALE);
-    Visit({"Offer_001/DetailButton", "ZiVuriPopup_ItemLimitedSale/Offer_000/BuyButton", "OkButton"});
+    PushAll({"Offer_001/DetailButton", "ZiVuriPopup_ItemLimitedSale/Offer_000/BuyButton", "OkButton"});
     Dismiss();
     EXPECT_EQ(Text("Purse/Amount"), "500");
     EXPECT_TRUE(IsShown("Offer_000/SoldOut"));
-    Visit({"CloseButton", "Offer_001/DetailButton"});
+    PushAll({"CloseButton", "Offer_001/DetailButton"});
     EXPECT_FALSE(IsShown("Offer_000/SoldOut"));
     EXPECT_TRUE(IsShown("Offer_002/SoldOut"));
     EXPECT_FALSE(IsShown("Offer_003"));
@@ -101,7 +101,7 @@ TEST_F(Shops, AShortcutOpensItsPackageOnceAndTheFirstAfterThat) {
     ScreenChoices::m_SelectPackageTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_LIMITED_SALE);
     OpenShop(_tagSHOPTYPE::PACKAGE);
     EXPECT_EQ(Text("Content/Title"), "Limited Sale");
-    Visit({"SilverTab", "PackageTab"});
+    PushAll({"SilverTab", "PackageTab"});
     EXPECT_EQ(Text("Content/Title"), "Packages");
 }
 
@@ -110,9 +110,9 @@ TEST_F(Shops, AnAwakeningPackageIsSoldOnceAndTheNextGreatHeroBringsTheSecond) {
     GoHome("advanced", [](Account& player) { Grant(player, FIRE_SCROLL, 100); });
     EXPECT_FALSE(IsSold(SECOND));
     OpenShop(_tagSHOPTYPE::PACKAGE);
-    Visit({"FireTab"});
+    PushAll({"FireTab"});
     Buy("BuyButton", "ZiVuriPopup_ItemBuyPackage");
-    Visit({"NoButton"});  // it is not opened now
+    PushAll({"NoButton"});  // it is not opened now
     EXPECT_FALSE(IsShown("BigSale"));
     EXPECT_FALSE(IsSold(FIRST));
 
@@ -155,13 +155,13 @@ TEST_F(Shops, TheSecretShopRewardsTheThirdPurchaseAndAGiftIsBoughtWithoutAQuesti
     Buy("Offer_000/BuyButton");
     EXPECT_EQ(Text("Purchases/Count"), "Purchases: 3");
     int crystals = AmountOwned(_tagITEMID::GEM);
-    Visit({"Reward_000/ReceiveButton"});
+    PushAll({"Reward_000/ReceiveButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 30);
     Seconds(3);
     Dismiss();
     Dismiss();
     OpenEvent(_tagEVENT_TYPE::EVENT_SANTAGIFT);
-    Visit({"GreatGift/BuyButton"});
+    PushAll({"GreatGift/BuyButton"});
     EXPECT_EQ(AmountOwned(728016), 340);
     ExpectFreshLoginAgrees();
 }
@@ -181,7 +181,7 @@ TEST_F(Shops, TheConnectedShopOpensSlotBySlotAlongEitherWay) {
     Seconds(1);
     Dismiss();
     OpenEvent(_tagEVENT_TYPE::EVENT_CONNECTED_SHOP);
-    Visit({"Slot_006/Prize"});
+    PushAll({"Slot_006/Prize"});
     Seconds(2);
     Dismiss();
     EXPECT_EQ(AmountOwned(CONNECTED_SHOP_POINTS), 30);

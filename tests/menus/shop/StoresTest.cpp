@@ -22,32 +22,32 @@ class Stores : public ShopTest {};
 
 TEST_F(Stores, TheTraderSellsAPlaceOnceOpensTheNextAndClosesWhenHerTimeIsUp) {
     GoHome();
-    Visit({"SilverStoreButton", "Slot_000/CardPanel"});
+    PushAll({"SilverStoreButton", "Slot_000/CardPanel"});
     auto& store = *UserData::lSilverStoreDatas;
     int left = AmountOwned(_tagITEMID::SILVER) - store.Datas.at(0)->nPrice;
-    Visit({"BuyButton", "Slot_005/CardPanel"});
+    PushAll({"BuyButton", "Slot_005/CardPanel"});
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), left);
     EXPECT_EQ(store.Datas.at(0)->nAmount, 0);
     EXPECT_FALSE(IsShown("YesButton"));  // it is not the next
-    Visit({"Slot_004/CardPanel", "YesButton", "OkButton"});
+    PushAll({"Slot_004/CardPanel", "YesButton", "OkButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), left - 50'000);
     EXPECT_FALSE(IsShown("Slot_004/Lock"));
 
     int crystals = AmountOwned(_tagITEMID::GEM);
-    Visit({"RefreshButton", "YesButton"});
+    PushAll({"RefreshButton", "YesButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 5);
     EXPECT_GT(store.Datas.at(0)->nAmount, 0);
     PassTime(4 * STORE_HOUR);
     Seconds(2);
     EXPECT_FALSE(SSSceneManager::IsSceneActive("ZiVuriPopup_SilverStore"));
-    Visit({"SilverStoreButton"});
+    PushAll({"SilverStoreButton"});
     EXPECT_TRUE(IsShown("Slot_000/Price"));
     ExpectFreshLoginAgrees();
 }
 
 TEST_F(Stores, ARuneIsSoldAsItWasShown) {
     GoHome("advanced", [](Account& player) { player.Part<SilverStoreDatas>().OpenSlot = 8; });
-    Visit({"SilverStoreButton"});
+    PushAll({"SilverStoreButton"});
     auto& goods = UserData::lSilverStoreDatas->Datas;
     auto place = std::ranges::find_if(goods, [](auto& one) { return one->sRuneData->ItemID > 0; });
     ASSERT_NE(place, goods.end());
@@ -60,7 +60,7 @@ TEST_F(Stores, ARuneIsSoldAsItWasShown) {
         });
     };
     auto before = countAlike();
-    Visit({Format("Slot_{0:D3}/CardPanel", static_cast<int>(place - goods.begin())), "BuyButton"});
+    PushAll({Format("Slot_{0:D3}/CardPanel", static_cast<int>(place - goods.begin())), "BuyButton"});
     EXPECT_EQ(countAlike(), before + 1);
     ExpectFreshLoginAgrees();
 }
@@ -68,9 +68,9 @@ TEST_F(Stores, ARuneIsSoldAsItWasShown) {
 TEST_F(Stores, TheCrystalStoreSellsEachOfItsGoodsOnceInARound) {
     GoHome();
     int crystals = AmountOwned(_tagITEMID::GEM);
-    Visit({"CrystalStoreButton", "Slot_001/CardPanel"});
+    PushAll({"CrystalStoreButton", "Slot_001/CardPanel"});
     int price = std::stoi(Text("Slot_001/Price/Amount"));
-    Visit({"BuyButton"});
+    PushAll({"BuyButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - price);
     EXPECT_TRUE(IsShown("Slot_001/Sold"));
     ExpectFreshLoginAgrees();
@@ -87,9 +87,9 @@ TEST_F(Stores, TheCrystalStoreSellsEachOfItsGoodsOnceInARound) {
 
 TEST_F(Stores, ABoughtBoosterShowsItsTimeInPlaceOfItsButton) {
     GoHome("advanced", [](Account& player) { Grant(player, 903900); });
-    Visit({"BuffButton"});
+    PushAll({"BuffButton"});
     EXPECT_EQ(Text("Buff_001/Name"), "Runesmith's Tongs");
-    Visit({"Buff_000/BuyButton", "ZiVuriPopup_ItemBuy/BuyButton"});
+    PushAll({"Buff_000/BuyButton", "ZiVuriPopup_ItemBuy/BuyButton"});
     Back();
     Seconds(2);
     EXPECT_FALSE(IsShown("Buff_000/BuyButton"));

@@ -54,18 +54,18 @@ protected:
 
 TEST_F(ChatPopup, ALineGoesToTheRoomOfItsTabAndIsAnswered) {
     Open();
-    Write("MessageInput", "   ");
-    Choose("SendButton");
+    TypeInto("MessageInput", "   ");
+    Push("SendButton");
     EXPECT_EQ(Chat().listChatMsg.size(), 1u);
-    Write("MessageInput", "Hello");
-    Choose("SendButton");
+    TypeInto("MessageInput", "Hello");
+    Push("SendButton");
     EXPECT_TRUE(Says("ItemCard_001/Message", "Hello"));
     Until([&] { return IsShown("ItemCard_002"); });
 
-    Choose("GuildTab");
+    Push("GuildTab");
     size_t earlier = Chat().listGuildChatMsg.size();
     EXPECT_GT(earlier, 1u);
-    Write("MessageInput", "Evening");
+    TypeInto("MessageInput", "Evening");
     Press(Key::ENTER);
     Seconds(1);
     EXPECT_TRUE(Find("MessageInput")->Get<InputField>()->IsFocused());
@@ -73,15 +73,15 @@ TEST_F(ChatPopup, ALineGoesToTheRoomOfItsTabAndIsAnswered) {
     Back();  // leaves the input
     Back();
     Seconds(1);
-    Choose("ChatButton");
+    Push("ChatButton");
     EXPECT_TRUE(IsShown("GuildPage"));
 }
 
 TEST_F(ChatPopup, ChannelsAreChosenOrTyped) {
     Open();
     auto type = [&](const char* number) {
-        Choose("Channels/MainButton");
-        Write("ChannelInput", number);
+        Push("Channels/MainButton");
+        TypeInto("ChannelInput", number);
         Press(Key::ENTER);
         Seconds(1);
     };
@@ -94,8 +94,8 @@ TEST_F(ChatPopup, ChannelsAreChosenOrTyped) {
     type("42");
     EXPECT_EQ(Text("Channels/MainButton/Text"), "Channel 42");
     EXPECT_TRUE(Says("ItemCard_000/Message", "42"));
-    Choose("Channels/MainButton");
-    Choose("Item 0");
+    Push("Channels/MainButton");
+    Push("Item 0");
     EXPECT_EQ(Chat().nRoomSrl(), 0);
 }
 
@@ -123,7 +123,7 @@ TEST_F(ChatPopup, AnnouncementsOpenWhatTheyTellOfAndNonsenseOpensNothing) {
     };
     for (auto& one : cases) {
         SCOPED_TRACE(&one - cases);
-        Choose(Hear(one.type, one.text, one.params) + "/LineButton");
+        Push(Hear(one.type, one.text, one.params) + "/LineButton");
         EXPECT_EQ(SSSceneManager::GetTopSceneName(), one.opens);
         if (SSSceneManager::GetPopUpCount() > 1) SSSceneManager::Close(true);
         Seconds(0.5f);
@@ -135,9 +135,9 @@ TEST_F(ChatPopup, MarksDoNotActAndABlockHidesWhatWasSaid) {
     const std::string trick = "</color><size=200>{0}";
     std::string cell = Hear(UserMessage, trick);
     EXPECT_TRUE(Says(cell + "/Message", EscapeMarks(trick)));
-    Choose(cell + "/SenderButton");
-    Choose("BlockButton");
-    Choose("ZiVuriPopup_NewUserInfo/CloseButton");
+    Push(cell + "/SenderButton");
+    Push("BlockButton");
+    Push("ZiVuriPopup_NewUserInfo/CloseButton");
     EXPECT_EQ(Text(cell + "/Name"), "Blocked player");
     EXPECT_EQ(Text(cell + "/Message"), "This message is hidden.");
 }
@@ -155,7 +155,7 @@ TEST_F(ChatPopup, TheListFollowsNewLinesUnlessTheReaderHasScrolledUp) {
 
 TEST_F(ChatPopup, WithoutAGuildItsTabSaysSo) {
     Open("new");
-    Choose("NoGuildButton");
+    Push("NoGuildButton");
     EXPECT_TRUE(Says("UIToastMsg/Text", "guild"));
     EXPECT_TRUE(IsShown("WorldPage"));
 }
@@ -165,7 +165,7 @@ TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     Seconds(5);  // the guild's earlier lines have come
     Hear(UserMessage, "Waiting");
     EXPECT_FALSE(IsShown("Ticker"));
-    Choose("CloseButton");
+    Push("CloseButton");
     EXPECT_TRUE(Ticks("Waiting"));
 
     Hear(UserMessage, "Ours", {}, UserData::sCharacterData->GuildSN + GUILD_ROOMS);
@@ -174,7 +174,7 @@ TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     Seconds(5);
     Hear(UserMessage, "Later");
     EXPECT_TRUE(Ticks("Later"));
-    Choose("Ticker");
+    Push("Ticker");
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriPopup_Chatting"));
 
     sandbox.chat.Announce("One\\nTwo");

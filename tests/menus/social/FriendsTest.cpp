@@ -26,13 +26,13 @@ class FriendsScreen : public SocialTest {
 protected:
     void Open(const OnAccount& prepare = {}) {
         GoHome("advanced", prepare);
-        Choose("FriendButton");
+        Push("FriendButton");
     }
 
     void Search(std::string_view name) {
-        Choose("FindTab");
-        Write("NameInput", name);
-        Choose("FindButton");
+        Push("FindTab");
+        TypeInto("NameInput", name);
+        Push("FindButton");
     }
 
     static int CountOf(_tagFRIENDSTATUS status) { return UserData::dFriendDatas->GetStatusCount(status); }
@@ -41,18 +41,18 @@ protected:
 TEST_F(FriendsScreen, RequestsAreAcceptedAndWithdrawnAndFriendsDropped) {
     Open();
     int friends = CountOf(ACCEPTED), asking = CountOf(INVITED);
-    Choose("ReceivedTab");
-    Choose("ItemCard_000/AcceptButton");
-    Choose("YesButton");
+    Push("ReceivedTab");
+    Push("ItemCard_000/AcceptButton");
+    Push("YesButton");
     EXPECT_EQ(CountOf(ACCEPTED), friends + 1);
-    Choose("SentTab");
-    Choose("WithdrawAllButton");
-    Choose("YesButton");
+    Push("SentTab");
+    Push("WithdrawAllButton");
+    Push("YesButton");
     EXPECT_EQ(CountOf(WAIT), 0);
     EXPECT_EQ(CountOf(INVITED), asking - 1);
-    Choose("FriendTab");
-    Choose("ItemCard_000/DeleteButton");
-    Choose("YesButton");
+    Push("FriendTab");
+    Push("ItemCard_000/DeleteButton");
+    Push("YesButton");
     EXPECT_EQ(CountOf(ACCEPTED), friends);
     ExpectFreshLoginAgrees();
 }
@@ -60,11 +60,11 @@ TEST_F(FriendsScreen, RequestsAreAcceptedAndWithdrawnAndFriendsDropped) {
 TEST_F(FriendsScreen, EachFriendIsGreetedOnceADay) {
     Open();
     int points = AmountOwned(_tagITEMID::FRIENDPOINT);
-    Choose("ItemCard_000/PointButton");
+    Push("ItemCard_000/PointButton");
     int one = AmountOwned(_tagITEMID::FRIENDPOINT) - points;
     EXPECT_GT(one, 0);
     EXPECT_FALSE(Find("ItemCard_000/PointButton")->Get<Button>()->IsInteractable());
-    Choose("GreetAllButton");
+    Push("GreetAllButton");
     EXPECT_EQ(AmountOwned(_tagITEMID::FRIENDPOINT), points + one * CountOf(ACCEPTED));
     NetworkManager::SendPacket_FriendIncomeAll();
     EXPECT_FALSE(AwaitReply());
@@ -78,8 +78,8 @@ TEST_F(FriendsScreen, EachFriendIsGreetedOnceADay) {
 TEST_F(FriendsScreen, WhoIsAskedAnswersInTheChatAndThenHelps) {
     Open();
     Search(Stranger().name);
-    Choose("ItemCard_000/AcceptButton");
-    Choose("YesButton");
+    Push("ItemCard_000/AcceptButton");
+    Push("YesButton");
     EXPECT_EQ(UserData::dFriendDatas->GetData(Stranger().CSN)->Status, WAIT);
     Seconds(3);
     Until([&] { return IsShown("UIToastMsg/Text") && Says("UIToastMsg/Text", Stranger().name); }, 30);
@@ -98,7 +98,7 @@ TEST_F(FriendsScreen, AFullListAsksNobody) {
             SetRelation(player, other, ACCEPTED);
     });
     Search(Stranger().name);
-    Choose("ItemCard_000/AcceptButton");
+    Push("ItemCard_000/AcceptButton");
     EXPECT_FALSE(IsShown("YesButton"));
     EXPECT_TRUE(IsShown("OkButton"));
     EXPECT_FALSE(UserData::dFriendDatas->GetData(Stranger().CSN));

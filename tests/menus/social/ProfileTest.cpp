@@ -32,7 +32,7 @@ class ProfilePopup : public SocialTest {
 protected:
     void OpenOwn() {
         GoHome();
-        Choose("UserInfoButton");
+        Push("UserInfoButton");
     }
 
     UserInfoData Stored() {
@@ -49,31 +49,31 @@ protected:
     }
 
     void Comment(std::string_view text) {
-        Choose("WriteButton");
-        Write("ZiVuriPopup_HeroStatsMessageWrite/Words", text);
-        Choose("OkButton");
+        Push("WriteButton");
+        TypeInto("ZiVuriPopup_HeroStatsMessageWrite/Words", text);
+        Push("OkButton");
     }
 };
 
 TEST_F(ProfilePopup, AnIntroductionIsCheckedAndShownAsItWasTyped) {
     OpenOwn();
-    Choose("IntroductionButton");
+    Push("IntroductionButton");
     Ref<InputField> words = Find("Words")->Get<InputField>();
     words->SetText("I am no IDIOT");
-    Choose("OkButton");
+    Push("OkButton");
     EXPECT_TRUE(SSSceneManager::IsSceneActive("OpTypedPopup"));
-    Choose("OpTypedPopup/OkButton");
+    Push("OpTypedPopup/OkButton");
 
     const std::string typed = "<size=90>{0}</size>";
     words->SetText(typed);
-    Choose("OkButton");
+    Push("OkButton");
     EXPECT_EQ(Stored().sUserMessage, typed);
     EXPECT_EQ(Text("Introduction/Text"), EscapeMarks(typed));
 }
 
 TEST_F(ProfilePopup, TheRecordsCountAchievementsAsTheirListDoes) {
     OpenOwn();
-    Choose("RecordButton");
+    Push("RecordButton");
     int done = NetworkManager::GetQuestFinishCount(_tagQUESTTYPE::ONCE_QUEST);
     EXPECT_GT(done, 0);
     EXPECT_TRUE(Says("ZiVuriPopup_UserInfo_Record/Quests/Value", Format(">{0}</color>/", done)));
@@ -84,16 +84,16 @@ TEST_F(ProfilePopup, WhatIsOnlyTriedOnIsNotSaved) {
     int defender = UserData::sCharacterData->DefenderHero;
     std::string name = Text("DefenderButton/HeroName");
     for (bool saves : {false, true}) {
-        Choose("BackgroundButton");
-        Choose("Background_001");
-        Choose(saves ? "Backgrounds/OkButton" : "Backgrounds/CancelButton");
+        Push("BackgroundButton");
+        Push("Background_001");
+        Push(saves ? "Backgrounds/OkButton" : "Backgrounds/CancelButton");
         EXPECT_EQ(Stored().nUserBGID, saves ? 2 : 1);
 
-        Choose("LeaderButton");
-        Choose("HeroItem_007");
+        Push("LeaderButton");
+        Push("HeroItem_007");
         EXPECT_NE(Text("DefenderButton/HeroName"), name);
-        Choose(saves ? "Leaders/OkButton" : "Leaders/CancelButton");
-        if (saves) Choose("YesButton");
+        Push(saves ? "Leaders/OkButton" : "Leaders/CancelButton");
+        if (saves) Push("YesButton");
         EXPECT_EQ(UserData::sCharacterData->DefenderHero != defender, saves);
         EXPECT_EQ(Text("DefenderButton/HeroName") != name, saves);
     }
@@ -102,7 +102,7 @@ TEST_F(ProfilePopup, WhatIsOnlyTriedOnIsNotSaved) {
 
 TEST_F(ProfilePopup, AnotherProfileShowsNothingOfTheOwn) {
     OpenOwn();
-    Choose("BackgroundButton");
+    Push("BackgroundButton");
     NetworkManager::SendPacket_OtherUserDetailInfo(Stranger().CSN, "");
     Seconds(2);
     EXPECT_TRUE(Says("PlayerName", Stranger().name));
@@ -119,15 +119,15 @@ TEST_F(ProfilePopup, AnotherProfileShowsNothingOfTheOwn) {
 TEST_F(ProfilePopup, TheShowcaseFillsItsFirstFreePlace) {
     OpenOwn();
     auto before = Stored().aUserBestHeroList;
-    Choose("ShowcaseButton");
+    Push("ShowcaseButton");
     EXPECT_FALSE(Find("SaveButton")->Get<Button>()->IsInteractable());
-    Choose("Place_02/Hero");
+    Push("Place_02/Hero");
     Ref<HeroItemList> list = Find("ZiVuriPopup_UserInfo_HeroSelect/List")->Get<HeroItemList>();
     auto other = *std::ranges::find_if(list->listHeroShow, [&](auto& hero) {
         return !list->ListSlotIncludeDeckHandler(hero) && hero->HSN != before[2];
     });
-    Choose(Cells::Name("HeroItem", other->slotSeqNo));
-    Choose("SaveButton");
+    Push(Cells::Name("HeroItem", other->slotSeqNo));
+    Push("SaveButton");
     before[2] = other->HSN;
     EXPECT_EQ(Stored().aUserBestHeroList, before);
     EXPECT_EQ(Find("BestHero_002")->Get<SlotHeroCard>()->heroShowData->HSN, other->HSN);
@@ -138,17 +138,17 @@ TEST_F(ProfilePopup, AnotherPlayerIsReportedOnceBlockedAndAsked) {
     NetworkManager::SendPacket_OtherUserDetailInfo(Stranger().CSN, "");
     Seconds(2);
     EXPECT_FALSE(IsShown("BackgroundButton") || IsShown("IntroductionButton"));
-    Choose("ReportButton");
-    Write("Reason", "Too quick");
-    Choose("OkButton");
+    Push("ReportButton");
+    TypeInto("Reason", "Too quick");
+    Push("OkButton");
     EXPECT_FALSE(Find("ReportButton")->Get<Button>()->IsInteractable());
     for (bool blocks : {true, false}) {
-        Choose("BlockButton");
+        Push("BlockButton");
         EXPECT_EQ(IsChatBlocked(Stranger().CSN), blocks);
         EXPECT_EQ(Text("BlockButton/Text"), blocks ? "Unblock" : "Block");
     }
-    Choose("InviteButton");
-    Choose("YesButton");
+    Push("InviteButton");
+    Push("YesButton");
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
     EXPECT_TRUE(UserData::dFriendDatas->GetData(Stranger().CSN));
 }
@@ -156,15 +156,15 @@ TEST_F(ProfilePopup, AnotherPlayerIsReportedOnceBlockedAndAsked) {
 TEST_F(ProfilePopup, ACommentIsLikedOnceAndTheOwnOneReplaced) {
     OpenComments();
     int likes = std::stoi(Text("Comment_000/Count"));
-    Choose("Comment_000/LikeButton");
-    Choose("YesButton");
+    Push("Comment_000/LikeButton");
+    Push("YesButton");
     EXPECT_EQ(std::stoi(Text("Comment_000/Count")), likes + 1);
     EXPECT_FALSE(IsShown("Comment_000/LikeButton") || IsShown("Comment_000/ReportButton"));
 
     int others = Find("Comment_000")->Parent()->ChildCount();
     Comment("Good");
     Comment(" indeed");
-    Choose("YesButton");
+    Push("YesButton");
     EXPECT_EQ(Find("Comment_000")->Parent()->ChildCount(), others + 1);
     EXPECT_EQ(Text("Comment_002/Words"), "Good indeed");  // behind the operators' choice and the best
     EXPECT_FALSE(IsShown("Comment_002/LikeButton"));

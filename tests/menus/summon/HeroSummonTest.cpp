@@ -29,13 +29,6 @@ void SummonTest::OpenSummon(int drawID, int tab) {
     Seconds(1.5f);
 }
 
-void SummonTest::Press(std::initializer_list<std::string_view> buttons) {
-    for (auto button : buttons) {
-        Tap(button);
-        Seconds(1.5f);
-    }
-}
-
 namespace {
 
 constexpr int CRYSTAL_SUMMON = 3, LEGENDARY_SUMMON = 5, FIRE_SUMMON = 16, FEATURED_SUMMON = 301;
@@ -63,11 +56,11 @@ TEST_F(HeroSummon, TenArePaidGrantedAndRevealedAndCanBeSummonedAgain) {
     GoHome();
     int crystals = AmountOwned(_tagITEMID::GEM), heroes = HeroCount();
     OpenSummon(CRYSTAL_SUMMON);
-    Press({"ManyButton", "YesButton"});
+    PushAll({"ManyButton", "YesButton"});
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));
-    Press({"SkipButton", "ZiVuriScreen_GetHeroList/GachaButton"});
+    PushAll({"SkipButton", "ZiVuriScreen_GetHeroList/GachaButton"});
     Seconds(2);
-    Press({"CloseButton"});  // the 60th has earned a reward
+    PushAll({"CloseButton"});  // the 60th has earned a reward
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 2 * 750);
     EXPECT_EQ(HeroCount(), heroes + 20);
     ExpectFreshLoginAgrees();
@@ -78,9 +71,9 @@ TEST_F(HeroSummon, TheDaysFreeOneComesOnceAndTheSeasonsScrollPaysForTen) {
     int scrolls = AmountOwned(PLAIN_SCROLL), passes = AmountOwned(_tagITEMID::PASS_SCROLL);
     OpenSummon(SCROLL_DRAW_ID);
     EXPECT_EQ(Text("OneButton/Amount"), "Free");
-    Press({"OneButton", "YesButton", "SkipButton", "ExitButton"});
+    PushAll({"OneButton", "YesButton", "SkipButton", "ExitButton"});
     EXPECT_EQ(Text("OneButton/Amount"), "1");
-    Press({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
+    PushAll({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
     EXPECT_EQ(AmountOwned(PLAIN_SCROLL), scrolls);
     EXPECT_EQ(AmountOwned(_tagITEMID::PASS_SCROLL), passes - 1);
     EXPECT_FALSE(Summon(SCROLL_DRAW_ID, 1, 0, true));
@@ -113,9 +106,9 @@ TEST_F(HeroSummon, ScrollsSummonAsManyAsTheyPayAndTheirKindThenLeavesTheList) {
     OpenSummon(FIRE_SUMMON);
     EXPECT_EQ(Text("ManyButton/Text"), "Summon ×7");
     EXPECT_EQ(Text("Mileage/Left"), "Summons to the next reward: 6");  // shared with the legendary one
-    Press({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
+    PushAll({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
     Seconds(2);
-    Press({"CloseButton"});
+    PushAll({"CloseButton"});
     EXPECT_EQ(AmountOwned(CROWNED_SCROLL), prizes + 1);
     EXPECT_EQ(UserData::dHeroDrawDatas->GetData(LEGENDARY_SUMMON)->nDrawCount, 101);
     EXPECT_FALSE(std::ranges::count(HeroOffers::Listed(), FIRE_SUMMON, &SummonRules::Summon::ID));
@@ -163,18 +156,18 @@ TEST_F(HeroSummon, SpiritsAreConfirmedResetAndSummoned) {
     GoHome();
     auto choose = [&] {
         EXPECT_FALSE(IsShown("OneButton"));
-        Press({"ChooseButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChooseButton"});
-        Press({"ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton",
-               "ConfirmButton"});
+        PushAll({"ChooseButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChooseButton"});
+        PushAll({"ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton", "ChoiceButton",
+                 "ConfirmButton"});
     };
     OpenSummon(SPIRIT_CHOICE_DRAW_ID);
     choose();
     int crystals = AmountOwned(_tagITEMID::GEM), stones = AmountOwned(_tagITEMID::SPIRIT_STONE);
-    Press({"ResetButton", "ConfirmButton"});
+    PushAll({"ResetButton", "ConfirmButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 100);
     choose();
     EXPECT_EQ(Text("ResetButton/Amount"), "150");
-    Press({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
+    PushAll({"ManyButton", "YesButton", "SkipButton", "ExitButton"});
     EXPECT_EQ(AmountOwned(_tagITEMID::SPIRIT_STONE), stones - 1000);
     PassTime(7 * 24 * 3600);
     Seconds(1);

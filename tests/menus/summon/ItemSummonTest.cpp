@@ -25,7 +25,7 @@ protected:
         OpenSummon(0, 1);
     }
     void SummonWith(std::string_view button) {
-        Press({button, "YesButton", "SkipButton"});
+        PushAll({button, "YesButton", "SkipButton"});
         for (Seconds(4); SSSceneManager::GetPopUpCount() > 0; Seconds(4)) Tap("CloseButton");
     }
 };
@@ -75,7 +75,7 @@ TEST_F(ItemSummon, TenBringTheChosenSetTheSurePrizeAndTheMileageReward) {
 TEST_F(ItemSummon, ATapIsIgnoredThenFinishesTheRevealThenGoesOn) {
     GoHome();
     OpenWithSet();
-    Press({"ManyButton"});
+    PushAll({"ManyButton"});
     Tap("YesButton");
     Until([&] { return IsShown("Omen"); });
     Until([&] { return IsShown("Prize"); });

@@ -4,6 +4,7 @@
 /// The summon screen, played by taps.
 class SummonTest : public LobbyTest {
 protected:
+    SummonTest() { pace = 1.5f; }
+
     void OpenSummon(int drawID, int tab = 0);
-    void Press(std::initializer_list<std::string_view> buttons);  // each with time for what follows
 };

@@ -1,21 +1,17 @@
 #include "tests/net/requests/RepliesTest.h"
 
-#include "engine/base/Clock.h"
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
 #include "net/NetworkManager.h"
-#include "net/wire/FrameHeader.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "tests/net/Loopback.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 #include "ui/popups/OpTypedPopupPrice.h"
 #include "util/ServerStatus.h"
 
 RepliesTest::RepliesTest() {
-    InPacket::BeStrict();
     EmptyScenes({"OpTypedPopup", "ZiVuriScreen02", "ZiVuriScreen_Area", "ZiVuriLoadingTip",
                  "ZiVuriPopup_GetRune", "ZiVuriPopup_GetItems"});
     Table("DataItem_Item", R"([{"index": 700, "type": 1}, {"index": 701, "type": 1},
@@ -28,9 +24,7 @@ RepliesTest::RepliesTest() {
             m_announced.push_back({static_cast<int>(reply), result, values});
         });
 
-    Clock::OnSleep([this] { SettleLoopback(), m_server.Poll(), SettleLoopback(); });
     UtilFunction::checkNetworkAsyncSocket = 0;
-    NetworkManager::SetAddressInfo("127.0.0.1", m_server.Port());
     NetworkManager::Reconnect(PacketProtocol::ECLIENTINTER::CI_PostLogin);
     SSSceneManager::Screen("ZiVuriScreen02");
     Exchange();
@@ -40,38 +34,28 @@ RepliesTest::~RepliesTest() {
     UtilEventManager::checkPacketResponse.RemoveAll();
 }
 
-void RepliesTest::Server::OnPacket(Link&, const FrameHeader&, PacketProtocol::ECLIENTINTER id,
-                                   InPacket& packet) {
-    requests[static_cast<int>(id)].assign(packet.Rest().begin(), packet.Rest().end());
-    packet.Position = packet.Length();
-}
-
 void RepliesTest::Exchange() {
     for (int frame = 0; frame < 10; ++frame) {
-        SettleLoopback();
-        m_server.Poll();
-        SettleLoopback();
+        m_server.Serve();
         Frames(1);
     }
+    for (auto& [id, fields] : std::exchange(m_server.requests, {})) m_sent[static_cast<int>(id)] = fields;
 }
 
 std::optional<RepliesTest::Bytes> RepliesTest::Sent(int request) {
     Exchange();
-    auto sent = m_server.requests.extract(request);
+    auto sent = m_sent.extract(request);
     return sent ? std::optional(sent.mapped()) : std::nullopt;
 }
 
 RepliesTest::Requests RepliesTest::Sent() {
     Exchange();
-    return std::exchange(m_server.requests, {});
+    return std::exchange(m_sent, {});
 }
 
 void RepliesTest::Deliver(int reply, const Bytes& fields) {
-    OutPacket packet(reply);
-    packet.EncodeBuffer(fields);
     Exchange();  // a request may have opened a new connection
-    ASSERT_FALSE(m_server.Links().empty());
-    m_server.Links().back()->Send(packet, {});
+    ASSERT_TRUE(m_server.Say(reply, fields));
     Exchange();
     EXPECT_FALSE(Logged("was read past its end") || Logged("bytes that nobody read")) << "reply " << reply;
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/objects/Value.h"
-#include "sandbox/server/PacketServer.h"
 #include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
+#include "tests/net/requests/ScriptedServer.h"
 #include "tests/state/PlayerTest.h"
 
 /// Requests and their replies, byte for byte: the server only notes what it gets, and says what the test
@@ -57,16 +57,9 @@ protected:
     std::vector<Announcement> m_announced;
 
 private:
-    struct Server : PacketServer {
-        Server() : PacketServer("scripted server", 0) {}
-        void OnPacket(Link& link, const FrameHeader& header, PacketProtocol::ECLIENTINTER id,
-                      InPacket& packet) override;
-        using PacketServer::Links;
-        Requests requests;
-    };
-
     void Deliver(int reply, const Bytes& fields);
     void Exchange();
 
-    Server m_server;
+    ScriptedServer m_server;
+    Requests m_sent;
 };

@@ -1,12 +1,10 @@
 #include "tests/net/requests/ScriptedTest.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/device/Worker.h"
 #include "engine/objects/Scenes.h"
 #include "framework/UtilEventManager.h"
 #include "net/NetworkManager.h"
-#include "tests/net/Loopback.h"
 
 using PacketProtocol::ECLIENTINTER;
 
@@ -30,19 +28,8 @@ struct BusListener : Component {
     void OnSkill(int result, const List&) { Note("skill", result); }
 };
 
-void ScriptedTest::Server::OnPacket(Link& link, const FrameHeader&, ECLIENTINTER id, InPacket& packet) {
-    client = &link;
-    Bytes fields(packet.BytesAvalable());
-    packet.DecodeBuffer(fields);
-    // The counters of quests go up by themselves after some replies.
-    if (id != ECLIENTINTER::CI_SendQuestData) requests.emplace_back(id, fields);
-}
-
 ScriptedTest::ScriptedTest() {
-    InPacket::BeStrict();
-    Clock::OnSleep([this] { m_server.Poll(); });
     Tune({{"c_session_sustain", 60}, {"c_socket_connect_wait_time", 3000}});
-    NetworkManager::SetAddressInfo("127.0.0.1", m_server.Port());
     Ref<Object> object = Object::Make("Listener");
     ::Scenes::Keep(*object);
     m_listener = object->Add<BusListener>();
@@ -51,12 +38,12 @@ ScriptedTest::ScriptedTest() {
 
 void ScriptedTest::Pass() {
     for (int round = 0; round < 4; ++round) {
-        SettleLoopback();
-        m_server.Poll();
-        SettleLoopback();
+        m_server.Serve();
         Worker::RunDue();
         Frames(1);
     }
+    // The counters of quests go up by themselves after some replies.
+    std::erase_if(m_server.requests, [](auto& sent) { return sent.first == ECLIENTINTER::CI_SendQuestData; });
 }
 
 bool ScriptedTest::HasSent() {
@@ -73,10 +60,7 @@ void ScriptedTest::Expect(ECLIENTINTER id, const Bytes& request) {
 
 void ScriptedTest::Exchange(ECLIENTINTER id, const Bytes& request, const Bytes& reply) {
     Expect(id, request);
-    ASSERT_TRUE(m_server.client);
-    OutPacket packet(static_cast<int>(id));
-    packet.EncodeBuffer(reply);
-    m_server.client->Send(packet, {});
+    ASSERT_TRUE(m_server.Say(static_cast<int>(id), reply));
     Pass();
     EXPECT_FALSE(Logged("past its end") || Logged("nobody read")) << "reply " << static_cast<int>(id);
 }

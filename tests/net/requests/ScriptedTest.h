@@ -1,6 +1,6 @@
 #pragma once
 #include "net/wire/PacketProtocol.h"
-#include "sandbox/server/PacketServer.h"
+#include "tests/net/requests/ScriptedServer.h"
 #include "tests/state/BelongingsTest.h"
 
 /// The client's requests against a server that says what the test has written, and nothing by itself.
@@ -26,16 +26,8 @@ protected:
     static Bytes Rewards(std::initializer_list<Ptr<InventoryData>> stacks);
 
 private:
-    struct Server : PacketServer {
-        Server() : PacketServer("scripted", 0) {}
-        void OnPacket(Link& link, const FrameHeader&, PacketProtocol::ECLIENTINTER id,
-                      InPacket& packet) override;
-
-        std::deque<std::pair<PacketProtocol::ECLIENTINTER, Bytes>> requests;
-        Link* client = nullptr;
-    };
     void Pass();
 
-    Server m_server;
+    ScriptedServer m_server;
     Ref<struct BusListener> m_listener;
 };

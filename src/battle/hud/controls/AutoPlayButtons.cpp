@@ -23,6 +23,7 @@
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "util/hero/InstantHero.h"
 #include "util/stage/StageQueries.h"
 
@@ -130,8 +131,9 @@ void AutoPlayButtons::OnAutoClick() {
     if (game.m_eAreaModeType == AreaModeType::TrainnigStage) return;
     if (!game.m_bGameStart && BattleOptions::GetIngameTutorial()) return;
     if (!game.CheckOpenAutoOption()) return ToastLocked(AUTO_IS_LOCKED, OPENS_SETTINGS);
-    if (game.m_eAreaModeType == AreaModeType::LabyrinthDungeon) return Toast(GetMsg(ALWAYS_IN_LABYRINTH));
-    if (GameManager::IsRepeatRun()) return Toast(GetMsg(ALWAYS_WHEN_REPEATED));
+    if (game.m_eAreaModeType == AreaModeType::LabyrinthDungeon)
+        return UIToastMsg::ShowAtAnySpeed(ALWAYS_IN_LABYRINTH);
+    if (GameManager::IsRepeatRun()) return UIToastMsg::ShowAtAnySpeed(ALWAYS_WHEN_REPEATED);
 
     if (!IsRunning())
         SetAuto(!game.m_bAuto);
@@ -179,7 +181,7 @@ void AutoPlayButtons::OnAutoTargetClick() {
                               mode == PVPDungeon || mode == Guild_PVP_Dungeon, mode == BossRaidDungeon);
     g_SelectStageInfo->SaveIngameSetting(next.target, g_SelectStageInfo->GetIngameSetting_UseSkillHPPecent());
     updateAutoTargetBtn();
-    Toast(GetMsg(NOW_PREFERS, {GetMsg(next.text)}));
+    UIToastMsg::ShowAtAnySpeed(GetMsg(NOW_PREFERS, {GetMsg(next.text)}));
 }
 
 /// How far the run is; empty where there is none, or none may be.

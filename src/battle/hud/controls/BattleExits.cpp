@@ -27,13 +27,9 @@ bool IsArranging() {
     return game && game->GetGameReadyStatus() == GameReadyStatus::Arrange;
 }
 
-void Toast(const std::string& text) {
-    UIToastMsg::ShowToolTip(text, 2 * Clock::TimeScale());
-}
-
 void ToastLocked(int text, int stage) {
     if (auto row = FindRowOf<DataStage_StageBase>(stage))
-        Toast(ResManagerMessage::GetMsg(text, {row->excelData.stagename}));
+        UIToastMsg::ShowAtAnySpeed(ResManagerMessage::GetMsg(text, {row->excelData.stagename}));
 }
 
 void RestoreLight() {

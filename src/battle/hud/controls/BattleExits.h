@@ -7,8 +7,8 @@
 /// The ways out of a battle, and what stands in them. For the control bar and the pause popup.
 namespace BattleExits {
 
-// The stages whose first victory opens them.
-constexpr int OPENS_EXIT = 100101, OPENS_SETTINGS = 100103;
+// The stage whose first victory opens the settings.
+constexpr int OPENS_SETTINGS = 100103;
 constexpr int LIVE_ARENA_STAGE = 600102;
 
 // Texts that name the stage that must be won first.
@@ -19,8 +19,6 @@ bool IsLiveArenaStage();
 bool IsRunning();  // begun, and its round is not over
 bool IsArranging();
 
-/// A toast that stays two seconds at any speed.
-void Toast(const std::string& text);
 void ToastLocked(int text, int stage);
 
 /// The light of the map, as it was before anything dimmed it.

@@ -15,6 +15,7 @@
 #include "framework/AudioController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "ui/popups/Ask.h"
 
 using namespace BattleExits;
@@ -116,7 +117,8 @@ void InGameOptionManager::OnDrawClick() {
 
 void InGameOptionManager::OnExitClick() {
     if (IsTraining()) return LeaveTraining();
-    if (!GameManager::HasCleared(OPENS_EXIT)) return ToastLocked(MENU_IS_LOCKED, OPENS_EXIT);
+    if (!GameManager::HasCleared(_tagDEFAULT::OPEN_BATTLE_EXIT))
+        return ToastLocked(MENU_IS_LOCKED, _tagDEFAULT::OPEN_BATTLE_EXIT);
     OnButtonSetting();
 }
 

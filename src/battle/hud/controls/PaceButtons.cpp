@@ -12,6 +12,7 @@
 #include "engine/screen/Image.h"
 #include "net/Tuning.h"
 #include "state/account/SessionChoices.h"
+#include "ui/overlays/UIToastMsg.h"
 
 using namespace BattleExits;
 using ResManagerMessage::GetMsg;
@@ -37,7 +38,7 @@ static void ToastLockedSpeed() {
     auto stage = FindRowOf<DataStage_StageBase>(Tuning("c_button_ingame_x3_speed_open"));
     auto difficulty = stage ? FindRowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
     if (difficulty)
-        Toast(
+        UIToastMsg::ShowAtAnySpeed(
             GetMsg(OPENS_AT_DIFFICULTY, {stage->excelData.stagename, difficulty->excelData.difficulty_name}));
 }
 
@@ -64,7 +65,7 @@ void PaceButtons::OnGameSpeedClick() {
     GameManager& game = *GameManager::GetInstance();
     if (!IsRunning()) return;
     if (game.m_eAreaModeType == AreaModeType::LabyrinthDungeon)
-        return Toast(GetMsg(FIXED_IN_LABYRINTH, {2 * Clock::TimeScale()}));
+        return UIToastMsg::ShowAtAnySpeed(GetMsg(FIXED_IN_LABYRINTH, {2 * Clock::TimeScale()}));
 
     StageGameSpeedType next = m_showsLockedSpeed ? SPEED_1 : NextOfThree(game.m_eGameSpeed);
     if (next == SPEED_3 && !game.CheckOpenSpeedOption()) {
@@ -82,5 +83,6 @@ void PaceButtons::OnCameraMovingClick() {
     if (!IsRunning()) return;
     UserData::m_eSaveIngameCameraMoving = game.m_eCameraMoving = NextOfThree(game.m_eCameraMoving);
     BattleOptions::UpdateIngameCameraMoving();
-    Toast(GetMsg(OneOfThree(game.m_eCameraMoving, std::array{STANDS_STILL, FOR_GREAT_SKILLS, FOLLOWS_ALL})));
+    UIToastMsg::ShowAtAnySpeed(
+        GetMsg(OneOfThree(game.m_eCameraMoving, std::array{STANDS_STILL, FOR_GREAT_SKILLS, FOLLOWS_ALL})));
 }

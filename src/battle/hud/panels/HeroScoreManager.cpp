@@ -6,7 +6,6 @@
 #include "battle/hud/HudHelpers.h"
 #include "data/ResManager.h"
 #include "data/RowOf.h"
-#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -21,6 +20,7 @@
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BossRaidData.h"
 #include "state/stage/StageStore.h"
+#include "ui/Medals.h"
 
 COMPONENT(SlotHeroScoreCard, Component)
 FIELDS(m_heroIcon, m_rankIcon, m_scoreBar, m_ntScoreNum)
@@ -44,8 +44,7 @@ void SlotHeroScoreCard::UpdateScore(int score, int best, bool immediate) {
 }
 
 void SlotHeroScoreCard::SetRank(int nRank) {
-    UtilFunction::SetUI_ImageEnabled(
-        m_rankIcon, nRank <= 3 ? ResManager::GetResSprite(Format("Rank_{0}", nRank)) : nullptr);
+    UtilFunction::SetUI_ImageEnabled(m_rankIcon, MedalOf(nRank));
 }
 
 bool HeroScoreManager::IsUseContent() {

@@ -3,8 +3,8 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/AreaModeType.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "menus/lobby/LobbyGates.h"
 #include "net/NetworkManager.h"
 #include "net/requests/stage/BossRaidRequests.h"
@@ -28,7 +28,7 @@ void ResumeBattle() {
     using enum AreaModeType;
     LastBattleData& battle = *UserData::sLastBattleData;
     auto stage = RowOf<DataStage_StageBase>(battle.StageIndex);
-    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     AreaModeType mode = area ? area->eAreaModeType : None;
 
     // Where the player comes out afterwards.
@@ -64,7 +64,7 @@ void OfferUnfinishedBattle(Component* owner) {
         return battle.ClearData();
 
     auto stage = RowOf<DataStage_StageBase>(battle.StageIndex);
-    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (area && area->eAreaModeType == AreaModeType::Guild_Raid) return;
     if (area && area->eAreaModeType == AreaModeType::LabyrinthDungeon) return battle.ClearData();
     Ask(owner, GetMsg(GO_ON_WITH_BATTLE), ResumeBattle, NetworkManager::SendPacket_CancelCrashStartExplore);

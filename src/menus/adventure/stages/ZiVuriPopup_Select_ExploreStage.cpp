@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/controls/Toggle.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSController.h"
@@ -283,5 +284,5 @@ void ZiVuriPopup_Select_ExploreStage::OnButton_Enter() {
 
 void ZiVuriPopup_Select_ExploreStage::OnButtonGameDesc() {
     constexpr int HELP_TITLE = 40613, HELP_TEXT = 40614;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(HELP_TITLE), GetMsg(HELP_TEXT)});
+    Explain(HELP_TITLE, HELP_TEXT);
 }

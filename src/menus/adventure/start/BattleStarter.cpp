@@ -63,10 +63,6 @@ void StopRepeating() {
     g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP);
 }
 
-bool IsRepeating() {
-    return g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
-}
-
 /// Tells why the battle does not begin.
 bool Refuse(const std::string& text, std::function<void()> then = {}) {
     Tell(nullptr, text, std::move(then));
@@ -80,10 +76,7 @@ void GoToWorldMap() {
 
 bool OfferTickets() {
     constexpr int BUY_TICKETS = 20811;
-    Ask(nullptr, GetMsg(BUY_TICKETS), [] {
-        SSSceneManager::CloseAllPopUp();
-        NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP);
-    });
+    NetworkManager::OfferShop(GetMsg(BUY_TICKETS), _tagSHOPTYPE::SHOP);
     return false;
 }
 
@@ -128,7 +121,7 @@ void BattleStarter::OnButton_RepeatWar() {
     if (auto refusal = Plan().RepeatRefusal()) return UIToastMsg::ShowToolTip(*refusal);
     SSSceneManager::PopUp("ZiVuriPopup_AutoWarSetting", List{Plan().m_nStageIndex, Plan().m_nRID}, {},
                           Safe([this](SSController&) {
-                              if (IsRepeating()) OnClickStartGame();
+                              if (g_SelectStageInfo->IsRepeating()) OnClickStartGame();
                           }));
 }
 
@@ -164,7 +157,7 @@ std::string BattleStarter::FaultOfTeam() const {
     Ptr<DeckData> deck = GetObject().Get<TeamSlots>()->Deck();
     if (HeroesIn(*deck) == 0) return GetMsg(CHOOSE_A_HERO);
     bool hasHelper = std::ranges::any_of(deck->aSlotHero, [](auto& slot) { return slot.nFriendCSN > 0; });
-    return hasHelper && IsRepeating() ? GetMsg(NO_HELPER_IN_REPEATS) : "";
+    return hasHelper && g_SelectStageInfo->IsRepeating() ? GetMsg(NO_HELPER_IN_REPEATS) : "";
 }
 
 /// False when it has asked whether the player really wants to go like this.

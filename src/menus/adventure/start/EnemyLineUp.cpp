@@ -7,11 +7,11 @@
 #include "data/raid/DataRaid_RaidBoss_Info.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_Empower.h"
-#include "data/stage/DataStage_Roundgroup.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "data/stage/StageRows.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
@@ -66,8 +66,7 @@ int RoundToShow(const StartPlan& plan) {
 
 EnemyLineUp::Enemies MonstersOfStage(const StartPlan& plan) {
     auto& stage = plan.m_sStageBase->excelData;
-    auto round = DataStage_Roundgroup::Instance()->GetResource(stage.roundgroup_id, RoundToShow(plan));
-    auto group = round ? RowOf<DataStage_StageMonsterGroupBase>(round->excelData.monstergroup_id) : nullptr;
+    auto group = MonstersOfRound(plan.m_sStageBase, RoundToShow(plan));
     if (!group) return {};
     auto floor = !plan.Is(TowerDungeon)
                      ? nullptr

@@ -5,7 +5,6 @@
 #include "data/item/DataItem_Item.h"
 #include "data/main/DataMain_PlayerLv.h"
 #include "data/stage/AreaModeType.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -21,6 +20,7 @@
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/account/Mail.h"
+#include "state/Defaults.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/AutoWarSettingData.h"
@@ -54,23 +54,16 @@ NEEDS(m_AutoCountText, m_HeroPieceCountSlider, m_LoseStopToggle, m_AlarmRiftTogg
 
 namespace {
 
-constexpr int TOP_FLOOR = 100;
-
 AutoWarSettingData& Series() {
     return *g_SelectStageInfo->sRepeatWarSettingData;
 }
 
-bool IsSeriesRunning() {
-    return g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
-}
-
 int BattlesBegun() {
-    return IsSeriesRunning() ? Series().nSaveAutoCount - Series().nRemainRepeatWarCount : 0;
+    return g_SelectStageInfo->IsRepeating() ? Series().nSaveAutoCount - Series().nRemainRepeatWarCount : 0;
 }
 
 int ChosenOf(const std::vector<Ref<Toggle>>& group) {
-    auto on = std::ranges::find_if(group, [](auto& toggle) { return toggle->IsOn(); });
-    return on == group.end() ? 0 : static_cast<int>(on - group.begin());
+    return std::max(0, FirstThatIsOn(group));
 }
 
 void ChooseIn(const std::vector<Ref<Toggle>>& group, int place) {
@@ -112,8 +105,8 @@ void ZiVuriPopup_AutoWarSetting::Draw() {
     SetUI_TextNumber(eventCostText, CostOfOne());
     if (eventCostText)
         SetUI_ActiveSelf(eventCostText->GetObject().Parent(), ApPriceEvent(m_plan.m_eAreaMode) != nullptr);
-    SetUI_ActiveSelf(m_sNormalStatusBtnPanel, !IsSeriesRunning());
-    SetUI_ActiveSelf(m_sRepeatStatusBtnPanel, IsSeriesRunning());
+    SetUI_ActiveSelf(m_sNormalStatusBtnPanel, !g_SelectStageInfo->IsRepeating());
+    SetUI_ActiveSelf(m_sRepeatStatusBtnPanel, g_SelectStageInfo->IsRepeating());
     DrawHeroPieces();
     DrawRules();
     DrawCount();
@@ -165,11 +158,11 @@ void ZiVuriPopup_AutoWarSetting::DrawCount() {
 
 int ZiVuriPopup_AutoWarSetting::GetRepeatMaxCount() const {
     int most = Tuning("c_battle_repeat_max_count"), limit = m_plan.m_sAreaBase->excelData.rift_enter_count;
-    if (limit < 1) return IsTower() ? std::clamp(m_plan.BestFloor(), 1, TOP_FLOOR) : most;
+    if (limit < 1) return IsTower() ? std::clamp(m_plan.BestFloor(), 1, _tagDEFAULT::TOWER_TOP_FLOOR) : most;
     if (!m_plan.Is(AreaModeType::SpecialDungeon) && !m_plan.Is(AreaModeType::RiftDungeon))
         return std::max(most, 1);
     int left = limit - EntriesUsed(*m_plan.m_sAreaBase, m_plan.m_nRID);
-    return std::max(IsSeriesRunning() ? left - 1 + BattlesBegun() : left, 1);
+    return std::max(g_SelectStageInfo->IsRepeating() ? left - 1 + BattlesBegun() : left, 1);
 }
 
 int ZiVuriPopup_AutoWarSetting::CostOfOne() const {
@@ -183,7 +176,8 @@ int ZiVuriPopup_AutoWarSetting::BattlesToPay() const {
 
 void ZiVuriPopup_AutoWarSetting::OnStep(int by) {
     int& count = IsTower() ? m_AutoFloorCount : m_nAutoCount;
-    int least = IsTower() ? std::min(m_plan.CurrentFloor() + 1, TOP_FLOOR) : std::max(BattlesBegun(), 1);
+    int least = IsTower() ? std::min(m_plan.CurrentFloor() + 1, _tagDEFAULT::TOWER_TOP_FLOOR)
+                          : std::max(BattlesBegun(), 1);
     count = by < 0 ? std::max(count + by, least) : std::min(count + by, GetRepeatMaxCount());
     DrawCount();
 }
@@ -191,8 +185,8 @@ void ZiVuriPopup_AutoWarSetting::OnStep(int by) {
 /// As many as the action points pay for; in a tower, as high as the player has ever been.
 void ZiVuriPopup_AutoWarSetting::OnButtonMax() {
     constexpr int NOT_WHILE_REPEATING = 21953;
-    if (IsTower()) return OnStep(TOP_FLOOR);
-    if (IsSeriesRunning()) return Tell(GetMsg(NOT_WHILE_REPEATING));
+    if (IsTower()) return OnStep(_tagDEFAULT::TOWER_TOP_FLOOR);
+    if (g_SelectStageInfo->IsRepeating()) return Tell(GetMsg(NOT_WHILE_REPEATING));
     m_nAutoCount = std::max(
         1, std::min(GetRepeatMaxCount(), CostOfOne() > 0 ? UserData::sTicketData->AP / CostOfOne() : 1));
     DrawCount();
@@ -225,7 +219,7 @@ void ZiVuriPopup_AutoWarSetting::Save() {
 }
 
 void ZiVuriPopup_AutoWarSetting::OnButtonStart() {
-    if (IsSeriesRunning() || TellIfShut(m_plan.GetDoor()) ||
+    if (g_SelectStageInfo->IsRepeating() || TellIfShut(m_plan.GetDoor()) ||
         !HasActionPointsFor(IsTower() ? 1 : m_nAutoCount))
         return;
     Save();
@@ -244,7 +238,7 @@ void ZiVuriPopup_AutoWarSetting::OnButtonUpdate() {
     Save();
     g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::UPDATE);
     Close();
-    UIToastMsg::ShowToolTip(GetMsg(SETTINGS_WERE_CHANGED), 2 * Clock::TimeScale());
+    UIToastMsg::ShowAtAnySpeed(SETTINGS_WERE_CHANGED);
 }
 
 void ZiVuriPopup_AutoWarSetting::OnButtonStop() {
@@ -276,7 +270,7 @@ bool ZiVuriPopup_AutoWarSetting::HasChanges() const {
 
 void ZiVuriPopup_AutoWarSetting::OnButtonLeave() {
     constexpr int APPLY_THE_CHANGES = 21326;
-    if (!IsSeriesRunning() || !HasChanges()) return Close();
+    if (!g_SelectStageInfo->IsRepeating() || !HasChanges()) return Close();
     Ask(
         this, GetMsg(APPLY_THE_CHANGES), [this] { OnButtonUpdate(); }, [this] { Close(); });
 }

@@ -34,6 +34,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/guild/GuildRaidBoss.h"
+#include "util/stage/FloorText.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -121,7 +122,7 @@ void ZiVuriPopup_Start_Explore::Draw() {
 }
 
 std::string ZiVuriPopup_Start_Explore::Title() const {
-    constexpr int ARENA = 20009, GUILD_WAR = 20354, DEFENSE_TEST = 22660, FLOOR = 91030;
+    constexpr int ARENA = 20009, GUILD_WAR = 20354, DEFENSE_TEST = 22660;
     auto& stage = plan.m_sStageBase->excelData;
     auto& area = plan.m_sAreaBase->excelData;
     if (plan.Is(Explore)) return Adventure::TitleOfStoryStage(stage);
@@ -130,8 +131,8 @@ std::string ZiVuriPopup_Start_Explore::Title() const {
     if (plan.Is(GuildDungeon)) return area.areaname;
     if (plan.IsRaid()) return stage.stagename;
     std::string place = stage.stagename;
-    if (plan.Is(TowerDungeon)) place = GetMsg(FLOOR, {plan.Floor().value_or(plan.m_nRID)});
-    if (plan.Is(ElementDungeon)) place = GetMsg(FLOOR, {plan.m_nRID});
+    if (plan.Is(TowerDungeon)) place = FloorText(plan.Floor().value_or(plan.m_nRID));
+    if (plan.Is(ElementDungeon)) place = FloorText(plan.m_nRID);
     return Format("{0} ({1})", area.areaname, place);
 }
 

@@ -210,8 +210,7 @@ void ZiVuriScreen_Arena_ExploreDeck::OnButtin_StartGame() {
 }
 
 void ZiVuriScreen_Arena_ExploreDeck::StartGame() {
-    constexpr int A_NEW_DAY = 21526;
-    if (CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
+    if (CheckDailyDataUpdateGotoLobby()) return;
     Ptr<ArenaMatchUserData> opponent =
         listArenaMatchShowData.at(static_cast<size_t>(nMatchUser))->sArenaMatchUserData;
     ChooseArenaOpponent(opponent, nMatchUser, m_nRID);

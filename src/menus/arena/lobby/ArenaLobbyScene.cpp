@@ -1,6 +1,8 @@
 #include "menus/arena/lobby/ArenaLobbyScene.h"
 
 #include "data/ResManagerMessage.h"
+#include "engine/base/Calendar.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
@@ -71,7 +73,8 @@ bool ArenaLobbyScene::TellOfDefences(SSCallBackDelegate closed) {
 }
 
 bool ArenaLobbyScene::TellOfNewWeek(SSCallBackDelegate closed) {
-    int week = ArenaRules::WeekOfYear(GetNowGmTimeSecond() + GetResionSeasonInitOffSetTime() * 60 * 60);
+    int week =
+        DateTime::FromSeconds(GetNowGmTimeSecond() + GetResionSeasonInitOffSetTime() * AN_HOUR).WeekOfYear();
     if (UserPrefs::PreGetInt(ArenaMemory::PROFILE_WEEK) == week) return false;
     UserPrefs::PreSetInt(ArenaMemory::PROFILE_WEEK, week);
     SSSceneManager::PopUp("ZiVuriPopup_Arena_Profile", {}, {}, closed);

@@ -13,6 +13,7 @@
 #include "menus/arena/ArenaRules.h"
 #include "menus/shared/QuestStatus.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "state/Defaults.h"
 #include "state/arena/ArenaData.h"
 #include "state/arena/ArenaStore.h"
 
@@ -23,7 +24,7 @@ FIELDS(m_gauge, m_count, m_streak, m_reward, m_star, m_target, m_riseSeconds, m_
 NEEDS(m_gauge, m_count, m_streak, m_reward, m_star, m_target);
 
 void ArenaStarBar::Update_Starreward() {
-    constexpr int STEP = 10, STREAK_QUEST = 75808, WINS_IN_A_ROW = 22709;
+    constexpr int STEP = 10, WINS_IN_A_ROW = 22709;
     int stars = std::max(UserData::sArenaData->nArenaStar - m_flyingStars, 0);
     int base = ArenaRules::StarStepBase(stars), nStarMaxValue = base + STEP;
     auto& rewards = *DataQuest_Arena_Star_Reward::Instance();
@@ -33,7 +34,7 @@ void ArenaStarBar::Update_Starreward() {
     for (auto& step : rewards.GetResEnumerator())
         if (step.excelData.require == nStarMaxValue)
             m_reward->SetItem(step.excelData.rewarditem, step.excelData.count);
-    auto streak = DataQuest_Achievement::Instance()->FindResource(STREAK_QUEST);
+    auto streak = DataQuest_Achievement::Instance()->FindResource(_tagDEFAULT::ARENA_STREAK_QUEST);
     m_streak->SetText(ResManagerMessage::GetMsg(WINS_IN_A_ROW, {streak ? ProgressOf(*streak) : 0}));
 }
 

@@ -16,6 +16,7 @@
 #include "state/Defaults.h"
 #include "state/arena/ArenaData.h"
 #include "state/arena/ArenaStore.h"
+#include "ui/popups/Ask.h"
 #include "util/arena/stArenaMatchShowData.h"
 
 using namespace UtilFunction;
@@ -147,5 +148,5 @@ void ZiVuriScreen_Arena_ExploreStage::OnButton_Enter() {
 
 void ZiVuriScreen_Arena_ExploreStage::OnButtonGameDesc() {
     constexpr int TITLE = 40607, TEXT = 40608;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(TEXT)});
+    Explain(TITLE, TEXT);
 }

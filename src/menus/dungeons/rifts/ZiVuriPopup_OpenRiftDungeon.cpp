@@ -88,8 +88,7 @@ void ZiVuriPopup_OpenRiftDungeon::OnSet(const Value& data) {
     m_bOpenRift = Param(data, 5, true);
     m_bBroadCast = Param(data, 6, true);
     m_bUseItem = Param(data, 7, false);
-    m_bAutoCloseMode =
-        m_bOpenRift && g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
+    m_bAutoCloseMode = m_bOpenRift && g_SelectStageInfo->IsRepeating();
 
     auto area = FindRowOf<DataStage_AreaBase>(m_nAreaIndex);
     if (!area) return;

@@ -5,7 +5,6 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
-#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -36,7 +35,7 @@ public:
         heroIcon->SetSprite(costume ? costume->excelData.heroIcon
                                     : RowOf<DataHero_HeroBase>(user->DefenderHeroIndex)->excelData.heroIcon);
         SetUI_Text(NameText, user->Name);
-        SetUI_Text(LevelText, Format("Lv.{0}", PlayerLevelOf(user->EXP)));
+        SetUI_Text(LevelText, PlayerLevelText(user->EXP));
         SetUI_Text(EnterCountText, GetMsg(ENTRIES, {user->EnterCount}));
 
         auto area = RowOf<DataStage_AreaBase>(UserData::SelectRiftDungeonData->AreaIndex);

@@ -6,7 +6,6 @@
 #include "engine/screen/controls/Button.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "menus/events/EventPage.h"
 #include "menus/events/EventQuests.h"
 #include "menus/shared/Prices.h"
@@ -16,6 +15,7 @@
 #include "net/requests/item/ItemUse.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
+#include "ui/popups/Ask.h"
 
 /// Seven jewels come out of boxes. Each whose quest was claimed lies on the round table.
 class ZiVuriPopup_Event_Jewel : public EventPage {
@@ -99,6 +99,5 @@ void ZiVuriPopup_Event_Jewel::OnButtonGetJewel() {
 
 void ZiVuriPopup_Event_Jewel::OnButtonGameDesc() {
     constexpr int HOW_IT_WORKS = 21547, RULES = 21548;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc",
-                          List{ResManagerMessage::GetMsg(HOW_IT_WORKS), ResManagerMessage::GetMsg(RULES)});
+    Explain(HOW_IT_WORKS, RULES);
 }

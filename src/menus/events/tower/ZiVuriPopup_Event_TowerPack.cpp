@@ -1,4 +1,3 @@
-#include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -15,10 +14,12 @@
 #include "net/Tuning.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/stage/TowerRequests.h"
+#include "state/Defaults.h"
 #include "state/account/IndicatorType.h"
 #include "state/quest/QuestStore.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
+#include "ui/popups/Ask.h"
 #include "util/event/Packs.h"
 #include "util/stage/StageQueries.h"
 
@@ -147,11 +148,9 @@ void ZiVuriPopup_Event_TowerPack::OnButtonReceiveAll() {
 }
 
 void ZiVuriPopup_Event_TowerPack::OnButtonShortCut() {
-    constexpr int TOWER_AREA = 50000, A_NEW_DAY_HAS_BEGUN = 21526;
     static constexpr char TOWERS[] = "ZiVuriPopup_TowerStageMode", WORLD_MAP[] = "ZiVuriScreen_Area";
-    if (!LobbyGates::PassesArea(TOWER_AREA)) return;
-    if (!SSSceneManager::IsSceneActive("ZiVuriScreen02") &&
-        UtilFunction::CheckDailyDataUpdateGotoLobby(A_NEW_DAY_HAS_BEGUN))
+    if (!LobbyGates::PassesArea(_tagDEFAULT::TOWER_ROOT_INDEX)) return;
+    if (!SSSceneManager::IsSceneActive("ZiVuriScreen02") && UtilFunction::CheckDailyDataUpdateGotoLobby())
         return;
     SSSceneManager::CloseAllPopUp();
     if (NetworkManager::SendPacket_TowerStageInfo()) return;  // its reply leads there
@@ -162,6 +161,5 @@ void ZiVuriPopup_Event_TowerPack::OnButtonShortCut() {
 
 void ZiVuriPopup_Event_TowerPack::OnButtonHelp() {
     constexpr int HELP = 21534, RULES = 22697;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc",
-                          List{ResManagerMessage::GetMsg(HELP), ResManagerMessage::GetMsg(RULES)});
+    Explain(HELP, RULES);
 }

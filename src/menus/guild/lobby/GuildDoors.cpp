@@ -163,8 +163,7 @@ void GuildDoors::OnButton_Enter() {
 }
 
 void GuildDoors::OnButton_GuildRaid() {
-    constexpr int A_NEW_DAY = 21526;
-    if (!CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) NetworkManager::SendPacket_GuildRaid_Enter();
+    if (!CheckDailyDataUpdateGotoLobby()) NetworkManager::SendPacket_GuildRaid_Enter();
 }
 
 void GuildDoors::OnButton_Rift() {

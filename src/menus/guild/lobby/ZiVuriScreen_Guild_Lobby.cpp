@@ -2,6 +2,7 @@
 #include "data/item/ShopType.h"
 #include "data/quest/QuestType.h"
 #include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -39,6 +40,7 @@
 #include "state/guild/GuildStore.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
+#include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
@@ -103,9 +105,8 @@ NEEDS(m_Camp, m_Doors);
 /// Only the first time that it is asked on a day.
 static bool RemindsOfDonation() {
     constexpr const char* REMINDED_ON = "UserPrefs_GuildLobby_DonateIndicate";
-    constexpr int DAY = 24 * 60 * 60;
     DateTime today = GetNowGmTimeAddHour(0, GetResionSeasonInitOffSetTime());
-    int dayOfYear = static_cast<int>((today.Seconds() - DateTime{today.year}.Seconds()) / DAY) + 1;
+    int dayOfYear = static_cast<int>((today.Seconds() - DateTime{today.year}.Seconds()) / A_DAY) + 1;
     if (UserPrefs::PreGetInt(REMINDED_ON) == dayOfYear) return false;
     UserPrefs::PreSetInt(REMINDED_ON, dayOfYear);
     int given = 0;
@@ -204,5 +205,5 @@ void ZiVuriScreen_Guild_Lobby::OnButton_Donate() {
 
 void ZiVuriScreen_Guild_Lobby::OnButtonGameDesc() {
     constexpr int ABOUT_GUILDS = 40611, WHAT_GUILDS_DO = 40612;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(ABOUT_GUILDS), GetMsg(WHAT_GUILDS_DO)});
+    Explain(ABOUT_GUILDS, WHAT_GUILDS_DO);
 }

@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -47,9 +48,9 @@ void SlotGuildScoreCard::Draw() {
 
 /// Nothing for the last minute.
 static std::string TimeSinceLogin(int seconds) {
-    constexpr int LONGER_THAN_DAYS = 20107, MOST_DAYS = 30, MINUTE = 60, DAY = 24 * 60 * MINUTE;
-    if (seconds > MOST_DAYS * DAY) return GetMsg(LONGER_THAN_DAYS, {MOST_DAYS});
-    return seconds > MINUTE ? GetLastTimeStr(seconds) : "";
+    constexpr int LONGER_THAN_DAYS = 20107, MOST_DAYS = 30;
+    if (seconds > MOST_DAYS * A_DAY) return GetMsg(LONGER_THAN_DAYS, {MOST_DAYS});
+    return seconds > A_MINUTE ? GetLastTimeStr(seconds) : "";
 }
 
 void SlotGuildMemberCard::SetCardData(const Ptr<GuildData>& guildData, const Ptr<FriendData>& friendData) {

@@ -1,8 +1,6 @@
 #include "menus/guild/search/SlotGuildCard.h"
 
-#include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "engine/base/Format.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -21,6 +19,7 @@
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildLimits.h"
 #include "state/guild/GuildStore.h"
+#include "ui/Medals.h"
 #include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
@@ -69,15 +68,14 @@ void SlotGuildCard::DrawButtons(const GuildData& guild) {
 
 void SlotGuildCard::DrawRank(const GuildData& guild) {
     using enum eGuildItemList;
-    constexpr int CONTRIBUTION = 22032, DUNGEON_SCORE = 21104, WAR_SCORE = 22194, MEDALS = 3;
+    constexpr int CONTRIBUTION = 22032, DUNGEON_SCORE = 21104, WAR_SCORE = 22194;
     eGuildItemList type = slotShowData.slotListType;
     bool isRanked = type == WorldRanking || type == DungeunRanking || type == PvpRanking;
     SetUI_ActiveSelf(slotRank, isRanked);
     SetUI_ActiveSelf(GuildInfoPanel, isRanked);
     if (!isRanked) return;
     int rank = slotShowData.nRanking;
-    Ptr<Sprite> medal =
-        rank >= 1 && rank <= MEDALS ? ResManager::GetResSprite(Format("Rank_{0}", rank)) : nullptr;
+    Ptr<Sprite> medal = MedalOf(rank);
     SetUI_ImageEnabled(rankingImage, medal);
     SetUI_Text(rankingText, medal ? "" : GetNumberComma(rank));
     SetUI_Text(guildScoreName, GetMsg(type == WorldRanking     ? CONTRIBUTION

@@ -94,7 +94,7 @@ void ZiVuriPopup_Guild_Create::OnButtonOk() {
 }
 
 void ZiVuriPopup_Guild_Create::AskToFound(const std::string& name, const std::string& message) {
-    constexpr int REALLY_FOUND = 22015, TOO_LITTLE_SILVER = 21185;
+    constexpr int REALLY_FOUND = 22015;
     int cost = Tuning("c_guild_create_cost");
     if (!CanPay(_tagITEMID::SILVER, cost, TOO_LITTLE_SILVER)) return;
     AskPrice(this, GetMsg(REALLY_FOUND, {EscapeMarks(name)}), _tagITEMID::SILVER, cost,

@@ -66,10 +66,6 @@ void ShowGuildInfo(int guildSN) {
     if (guildSN > 0) NetworkManager::SendPacket_GuildInfo(guildSN, ONLY_TO_LOOK);
 }
 
-void ShowHelp(int title) {
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(title), GetMsg(title + 1)});
-}
-
 Recommendation Recommend(const GuildPVPSimpleUserDatas& enemies, int ownPower, int range) {
     if (ownPower < 1) return {};
     int nearest = -1, firstWeaker = -1, last = -1;

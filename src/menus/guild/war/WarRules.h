@@ -30,7 +30,6 @@ void ShowOutcome(const Ref<Image>& mark, _tagGAME_RESULT_TYPE outcome);
 void ChooseStage();  // the war's, as the battle to come
 void OpenOwnDefence();
 void ShowGuildInfo(int guildSN);
-void ShowHelp(int title);  // its text has the next number
 
 /// The enemy whom the map shows first.
 struct Recommendation {

@@ -153,5 +153,5 @@ void ZiVuriPopup_GuildPVP_Find::OnClick_ButtonDefense() {
 
 void ZiVuriPopup_GuildPVP_Find::OnButtonGameDesc() {
     constexpr int ABOUT_THE_SEARCH = 40617;
-    WarRules::ShowHelp(ABOUT_THE_SEARCH);
+    Explain(ABOUT_THE_SEARCH, ABOUT_THE_SEARCH + 1);
 }

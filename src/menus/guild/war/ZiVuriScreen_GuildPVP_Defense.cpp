@@ -17,6 +17,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/social/PlayerLevel.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
 
 using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
@@ -165,5 +166,5 @@ void ZiVuriScreen_GuildPVP_Defense::OnClickUpgradeTower() {
 
 void ZiVuriScreen_GuildPVP_Defense::OnButtonGameDesc() {
     constexpr int ABOUT_THE_DEFENCE = 40621;
-    WarRules::ShowHelp(ABOUT_THE_DEFENCE);
+    Explain(ABOUT_THE_DEFENCE, ABOUT_THE_DEFENCE + 1);
 }

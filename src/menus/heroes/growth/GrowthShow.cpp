@@ -36,6 +36,5 @@ void LetVoiceFinish() {
 }
 
 bool CanPaySilver(int amount) {
-    constexpr int TOO_LITTLE_SILVER = 21185;
     return CanPay(_tagITEMID::SILVER, amount, TOO_LITTLE_SILVER);
 }

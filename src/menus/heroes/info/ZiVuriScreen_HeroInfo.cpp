@@ -13,6 +13,7 @@
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/heroes/info/HeroInfoTab.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
+#include "menus/runes/reset/WaitingOptions.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/HeroDraggable.h"
@@ -84,10 +85,7 @@ void ZiVuriScreen_HeroInfo::SetAwakenTab() {
 
 void ZiVuriScreen_HeroInfo::OnAnimEnded(const std::string& curSn, const std::string& openType) {
     MenuScene::OnAnimEnded(curSn, openType);
-    Ptr<RuneOptionResetData> undecided = UserData::sRuneOptionResetData;
-    if (undecided->sRuneData->ISN >= 1)
-        SSSceneManager::PopUp("ZiVuriPopup_RuneOptionReset", List{undecided}, {},
-                              Safe([this](SSController&) { Redraw(); }));
+    ShowWaitingOptions(Safe([this](SSController&) { Redraw(); }));
 }
 
 void ZiVuriScreen_HeroInfo::Draw() {

@@ -25,7 +25,6 @@
 #include "net/NetworkManager.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
-#include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -120,10 +119,7 @@ void LabyrinthWalk::AskToMove(int tile) {
     if (!Labyrinth::PassesDayAndSeason()) return;
     if (AmountOwned(_tagITEMID::LABYRINTH_TICKET) > 0)
         return void(NetworkManager::SendPacket_LabylinthMove(tile));
-    Ask(this, GetMsg(NO_TICKET), [] {
-        SSSceneManager::CloseAllPopUp();
-        NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP);
-    });
+    NetworkManager::OfferShop(GetMsg(NO_TICKET), _tagSHOPTYPE::SHOP);
 }
 
 /// After the floor comes the curse that the move has brought, if any.

@@ -141,7 +141,6 @@ void ZiVuriScreen_Labyrinth_Lobby::OnButton_ResetBtn() {
 
 /// Always a fresh one: the player wants to see what the last step has brought.
 void ZiVuriScreen_Labyrinth_Lobby::OnButton_rankingBtn() {
-    constexpr int A_NEW_DAY = 21526;
-    if (!IsBusy() && !CheckDailyDataUpdateGotoLobby(A_NEW_DAY))
+    if (!IsBusy() && !CheckDailyDataUpdateGotoLobby())
         NetworkManager::SendRequest(PacketProtocol::ECLIENTINTER::CI_Labyrinth_Ranking);
 }

@@ -3,6 +3,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/ranking/RankRow.h"
 #include "menus/shared/ranking/RankingList.h"
+#include "state/Defaults.h"
 #include "state/UserData.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
@@ -27,14 +28,13 @@ protected:
 
 private:
     static void ShowRank(RankRow& row, const Ptr<RankingData>& player) {
-        constexpr int SCORE_OF_A_FLOOR = 10'000;  // the rest is the hall
-        row.Show(
-            {.rank = player->nRanking,
-             .csn = player->nCSN,
-             .picture = player->_heroBaseData ? player->_heroBaseData->excelData.heroIcon : "",
-             .name = player->sName,
-             .detail = Format("Lv.{0}", player->_PlayerLevel),
-             .score = LabyrinthPlace(player->nScore / SCORE_OF_A_FLOOR, player->nScore % SCORE_OF_A_FLOOR)});
+        row.Show({.rank = player->nRanking,
+                  .csn = player->nCSN,
+                  .picture = player->_heroBaseData ? player->_heroBaseData->excelData.heroIcon : "",
+                  .name = player->sName,
+                  .detail = Format("Lv.{0}", player->_PlayerLevel),
+                  .score = LabyrinthPlace(player->nScore / _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR,
+                                          player->nScore % _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR)});
     }
 };
 

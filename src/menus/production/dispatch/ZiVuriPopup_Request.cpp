@@ -180,7 +180,7 @@ void ZiVuriPopup_Request::OnButtonFreshEmergency() {
 
 void ZiVuriPopup_Request::OnButtonGameDesc() {
     constexpr int HELP_TITLE = 40615, HELP = 40616;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(HELP_TITLE), GetMsg(HELP)});
+    Explain(HELP_TITLE, HELP);
 }
 
 // Replies

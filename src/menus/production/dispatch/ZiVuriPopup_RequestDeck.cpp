@@ -299,5 +299,5 @@ void ZiVuriPopup_RequestDeck::Recall() {
 
 void ZiVuriPopup_RequestDeck::OnButtonGameDesc() {
     constexpr int HELP_TITLE = 40619, HELP = 40620;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(HELP_TITLE), GetMsg(HELP)});
+    Explain(HELP_TITLE, HELP);
 }

@@ -110,7 +110,6 @@ static void OpenShopPoup(int nItemID) {
 }
 
 auto ProductionPageBase::AffordFixedMaterials() const -> std::optional<Items> {
-    constexpr int TOO_LITTLE_SILVER = 21185;
     if (!CanPay(_tagITEMID::SILVER, Needs().excelData.production_price, TOO_LITTLE_SILVER)) return {};
     Items items;
     for (auto [itemID, amount] : Needs().listFixMaterial) {

@@ -4,10 +4,12 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_Difficulty.h"
+#include "data/stage/StageRows.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/MyGuildRequests.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
@@ -19,8 +21,6 @@ using UtilFunction::IsStageCleared;
 
 namespace {
 
-constexpr int RUNE_DUNGEONS = 20000, RIFTS = 30000, AWAKENING_DUNGEONS = 40000, SPECIAL_DUNGEONS = 90000;
-
 bool IsOpenedLikeARift(AreaModeType mode) {
     return mode == AreaModeType::RiftDungeon || mode == AreaModeType::SpecialDungeon;
 }
@@ -28,19 +28,20 @@ bool IsOpenedLikeARift(AreaModeType mode) {
 void GotoStage(int stageID) {
     const std::string START = "ZiVuriPopup_Start_Explore";
     auto stage = RowOf<DataStage_StageBase>(stageID);
-    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area) return;
     auto& choice = *PreLocalStatus::g_SelectStageInfo;
     AreaModeType mode = area->eAreaModeType;
     choice.nAreaIndex = area->excelData.area_index;
     if (IsOpenedLikeARift(mode)) {
         SSSceneManager::CheckSceneClose("ZiVuriPopup_HeroBook");
-        NetworkManager::MoveShortcut("ZiVuriScreen_RiftDungeon", RIFTS);
-        choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? RIFTS : SPECIAL_DUNGEONS;
+        NetworkManager::MoveShortcut("ZiVuriScreen_RiftDungeon", _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
+        choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX
+                                                                  : _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
         return;
     }
-    if (mode == AreaModeType::RuneDungeon) choice.nAreaRootIndex = RUNE_DUNGEONS;
-    if (mode == AreaModeType::AwakenDungeon) choice.nAreaRootIndex = AWAKENING_DUNGEONS;
+    if (mode == AreaModeType::RuneDungeon) choice.nAreaRootIndex = _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX;
+    if (mode == AreaModeType::AwakenDungeon) choice.nAreaRootIndex = _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX;
     if (mode == AreaModeType::Explore) {
         UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
         SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage");
@@ -84,7 +85,8 @@ void TakeShowData::DescribeStage() {
                           : nullptr;
     buttonText = difficulty ? GetMsg(AT_DIFFICULTY, {buttonText, difficulty->excelData.difficulty_name})
                             : area->excelData.areaname + " " + buttonText;
-    if (auto rifts = FindRowOf<DataStage_AreaBase>(RIFTS); rifts && IsOpenedLikeARift(area->eAreaModeType))
+    if (auto rifts = FindRowOf<DataStage_AreaBase>(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
+        rifts && IsOpenedLikeARift(area->eAreaModeType))
         buttonEnable = IsStageCleared(rifts->excelData.prev_stage);
     if (const std::string& land = area->excelData.area_bg_img_prefab; !land.empty())
         area_bg_img = ResManager::GetResSprite(land);

@@ -2,8 +2,8 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -52,7 +52,7 @@ void GuideQuestRow::OnButtonGuide() {
 void GuideQuestRow::TellWhatOpensIt() const {
     constexpr int OPENS_AFTER = 20578, DIFFICULTIES = 90900;
     auto stage = RowOf<DataStage_StageBase>(NetworkManager::OpenGuideStageID(m_questType));
-    auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     if (!area) return;
     Tell(GetMsg(OPENS_AFTER, {area->excelData.areaname, stage->excelData.stagename,
                               GetMsg(DIFFICULTIES + stage->excelData.difficulty),

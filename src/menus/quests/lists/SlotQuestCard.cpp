@@ -185,10 +185,10 @@ void SlotQuestCard::OnButtonShortcut() {
 }
 
 void SlotQuestCard::OnButtonRefresh() {
-    constexpr int A_NEW_DAY = 21526, REALLY_CHANGE = 21770;
+    constexpr int REALLY_CHANGE = 21770;
     ClearNewChallengeMissionCount(false);
     auto mission = UserData::dChallengeMissionDatas->GetDataByQuestIndex(QuestIndex());
-    if (!mission || CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
+    if (!mission || CheckDailyDataUpdateGotoLobby()) return;
     auto change = [slot = mission->nSlot] { NetworkManager::SendPacket_ChangeChallengeMission(slot); };
     if (IsMissionChangeFree())
         Ask(this, GetMsg(REALLY_CHANGE), change);

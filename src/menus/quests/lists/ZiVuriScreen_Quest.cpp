@@ -5,9 +5,9 @@
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/settings/Region.h"
+#include "menus/events/NextEvent.h"
 #include "menus/quests/guide/GuideQuestRow.h"
 #include "menus/quests/lists/ChallengeMissionPage.h"
 #include "menus/quests/lists/QuestClearRatePanel.h"
@@ -25,6 +25,7 @@
 #include "state/account/ScreenChoices.h"
 #include "ui/choices/UITabControl.h"
 #include "ui/lists/UIBlind.h"
+#include "util/guild/GuildLock.h"
 #include "util/quest/QuestCounts.h"
 #include "util/quest/QuestRules.h"
 
@@ -66,7 +67,6 @@ private:
     void ScrollToBossRaids(const QuestLists::Rows& rows);
     void OnIndicator(int /*kind*/, const List&) { CheckQuestComplete(); }
     void CheckQuestComplete();
-    void NextEvent();
 
     bool isTabCheckTutorial = false;
     bool isCheckNextPopup = false, m_bClickClose = false;
@@ -100,7 +100,7 @@ void ZiVuriScreen_Quest::OnCreate() {
     MenuScene::OnCreate();
     OnReply(this, {IC_QuestReward, IC_MainQuestReward, IC_ChangeChallengeMission, IC_UpdateValue},
             &MenuScene::Redraw);
-    SetUI_ActiveSelf(m_GuildTab, !QuestRules::AreGuildsLocked());
+    SetUI_ActiveSelf(m_GuildTab, !AreGuildsLocked());
     if (Region_Server() == "tw")
         for (auto& logo : m_Logos) SetUI_SetImage(logo, "bg_logo_tw");
 }
@@ -200,13 +200,4 @@ void ZiVuriScreen_Quest::OnDisable() {
     ScreenChoices::m_bIsBossRaid = false;
     if (isCheckNextPopup && m_bClickClose) NextEvent();
     UtilEventManager::hitCheckIndicator(eIndicatorType::ChallengeMission);
-}
-
-void ZiVuriScreen_Quest::NextEvent() {
-    Ptr<PopupData> next = NetworkManager::m_lAfterLoginPopupDatas->GetNextData();
-    if (!next) return;
-    if (next->sPopupName == "ZiVuriScreen_Mail")
-        NetworkManager::SendMailList(0);
-    else
-        SSSceneManager::PopUp(next->sPopupName, next->parms);
 }

@@ -1,7 +1,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
@@ -161,13 +160,13 @@ void SlotMainQuestQuick::Draw() {
 }
 
 void SlotMainQuestQuick::OnButton_MainQuest() {
-    constexpr int NOT_WHILE_REPEATING = 21953, A_NEW_DAY = 21526;
+    constexpr int NOT_WHILE_REPEATING = 21953;
     if (!m_isLobby && IsBattleResultOpen()) {
         int repeats = PreLocalStatus::g_SelectStageInfo->CheckAutoRepeatWarStatus();
         if (repeats == _tagREPEATWAR_STATUS_TYPE::AUTO ||
             repeats == _tagREPEATWAR_STATUS_TYPE::STOP_BEFORE_REWARD)
-            return UIToastMsg::ShowToolTip(GetMsg(NOT_WHILE_REPEATING), 2 * Clock::TimeScale());
-        if (CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
+            return UIToastMsg::ShowAtAnySpeed(NOT_WHILE_REPEATING);
+        if (CheckDailyDataUpdateGotoLobby()) return;
     }
     if (!m_goal) return;
     if (int season = static_cast<int>(MainQuestSeason(m_goal->type)))

@@ -20,6 +20,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/stage/BossRaidData.h"
+#include "ui/Medals.h"
 #include "ui/UIScreenSprite.h"
 
 using namespace UtilFunction;
@@ -51,11 +52,10 @@ void SlotBossRaidRankingCard::SetCardData(const BossRaidRankingData& fight, Boss
 }
 
 void SlotBossRaidRankingCard::DrawRank(BossRaidRankingMode mode, int place) {
-    constexpr int MEDALS = 3;
     bool isRanked = mode == BossRaidRankingMode::TOP;
-    std::string mark = !isRanked ? "bossraid_i_hero" : place < MEDALS ? Format("Rank_{0}", place + 1) : "";
-    SetUI_ImageEnabled(rankImage, ResManager::GetResSprite(mark));
-    SetUI_Text(rankText, mark.empty() ? std::to_string(place + 1) : "");
+    Ptr<Sprite> mark = isRanked ? MedalOf(place + 1) : ResManager::GetResSprite("bossraid_i_hero");
+    SetUI_ImageEnabled(rankImage, mark);
+    SetUI_Text(rankText, mark ? "" : std::to_string(place + 1));
 }
 
 void SlotBossRaidRankingCard::DrawScores(const BossRaidRankingData& fight) {

@@ -2,6 +2,7 @@
 #include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/stage/AreaModeType.h"
+#include "data/stage/StageRows.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/AudioController.h"

@@ -64,10 +64,8 @@ protected:
 private:
     /// A card that is locked tells why by itself.
     static void CallbackClickItem(int nAreaIndex) {
-        constexpr int A_NEW_DAY = 21526;
         auto area = RowOf<DataStage_AreaBase>(nAreaIndex);
-        if (!area || area->eAreaModeType != AreaModeType::BossRaidDungeon ||
-            CheckDailyDataUpdateGotoLobby(A_NEW_DAY))
+        if (!area || area->eAreaModeType != AreaModeType::BossRaidDungeon || CheckDailyDataUpdateGotoLobby())
             return;
         UserData::m_bAreaClickSelectExplore = true;
         SSSceneManager::AddScreen("ZiVuriScreen_BossRaid_Dungeon", List{nAreaIndex});

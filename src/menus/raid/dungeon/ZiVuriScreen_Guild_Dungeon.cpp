@@ -7,6 +7,7 @@
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -155,7 +156,7 @@ void ZiVuriScreen_Guild_Dungeon::DrawRewards(const DataStage_StageBase::Row& sta
 }
 
 void ZiVuriScreen_Guild_Dungeon::ShowDungeonStatus(bool hasFirstReward) {
-    constexpr int SO_MANY_LEFT = 21089, DAY = 24 * 60 * 60;
+    constexpr int SO_MANY_LEFT = 21089;
     Ptr<GuildDungeonData> day = MyGuildDungeonRecord(pageTimeWeek);
     int tries = Tuning("c_guild_dungeon_try_count"), left = tries - (day ? day->nEnterCount : 0);
     int best = day ? day->nShowMyBestRound : 0;
@@ -175,7 +176,7 @@ void ZiVuriScreen_Guild_Dungeon::ShowDungeonStatus(bool hasFirstReward) {
 
     int now = GetNowGmTimeSecond(), midnight = now + GuildDungeons::SecondsLeftOfDay(now);
     remainTime->Until(midnight);
-    m_timeToOpen->Until(midnight + (pageTimeWeek - nowTimeWeek - 1) * DAY);
+    m_timeToOpen->Until(midnight + (pageTimeWeek - nowTimeWeek - 1) * A_DAY);
 }
 
 void ZiVuriScreen_Guild_Dungeon::DrawStageQuest() {

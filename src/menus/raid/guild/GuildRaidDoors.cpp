@@ -28,8 +28,8 @@ bool IsRaidOpen() {
 }
 
 bool MayFight() {
-    constexpr int A_NEW_DAY = 21526, SEASON_IS_OVER = 22221;
-    if (UtilFunction::CheckDailyDataUpdateGotoLobby(A_NEW_DAY) || !IsRaidOpen()) return false;
+    constexpr int SEASON_IS_OVER = 22221;
+    if (UtilFunction::CheckDailyDataUpdateGotoLobby() || !IsRaidOpen()) return false;
     if (UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING)) return true;
     Tell(GetMsg(SEASON_IS_OVER));
     return false;

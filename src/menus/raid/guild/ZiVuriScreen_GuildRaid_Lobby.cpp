@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ShopType.h"
 #include "data/stage/AreaModeType.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"

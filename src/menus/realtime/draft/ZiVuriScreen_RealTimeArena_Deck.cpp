@@ -21,6 +21,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "state/stage/PreLocalStatus.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "util/hero/HeroChecks.h"
 #include "util/hero/HeroVoice.h"
 
@@ -110,7 +111,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnSet(const Value& data) {
 
 void ZiVuriScreen_RealTimeArena_Deck::OnKeyBack() {
     constexpr int NOT_WHILE_PICKING = 22859;
-    Toast(NOT_WHILE_PICKING);
+    UIToastMsg::ShowAtAnySpeed(NOT_WHILE_PICKING);
 }
 
 void ZiVuriScreen_RealTimeArena_Deck::OnUpdate() {
@@ -223,7 +224,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnRoomGone() {
     Room().ResetData();
     SSSceneManager::CloseAllPopUp();
     Close();
-    Toast(ROOM_IS_GONE);
+    UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
 }
 
 void ZiVuriScreen_RealTimeArena_Deck::OnEnter() {

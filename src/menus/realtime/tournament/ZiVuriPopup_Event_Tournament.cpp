@@ -19,6 +19,7 @@
 #include "state/event/EventTournamentData.h"
 #include "state/hero/HeroShowData.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
 #include "util/event/EventCalendar.h"
 #include "util/event/EventDays.h"
 #include "util/event/EventDots.h"
@@ -105,7 +106,7 @@ void ZiVuriPopup_Event_Tournament::OnVoted(int, const List& listParams) {
 
 void ZiVuriPopup_Event_Tournament::OnEventInfoButton() {
     constexpr int TITLE = 21747, RULES = 21748;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(RULES)});
+    Explain(TITLE, RULES);
 }
 
 void ZiVuriPopup_Event_Tournament::OnHeroInfoButton(int side) {

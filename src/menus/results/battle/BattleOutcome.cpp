@@ -1,7 +1,7 @@
 #include "menus/results/battle/BattleOutcome.h"
 
-#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "menus/adventure/Progress.h"
 #include "state/hero/HeroStore.h"
@@ -9,8 +9,7 @@
 #include "state/stage/TowerStageData.h"
 #include "util/hero/HeroChecks.h"
 #include "util/item/GetItemPopups.h"
-
-using ResManagerMessage::GetMsg;
+#include "util/stage/FloorText.h"
 
 static std::vector<Ptr<InventoryData>> EntriesOfHeroes(const HeroDatas& heroes) {
     ListInventoryDatas entries;
@@ -21,7 +20,7 @@ static std::vector<Ptr<InventoryData>> EntriesOfHeroes(const HeroDatas& heroes) 
 void BattleOutcome::Prepare() {
     constexpr int FOR_FIRST_CLEAR = 1;
     stage = FindRowOf<DataStage_StageBase>(StageIndex());
-    area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    area = AreaOfStage(stage);
 
     m_lHeroRewardInventory = EntriesOfHeroes(*dAddHeroDatas);
     m_lFirstClearHeroRewardInventory = EntriesOfHeroes(*dFirstClearRewardAddHeroDatas);
@@ -40,7 +39,6 @@ Ptr<const DataStage_Tower_Floor::groupData> BattleOutcome::Floor() const {
 }
 
 std::string BattleOutcome::Title() const {
-    constexpr int FLOOR = 91030;
     if (!area) return {};
     const auto& row = stage->excelData;
     auto inArea = [&](const std::string& place) {
@@ -50,10 +48,9 @@ std::string BattleOutcome::Title() const {
         case AreaModeType::PVPDungeon:
             return area->excelData.areaname;
         case AreaModeType::TowerDungeon:
-            return inArea(
-                GetMsg(FLOOR, {UserData::sTowerStageData->GetCurrentFloor(area) + (IsWin() ? 0 : 1)}));
+            return inArea(FloorText(UserData::sTowerStageData->GetCurrentFloor(area) + (IsWin() ? 0 : 1)));
         case AreaModeType::ElementDungeon:
-            return inArea(GetMsg(FLOOR, {row.stage}));
+            return inArea(FloorText(row.stage));
         case AreaModeType::Explore:
             return Adventure::TitleOfStoryStage(row);
         default:

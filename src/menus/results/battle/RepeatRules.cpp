@@ -19,7 +19,7 @@ using PreLocalStatus::g_SelectStageInfo;
 using enum _tagREPEATWAR_STOP_TYPE;
 
 bool IsRunning() {
-    return g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP;
+    return g_SelectStageInfo->IsRepeating();
 }
 
 bool HasMore() {

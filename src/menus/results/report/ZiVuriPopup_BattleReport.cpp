@@ -4,7 +4,6 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "menus/results/report/SlotBattleReportCard.h"
 #include "menus/shared/Cells.h"
 #include "state/arena/ArenaMatchUserData.h"
@@ -14,6 +13,7 @@
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
 #include "ui/choices/UITabControl.h"
+#include "ui/popups/Ask.h"
 
 using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
@@ -91,5 +91,5 @@ void ZiVuriPopup_BattleReport::OnButtonDetailInfo() {
 
 void ZiVuriPopup_BattleReport::OnButtonGameDesc() {
     constexpr int TITLE = 22438, HOW_IT_COUNTS = 22414;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(HOW_IT_COUNTS)});
+    Explain(TITLE, HOW_IT_COUNTS);
 }

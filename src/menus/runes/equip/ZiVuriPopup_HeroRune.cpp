@@ -13,6 +13,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/runes/equip/RunePopups.h"
 #include "menus/runes/equip/ZiVuriPopup_HeroRune_Select.h"
+#include "menus/runes/reset/WaitingOptions.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
@@ -85,10 +86,7 @@ void ZiVuriPopup_HeroRune::OnSet(const Value& data) {
 
 void ZiVuriPopup_HeroRune::OnAnimEnded(const std::string& curSn, const std::string& openType) {
     MenuScene::OnAnimEnded(curSn, openType);
-    Ptr<RuneOptionResetData> pending = UserData::sRuneOptionResetData;
-    if (pending->sRuneData->ISN > 0)
-        SSSceneManager::PopUp("ZiVuriPopup_RuneOptionReset", List{pending}, {},
-                              Safe([this](SSController&) { Redraw(); }));
+    ShowWaitingOptions(Safe([this](SSController&) { Redraw(); }));
 }
 
 void ZiVuriPopup_HeroRune::OnDisable() {

@@ -151,7 +151,7 @@ void ZiVuriPopup_HeroRune_TabPage0::OnButton_HeroReturn() {
 }
 
 void ZiVuriPopup_HeroRune_TabPage0::OnButton_HeroEquip() {
-    constexpr int EQUIP = 20177, EQUIP_THEM = 21249, TOO_LITTLE_SILVER = 21185;
+    constexpr int EQUIP = 20177, EQUIP_THEM = 21249;
     after_HeroRune_Info->ClearRuneEffect();
     RunePopups::CloseRunePopup();
     if (!CanPay(_tagITEMID::SILVER, CommitCost(), TOO_LITTLE_SILVER)) return;

@@ -1,4 +1,3 @@
-#include "data/ResManager.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -10,6 +9,7 @@
 #include "menus/shared/runes/RuneListFilter.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/HeroStatsData.h"
+#include "ui/Medals.h"
 #include "ui/choices/UITabControl.h"
 
 using namespace UtilFunction;
@@ -18,14 +18,12 @@ using namespace UtilFunction;
 class RuneSetCard : public RuneSetMark {
 public:
     void SetCardData(const RuneSuggestion::Rank& data, int index) {
-        constexpr int MEDALS = 3;
         int rank = index + 1;
         Show(data.set);
         SetUI_Text(PecentText,
                    std::isfinite(data.percent) && data.percent > 0 ? Format("{0:F1}%", data.percent) : "0%");
-        SetUI_Text(RankText, rank > MEDALS ? std::to_string(rank) : "");
-        SetUI_ImageEnabled(RankImg,
-                           rank > MEDALS ? nullptr : ResManager::GetResSprite(Format("Rank_{0}", rank)));
+        SetUI_Text(RankText, MedalOf(rank) ? "" : std::to_string(rank));
+        SetUI_ImageEnabled(RankImg, MedalOf(rank));
         SetUI_ActiveSelf(SelectImg, data.isChosen);
     }
 

@@ -111,7 +111,7 @@ void ZiVuriPopup_Rune_Level_Work::ShowCost(const RuneData& rune) {
 }
 
 void ZiVuriPopup_Rune_Level_Work::OnButton_Work() {
-    constexpr int LEVEL_IS_TOO_LOW = 21681, TOO_LITTLE_SILVER = 21185;
+    constexpr int LEVEL_IS_TOO_LOW = 21681;
     auto rune = Rune();
     auto gem = runeWorkList->Chosen();
     auto option = rune ? RuneGems::OptionAt(*rune, m_place) : nullptr;

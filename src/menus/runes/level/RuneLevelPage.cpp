@@ -1,9 +1,8 @@
 #include "menus/runes/level/RuneLevelPage.h"
 
-#include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "state/item/RuneData.h"
+#include "ui/popups/Ask.h"
 
 COMPONENT(RuneLevelPage, TabPageBase) HANDLERS(OnButton_Help, Redraw);
 
@@ -26,6 +25,5 @@ Ptr<RuneData> RuneLevelPage::Rune() const {
 }
 
 void RuneLevelPage::OnButton_Help(int title) {
-    using ResManagerMessage::GetMsg;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(title), GetMsg(title + 1)});
+    Explain(title, title + 1);
 }

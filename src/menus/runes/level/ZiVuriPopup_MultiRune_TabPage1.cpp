@@ -47,7 +47,6 @@ bool ZiVuriPopup_MultiRune_TabPage1::Start_MultiRuneUpgrade() {
 }
 
 Routine ZiVuriPopup_MultiRune_TabPage1::WaitMultiRuneUpgradeTargetLevel() {
-    constexpr int TOO_LITTLE_SILVER = 21185;
     auto send = [this] { Packet_MultiRuneItem(); };
     auto isTooLow = [this](auto& entry) { return IsTooLow(entry); };
     bool lacksSilver = false;

@@ -17,6 +17,7 @@
 #include "menus/runes/gems/OwnedGems.h"
 #include "menus/shared/Prices.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
@@ -109,8 +110,7 @@ void ZiVuriPopup_Rune_Level::ShowTabMenu(bool isEnable) {
 
 /// Gems and new options come with the boss raid.
 static int StageThatOpensRuneWork() {
-    constexpr int BOSS_RAID = 120000;
-    auto area = FindRowOf<DataStage_AreaBase>(BOSS_RAID);
+    auto area = FindRowOf<DataStage_AreaBase>(_tagDEFAULT::BOSS_RAID_ROOT_INDEX);
     return area ? area->excelData.prev_stage : 0;
 }
 

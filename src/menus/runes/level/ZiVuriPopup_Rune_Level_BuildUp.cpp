@@ -152,7 +152,6 @@ void ZiVuriPopup_Rune_Level_BuildUp::Send() const {
 }
 
 Routine ZiVuriPopup_Rune_Level_BuildUp::WaitResultRuneUpgrade(int tries, int level) {
-    constexpr int TOO_LITTLE_SILVER = 21185;
     auto send = [this] { Send(); };
     Ptr<RuneData> before = m_drawn;
     bool hasRisen = false, lacksSilver = false;

@@ -5,14 +5,15 @@
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "state/item/RuneUpgradeData.h"
+#include "util/hero/HeroChecks.h"
 
 Ptr<RuneData> RuneThatOptionsWaitFor(const RuneOptionResetData& rolled) {
     int serial = rolled.sRuneData->ISN;
-    if (serial < 1) return {};
-    if (rolled.nHSN < 1) {
-        auto stack = UserData::dInventoryDatas->GetData(serial);
-        return stack ? stack->sRuneData : nullptr;
-    }
-    auto hero = UserData::dHeroDatas->GetData(rolled.nHSN);
-    return hero ? FirstWith(hero->dRuneDatas->Datas, &RuneData::ISN, serial) : nullptr;
+    return serial < 1 ? nullptr : UtilFunction::FindSlotRuneData(serial, rolled.nHSN);
+}
+
+void ShowWaitingOptions(SSCallBackDelegate onClosed) {
+    Ptr<RuneOptionResetData> waiting = UserData::sRuneOptionResetData;
+    if (waiting->sRuneData->ISN > 0)
+        SSSceneManager::PopUp("ZiVuriPopup_RuneOptionReset", List{waiting}, {}, std::move(onClosed));
 }

@@ -82,8 +82,7 @@ Routine ZiVuriPopup_RuneOptionReset::MakeRuneOpList_right(Ptr<HeroData> wearer) 
 }
 
 int ZiVuriPopup_RuneOptionReset::nSelectNo() const {
-    auto chosen = std::ranges::find_if(listToggleOption, [](auto& toggle) { return toggle->IsOn(); });
-    return chosen == listToggleOption.end() ? -1 : static_cast<int>(chosen - listToggleOption.begin());
+    return FirstThatIsOn(listToggleOption);
 }
 
 void ZiVuriPopup_RuneOptionReset::ShowButton() {

@@ -1,7 +1,5 @@
 #include "menus/shared/cells/SlotBuffIconCard.h"
 
-#include "data/ResManagerMessage.h"
-#include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -19,7 +17,6 @@
 
 using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
-using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotBuffIconCard, Component)
 FIELDS(m_Panel, m_Effect, m_RemainTimePanel, m_Indicator, m_Icon, m_RemainTimeText, m_BuffCountText)
@@ -65,9 +62,8 @@ void SlotBuffIconCard::OnUpdate() {
 
 void SlotBuffIconCard::OnButton() {
     constexpr int NOT_WHILE_REPEATING = 21953;
-    if (g_SelectStageInfo->CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP &&
-        SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult"))
-        return UIToastMsg::ShowToolTip(GetMsg(NOT_WHILE_REPEATING), 2 * Clock::TimeScale());
+    if (g_SelectStageInfo->IsRepeating() && SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult"))
+        return UIToastMsg::ShowAtAnySpeed(NOT_WHILE_REPEATING);
     if (mayOpen && !mayOpen()) return;
     EnableIndicater(false);
     SSSceneManager::PopUp("ZiVuriPopup_BuffEvent");

@@ -7,7 +7,6 @@
 #include "data/main/heroes/DataMain_HeroExp.h"
 #include "data/main/heroes/DataMain_HeroMix.h"
 #include "data/raid/DataRaid_RaidBoss_Config.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -311,7 +310,7 @@ void SlotHeroCard::ShowDeckHeroToastMsg(int nError) {
     constexpr int IS_DEFENDER = 21383, IS_ON_MISSION = 21518, WAS_IN_RAID = 93608, IS_TOO_LOW = 93643,
                   DEFENDS_ARENA = 20793, DEFENDS_GUILD = 22199;
     constexpr int ARENA_DEFENCE = 60001, GUILD_WAR_DEFENCE = 70001;
-    auto say = [](const std::string& text) { UIToastMsg::ShowToolTip(text, 2 * Clock::TimeScale()); };
+    auto say = [](const std::string& text) { UIToastMsg::ShowAtAnySpeed(text); };
     switch (nError) {
         case DeckConflict::DEFENDER:
             return say(GetMsg(IS_DEFENDER));

@@ -9,15 +9,17 @@
 
 COMPONENT(HeroModel, Component) FIELDS(m_figure, m_face, m_body) NEEDS(m_figure, m_face, m_body);
 
+void ShowFigureOrFace(HeroData& hero, const Ref<Figure>& figure, const Ref<Image>& face) {
+    Ref<Object> model = hero.GetHeroPrefab();
+    Ref<Figure> own = model ? model->FindIn<Figure>() : nullptr;
+    if (own && own->Name() != figure->Name()) figure->SetName(own->Name());
+    UtilFunction::SetUI_ActiveSelf(figure, static_cast<bool>(own));
+    UtilFunction::SetUI_ImageEnabled(face, own ? nullptr : ResManager::GetResSprite(hero.GetHeroIcon()));
+}
+
 void HeroModel::Show(const Ptr<HeroData>& hero) {
     m_body->SetActive(static_cast<bool>(hero));
-    if (!hero) return;
-    Ref<Object> model = hero->GetHeroPrefab();
-    Ref<Figure> figure = model ? model->FindIn<Figure>() : nullptr;
-    if (figure && figure->Name() != m_figure->Name()) m_figure->SetName(figure->Name());
-    UtilFunction::SetUI_ActiveSelf(m_figure, static_cast<bool>(figure));
-    UtilFunction::SetUI_ImageEnabled(m_face,
-                                     figure ? nullptr : ResManager::GetResSprite(hero->GetHeroIcon()));
+    if (hero) ShowFigureOrFace(*hero, m_figure, m_face);
 }
 
 void HeroModel::ShowKind(int heroID) {

@@ -19,3 +19,6 @@ protected:
     Ref<Image> m_face;
     Ref<Object> m_body;
 };
+
+/// The hero as on the field; the face stands in for a figure that is missing.
+void ShowFigureOrFace(HeroData& hero, const Ref<Figure>& figure, const Ref<Image>& face);

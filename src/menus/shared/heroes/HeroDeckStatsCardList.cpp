@@ -1,6 +1,5 @@
 #include "menus/shared/heroes/HeroDeckStatsCardList.h"
 
-#include "data/ResManager.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -13,6 +12,7 @@
 #include "state/stage/StageClearHeroDeckStatsData.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "ui/Medals.h"
 
 using namespace UtilFunction;
 
@@ -32,7 +32,6 @@ FIELDS(sSlotHeroCard, m_Name, PecentText, RankText, PecentSlider, RankImg, Gauge
 COMPONENT(HeroDeckStatsCardList, Component) FIELDS(tabScroll) NEEDS(tabScroll);
 
 void HeroDeckStatsCard::SetCardData(const StageClearHeroDeckStatsData& use, int rank, int teams) {
-    constexpr int MEDALS = 3;
     constexpr const char* ELEMENT_COLORS[] = {"#e9bd57", "#4aa3ff", "#ff6b4a",
                                               "#63c25a", "#ffdf6b", "#a57be6"};
     auto hero = HeroShowData::OfKind(use.nHeroID);
@@ -46,8 +45,8 @@ void HeroDeckStatsCard::SetCardData(const StageClearHeroDeckStatsData& use, int 
         use.nCount > 0 && teams > 0 ? static_cast<float>(use.nCount) / static_cast<float>(teams) : 0;
     SetUI_Text(PecentText, share > 0 ? Format("{0:F1}%", share * 100) : "0%");
     SetUI_Slider(PecentSlider, share);
-    SetUI_Text(RankText, rank > MEDALS ? std::to_string(rank) : "");
-    SetUI_ImageEnabled(RankImg, rank > MEDALS ? nullptr : ResManager::GetResSprite(Format("Rank_{0}", rank)));
+    SetUI_Text(RankText, MedalOf(rank) ? "" : std::to_string(rank));
+    SetUI_ImageEnabled(RankImg, MedalOf(rank));
 }
 
 void HeroDeckStatsCardList::MakeStageList(AreaModeType eAreaMode) {

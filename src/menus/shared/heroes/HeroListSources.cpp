@@ -7,6 +7,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Utf.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/CurrentHero.h"
@@ -30,8 +31,8 @@ bool IsFairy(const HeroShowData& hero, Fairy kind) {
 /// Whether `hero` can be used up to raise a skill of `pupil`.
 bool CanTeach(const HeroShowData& hero, const HeroData& pupil, int kind) {
     // A skill fairy's second parameter is the most stars that its pupil may be born with.
-    constexpr int CHOOSING_FAIRY = 8022, MOST_OF_PLAIN_FAIRY = 94, LEAST_OF_CHOOSING_FAIRY = 96;
-    if (kind == CHOSEN_SKILL && hero.HeroID != CHOOSING_FAIRY) return false;
+    constexpr int MOST_OF_PLAIN_FAIRY = 94, LEAST_OF_CHOOSING_FAIRY = 96;
+    if (kind == CHOSEN_SKILL && hero.HeroID != _tagDEFAULT::CHOOSING_FAIRY) return false;
     if (hero.HeroID == pupil.HeroID) return true;
     if (!IsFairy(hero, Fairy::SKILL) || !pupil.heroBaseData) return false;
     auto skill = FindRowOf<DataHero_SkillBase>(hero.heroBaseData->excelData.skill1);

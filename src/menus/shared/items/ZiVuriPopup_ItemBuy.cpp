@@ -177,8 +177,7 @@ bool ZiVuriPopup_ItemBuy::CanAfford() const {
 }
 
 void ZiVuriPopup_ItemBuy::Buy() {
-    constexpr int A_NEW_DAY = 21526;
-    if (CheckDailyDataUpdateGotoLobby(A_NEW_DAY)) return;
+    if (CheckDailyDataUpdateGotoLobby()) return;
     NetworkManager::SendPacket_ItemBuy(Product().ID, m_Selector->Amount());
     Close();
 }

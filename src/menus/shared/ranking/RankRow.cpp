@@ -10,6 +10,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/social/RankingData.h"
+#include "ui/Medals.h"
 
 COMPONENT(RankRow, Card)
 FIELDS(m_own, m_medal, m_face, m_rank, m_name, m_detail, m_score)
@@ -31,11 +32,9 @@ void RankRow::SetRank(const Ptr<RankingData>& player) {
 }
 
 void RankRow::Draw() {
-    constexpr int MEDALS = 3;
-    bool hasMedal = m_entry.rank >= 1 && m_entry.rank <= MEDALS;
-    UtilFunction::SetUI_ImageEnabled(
-        m_medal, ResManager::GetResSprite(hasMedal ? Format("Rank_{0}", m_entry.rank) : ""));
-    m_rank->SetText(hasMedal ? "" : m_entry.rank < 1 ? "-" : Format("{0:#,0}", m_entry.rank));
+    Ptr<Sprite> medal = MedalOf(m_entry.rank);
+    UtilFunction::SetUI_ImageEnabled(m_medal, medal);
+    m_rank->SetText(medal ? "" : m_entry.rank < 1 ? "-" : Format("{0:#,0}", m_entry.rank));
     UtilFunction::SetUI_ImageEnabled(m_face, ResManager::GetResSprite(m_entry.picture));
     m_name->SetText(m_entry.name);
     m_detail->SetText(m_entry.detail);

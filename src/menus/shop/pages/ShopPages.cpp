@@ -107,13 +107,12 @@ FIELDS(m_ShopPanel, m_FriendPointAmountText, m_SilverAmountText, m_ScrollAmountT
 NEEDS(m_ShopPanel, m_Gauge);
 
 void ZiVuriPopup_Event_SecretShop::MakeList() {
-    constexpr int SUMMON_SCROLL = 900010;
     m_ShopPanel->Show<SlotShopCard>(
         OffersWhere([](auto& product) { return product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP); }),
         &SlotShopCard::SetCardData);
     SetUI_TextNumber(m_FriendPointAmountText, AmountOwned(_tagITEMID::FRIENDPOINT));
     SetUI_TextNumber(m_SilverAmountText, AmountOwned(_tagITEMID::SILVER));
-    SetUI_TextNumber(m_ScrollAmountText, AmountOwned(SUMMON_SCROLL));
+    SetUI_TextNumber(m_ScrollAmountText, AmountOwned(_tagITEMID::SUMMON_SCROLL));
     MakeGauge();
 }
 

@@ -17,6 +17,7 @@
 #include "menus/shop/pages/ConnectedChain.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -187,6 +188,5 @@ void ZiVuriPopup_Event_ConnectedShop::OnValueChanged_Slider(float share) {
 
 void ZiVuriPopup_Event_ConnectedShop::OnButtonInfo() {
     constexpr int TITLE = 21547, ABOUT = 22796;
-    if (!SSSceneManager::CheckSceneWaitKey())
-        SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(ABOUT)});
+    if (!SSSceneManager::CheckSceneWaitKey()) Explain(TITLE, ABOUT);
 }

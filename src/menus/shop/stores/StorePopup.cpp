@@ -72,7 +72,6 @@ void StorePopup::CallbackClickItem(const StoreSlot& slot) {
 }
 
 void StorePopup::OnButtonBuy() {
-    constexpr int TOO_FEW_CRYSTALS = 21236, TOO_LITTLE_SILVER = 21185;
     if (CheckSceneWaitKey() || m_selected.id < 1 || m_selected.isSold) return;
     if (CanPay(m_selected.moneyID, m_selected.price,
                m_selected.moneyID == _tagITEMID::GEM ? TOO_FEW_CRYSTALS : TOO_LITTLE_SILVER))

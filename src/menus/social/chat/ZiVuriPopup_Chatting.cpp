@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Calendar.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
@@ -41,6 +40,7 @@
 #include "ui/choices/UITabControl.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
+#include "util/guild/GuildLock.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -206,5 +206,5 @@ void ZiVuriPopup_Chatting::ShowMessage() {
 
 void ZiVuriPopup_Chatting::OnNonGuild() {
     constexpr int JOIN_A_GUILD = 21952;
-    UIToastMsg::ShowToolTip(GetMsg(JOIN_A_GUILD), 2 * Clock::TimeScale());
+    UIToastMsg::ShowAtAnySpeed(JOIN_A_GUILD);
 }

@@ -5,6 +5,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/social/profile/ProfilePart.h"
 #include "state/social/OtherUserDetailData.h"
+#include "util/guild/GuildLock.h"
 
 COMPONENT(ProfileScene, MenuScene) FIELDS(m_GuildTab);
 

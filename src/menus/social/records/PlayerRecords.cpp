@@ -9,12 +9,14 @@
 #include "framework/values/TextHelpers.h"
 #include "menus/social/records/RecordGrades.h"
 #include "state/Datas.h"
+#include "state/Defaults.h"
 #include "state/arena/ArenaData.h"
 #include "state/social/OtherUserDetailData.h"
 #include "state/stage/BossRaidData.h"
 #include "state/stage/TowerStageClearDeckUserData.h"
 #include "state/stage/TowerStageData.h"
 #include "util/stage/BossRaids.h"
+#include "util/stage/FloorText.h"
 
 using ResManagerMessage::GetMsg;
 
@@ -22,8 +24,6 @@ namespace {
 
 using RecordType = _tagUserInfoRecordType;
 using AreaRow = DataStage_AreaBase::Row;
-
-constexpr int FLOOR_NUMBER = 91030;
 
 /// Scores come from outside, and five of them may be more than a number holds.
 void AddToRecord(ModeRecord& total, int value) {
@@ -60,7 +60,7 @@ void FillBossRaid(const OtherUserDetailData& profile, const AreaRow& area, BestR
 void FillElementTower(const OtherUserDetailData& profile, const AreaRow& area, BestRecord& best,
                       ModeRecord& total) {
     auto* stage = HighestStageOf(profile, area.area_index);
-    best.grade = GetMsg(FLOOR_NUMBER, {stage ? stage->stage : 0});
+    best.grade = FloorText(stage ? stage->stage : 0);
     if (!stage) return;
     AddToRecord(total, stage->stage);
     auto clear = FirstWith(profile.mElementTowerStageClearDeckUserDatas->Datas,
@@ -80,7 +80,7 @@ PlayerRecord DungeonRecord(const OtherUserDetailData& profile, RecordType type) 
         best.type = type;
         best.title = area->areaname;
         best.picture = area->area_bg_img_prefab;
-        best.grade = stage ? stage->stagename : GetMsg(FLOOR_NUMBER, {0});
+        best.grade = stage ? stage->stagename : FloorText(0);
         best.record = "--:--:--";
         total.value = std::min(total.value, stage ? stage->stage : 0);
         if (!stage) continue;
@@ -112,7 +112,8 @@ PlayerRecord RecordOfPlayer(const OtherUserDetailData& profile, RecordType type)
         total.value = best.point;
         total.masterRatio = best.masterRatio;
     } else if (type == LABYRINTH) {
-        total.value = std::max(0, profile.sLabyrinthData->nBestSeasonScore) / LABYRINTH_SCORE_PER_FLOOR;
+        total.value =
+            std::max(0, profile.sLabyrinthData->nBestSeasonScore) / _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR;
     } else if (type == TOWER) {
         const TowerStageData& tower = *profile.sTowerStageData;
         total.value = std::max(tower.nTowerNormalBestFloor, tower.nTowerNormalFloor);

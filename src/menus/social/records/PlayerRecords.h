@@ -52,7 +52,5 @@ std::array<int, 4> CollectionStepsOf(const OtherUserDetailData& profile);
 /// Thousandths of the ranked players that were ahead in the hard tower; -1 without a rank.
 int HardTowerPerMille(const TowerStageData& tower);
 
-inline constexpr int LABYRINTH_SCORE_PER_FLOOR = 10'000;  // the rest of a score is the tile
-
 std::string GetBestPlayTime(int milliseconds);
 std::string GetBossRaidGradeImage(int score, int element);

@@ -21,6 +21,7 @@
 #include "state/social/OtherUserDetailData.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/UIScreenSprite.h"
+#include "util/stage/FloorText.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -36,7 +37,6 @@ public:
 private:
     using Mode = _tagUserInfoRecordType;
     using Steps = std::array<int, 3>;  // from which value on BRONZE, SILVER and GOLD are earned
-    static constexpr int FLOOR = 91030;
 
     const OtherUserDetailData& Profile() const { return *m_OtherUserDetailData; }
 
@@ -46,7 +46,7 @@ private:
         m_Defender->Show(*Profile().sDefenderHero, false);
         const TowerStageData& tower = *Profile().sTowerStageData;
         int floor = tower.nNextResetTime < GetNowGmTimeSecond() ? 0 : tower.nTowerNormalFloor;
-        SetUI_Text(m_TowerRecordText, Format("{0}: {1}", GetMsg(TOWER), GetMsg(FLOOR, {floor})));
+        SetUI_Text(m_TowerRecordText, Format("{0}: {1}", GetMsg(TOWER), FloorText(floor)));
         DrawHero();
 
         DrawAreas(Mode::AWAKEN_DUNGEON, {7, 8, 10}, *m_AwakenDungeonList, m_AwakenTrophy);
@@ -120,7 +120,7 @@ private:
     int FillStage(BestRecord& best, const DataStage_AreaBase::Row& area) const {
         auto* stage = HighestStageOf(Profile(), area.area_index, true);
         auto quickest = stage ? Profile().sBestPlayTimeDatas->GetData(stage->Index) : nullptr;
-        best.grade = Format("<color=#FFE682>{0}</color>", stage ? stage->stagename : GetMsg(FLOOR, {"-"}));
+        best.grade = Format("<color=#FFE682>{0}</color>", stage ? stage->stagename : FloorText("-"));
         best.record = quickest ? GetBestPlayTime(quickest->nBestPlayTime) : "--:--:--";
         if (quickest) best.heroIDs = quickest->aSlotHeroID;
         return stage ? stage->stage : 0;

@@ -13,10 +13,13 @@
 #include "menus/social/records/RecordGrades.h"
 #include "menus/social/records/SlotBestRecordCard.h"
 #include "menus/social/records/SlotUserInfoRecordTrophy.h"
+#include "state/Defaults.h"
 #include "state/labyrinth/LabyrinthData.h"
 #include "state/social/OtherUserDetailData.h"
 #include "ui/UIScreenSprite.h"
 #include "ui/tooltips/bl_ToolTipItem.h"
+#include "util/stage/FloorText.h"
+#include "util/stage/LabyrinthPlace.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -81,21 +84,17 @@ private:
     }
 
     static std::string PlaceInLabyrinth(bool hasBegun, int floor, int tile) {
-        constexpr int FIRST_TILE = 1, LAST_TILE = 9;
-        constexpr int ON_TILE = 40337, AT_ENTRANCE = 40338, AT_KEEPER = 40339, ON_FLOOR = 40387;
-        if (!hasBegun) return GetMsg(ON_FLOOR, {0});
-        return GetMsg(tile == LAST_TILE    ? AT_KEEPER
-                      : tile == FIRST_TILE ? AT_ENTRANCE
-                                           : ON_TILE,
-                      {floor, tile});
+        constexpr int ON_FLOOR = 40387;
+        return hasBegun ? LabyrinthPlace(floor, tile) : GetMsg(ON_FLOOR, {0});
     }
 
     void DrawLabyrinth(const LabyrinthData& run) {
         int best = run.nBestSeasonScore;
         SetUI_Text(m_LabyrinthCurrentText, PlaceInLabyrinth(run.nLabyrinthFloor > 0, run.nLabyrinthFloor,
                                                             run.nCurrentlocationTileIndex));
-        SetUI_Text(m_LabyrinthBestText, PlaceInLabyrinth(best > 0, best / LABYRINTH_SCORE_PER_FLOOR,
-                                                         best % LABYRINTH_SCORE_PER_FLOOR));
+        SetUI_Text(m_LabyrinthBestText,
+                   PlaceInLabyrinth(best > 0, best / _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR,
+                                    best % _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR));
     }
 
     /// The table names the small picture; the large one ends in another letter.
@@ -104,8 +103,8 @@ private:
     }
 
     void DrawTower(const ModeRecord& record) {
-        constexpr int FLOORS_OF_A_MARK = 20, FLOOR = 91030, UNRANKED = 22178, AMONG_TOP = 23553;
-        SetUI_Text(m_TowerRecordText, GetMsg(FLOOR, {record.value}));
+        constexpr int FLOORS_OF_A_MARK = 20, UNRANKED = 22178, AMONG_TOP = 23553;
+        SetUI_Text(m_TowerRecordText, FloorText(record.value));
         for (int floors = 0; auto& mark : m_TowerNormalRecordList)
             SetUI_ActiveSelf(mark, record.value >= (floors += FLOORS_OF_A_MARK));
 

@@ -1,6 +1,7 @@
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -58,7 +59,7 @@ void ZiVuriPopup_UserData::Draw() {
     SetUI_TextNumber(m_ExploreStarValueText, career.stars);
 
     auto stage = FindRowOf<DataStage_StageBase>(UserData::sCharacterData->StageClear);
-    auto area = stage ? FindRowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr;
+    auto area = AreaOfStage(stage);
     SetUI_Text(m_ExploreLastAreaValueText,
                area ? area->excelData.areaname + " " + stage->excelData.stagename : "-");
     ShowFurthestStages(m_ExploreValueText, FIRST_DIFFICULTY);

@@ -19,6 +19,7 @@
 #include "net/requests/shop/Summons.h"
 #include "state/hero/HeroShowData.h"
 #include "state/shop/ShopStore.h"
+#include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -65,6 +66,5 @@ void MonthlyChoicePanel::OnClickChoiceHeroSlot() {
 
 void MonthlyChoicePanel::OnButtonChoiceHeroInfo() {
     constexpr int TITLE = 25036, ABOUT = 25037;
-    if (!SSSceneManager::CheckSceneWaitKey())
-        SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(ABOUT)});
+    if (!SSSceneManager::CheckSceneWaitKey()) Explain(TITLE, ABOUT);
 }

@@ -67,7 +67,6 @@ Routine ZiVuriPopup_SpiritGachaList::CheckRestTime() {
 }
 
 void ZiVuriPopup_SpiritGachaList::OnButton_Confirm() {
-    constexpr int TOO_FEW_CRYSTALS = 21236;
     if (CheckSceneWaitKey()) return;
     if (m_curPopupType == PopupType::Select)
         NetworkManager::SendPacket_ChoiceSpiritGachaSetHeroList(

@@ -1,6 +1,5 @@
 #include "menus/tower/floors/TowerFloorPanel.h"
 
-#include "data/ResManagerMessage.h"
 #include "data/stage/DataStage_Empower_Group.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -14,6 +13,7 @@
 #include "menus/tower/TowerMode.h"
 #include "state/hero/HeroShowData.h"
 #include "ui/cards/SlotPowerCard.h"
+#include "util/stage/FloorText.h"
 
 using namespace UtilFunction;
 
@@ -24,11 +24,10 @@ FIELDS(prefabEnemy, prefabPowerCard, rewardItemCard, firstRewardItemCard)
 NEEDS(EnemyPanel, PowerContent, prefabEnemy, prefabPowerCard, rewardItemCard, firstRewardItemCard);
 
 void TowerFloorPanel::Show(TowerMode mode, const TowerFloor& floor) {
-    constexpr int FLOOR = 91030;
     auto cardOf = [](TowerFloor::Prize prize) {
         return prize ? New<ItemShowData>(prize.item, prize.amount) : nullptr;
     };
-    SetUI_Text(TowerFloorText, ResManagerMessage::GetMsg(FLOOR, {floor.number}));
+    SetUI_Text(TowerFloorText, FloorText(floor.number));
     DrawEnemies(mode, floor.stage);
     DrawPowers(mode, floor.powerGroup);
     rewardItemCard->SetCardData(cardOf(floor.reward));

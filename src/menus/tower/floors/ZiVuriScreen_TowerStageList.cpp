@@ -230,5 +230,5 @@ void ZiVuriScreen_TowerStageList::OnClick_ButtonHeroPopup() {
 void ZiVuriScreen_TowerStageList::OnButtonGameDesc() {
     constexpr std::pair NORMAL{40601, 40602}, HARD{40603, 40604}, ELEMENT{23649, 23650};
     auto [title, rules] = m_mode.IsElement() ? ELEMENT : m_mode.IsHard() ? HARD : NORMAL;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(title), GetMsg(rules)});
+    Explain(title, rules);
 }

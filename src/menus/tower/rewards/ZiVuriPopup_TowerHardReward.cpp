@@ -16,6 +16,7 @@
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "ui/UIScreenSprite.h"
+#include "util/stage/FloorText.h"
 #include "util/stage/TowerSeasons.h"
 
 using namespace UtilFunction;
@@ -56,11 +57,10 @@ public:
 
 protected:
     void Draw() override {
-        constexpr int FLOOR = 91030;
         std::vector<TowerRewardRow> rows;
         for (auto& floor : FloorsOf(TowerMode::HardNow()))
             if (floor.number % 5 == 0 && floor.quest > 0)
-                rows.push_back({.title = GetMsg(FLOOR, {floor.number}),
+                rows.push_back({.title = FloorText(floor.number),
                                 .prize = floor.firstReward,
                                 .isGrand = floor.number % 50 == 0,
                                 .quest = floor.quest,

@@ -7,6 +7,7 @@
 #include "menus/tower/rewards/RewardRows.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
+#include "util/stage/FloorText.h"
 
 /// What every tenth floor gives this month. Opened with `false`: what each lap of the dice board gives.
 class ZiVuriPopup_TowerReward : public MenuScene {
@@ -23,11 +24,10 @@ protected:
 
 private:
     static std::vector<TowerRewardRow> FloorRewards() {
-        constexpr int FLOOR = 91030;
         std::vector<TowerRewardRow> rows;
         for (auto& floor : FloorsOf(TowerMode::Chosen()))
             if (floor.number % 10 == 0 && floor.reward)
-                rows.push_back({.title = ResManagerMessage::GetMsg(FLOOR, {floor.number}),
+                rows.push_back({.title = FloorText(floor.number),
                                 .prize = floor.reward,
                                 .isGrand = floor.number % 100 == 0});
         return rows;

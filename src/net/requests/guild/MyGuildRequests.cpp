@@ -81,22 +81,14 @@ void TakeAttendanceReward(const Ptr<InventoryData>& reward) {
     AddQuestValueData(_tagQUESTCATEGORY::GUILD_ATTENDANCE_TOTAL);
 }
 
-/// Weeks begin on Monday, and the first with the year.
-int WeekOfYear(const DateTime& date) {
-    constexpr int DAY = 24 * 60 * 60;
-    DateTime newYear{date.year};
-    int days = static_cast<int>((date.Seconds() - newYear.Seconds()) / DAY);
-    return (days + (newYear.DayOfWeek() + 6) % 7) / 7 + 1;
-}
-
 /// The dungeons rest on the weekend; then the week's result is shown, once.
 void QueueDungeonResult() {
     constexpr int SUNDAY = 0, SATURDAY = 6;
     constexpr const char* SHOWN_WEEK = "UserPrefs_Lobby_Guild_DungeonResult";
     DateTime today = UtilFunction::GetNowGmTimeAddHour(0, UtilFunction::GetResionSeasonInitOffSetTime());
     if (today.DayOfWeek() != SATURDAY && today.DayOfWeek() != SUNDAY) return;
-    if (UserPrefs::PreGetInt(SHOWN_WEEK) == WeekOfYear(today)) return;
-    UserPrefs::PreSetInt(SHOWN_WEEK, WeekOfYear(today));
+    if (UserPrefs::PreGetInt(SHOWN_WEEK) == today.WeekOfYear()) return;
+    UserPrefs::PreSetInt(SHOWN_WEEK, today.WeekOfYear());
     m_lGuildPopupDatas->SetData(New<PopupData>("ZiVuriPopup_Guild_DungeonResult"));
 }
 

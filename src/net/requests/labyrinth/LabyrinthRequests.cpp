@@ -22,7 +22,6 @@
 #include "state/social/RankingStore.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
-#include "ui/popups/Ask.h"
 #include "util/account/LocalPush.h"
 #include "util/labyrinth/SeenTalismans.h"
 
@@ -89,10 +88,7 @@ void OnResponseLabylinthReset(InPacket& iPacket) {
 }
 
 void OfferTickets() {
-    Ask(nullptr, ResManagerMessage::GetMsg(NO_LABYRINTH_TICKET), [] {
-        SSSceneManager::CloseAllPopUp();
-        Open_ShopList(_tagSHOPTYPE::SHOP);
-    });
+    OfferShop(ResManagerMessage::GetMsg(NO_LABYRINTH_TICKET), _tagSHOPTYPE::SHOP);
 }
 
 void OnResponseLabylinth_Move(InPacket& iPacket) {

@@ -3,6 +3,7 @@
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "data/quest/QuestValueKey.h"
+#include "engine/base/TimeSpans.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -89,7 +90,7 @@ static void CancelFreeSummonReminder() {
     int afterSeconds = Tuning("c_mystic_summon_reservation_push_reminder_time");
     int endOfWeek = UserData::sCharacterData->WeeklyInitGMTime;
     if (afterSeconds > 0 && endOfWeek > 0 &&
-        endOfWeek - 7 * SECONDS_OF_A_DAY + afterSeconds > UtilFunction::GetNowGmTimeSecond())
+        endOfWeek - 7 * A_DAY + afterSeconds > UtilFunction::GetNowGmTimeSecond())
         UtilFunction::CancelLocalPush(LocalPush::FREE_SUMMON);
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/StageRows.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -157,7 +158,7 @@ void OnResponseStartExplore(InPacket& iPacket) {
     BattleEntry::Load();
 
     auto stage = g_SelectStageInfo->tableStageBase;
-    if (auto area = stage ? RowOf<DataStage_AreaBase>(stage->excelData.area) : nullptr) {
+    if (auto area = AreaOfStage(stage)) {
         CountStageEntry(area->eAreaModeType, key);
         CountSpentAP(area->eAreaModeType, spentAP);
     }

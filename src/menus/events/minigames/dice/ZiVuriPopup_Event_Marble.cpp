@@ -20,6 +20,7 @@
 #include "state/event/EventStore.h"
 #include "state/hero/HeroData.h"
 #include "state/item/RewardShowData.h"
+#include "ui/popups/Ask.h"
 #include "util/event/GameRules.h"
 #include "util/item/GetItemPopups.h"
 
@@ -122,7 +123,7 @@ void ZiVuriPopup_Event_Marble::OnButtonAutoCancel() {
 
 void ZiVuriPopup_Event_Marble::OnButtonGameDesc() {
     constexpr int TITLE = 21335, RULES = 21340;
-    SSSceneManager::PopUp("ZiVuriPopup_Desc", List{GetMsg(TITLE), GetMsg(RULES)});
+    Explain(TITLE, RULES);
 }
 
 void ZiVuriPopup_Event_Marble::OnButtonDice() {

@@ -11,6 +11,7 @@
 #include "net/NetworkManager.h"
 #include "net/requests/event/EventGames.h"
 #include "net/requests/event/Shortcuts.h"
+#include "state/Defaults.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
@@ -41,7 +42,7 @@ protected:
     Ref<Object> m_GachaStartButton, m_GachaButton, m_ShortCutRedDot, m_DungeonImg, m_DungeonBalloonImg;
 
 private:
-    static constexpr int DESCRIPTION = 21571, RIFTS = 30000, EVENT_AREA = 90003, CHAPTERS = 6;
+    static constexpr int DESCRIPTION = 21571, EVENT_AREA = 90003, CHAPTERS = 6;
     static int StoryOf(int chapter) { return 6512000 + 100 * chapter; }
     static bool IsDungeonOpen();  // and has entries left today
     void TellChapter();
@@ -68,7 +69,9 @@ void ZiVuriPopup_Event_Halloween::MakeList() {
 
 bool ZiVuriPopup_Event_Halloween::IsDungeonOpen() {
     auto area = FindRowOf<DataStage_AreaBase>(EVENT_AREA);
-    if (!area || !FindRowOf<DataStage_AreaBase>(RIFTS) || LobbyGates::IsAreaLocked(RIFTS)) return false;
+    if (!area || !FindRowOf<DataStage_AreaBase>(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX) ||
+        LobbyGates::IsAreaLocked(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX))
+        return false;
     if (!UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, EVENT_AREA))
         return false;
     int eachDay = area->excelData.rift_enter_count;
@@ -92,7 +95,7 @@ void ZiVuriPopup_Event_Halloween::OnButtonStory() {
 }
 
 void ZiVuriPopup_Event_Halloween::OnButtonShortCut() {
-    if (!LobbyGates::PassesArea(RIFTS)) return;
+    if (!LobbyGates::PassesArea(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX)) return;
     SSSceneManager::CheckSceneClose("ZiVuriPopup_Event");
     PreLocalStatus::g_SelectStageInfo->m_RiftDungeonCurrentTabMenu = _tagDUNGEON_TYPE::Speacial;
     NetworkManager::MoveShortcut("ZiVuriScreen_DungeonList", EVENT_AREA);

@@ -219,6 +219,5 @@ Routine ZiVuriPopup_Event_Snow::UpdateData(Ptr<SnowHits> hits) {
 void ZiVuriPopup_Event_Snow::OnButtonInfo() {
     constexpr int HOW_IT_WORKS = 21547, WINTER_RULES = 21623, RULES = 21858;
     bool isOfWinter = NetworkManager::GetEventPrefabName(Type()) == "Event_Snow";
-    SSSceneManager::PopUp("ZiVuriPopup_Desc",
-                          List{GetMsg(HOW_IT_WORKS), GetMsg(isOfWinter ? WINTER_RULES : RULES)});
+    Explain(HOW_IT_WORKS, isOfWinter ? WINTER_RULES : RULES);
 }

@@ -1,4 +1,3 @@
-#include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
@@ -23,6 +22,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/social/FriendData.h"
 #include "state/social/SocialStore.h"
+#include "ui/Medals.h"
 #include "ui/choices/UITabControl.h"
 
 using ResManagerMessage::GetMsg;
@@ -31,11 +31,9 @@ using ResManagerMessage::GetMsg;
 class ThrowEventRewardCard : public Component {
 public:
     void SetCardData(const DataItem_Event_Throw_Rank_Reward::Row* row) {
-        constexpr int MEDALS = 3, ITEMS = 4, FIRST_BY_PERCENT = 100;
+        constexpr int ITEMS = 4, FIRST_BY_PERCENT = 100;
         int worst = row->Rank_Max_Range;
-        UtilFunction::SetUI_ImageEnabled(
-            rankingImage,
-            ResManager::GetResSprite(worst >= 1 && worst <= MEDALS ? Format("Rank_{0}", worst) : ""));
+        UtilFunction::SetUI_ImageEnabled(rankingImage, MedalOf(worst));
         if (row->Rank_index >= FIRST_BY_PERCENT)
             rankingText->SetText(GetMsg(row->Rank_Text, {worst / 100}));
         else if (GetMsg(row->Rank_Text).find("{1}") != std::string::npos)

@@ -13,6 +13,7 @@
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Prices.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 
 COMPONENT(TreasureHuntTile, Component)
 FIELDS(m_tile, m_Icon, m_Count, rewardItemPanel, rewardItemEffect, m_BoxEffect)
@@ -49,12 +50,12 @@ void TreasureHuntTile::GetReward() {
 }
 
 const char* TreasureHuntTile::SoundOfReward() const {
-    constexpr int FIRST_FAIRY = 8000, LAST_FAIRY = 8999;
     if (IsTreasureBox()) return "EVENT_treasure_hunt_efx_box";
     if (m_ItemID == _tagITEMID::GEM) return "EVENT_treasure_hunt_germ";
     if (m_ItemID == _tagITEMID::AP) return "EVENT_treasure_hunt_ap";
     if (m_ItemID == _tagITEMID::SILVER) return "EVENT_treasure_hunt_coin";
     auto item = FindRowOf<DataItem_Item>(m_ItemID);
     int hero = item && item->excelData.system_efx == "Cash_hero" ? item->excelData.system_efx_param1 : 0;
-    return hero >= FIRST_FAIRY && hero <= LAST_FAIRY ? "EVENT_treasure_hunt_xp" : "EVENT_treasure_hunt_etc";
+    return hero >= _tagDEFAULT::FIRST_FAIRY && hero <= _tagDEFAULT::LAST_FAIRY ? "EVENT_treasure_hunt_xp"
+                                                                               : "EVENT_treasure_hunt_etc";
 }

@@ -4,7 +4,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/guild/DataGuild_Guild_War_Grade.h"
-#include "engine/base/Format.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -72,7 +71,7 @@ void SelectGuildPVPCard::Draw() {
     heroName->SetText(
         GetMsg(NUMBER_AND_NAME, {slotShowData.warSlotNumber, EscapeMarks(combatant.sUserName)}));
     heroName->SetColor(*Color::Parse(look.ink));
-    SetUI_Text(heroLv, Format("Lv.{0}", PlayerLevelOf(combatant.nMainExp)));
+    SetUI_Text(heroLv, PlayerLevelText(combatant.nMainExp));
 
     auto leader = FindRowOf<DataHero_HeroBase>(combatant.nLeaderHeroIndex);
     SetUI_ImageEnabled(heroIcon, leader ? ResManager::GetResSprite(leader->excelData.heroIcon) : nullptr);

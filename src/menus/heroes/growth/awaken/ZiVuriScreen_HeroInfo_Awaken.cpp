@@ -19,6 +19,7 @@
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/CurrentHero.h"
@@ -138,9 +139,8 @@ void ZiVuriScreen_HeroInfo_Awaken::HandleAwakened(int nResult, const List& listP
 }
 
 void ZiVuriScreen_HeroInfo_Awaken::OnButton_AwakenDungeon() {
-    constexpr int AWAKENING_DUNGEONS = 40000;
-    auto area = RowOf<DataStage_AreaBase>(AWAKENING_DUNGEONS);
+    auto area = RowOf<DataStage_AreaBase>(_tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX);
     if (!CheckGame_StageClear(area ? area->excelData.prev_stage : 0, 1)) return;
     SSSceneManager::CheckSceneClose("ZiVuriScreen_HeroInfo");
-    NetworkManager::MoveShortcut("ZiVuriScreen_DungeonList", AWAKENING_DUNGEONS);
+    NetworkManager::MoveShortcut("ZiVuriScreen_DungeonList", _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX);
 }

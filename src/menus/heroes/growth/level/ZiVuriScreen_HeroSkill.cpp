@@ -15,6 +15,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "state/Defaults.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/Fairy.h"
 #include "ui/popups/Ask.h"
@@ -125,9 +126,9 @@ void ZiVuriScreen_HeroSkill::Draw() {
 
 /// The kinds of heroes that can teach this one.
 void ZiVuriScreen_HeroSkill::DrawTeachers() {
-    constexpr int SKILL_FAIRY = 8020, SMALL_SKILL_FAIRY = 8021, CHOOSING_FAIRY = 8022;
+    constexpr int SKILL_FAIRY = 8020, SMALL_SKILL_FAIRY = 8021;
     std::vector<int> kinds =
-        IsChoosing() ? std::vector{CHOOSING_FAIRY} : std::vector{m_hero->HeroID, SKILL_FAIRY};
+        IsChoosing() ? std::vector{_tagDEFAULT::CHOOSING_FAIRY} : std::vector{m_hero->HeroID, SKILL_FAIRY};
     if (auto small = FindRowOf<DataHero_HeroBase>(SMALL_SKILL_FAIRY);
         !IsChoosing() && FairyOf(small) == Fairy::SKILL) {
         int mostStars =

@@ -12,6 +12,7 @@
 #include "framework/elements/UiElements.h"
 #include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotHeroCard.h"
+#include "menus/shared/decks/HeroModel.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/detail/HeroSkillRow.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
@@ -99,13 +100,9 @@ void HeroSheet::ShowStats() {
 
 void HeroSheet::ShowFigure() {
     if (!heroPos2_object) return;
-    Ref<Object> model = m_hero->GetHeroPrefab();
-    Ref<Figure> figure = model ? model->FindIn<Figure>() : nullptr;
-    if (figure && figure->Name() != heroPos2_object->Name()) heroPos2_object->SetName(figure->Name());
-    SetUI_ActiveSelf(heroPos2_object, static_cast<bool>(figure));
+    ShowFigureOrFace(*m_hero, heroPos2_object, heroPos2_icon);
     SetUI_ActiveSelf(heroPos2_bg0, m_hero->Awaken < 1);
     SetUI_ActiveSelf(heroPos2_bg1, m_hero->Awaken >= 1);
-    SetUI_ImageEnabled(heroPos2_icon, figure ? nullptr : ResManager::GetResSprite(m_hero->GetHeroIcon()));
 }
 
 void HeroSheet::OnClickHeroFigure() {
