@@ -132,7 +132,7 @@ int checkThrowEventRewardCalulate() {
     return Seasons::SecondsShut(Seasons::ThrowEvent, "c_arena_shutdown_time");
 }
 bool checkThrowEventCalculate() {
-    return Seasons::IsNearAnEnd(Seasons::ThrowEvent, Seasons::WEEK, "c_arena_calculate_time");
+    return Seasons::IsNearAnEnd(Seasons::ThrowEvent, A_WEEK, "c_arena_calculate_time");
 }
 
 bool checkTowerStageCalculate(int nResetTime) {
@@ -143,7 +143,7 @@ bool checkEndTowerStage(int nResetTime) {
 }
 
 int GetGuildDungeonArea(int nOffsetDay) {
-    return Seasons::GuildDungeonArea(GetNowGmTimeSecond() + nOffsetDay * Seasons::DAY);
+    return Seasons::GuildDungeonArea(GetNowGmTimeSecond() + nOffsetDay * A_DAY);
 }
 
 bool CheckEndGuildDungeon(int nStageIndex) {
@@ -166,7 +166,7 @@ std::string GetSpectialDungeonMidnightRemainTime() {
 
 int GetWeekNumber(int year, int month, int day) {
     DateTime newYear{year};
-    int64_t days = (DateTime{year, month, day}.Seconds() - newYear.Seconds()) / Seasons::DAY;
+    int64_t days = (DateTime{year, month, day}.Seconds() - newYear.Seconds()) / A_DAY;
     return static_cast<int>(days + newYear.DayOfWeek()) / 7 + 1;
 }
 
