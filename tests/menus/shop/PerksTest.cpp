@@ -54,7 +54,7 @@ TEST_F(Perks, ADeliveryPaysSevenSharesAndLeavesTheList) {
     int silver = AmountOwned(_tagITEMID::SILVER);
     Subscribe(SILVER_CARAVAN);
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + SHARE);
-    Visit({"BuffButton"});
+    Push("BuffButton");
     EXPECT_EQ(Text("Buff_001/Name"), "Silver Caravan");
     ExpectFreshLoginAgrees();
     for (int left = 6; left > 0; --left) {
