@@ -7,8 +7,9 @@ namespace Packing {
 
 namespace {
 
-// No power of two: software drawing would compile each shader once more for such textures.
-constexpr int PageSide = 2040;
+// Small, since a screen waits for every page of which it shows a piece. No power of two: software drawing
+// would compile each shader once more for such textures.
+constexpr int PageSide = 330;
 constexpr int BigSide = 320;  // a picture this wide or high has a page of its own, loaded when it is shown
 
 /// Draws `image` with a repeated edge around it, so that neighbours never bleed in.
