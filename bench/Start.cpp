@@ -10,6 +10,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <numeric>
 
 #include "boot/Content.h"
 #include "boot/Play.h"
@@ -33,6 +34,7 @@ constexpr char HOME[] = "ZiVuriScreen02";
 constexpr double GIVES_UP = 240;  // seconds
 
 double s_launched = 0;
+std::vector<double> s_frameStarts;  // in processor time of the main thread
 
 std::string FiguresFile(const std::string& dataFolder) {
     return dataFolder + "/figures.txt";
@@ -53,11 +55,22 @@ void TapWhatIsAsked() {
     }
 }
 
+/// What it costs to keep the picture moving, which goes on for as long as the player or a motion is awaited.
+double OrdinaryFrame() {
+    std::vector<double> frames(s_frameStarts.size());
+    std::adjacent_difference(s_frameStarts.begin(), s_frameStarts.end(), frames.begin());
+    std::ranges::sort(frames);
+    return frames[frames.size() / 2];
+}
+
 void TellAtHome(const Spent& now) {
     rusage used{};
     getrusage(RUSAGE_SELF, &used);
     Tell("home_s", (now.clock - s_launched) / 1000);
-    Tell("work_ms", now.thread);
+    double ordinary = OrdinaryFrame(), work = 0, before = 0;
+    for (double start : s_frameStarts) work += std::max(0.0, start - std::exchange(before, start) - ordinary);
+    Tell("work_ms", work);
+    Tell("main_ms", now.thread);
     Tell("frames", Clock::FrameNumber());
     Tell("MB", static_cast<double>(UtilFunction::UsedMemory()) / 1024 / 1024);
     Tell("peak_MB", static_cast<double>(used.ru_maxrss) / 1024);
@@ -69,6 +82,7 @@ void WatchTheStart() {
     static double s_nextTap = 0;
     static bool s_isOver = false;
     if (s_isOver) return;
+    s_frameStarts.push_back(Spent::Now().thread);
     if (Clock::FrameNumber() == 2) {
         Tell("picture_ms", Spent::Now().clock - s_launched);
         Tell("picture_cpu_ms", Spent::Now().process);

@@ -134,8 +134,12 @@ void BattleWithPicture(benchmark::State& state) {
         do frames.push_back(SpentOn(DrawToTheLastPixel));
         while (!IsDecided() && frames.size() < MOST_FRAMES);
         state.counters["frames"] = static_cast<double>(frames.size());
-        state.counters["late"] = static_cast<double>(
-            std::ranges::count_if(frames, [](const Spent& frame) { return frame.clock > 16.6; }));
+        state.counters["late"] = 0;
+        for (size_t i = 0; i < frames.size(); ++i) {
+            if (frames[i].clock <= 16.6) continue;
+            std::printf("frame %zu is late: %.1f ms\n", i, frames[i].clock);
+            ++state.counters["late"].value;
+        }
         Report(state, "frame", frames, &Spent::clock);
         Report(state, "all", frames, &Spent::process);
         Report(state, "main", frames, &Spent::thread);

@@ -83,7 +83,8 @@ void MemoryAfterEveryScene(benchmark::State& state) {
     for (auto _ : state) {
         for (std::string round : {"1", "2"}) {
             costs.clear();
-            for (const TourFile& tour : ChosenTours()) client.Visit(tour);
+            for (const TourFile& tour : ChosenTours())
+                if (tour.feature != "boot" || round == "1") client.Visit(tour);  // it has one first start
             struct mallinfo2 heap = mallinfo2();
             state.counters["MB_" + round] = static_cast<double>(UtilFunction::UsedMemory()) / MB;
             state.counters["heap_" + round] = static_cast<double>(heap.uordblks + heap.hblkhd) / MB;
