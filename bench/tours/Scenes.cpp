@@ -73,18 +73,21 @@ void EveryScene(benchmark::State& state) {
 }
 BENCHMARK(EveryScene)->Unit(benchmark::kSecond)->Iterations(1);
 
-/// One client walks all tours twice. The stand-in servers live in its process and count with it.
+/// One client walks all tours three times. The stand-in servers live in its process and count with it.
 void MemoryAfterEveryScene(benchmark::State& state) {
     Window window;
     if (!window.Open({.isOffscreen = true, .waitsForScreen = false}))
         return state.SkipWithError("no drawing");
     SceneCosts costs;
     Sightseer client(window, costs);
+    std::vector<TourFile> tours = ChosenTours();
+    auto isStart = [](const TourFile& tour) { return tour.feature == "boot"; };
+    std::ranges::stable_partition(tours, isStart);  // once, and first: it drops all that the client holds
     for (auto _ : state) {
-        for (std::string round : {"1", "2"}) {
+        for (std::string round : {"1", "2", "3"}) {
             costs.clear();
-            for (const TourFile& tour : ChosenTours())
-                if (tour.feature != "boot" || round == "1") client.Visit(tour);  // it has one first start
+            for (const TourFile& tour : tours)
+                if (!isStart(tour) || round == "1") client.Visit(tour);
             struct mallinfo2 heap = mallinfo2();
             state.counters["MB_" + round] = static_cast<double>(UtilFunction::UsedMemory()) / MB;
             state.counters["heap_" + round] = static_cast<double>(heap.uordblks + heap.hblkhd) / MB;

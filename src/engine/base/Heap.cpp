@@ -19,14 +19,10 @@ void Heap::UseLargePages() {
     std::free(reserve);
 }
 
-void Heap::Trim() {
-    malloc_trim(RESERVE);
-}
-
 void Heap::TrimIfMuchIsFree() {
-    constexpr size_t MUCH = 56 << 20;
+    constexpr size_t MUCH = 160 << 20;
     size_t reserved = 0, resident = 0, ofFiles = 0;  // in pages
     std::ifstream("/proc/self/statm") >> reserved >> resident >> ofFiles;
     if ((resident - ofFiles) * static_cast<size_t>(sysconf(_SC_PAGESIZE)) > mallinfo2().uordblks + MUCH)
-        Trim();
+        malloc_trim(RESERVE);
 }

@@ -7,9 +7,7 @@ namespace Heap {
 /// of a small page costs far more than filling it, and software drawing keeps every picture in this memory.
 void UseLargePages();
 
-/// Gives back what is free.
-void Trim();
-/// Some tens of MB stay for the next pictures.
+/// Gives back what is free, but seldom: it comes again in small pages, and screens then open half as fast.
 void TrimIfMuchIsFree();
 
 }  // namespace Heap
