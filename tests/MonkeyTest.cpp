@@ -26,16 +26,18 @@ constexpr char HOME[] = "ZiVuriScreen02";
 /// They end the account or the program, or change where it plays.
 constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit", "Region", "ChangeDevice"};
 
-/// What a cut connection writes into the log by right, and a second tap on what is opening already. Without a
-/// status file there are no links.
-constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect", "was added to stack!",
-                                                    "IEPopUp()", "will not open"};
+/// What a cut connection writes into the log by right, a second tap on what is opening already, and a screen
+/// that is left in the middle of its show. Without a status file there are no links.
+constexpr std::string_view EXPECTED_COMPLAINTS[] = {
+    "Socket",       "Disconnect", "was added to stack!", "IEPopUp()", "DisableWaitSceneCoroutine()",
+    "will not open"};
 
 /// Where a client is behind or ahead of the server by right, once anything may have been pressed.
 constexpr std::string_view EXPECTED_DIFFERENCES[] = {
-    "dFriendDatas",       // others answer in their own time
-    "lRiftDungeonDatas",  // they open and close by the clock
-    "mStageDeckData",     // a team that was chosen reaches the server with its battle
+    "dFriendDatas",         // others answer in their own time
+    "sMyGuildPVPUserData",  // the war's copy of the player comes with the war's replies
+    "lRiftDungeonDatas",    // they open and close by the clock
+    "mStageDeckData",       // a team that was chosen reaches the server with its battle
     // How many heroes have a level: the client counts them when one grows, not when one leaves.
     "[\"111|", "[\"112|", "[\"113|", "[\"114|", "[\"115|", "[\"116|", "[\"117|"};
 
@@ -221,8 +223,10 @@ void Monkey::FindTheWayHome() {
         if (tries == PATIENCE)
             FAIL() << "No way leads out of " << SSSceneManager::GetTopSceneName() << Trail();
         std::string top = SSSceneManager::GetTopSceneName();
-        Note("the back key on " + top);
-        Back();
+        if (tries < PATIENCE / 2 || Below(2)) {  // on the title it only asks whether to quit
+            Note("the back key on " + top);
+            Back();
+        }
         Idle(0.6f);
         if (SSSceneManager::GetTopSceneName() == top || Below(3) == 0)
             do {  // and what that has asked may get an answer

@@ -35,6 +35,7 @@ class ZiVuriScreen_RealTimeArena_Deck : public MenuScene {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
+    void OnDisable() override;
     void OnUpdate() override;
     void OnKeyBack() override;
 
@@ -58,6 +59,7 @@ private:
     void OnSelected(int nResult, const List& listParams);
     void OnEnter();
     void OnRoomGone();
+    void Leave();
     Routine EnterPVPGame();
 
     void CallbackClickItem(const HeroData& hero);
@@ -68,6 +70,8 @@ private:
 
     Draft m_draft;
     bool m_showsAbsence = false;
+    /// The top bar can lay a shop over the draft. What the server has said meanwhile is done afterwards.
+    enum class Missed { NOTHING, ENTERING, LEAVING } m_missed = Missed::NOTHING;
 };
 
 COMPONENT(ZiVuriScreen_RealTimeArena_Deck, MenuScene)
@@ -102,11 +106,17 @@ void ZiVuriScreen_RealTimeArena_Deck::OnCreate() {
 
 void ZiVuriScreen_RealTimeArena_Deck::OnSet(const Value& data) {
     MenuScene::OnSet(data);
+    m_missed = Missed::NOTHING;
     heroItemList->MakeHeroList();
     m_waitEnterPVPTime->SetActive(false);
     SetHeroSpine(nullptr);
     SetSelectTurn(true, true);
     AudioController::PlayEffect("QUEUE_popup");
+}
+
+void ZiVuriScreen_RealTimeArena_Deck::OnDisable() {
+    if (m_waitEnterPVPTime->ActiveSelf()) m_missed = Missed::ENTERING;  // the countdown ends here
+    MenuScene::OnDisable();
 }
 
 void ZiVuriScreen_RealTimeArena_Deck::OnKeyBack() {
@@ -116,6 +126,9 @@ void ZiVuriScreen_RealTimeArena_Deck::OnKeyBack() {
 
 void ZiVuriScreen_RealTimeArena_Deck::OnUpdate() {
     MenuScene::OnUpdate();
+    Missed missed = IsAnimEnded ? std::exchange(m_missed, Missed::NOTHING) : Missed::NOTHING;
+    if (missed == Missed::LEAVING) return Leave();
+    if (missed == Missed::ENTERING) StartRoutine(EnterPVPGame());
     if (IsAnimEnded && CurState() == State::Found_Match) Session().SendPacket_SelectPVPHeroReady();
     m_autoChangeInfo->SetActive(Draft::IsChoosing());
 
@@ -222,6 +235,12 @@ void ZiVuriScreen_RealTimeArena_Deck::OnRoomGone() {
     StopAllRoutines();
     Session().SetCurState(State::Login);
     Room().ResetData();
+    m_waitEnterPVPTime->SetActive(false);
+    m_missed = GetObject().ActiveInScene() ? Missed::NOTHING : Missed::LEAVING;
+    if (m_missed == Missed::NOTHING) Leave();
+}
+
+void ZiVuriScreen_RealTimeArena_Deck::Leave() {
     SSSceneManager::CloseAllPopUp();
     Close();
     UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
@@ -233,7 +252,8 @@ void ZiVuriScreen_RealTimeArena_Deck::OnEnter() {
     PreLocalStatus::g_SelectStageInfo->nRID = 0;
     m_waitEnterPVPTime->SetActive(true);
     SetSelectTurn(true, true);
-    StartRoutine(EnterPVPGame());
+    m_missed = GetObject().ActiveInScene() ? Missed::NOTHING : Missed::ENTERING;
+    if (m_missed == Missed::NOTHING) StartRoutine(EnterPVPGame());
 }
 
 Routine ZiVuriScreen_RealTimeArena_Deck::EnterPVPGame() {
