@@ -80,6 +80,17 @@ TEST_F(DuelScreens, TheDraftKeepsItsRules) {
     Await(State::Enter, 40);
 }
 
+TEST_F(DuelScreens, TheCountdownGoesOnAfterAShopHasCoveredIt) {
+    EnterArena();
+    FindDuel();
+    DraftByTaps();
+    Tap("Items/Crystal");
+    Until([] { return SSSceneManager::GetTopSceneName() == "ZiVuriScreen_Shop"; });
+    Seconds(7);
+    Tap("BackButton");
+    Await(State::Ingame, 40);
+}
+
 TEST_F(DuelScreens, APickWhoseReplyIsLostCountsOnce) {
     EnterArena();
     FindDuel();
