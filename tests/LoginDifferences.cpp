@@ -91,6 +91,10 @@ std::string ValueText(const FieldType& type, const void* value) {
     return std::to_string(type.size == 4 ? static_cast<int32_t>(number) : number);
 }
 
+bool IsWithinASecond(const FieldType& type, const void* held, const void* sent) {
+    return std::abs(std::stoll(ValueText(type, held)) - std::stoll(ValueText(type, sent))) <= 1;
+}
+
 class Comparison {
 public:
     void Records(const std::string& path, Record& held, Record& sent) {
@@ -108,6 +112,8 @@ private:
             Maps(path, type, held, sent);
         } else if (type.element) {
             Lists(path, type, held, sent);
+        } else if (path.ends_with(".ExpireTime") && IsWithinASecond(type, held, sent)) {
+            // each side has read its own clock
         } else if (type.kind <= FieldType::TEXT && ValueText(type, held) != ValueText(type, sent)) {
             Differs(path, ValueText(type, held), ValueText(type, sent));
         }

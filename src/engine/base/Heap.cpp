@@ -20,7 +20,7 @@ void Heap::UseLargePages() {
 }
 
 void Heap::TrimIfMuchIsFree() {
-    constexpr size_t MUCH = 96 << 20;
+    constexpr size_t MUCH = 160 << 20;
     size_t reserved = 0, resident = 0, ofFiles = 0;  // in pages
     std::ifstream("/proc/self/statm") >> reserved >> resident >> ofFiles;
     if ((resident - ofFiles) * static_cast<size_t>(sysconf(_SC_PAGESIZE)) > mallinfo2().uordblks + MUCH)
