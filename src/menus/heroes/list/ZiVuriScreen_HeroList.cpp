@@ -76,6 +76,7 @@ private:
 
     Mode _statusChoice = Mode::BROWSE;
     bool isHeroCardRune = false;
+    int m_featuredHSN = 0;
 };
 
 COMPONENT(ZiVuriScreen_HeroList, MenuScene)
@@ -103,6 +104,10 @@ void ZiVuriScreen_HeroList::OnCreate() {
     heroItemList->updateCardCustomHandler = [this](SlotHeroCard& card) {
         Hero hero = card.heroShowData;
         if (hero) hero->isPassDisable = _statusChoice == Mode::LOCK && hero->Lock > 0;  // to be unlocked
+    };
+    heroItemList->updateCardAfterHandler = [this](SlotHeroCard& card) {
+        if (_statusChoice == Mode::BROWSE)
+            SetUI_ActiveSelf(card.heroSelect, card.heroShowData->HSN == m_featuredHSN);
     };
     heroItemList->slotHeroEventHandler = [this](const std::string&,
                                                 SlotHeroCard& card) {  // its runes were tapped
@@ -139,9 +144,11 @@ void ZiVuriScreen_HeroList::HandleTutorial(const std::string& sceneName) {
 }
 
 void ZiVuriScreen_HeroList::Draw() {
+    Hero featured = FeaturedHero();
+    m_featuredHSN = featured ? featured->HSN : 0;
+    m_Featured->Show(featured);
     heroItemList->SlotMaxCount = UserData::sCharacterData->HeroInventorySlotLimitCount;
     heroItemList->MakeHeroList();
-    m_Featured->Show(FeaturedHero());
     SetUI_ButtonInteractable(acquestButton, CanAddHeroSlots());
     SetUI_ActiveSelf(heroCardRune_BtnImage1, !isHeroCardRune);
     SetUI_ActiveSelf(heroCardRune_BtnImage2, isHeroCardRune);
