@@ -216,6 +216,22 @@ TEST_F(TeamStart, ARunningSeriesIsShortenedNoFurtherThanItHasCome) {
     EXPECT_EQ(std::pair(series.nSaveAutoCount, series.nRemainRepeatWarCount), std::pair(6, 1));
 }
 
+TEST_F(TeamStart, ASeriesThatTakesEveryEntryKeepsItsLength) {
+    PlayFirstAreaAs(AreaModeType::SpecialDungeon);
+    Edit<DataStage_AreaBase>(101).excelData.rift_enter_count = 3;
+    OpenStartOf(STAGE);
+    AutoWarSettingData& series = *g_SelectStageInfo->sRepeatWarSettingData;
+    series.nSaveAutoCount = 3;
+    g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::AUTO);
+    series.nRemainRepeatWarCount = 2;
+    int group = RowOf<DataStage_AreaBase>(101)->excelData.area_group;
+    UserData::dSpecialDungeonTicketDatas->GetData(group)->nEnterCount = 1;
+    PopUp("ZiVuriPopup_AutoWarSetting", List{STAGE, 0});
+    EXPECT_EQ(Text("Stepper/Box/Count"), "3");
+    Back();
+    EXPECT_FALSE(IsTold(21326));
+}
+
 TEST_F(TeamStart, ASavedTeamShowsWhoIsMadeStronger) {
     auto preset = New<SaveDeckData>();
     preset->nKey = 1;

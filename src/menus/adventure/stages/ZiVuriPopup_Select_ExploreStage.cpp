@@ -50,7 +50,7 @@ FIELDS(AreaNameText, m_StarGaugeText, m_chosenName, m_sMidConttrast, m_sTopBG, m
 FIELDS(m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow, First_UIFX_FinalRewardS,
        m_rift, m_stageCard, m_StarGauge, m_info)
 HANDLERS(OnTabClick, OnButton_LockMode, OnClickPrev, OnClickNext, OnButton_Enter, OnButtonGameDesc)
-NEEDS(m_sTopBG, m_sBottomBG, m_sStartBtn, m_road, m_link, m_rift, m_stageCard, m_StarGauge, m_info,
+NEEDS(m_sTopBG, m_sBottomBG, m_sStartBtn, m_road, m_link, m_rifts, m_rift, m_stageCard, m_StarGauge, m_info,
       First_UIFX_FinalRewardS);
 
 namespace {
@@ -189,6 +189,7 @@ void ZiVuriPopup_Select_ExploreStage::DrawRifts() {
             rifts.emplace_back(leader.heroBaseData->excelData.heroIcon,
                                named ? named->excelData.difficulty_name : area->excelData.areaname);
     }
+    SetUI_ActiveSelf(m_rifts->Parent(), !rifts.empty());
     ShowCells(m_rifts, m_rift, rifts, [](Image& icon, auto& rift) {
         icon.SetSprite(rift.first);
         icon.GetObject().Get<bl_ToolTipItem>()->Set_Text(rift.second);

@@ -1,5 +1,6 @@
 #include "menus/adventure/start/ZiVuriPopup_AutoWarSetting.h"
 
+#include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
@@ -162,7 +163,10 @@ int ZiVuriPopup_AutoWarSetting::GetRepeatMaxCount() const {
     if (!m_plan.Is(AreaModeType::SpecialDungeon) && !m_plan.Is(AreaModeType::RiftDungeon))
         return std::max(most, 1);
     int left = limit - EntriesUsed(*m_plan.m_sAreaBase, m_plan.m_nRID);
-    return std::max(g_SelectStageInfo->IsRepeating() ? left - 1 + BattlesBegun() : left, 1);
+    // A rift counts an entry once it is won, so that of the battle under way is still among those left.
+    bool isCountedTwice =
+        m_plan.Is(AreaModeType::RiftDungeon) && BattlesBegun() > 0 && GameManager::GetInstance();
+    return std::max(BattlesBegun() + left - isCountedTwice, 1);
 }
 
 int ZiVuriPopup_AutoWarSetting::CostOfOne() const {
