@@ -51,7 +51,9 @@ void ArrangementManager::OnEnable() {
 }
 
 void ArrangementManager::OnUpdate() {
-    if (coArrangeTimer && (Input::IsDown() || Input::IsReleased())) StopArrangeTimer();
+    // A popup may have come without a touch: by the back key.
+    bool isHeld = GameManager::GetInstance()->GetGamePlayerStatus() != GamePlayStutas::Arrange;
+    if (coArrangeTimer && (isHeld || Input::IsDown() || Input::IsReleased())) StopArrangeTimer();
 }
 
 void ArrangementManager::ShowArrangeUI(bool bActive) {
@@ -99,7 +101,7 @@ void ArrangementManager::FinishArrangement() {
     StopArrangeMode();
     BattleView::Arrange(false);
     g_Show->FreezeEnemyTeam(false);
-    g_Map->showAutoTargetEffect({}, false);
+    g_Screen->ReloadAutoInfo(true);  // a mark on an enemy stays for the automatic play alone
     SaveSlotOrder();
     BattleStart::GetInstance()->FinishArrangement();
 }

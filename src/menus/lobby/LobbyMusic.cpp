@@ -38,7 +38,7 @@ std::string LobbyMusic::Choose(const std::string& screenName, const std::string&
     std::string name = screenName.empty() ? playing : row ? row->excelData.screen_bgmName : "";
     if (screenName == "ZiVuriScreen_Area" &&
         std::exchange(PreLocalStatus::g_SelectStageInfo->nWorldMapSoundBGMSkip, 0))
-        name.clear();
+        return {};
     if (name.empty() && dicScreenBgm.contains(screenName)) name = dicScreenBgm.at(screenName);
     if (name.empty() && screenName.starts_with("bgm")) name = screenName;
 

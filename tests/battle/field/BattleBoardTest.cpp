@@ -125,6 +125,19 @@ TEST_F(BattleBoard, ANarrowWindowShowsTheWholeField) {
         EXPECT_FALSE(hex->IsWalkable() && View().CheckOutScreen(hex->WorldPosition())) << Names({hex});
 }
 
+TEST_F(BattleBoard, NoHexLiesUnderTheControls) {
+    constexpr int FIRST_MAP = 101, LAST_MAP = 113, SKILL_CARDS = 4;
+    g_HudCover->skillCards = SKILL_CARDS;
+    for (int map = FIRST_MAP; map <= LAST_MAP; ++map) {
+        ShowBoard(map, 1);
+        const Rect view = View().camera->Pixels();
+        for (auto& hex : MapManager::GetInstance()->AllHexes()) {
+            glm::vec2 at = (View().camera->ToScreen(hex->WorldPosition()) - view.min) / view.Size();
+            EXPECT_FALSE(hex->IsWalkable() && !g_HudCover->AllowsTap(at)) << map << ": " << Names({hex});
+        }
+    }
+}
+
 TEST_F(BattleBoard, BanksStandOnlyTowardsDryGround) {
     ShowBoard(101, 1);
     EXPECT_TRUE(IsShown("MapHole_Water_04_05/Left"));

@@ -3,6 +3,7 @@
 #include "battle/teams/Monsters.h"
 #include "battle/teams/StageEffects.h"
 #include "battle/teams/StartingPlaces.h"
+#include "battle/terrain/HexTap.h"
 #include "data/main/heroes/DataMain_HeroRewardExp.h"
 #include "data/stage/DataStage_Empower.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -165,12 +166,26 @@ TEST_F(StageTeam, TheArrangementEndsByItselfUnlessThePlayerTouchesIt) {
     Seconds(7);
     EXPECT_FALSE(IsShown("Counter"));
     MapArrangement::SwapRespawnPosition(PlaceOf(0), PlaceOf(2));
-    MapArrangement::OnSelectHex_ArrangeMode(All().GetHeroBySlot(false, 0)->m_sCurHex);
+    HexTap::Tap(All().GetHeroBySlot(false, 0)->m_sCurHex);
     EXPECT_EQ(Text("HeroInfo/Name"), DataHero_HeroBase::Instance()->GetResource(3005)->excelData.name);
     Tap("BattleStartButton");
     EXPECT_EQ(UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(STAGE)->GetSlotOrderString(),
               "0|3~2|1");
+    EXPECT_EQ(All().GetHeroBySlot(false, 0)->m_nTargetPoint, 0) << "marked for nobody";
     PlayUntil([] { return Game().m_bGameStart; });
+}
+
+TEST_F(StageTeam, TheArrangementWaitsWhileTheBattleIsPaused) {
+    PlayFirstAreaAs(AreaModeType::ElementDungeon);
+    Enter(STAGE);
+    AwaitArrangement();
+    Back();
+    Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause"); });
+    Seconds(7);
+    Back();
+    Until([] { return !SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause"); });
+    EXPECT_TRUE(IsShown("BattleStartButton"));
+    EXPECT_EQ(Game().GetGamePlayerStatus(), GamePlayStutas::Arrange);
 }
 
 }  // namespace

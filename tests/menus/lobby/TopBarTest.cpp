@@ -12,6 +12,7 @@
 #include "state/account/LobbyStore.h"
 #include "state/account/TicketData.h"
 #include "state/account/UserInfo.h"
+#include "state/stage/PreLocalStatus.h"
 #include "tests/menus/LobbyTest.h"
 #include "tests/tours/ScreenCheck.h"
 
@@ -47,6 +48,16 @@ TEST_F(TopBar, HasRoomForWhatEachRowAsks) {
         for (const ScreenFault& fault : CheckScreen(*SSSceneManager::GetMenu()))
             ADD_FAILURE() << row.excelData.sceneIndex << ": " << fault.path << ": " << fault.what;
     }
+}
+
+TEST_F(TopBar, LeavesTheMusicOfAFeastToTheWorldMapOnce) {
+    GoHome();
+    auto play = [] { return SSSceneManager::Audio_PlayMusic("ZiVuriScreen_Area"); };
+    const std::string own = play();
+    EXPECT_FALSE(own.empty());
+    PreLocalStatus::g_SelectStageInfo->nWorldMapSoundBGMSkip = 1;
+    EXPECT_EQ(play(), "");
+    EXPECT_EQ(play(), own);
 }
 
 TEST_F(TopBar, HidesWhatANewPlayerHasNotOpened) {
