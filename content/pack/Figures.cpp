@@ -94,10 +94,12 @@ public:
         m_team = m_line.Colour("team");
         m_blow = m_line.Numbers("blow", {0.6f})[0];
         m_sound = m_line.Text("sound");
+        m_shake = static_cast<int>(m_line.Numbers("shake", {0})[0]);
         m_feet = m_line.Numbers("feet", {18})[0];
         m_size = m_line.Numbers("size", {1})[0];
         if (!(m_size > 0)) m_line.Fault("size= is a share of the size of its art, above 0");
         if (!(m_blow >= 0 && m_blow <= 1)) m_line.Fault("blow= is a share of the attack, from 0 to 1");
+        if (m_shake < 0 || m_shake > 5) m_line.Fault("shake= is a grade from 1 to 5");
         std::string effect = m_line.Text("effect");
         effect.empty() ? MakeUnit() : MakeEffect(effect);
         m_line.Finish();
@@ -157,6 +159,9 @@ private:
             int blow = static_cast<int>(static_cast<float>(clip.length) * m_blow);
             if (name == "attack" && !m_sound.empty())
                 clip.events.push_back({.name = "event_Sound", .argument = m_sound, .time = blow});
+            if (m_shake > 0)
+                clip.events.push_back(
+                    {.name = "event_camerashaker", .argument = std::to_string(100 + m_shake), .time = blow});
             clip.events.push_back({.name = "event_startattack", .argument = "", .time = blow});
         }
         m_figure.clips.push_back(clip);
@@ -204,7 +209,7 @@ private:
     std::map<std::string, std::string> m_sprites;  // file to sprite
     std::vector<std::string> m_names;              // of the sprites
     std::vector<Image> m_images;                   // in the same order
-    int m_team = -1;
+    int m_team = -1, m_shake = 0;
     float m_blow = 0, m_feet = 0, m_size = 1;
     std::string m_sound;
     bool m_isEffect = false;

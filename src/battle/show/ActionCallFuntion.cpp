@@ -22,7 +22,8 @@ void ActionCallFuntion::OnCreate() {
 
 Ref<Object> ActionCallFuntion::Effect(int index) {
     if (index < 0 || index >= std::ssize(unitVFX)) return {};
-    return GetObject().Find(unitVFX[size_t(index)]->_vfxObj);
+    const std::string& name = unitVFX[size_t(index)]->_vfxObj;
+    return name.empty() ? nullptr : GetObject().Find(name);
 }
 
 Ref<PlayerBase> ActionCallFuntion::Unit() const {

@@ -109,6 +109,12 @@ Ptr<AnimationClip> AnimationClip::Read(const SceneElement& element) {
     return clip;
 }
 
+static Value ArgumentOf(const std::string& text) {
+    if (text.empty()) return {};
+    if (auto number = ParseInt(text)) return *number;
+    return text;
+}
+
 Ptr<AnimationClip> AnimationClip::From(const FigureClip& figure) {
     auto seconds = [](int milliseconds) { return static_cast<float>(milliseconds) / 1000; };
     auto clip = New<AnimationClip>();
@@ -119,7 +125,6 @@ Ptr<AnimationClip> AnimationClip::From(const FigureClip& figure) {
     track.property = "frame";
     for (auto& frame : figure.frames) track.frames.push_back({seconds(frame.time), frame.sprite});
     for (auto& event : figure.events)
-        clip->events.push_back(
-            {seconds(event.time), event.name, event.argument.empty() ? Value() : event.argument});
+        clip->events.push_back({seconds(event.time), event.name, ArgumentOf(event.argument)});
     return clip;
 }

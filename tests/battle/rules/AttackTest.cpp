@@ -63,6 +63,16 @@ TEST_F(RulesOfAttack, WhatTheFirstTargetTriggersDoesNotChangeTheBlowOnTheSecond)
     EXPECT_EQ(Health(second), 700);
 }
 
+TEST_F(RulesOfAttack, APassiveThatLessensABlowIsNamedOnceHoweverManyAreStruck) {
+    SkillOf(foe).excelData.is_passive = 1;
+    SkillOf(foe).excelData.skillname = "Thick hide";
+    Hero(foe).m_lCnd_reduce_dmg_mul = {
+        {.m_nID = foe.m_nSelectSkillID, .m_eConditionType = Condition::Pass, .m_nStatUpParam = 10}};
+    Strike(me, {&foe, &Fighter(false, 4, 3), &Fighter(false, 3, 3)});
+    EXPECT_EQ(Health(foe), 910);
+    EXPECT_EQ(std::ranges::count(said, "Thick hide"), 1);
+}
+
 TEST_F(RulesOfAttack, DrainHealsBeforeThornsHurtAndTheDeadHaveNoThorns) {
     PlayerBase &dying = Fighter(false, 4, 3), &weak = Fighter(true, 0, 0), &strong = Fighter(true, 0, 1);
     Hero(dying).m_nCurHP = Hero(weak).m_nCurHP = 1;

@@ -33,7 +33,9 @@ protected:
                              400,
                              false,
                              {{"Elf/1", 0}, {"Elf/2", 150}, {"Elf/3", 250}},
-                             {{"event_Sound", "Hit_Sword", 250}, {"event_startattack", "", 250}}});
+                             {{"event_Sound", "Hit_Sword", 250},
+                              {"event_shake", "102", 250},
+                              {"event_startattack", "", 250}}});
         elf.clips.push_back({"death", 300, false, {{"Elf/3", 0}, {"Elf/4", 150}}, {}});
         BundleWriter writer;
         EXPECT_TRUE(writer.Add(std::string(FiguresEntry), BundleKind::FIGURES, WriteFigures({elf})));
@@ -71,7 +73,7 @@ TEST_F(FigureTest, StrikesAndStandsAgain) {
     EXPECT_EQ(Shown(object), "Elf/2");
     EXPECT_TRUE(object->Get<CallRecorder>()->calls.empty());
     Frames(1);
-    EXPECT_EQ(object->Get<CallRecorder>()->calls, (Calls{"sound:Hit_Sword", "blow"}));
+    EXPECT_EQ(object->Get<CallRecorder>()->calls, (Calls{"sound:Hit_Sword", "shake:102", "blow"}));
     Frames(2);
     EXPECT_EQ(Shown(object), "Elf/0");
     EXPECT_EQ(ended, Calls{"attack"});
@@ -94,7 +96,7 @@ TEST_F(FigureTest, AnAnimatorPlaysItsClipsByName) {
     animator->SetTrigger("triggerAttack1");
     Frames(3);
     EXPECT_EQ(Shown(object), "Elf/3");
-    EXPECT_EQ(object->Get<CallRecorder>()->calls.size(), 2u);
+    EXPECT_EQ(object->Get<CallRecorder>()->calls.size(), 3u);
     Frames(2);
     EXPECT_EQ(Shown(object), "Elf/0");
 }

@@ -180,7 +180,7 @@ void Resolution::NameDamagePassives(const Hit& hit, bool isFirst) const {
                 Say::PassiveName(my, passive.m_nID, 0);
     };
     if (isFirst) name(HeroOf(m_attacker).m_lCnd_extra_dmg_mul, m_attacker, m_mainTarget);
-    if (hit.state.bDead) return;
+    if (hit.state.bDead || &hit.struck != &m_mainTarget) return;
     name(HeroOf(m_mainTarget).m_lCnd_reduce_dmg_mul, m_mainTarget, m_attacker);
     name(HeroOf(m_mainTarget).m_lCnd_reduce_dmg_limit_by_hp, m_mainTarget, m_attacker);
 }
