@@ -26,3 +26,16 @@ void LobbyTest::GoHome(std::string_view sample, const OnAccount& prepare) {
         Seconds(1);
     }
 }
+
+void LobbyTest::CutDuring(const std::function<void()>& move, bool isAnswered) {
+    bool& isHeld = (isAnswered ? line.toClient : line.toServer).isHeld;
+    isHeld = true;
+    move();
+    Seconds(2);
+    line.Cut();
+    isHeld = false;
+    AwaitScene("OpTypedPopup");
+    Seconds(1);
+    log.clear();  // the busy indicator has given up before
+    Tap("OpTypedPopup/YesButton");
+}

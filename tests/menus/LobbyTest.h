@@ -6,4 +6,8 @@ class LobbyTest : public GameTest {
 protected:
     /// Logs in as `LogIn` does, and goes on as the login screen does. The day's popups are closed.
     void GoHome(std::string_view sample = "advanced", const OnAccount& prepare = {});
+
+    /// The line breaks during that move, after the server has answered or before it has heard of it, and the
+    /// player agrees to try again.
+    void CutDuring(const std::function<void()>& move, bool isAnswered = true);
 };

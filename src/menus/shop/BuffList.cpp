@@ -101,8 +101,8 @@ std::string OpeningHoursText(const GMEventData& event) {
     for (auto [from, to] : openings) {
         bool isPast = from <= to && now > to;
         const char* colour = !event.isStarted() || now < from ? "#D2E6FF" : isPast ? "#808080" : "#ffe682";
-        text += Format("\n<color={0}>{1} 〜 {2}</color>", colour, GetMsg(HOUR_OF_DAY, {from}),
-                       GetMsg(HOUR_OF_DAY, {to + 1}));
+        text += Format("\n<color={0}>{1} {2} {3}</color>", colour, GetMsg(HOUR_OF_DAY, {from}),
+                       GetMsg("System_tilde"), GetMsg(HOUR_OF_DAY, {to + 1}));
     }
     return text;
 }

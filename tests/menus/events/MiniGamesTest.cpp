@@ -335,18 +335,7 @@ TEST_F(MiniGames, ANewRoundReachesAClientThatStaysLoggedIn) {
 /// The line breaks during a move: before the server has heard of it (false), or after it has answered.
 class MiniGamesOverACutLine : public MiniGames, public testing::WithParamInterface<bool> {
 protected:
-    /// And the player tries again.
-    void CutDuring(const std::function<void()>& move) {
-        bool& isHeld = (GetParam() ? line.toClient : line.toServer).isHeld;
-        isHeld = true;
-        move();
-        Seconds(2);
-        line.Cut();
-        isHeld = false;
-        Await("OpTypedPopup");
-        log.clear();  // the busy indicator has given up before
-        Tap("OpTypedPopup/YesButton");
-    }
+    void CutDuring(const std::function<void()>& move) { MiniGames::CutDuring(move, GetParam()); }
     void CutDuringTap(const std::string& path) {
         CutDuring([&] { Tap(path); });
     }

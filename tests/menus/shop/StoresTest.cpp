@@ -45,6 +45,21 @@ TEST_F(Stores, TheTraderSellsAPlaceOnceOpensTheNextAndClosesWhenHerTimeIsUp) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(Stores, APlaceIsPaidOnceOverACutLine) {
+    GoHome();
+    PushAll({"SilverStoreButton"});
+    int silver = AmountOwned(_tagITEMID::SILVER);
+    for (int place : {0, 1}) {
+        Push(Format("Slot_{0:D3}/CardPanel", place));
+        silver -= UserData::lSilverStoreDatas->Datas.at(place)->nPrice;
+        CutDuring([&] { Push("BuyButton"); }, place == 0);
+        Until([&] { return UserData::lSilverStoreDatas->Datas.at(place)->nAmount == 0; }, 30);
+        Seconds(2);
+    }
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver);
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(Stores, ARuneIsSoldAsItWasShown) {
     GoHome("advanced", [](Account& player) { player.Part<SilverStoreDatas>().OpenSlot = 8; });
     PushAll({"SilverStoreButton"});

@@ -66,6 +66,24 @@ TEST_F(HeroSummon, TenArePaidGrantedAndRevealedAndCanBeSummonedAgain) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(HeroSummon, TenComeOnceOverACutLine) {
+    GoHome();
+    int crystals = AmountOwned(_tagITEMID::GEM), heroes = HeroCount();
+    OpenSummon(CRYSTAL_SUMMON);
+    for (bool isAnswered : {true, false}) {
+        Push("ManyButton");
+        CutDuring([&] { Push("YesButton"); }, isAnswered);
+        AwaitScene("ZiVuriScreen_GetHero");
+        PushAll({"SkipButton", "ExitButton"});
+        Seconds(3);
+        SSSceneManager::CloseAllPopUp();  // the 60th has earned a reward
+        Seconds(1);
+    }
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 2 * 750);
+    EXPECT_EQ(HeroCount(), heroes + 20);
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(HeroSummon, TheDaysFreeOneComesOnceAndTheSeasonsScrollPaysForTen) {
     GoHome("advanced", Enrich);
     int scrolls = AmountOwned(PLAIN_SCROLL), passes = AmountOwned(_tagITEMID::PASS_SCROLL);
@@ -95,6 +113,15 @@ TEST_F(HeroSummon, WhatIsNotOnOfferIsRefused) {
     OpenSummon(FEATURED_SUMMON);
     EXPECT_EQ(Text("About/Name"), "Novice Summon");
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroSummon, AnEventThatEndsBeforeThePlayersEyesLeavesTheList) {
+    GoHome();
+    OpenSummon(FEATURED_SUMMON);
+    UserData::lGMEventDatas->Datas.clear();
+    Push("ManyButton");
+    EXPECT_FALSE(IsShown("YesButton"));
+    EXPECT_EQ(Text("About/Name"), "Novice Summon");
 }
 
 TEST_F(HeroSummon, ScrollsSummonAsManyAsTheyPayAndTheirKindThenLeavesTheList) {

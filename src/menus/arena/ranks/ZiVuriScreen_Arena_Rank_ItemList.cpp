@@ -86,7 +86,8 @@ void ZiVuriScreen_Arena_Rank_ItemList::DrawGrade() {
                IsMasterGrade(grade)
                    ? GetMsg(POINTS_AND_PLACE, {row.rank_require_pt_min,
                                                static_cast<float>(row.rank_require_master_prob_max) / 10})
-                   : Format("{0} 〜 {1}", row.rank_require_pt_min, row.rank_require_pt_max));
+                   : Format("{0} {1} {2}", row.rank_require_pt_min, GetMsg("System_tilde"),
+                            row.rank_require_pt_max));
 }
 
 void ZiVuriScreen_Arena_Rank_ItemList::DrawLastSeason() {

@@ -15,8 +15,8 @@
 using namespace UtilFunction;
 
 COMPONENT(UIFX_Gacha_AnimControl, Component)
-FIELDS(m_Card, m_Circle, m_Omen, m_Burst, m_Hint, m_Lights, m_BalloonDesc)
-NEEDS(m_Card, m_Circle, m_Omen, m_Burst, m_Hint, m_BalloonDesc);
+FIELDS(m_Card, m_Circle, m_Omen, m_Surge, m_Burst, m_Hint, m_Lights, m_BalloonDesc)
+NEEDS(m_Card, m_Circle, m_Omen, m_Surge, m_Burst, m_Hint, m_BalloonDesc);
 
 namespace {
 
@@ -24,32 +24,59 @@ struct Omen {
     const char* sound;
     int lines[2];
     Color light;
+    bool hasVoice;
 };
-const Omen COMMON_OMEN{"SUMMON_3stars", {20900, 20900}, {0.45f, 0.72f, 1, 1}};
-const Omen RARE_OMEN{"SUMMON_4stars", {20900, 21270}, {0.76f, 0.5f, 1, 1}};
-const Omen GREAT_OMEN{"SUMMON_5stars", {20901, 21271}, {1, 0.8f, 0.36f, 1}};
+const Omen OMENS[] = {
+    {"SUMMON_3stars", {20900, 20900}, {0.45f, 0.72f, 1, 1}, false},
+    {"SUMMON_4stars", {20900, 21270}, {0.76f, 0.5f, 1, 1}, true},
+    {"SUMMON_5stars", {20901, 21271}, {1, 0.8f, 0.36f, 1}, true},
+};
+
+/// Its place among the omens.
+int OmenOf(int stars) {
+    return stars < 4 || stars > HeroData::MAX_STARS ? 0 : std::min(stars, 5) - 3;
+}
 
 }  // namespace
 
 void UIFX_Gacha_AnimControl::SetRarity(int eGrade) {
     GachaRare = eGrade;
-    const Omen& omen = eGrade < 4 || eGrade > HeroData::MAX_STARS ? COMMON_OMEN
-                       : eGrade == 4                              ? RARE_OMEN
-                                                                  : GREAT_OMEN;
-    int line = omen.lines[Random::Range(0, 2)];
-    m_BalloonDesc->SetText(ResManagerMessage::GetMsg(line));
-    voiceID = &omen == &COMMON_OMEN ? "" : std::to_string(line);
-    for (auto& light : m_Lights) light->SetColor(omen.light);
-    m_sound = AudioController::PlayEffect(omen.sound);
     StopAllRoutines();
+    ShowOmen(0);
     StartRoutine(Run(_tagGACHA_ANI_STATUS::GACHA_START, _tagGACHA_ANI_STATUS::GACHA_RARE));
 }
 
+void UIFX_Gacha_AnimControl::ShowOmen(int omen) {
+    SetLight(omen);
+    m_sound = AudioController::PlayEffect(OMENS[omen].sound);
+}
+
+void UIFX_Gacha_AnimControl::SetLight(int omen) {
+    for (auto& lit : m_Lights) lit->SetColor(OMENS[omen].light);
+}
+
+/// The light begins as anybody's, and surges up to that of the stars.
+Routine UIFX_Gacha_AnimControl::RareMagicCircle() {
+    constexpr float SUSPENSE = 0.8f;
+    m_BalloonDesc->SetText(ResManagerMessage::GetMsg(OMENS[0].lines[0]));
+    for (int omen = 1; omen <= OmenOf(GachaRare); ++omen) {
+        co_await Seconds(SUSPENSE);
+        ShowOmen(omen);
+        m_Surge->SetActive(false);  // so that it begins anew
+        m_Surge->SetActive(true);
+    }
+    const Omen& own = OMENS[OmenOf(GachaRare)];
+    int line = own.lines[Random::Range(0, 2)];
+    m_BalloonDesc->SetText(ResManagerMessage::GetMsg(line));
+    if (own.hasVoice) PlayStringBasedHeroVoice(std::to_string(line));
+}
+
 void UIFX_Gacha_AnimControl::SkipAnimation() {
+    StopAllRoutines();
     if (m_sound) m_sound->Stop();
+    SetLight(OmenOf(GachaRare));
     AudioController::PlayEffect(GachaRare > 3 ? "SUMMON_result_high" : "SUMMON_result_low");
     AudioController::PlayEffect("SUMMON_dissolve");
-    StopAllRoutines();
     StartRoutine(Run(_tagGACHA_ANI_STATUS::GACHA_RARE_FINISH, _tagGACHA_ANI_STATUS::GACHA_RESULT));
 }
 
@@ -71,6 +98,7 @@ void UIFX_Gacha_AnimControl::Enter(_tagGACHA_ANI_STATUS phase) {
     m_Omen->SetActive(phase == GACHA_RARE || phase == GACHA_RARE_FINISH);
     m_Burst->SetActive(phase >= GACHA_RARE_FINISH);
     m_Hint->SetActive(phase == GACHA_RESULT || (phase == GACHA_RARE && GachaRare > 3));
+    m_Surge->SetActive(false);
     SetUI_ActiveSelf(m_Card, phase == GACHA_RESULT);
-    if (phase == GACHA_RARE && !voiceID.empty()) PlayStringBasedHeroVoice(voiceID);
+    if (phase == GACHA_RARE) StartRoutine(RareMagicCircle());
 }

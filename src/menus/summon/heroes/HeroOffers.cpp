@@ -37,7 +37,7 @@ SummonOffer Many(const Summon& summon) {
     return {count, summon.resource1, summon.count * count};
 }
 
-static bool IsOnOffer(const Summon& summon) {
+bool IsOnOffer(const Summon& summon) {
     if (!SummonRules::IsHeroSummon(summon) ||
         (summon.prev_stage && !UtilFunction::IsStageCleared(summon.prev_stage)))
         return false;

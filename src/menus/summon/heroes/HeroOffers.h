@@ -12,6 +12,7 @@ SummonOffer Many(const SummonRules::Summon& summon);
 
 std::optional<int> FreeSummonsLeft(int drawID);  // none without such an event
 int MonthlyChoicesLeft();
+bool IsOnOffer(const SummonRules::Summon& summon);  // the list has it
 /// The kinds of the list, in its order: those that feature a hero first, a used-up monthly choice last.
 std::vector<SummonRules::Summon> Listed();
 

@@ -98,9 +98,10 @@ static auto SelectedSummon() {
 }
 
 static std::string StarsOfSummon(const Summon& summon) {
-    return GetMsg(summon.NoticeText, {summon.star_min == summon.Star_max
-                                          ? Format("{0}", summon.star_min)
-                                          : Format("{0}〜{1}", summon.star_min, summon.Star_max)});
+    return GetMsg(summon.NoticeText,
+                  {summon.star_min == summon.Star_max
+                       ? Format("{0}", summon.star_min)
+                       : Format("{0}{1}{2}", summon.star_min, GetMsg("System_tilde"), summon.Star_max)});
 }
 
 void HeroSummonPage::OnEnable() {
@@ -253,9 +254,10 @@ bool HeroSummonPage::MaySummon(const Summon& summon, const SummonOffer& offer) {
         }
     }
     if (RefuseLockedSummon(summon)) return false;
-    if (offer.count == 1 && isEventHeroGachaFree && !offer.isFree) {
+    bool wasFree = offer.count == 1 && isEventHeroGachaFree && !offer.isFree;
+    if (wasFree || (SummonRules::IsPickUp(summon) && !HeroOffers::IsOnOffer(summon))) {
         UIToastMsg::ShowToolTip(GetMsg(EVENT_IS_OVER));
-        DrawAltar();
+        MarkDue();
         return false;
     }
     if (offer.isFree || offer.itemID == _tagITEMID::PASS_SCROLL) return true;
