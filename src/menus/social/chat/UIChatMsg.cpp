@@ -1,5 +1,6 @@
 #include "menus/social/chat/UIChatMsg.h"
 
+#include "battle/field/PlayerManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -24,6 +25,14 @@ COMPONENT(UIChatMsg, Overlay)
 FIELDS(_screenChat, _text, _pos, _durationTime, _fadeTime)
 HANDLERS(OnButtonChat, OnCloseButton) NEEDS(_screenChat, _text, _pos);
 
+/// Below the order of turns, and below a boss's name and health.
+static float LowerInBattle() {
+    constexpr float BELOW_TURNS = 25, BELOW_BOSS = 111;
+    if (!SSSceneManager::IsSceneActive("ZiVuriPlay02")) return 0;
+    auto hasPanel = [](const Ref<PlayerBase>& unit) { return unit->m_bBoss || unit->IsBig(); };
+    return std::ranges::any_of(PlayerManager::GetAllUnit(), hasPanel) ? BELOW_BOSS : BELOW_TURNS;
+}
+
 static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
 
 void UIChatMsg::ShowChatIcon() {
@@ -40,7 +49,6 @@ void UIChatMsg::ShowChatIcon() {
 
 void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float posY) {
     constexpr int OLDEST_SECONDS = 30;
-    constexpr float LOWER_IN_BATTLE = 25;
     if (TutorialGate::IsShowTutorial() || !SSSceneManager::Instance() ||
         SSSceneManager::IsSceneActive("ZiVuriLoadData") || sChatData._strChatMessage.empty())
         return;
@@ -51,7 +59,7 @@ void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float
     if (sChatData.nDate < now - OLDEST_SECONDS) return;
 
     HideAtOnce();
-    if (SSSceneManager::IsSceneActive("ZiVuriPlay02")) posY -= LOWER_IN_BATTLE;
+    posY -= LowerInBattle();
     ChatWords words(sChatData);
     _text->SetText(sChatData._strChatName.empty() ? words.message
                                                   : Format("{0} {1}", words.name, words.message));
