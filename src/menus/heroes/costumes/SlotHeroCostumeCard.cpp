@@ -10,8 +10,8 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
-#include "framework/time/ServerTime.h"
 #include "menus/heroes/costumes/Wardrobe.h"
+#include "menus/shared/Countdown.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
@@ -21,7 +21,8 @@ using namespace UtilFunction;
 
 COMPONENT(SlotHeroCostumeCard, SlotSimpleCostumeCard)
 FIELDS(costumeGrade, OptionsText, DescText, PriceText, ArenaRankText, RemainTimeText, PricePanel,
-       PriceIconImage, markerList);
+       PriceIconImage, markerList)
+NEEDS(RemainTimeText);
 
 std::span<const SlotHeroCostumeCard::Bonus> SlotHeroCostumeCard::Bonuses() {
     using Sum = HeroCostumeStat;
@@ -43,7 +44,7 @@ void SlotHeroCostumeCard::Draw() {
     SlotSimpleCostumeCard::Draw();
     SetUI_Text(costumeGrade, Wardrobe::CostumeOf(costumeID) ? "" : GetMsg(OWN_LOOK));
     SetUI_Text(OptionsText, Options());
-    SetUI_Text(RemainTimeText, TimeLeft());
+    ShowTimeLeft();
     std::string state = State();
     SetUI_Text(DescText, state);
 
@@ -85,8 +86,10 @@ std::string SlotHeroCostumeCard::State() const {
     return Wardrobe::HasLook(*m_hero, costumeID) ? GetMsg(OWNED) : "";
 }
 
-std::string SlotHeroCostumeCard::TimeLeft() const {
+void SlotHeroCostumeCard::ShowTimeLeft() {
     auto owned = UserData::dMyHeroCostumeListDatas->GetDatabyCostumeID(m_hero->HeroID, costumeID);
-    int seconds = owned && owned->ExpireTime > 0 ? owned->ExpireTime - GetNowGmTimeSecond() : 0;
-    return seconds > 0 ? GetRemainTimeStr(seconds) : "";
+    if (!owned || owned->ExpireTime < 1) return RemainTimeText->Stop();
+    RemainTimeText->Until(owned->ExpireTime, Safe([this] {
+                              if (endedHandler) endedHandler();
+                          }));
 }

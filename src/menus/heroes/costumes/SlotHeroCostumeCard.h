@@ -1,6 +1,7 @@
 #pragma once
 #include "menus/heroes/costumes/SlotSimpleCostumeCard.h"
 
+class Countdown;
 struct HeroCostumeStat;
 
 /// A look in the wardrobe: with what it adds to the hero, and whether it is worn, owned or for sale.
@@ -13,10 +14,13 @@ public:
     };
     static std::span<const Bonus> Bonuses();  // all that costumes can give, in the order of showing
 
+    std::function<void()> endedHandler;  // a lent costume has gone back
+
 protected:
     void Draw() override;
 
-    Ref<Label> costumeGrade, OptionsText, DescText, PriceText, ArenaRankText, RemainTimeText;
+    Ref<Label> costumeGrade, OptionsText, DescText, PriceText, ArenaRankText;
+    Ref<Countdown> RemainTimeText;
     Ref<Object> PricePanel;
     Ref<Image> PriceIconImage;
     std::vector<Ref<Object>> markerList;  // the first is for marker 1
@@ -24,5 +28,5 @@ protected:
 private:
     std::string Options() const;
     std::string State() const;
-    std::string TimeLeft() const;
+    void ShowTimeLeft();
 };

@@ -161,6 +161,7 @@ void ZiVuriPopup_HeroCostume::Draw() {
             nCostume = chosen;
             Redraw();
         };
+        card.endedHandler = [this] { Redraw(); };
     });
     m_Stage->Show(heroShowData->HeroID, nCostume == Wardrobe::NO_LOOK ? heroShowData->HeroCostume : nCostume);
     if (std::exchange(isFirstVoice, false)) m_Stage->Greet();
