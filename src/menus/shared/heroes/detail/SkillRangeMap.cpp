@@ -7,8 +7,8 @@
 #include "framework/elements/Hierarchy.h"
 
 COMPONENT(SkillRangeMap, Component)
-FIELDS(uiStageMap, uiTargetRange, uiRangeDisp4, m_GridCell, m_RingCell, m_TargetCell, m_AreaCell)
-NEEDS(uiStageMap, uiTargetRange, m_GridCell, m_RingCell, m_TargetCell, m_AreaCell);
+FIELDS(m_View, uiStageMap, uiTargetRange, uiRangeDisp4, m_GridCell, m_RingCell, m_TargetCell, m_AreaCell)
+NEEDS(m_View, uiStageMap, uiTargetRange, m_GridCell, m_RingCell, m_TargetCell, m_AreaCell);
 
 namespace {
 
@@ -50,4 +50,23 @@ void SkillRangeMap::Show(const DataHero_SkillBase::groupData& skill) {
     if (area)
         for (auto [x, y] : area->listTargetOffset) PutRangeHex(uiTargetRange, m_AreaCell, distance + x, y);
     if (distance > 0) PutRangeHex(uiTargetRange, m_TargetCell, distance, 0);
+    BringMarksIntoView();
+}
+
+/// A wide area behind a distant target lies beyond the map: it moves over, and shrinks when it must.
+void SkillRangeMap::BringMarksIntoView() {
+    constexpr glm::vec2 HALF_A_HEX{15, 17}, SOFT_EDGES{16, 8};
+    glm::vec2 low{0}, high{0};
+    for (int i = 0; i < uiTargetRange->ChildCount(); ++i) {
+        glm::vec2 place = uiTargetRange->Child(i)->Position();
+        low = glm::min(low, place - HALF_A_HEX);
+        high = glm::max(high, place + HALF_A_HEX);
+    }
+    glm::vec2 room = m_View->Parent()->Size() - SOFT_EDGES, fit = room / (high - low);
+    float scale = std::min({1.f, fit.x, fit.y});
+    glm::vec2 edge = room / (2 * scale);
+    m_View->SetScale({scale, scale, 1});
+    Anchors middle = m_View->GetAnchors();
+    middle.offset = glm::clamp(glm::vec2(0), -edge - low, edge - high) * scale;
+    m_View->SetAnchors(middle);
 }
