@@ -33,8 +33,10 @@ void BannerStrip::OnUpdate() {
     for (int i = 0; i < std::ssize(m_BannerDot); ++i) m_BannerDot[static_cast<size_t>(i)]->SetOn(i == card);
     if (GetObject().Get<ScrollView>()->IsDragged())
         StopAllRoutines();
-    else if (Clock::RealTime() >= bannerTime)
+    else if (Clock::RealTime() >= bannerTime) {
         TurnTo(card + 1);
+        SetBanner();  // one may have ended meanwhile
+    }
 }
 
 void BannerStrip::OnEndDrag(const Pointer& pointer) {

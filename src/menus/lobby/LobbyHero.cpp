@@ -7,10 +7,12 @@
 #include "data/main/DataMain_Private.h"
 #include "data/voice/DataVoice_HeroVoice.h"
 #include "engine/base/Random.h"
+#include "engine/motion/Portrait.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/sound/Sound.h"
 #include "framework/elements/Hierarchy.h"
+#include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
@@ -31,10 +33,10 @@
 using namespace UtilFunction;
 
 COMPONENT(LobbyHero, Component)
-FIELDS(m_HeroSpineBase, m_ListPanel, m_BehindList, m_HeroName, m_Balloon, m_Faces, heroItemList,
+FIELDS(m_Stage, m_HeroSpineBase, m_ListPanel, m_BehindList, m_HeroName, m_Balloon, m_Faces, heroItemList,
        m_CostumeCheck, m_FaceCheck)
 HANDLERS(OnClick_Home_Charactor, OnButton_ListClose, OnButton_HeroListToggle)
-NEEDS(m_HeroSpineBase, m_ListPanel, m_Balloon, m_Faces, heroItemList);
+NEEDS(m_Stage, m_HeroSpineBase, m_ListPanel, m_Balloon, m_Faces, heroItemList);
 
 namespace {
 
@@ -111,9 +113,24 @@ void LobbyHero::FindHeroSpine() {
     hero->HeroCostume = m_LobbyHeroCostume;
     hero->heroBaseData = storyHeroBase;
     UtilFunction::FindHeroSpine(m_HeroSpineBase, hero);
+    PlaceHead();
     SetUI_Text(m_HeroName, storyHeroBase ? storyHeroBase->excelData.name : "");
     bool hasFaces = storyHeroBase && DataHero_HeroFaceSpine::Instance()->FindResource(hero->GetHeroSpine());
     m_Faces->Offer(hasFaces ? &*m_HeroSpineBase : nullptr);
+}
+
+/// Many stand at the side of their picture, and some low in it: their heads come towards one place.
+void LobbyHero::PlaceHead() {
+    constexpr float TOWARDS_MIDDLE = 0.7f, HEIGHT = 85;
+    constexpr float HIDDEN_BY_BUTTONS = 150;  // from there down nobody sees where the picture ends
+    glm::vec3 place{0};
+    if (Ref<Portrait> portrait = m_HeroSpineBase->FindIn<Portrait>()) {
+        glm::vec2 size = portrait->NativeSize();
+        glm::vec2 head = (portrait->GetObject().Find("Head")->Get<PortraitPart>()->center - 0.5f) * size;
+        place.x = -head.x * TOWARDS_MIDDLE;
+        place.y = std::max(0.f, std::min(HEIGHT - head.y, size.y / 2 - HIDDEN_BY_BUTTONS));
+    }
+    m_HeroSpineBase->SetPosition(place);
 }
 
 void LobbyHero::Change_StoryText() {
@@ -143,7 +160,13 @@ bool LobbyHero::IsListOpen() const {
 }
 
 void LobbyHero::ShowList(bool isShown) {
+    constexpr float ASIDE = -175, SECONDS = 0.25f;
     m_ListPanel->SetActive(isShown);
+    StopAllRoutines();
+    float from = m_Stage.front()->Position().x, to = isShown ? ASIDE : 0;
+    StartRoutine(Animate(0, SECONDS, [=, this](float share) {
+        for (auto& part : m_Stage) part->SetPosition({std::lerp(from, to, share), 0, 0});
+    }));
     for (auto& buttons : m_BehindList) buttons->SetActive(!isShown);
     if (auto bar = ZiVuriLobbyMenu::Instance()) isShown ? bar->HideBanner() : bar->ShowBanner();
 }

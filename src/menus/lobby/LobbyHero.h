@@ -28,8 +28,9 @@ protected:
     void OnClick_Home_Charactor();
     void OnButton_HeroListToggle(int nType);
 
+    std::vector<Ref<Object>> m_Stage;  // make room for the list: the hero, and what it says
     Ref<Object> m_HeroSpineBase, m_ListPanel;
-    std::vector<Ref<Object>> m_BehindList;  // the buttons that make room for it
+    std::vector<Ref<Object>> m_BehindList;  // buttons that it hides
     Ref<Label> m_HeroName;
     Ref<Typewriter> m_Balloon;
     Ref<FaceMotionMenu> m_Faces;
@@ -39,6 +40,7 @@ protected:
 private:
     void Load_LobbyHero();
     void FindHeroSpine();
+    void PlaceHead();
     void Change_StoryText();
     void ShowList(bool isShown);
     void MakeHeroList();

@@ -9,6 +9,7 @@
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/time/ServerTime.h"
+#include "menus/shared/Countdown.h"
 #include "net/Tuning.h"
 #include "net/requests/event/Shortcuts.h"
 #include "state/account/AccountStore.h"
@@ -17,7 +18,7 @@
 #include "util/ServerStatus.h"
 
 COMPONENT(SlotBannerCard, Component)
-FIELDS(m_BannerImage, m_RemainTime, m_RemainPanel) HANDLERS(OnButton) NEEDS(m_BannerImage);
+FIELDS(m_BannerImage, m_RemainTime, m_RemainPanel) HANDLERS(OnButton) NEEDS(m_BannerImage, m_RemainTime);
 
 static const std::string& InPlayersLanguage(const std::string& usual, const std::string& korean,
                                             const std::string& japanese, const std::string& simplified,
@@ -34,9 +35,9 @@ static const std::string& InPlayersLanguage(const std::string& usual, const std:
 void SlotBannerCard::SetCardData(const Ptr<BannerData>& banner) {
     constexpr int LONGEST_SHOWN = 364 * A_DAY, PAST_THE_CACHE = 1;
     m_BannerData = banner;
-    int seconds = UtilFunction::GetRemainTime(banner->nEndDate);
-    UtilFunction::SetUI_Text(m_RemainTime, UtilFunction::GetRemainTimeStr(seconds));
-    UtilFunction::SetUI_ActiveSelf(m_RemainPanel, seconds <= LONGEST_SHOWN);
+    m_RemainTime->Until(banner->nEndDate);
+    UtilFunction::SetUI_ActiveSelf(m_RemainPanel,
+                                   UtilFunction::GetRemainTime(banner->nEndDate) <= LONGEST_SHOWN);
 
     const std::string& picture = InPlayersLanguage(banner->sImage, banner->sImageKo, banner->sImageJa,
                                                    banner->sImageCn, banner->sImageTw);

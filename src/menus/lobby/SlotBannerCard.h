@@ -5,8 +5,8 @@
 #include "engine/objects/Component.h"
 
 struct BannerData;
+class Countdown;
 class Image;
-class Label;
 
 /// A banner with its picture from the web and the time that it still runs; a tap leads to its target. The
 /// kit has it as `BannerCard`. In place of a picture a banner may name a template of the client, "Banner_…".
@@ -23,7 +23,7 @@ protected:
     void OnButton();
 
     Ref<Image> m_BannerImage;
-    Ref<Label> m_RemainTime;
+    Ref<Countdown> m_RemainTime;
     Ref<Object> m_RemainPanel;
 
 private:

@@ -123,6 +123,14 @@ TEST_F(TopBar, BannersTurnByThemselvesAndWithASwipe) {
     Drag("BannerPanel", {90, 0});
     EXPECT_EQ(page(1), 1);
     EXPECT_EQ(page(6), 0);
+
+    std::string before = Text("Banner_000/Remain/Text");
+    PassTime(2 * 3600);
+    Frames();
+    EXPECT_NE(Text("Banner_000/Remain/Text"), before);
+    PassTime(4 * 3600 - 60);
+    Seconds(4);
+    EXPECT_EQ(Find("Dots")->FindAllIn<Toggle>(Object::ACTIVE).size(), 2) << "the first one has ended";
 }
 
 TEST(BannerAddress, LiesBesideTheRegions) {

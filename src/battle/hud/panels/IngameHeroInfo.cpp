@@ -37,8 +37,9 @@ void InGameTeamBuffSlot::SetBuff(int nSkillIndex) {
 
 std::string IngameHeroInfo::StatText(int now, int atFirst) {
     constexpr int HAS_GROWN = 20389, HAS_SUNK = 20390;
-    if (now == atFirst) return std::to_string(now);
-    return GetMsg(now > atFirst ? HAS_GROWN : HAS_SUNK, {std::to_string(now), std::abs(now - atFirst)});
+    std::string value = Format("{0:#,0}", now);
+    if (now == atFirst) return value;
+    return GetMsg(now > atFirst ? HAS_GROWN : HAS_SUNK, {value, std::abs(now - atFirst)});
 }
 
 void IngameHeroInfo::SetUnitInfo(const PlayerBase& sPlayerBase) {
@@ -74,8 +75,9 @@ void IngameHeroInfo::DrawHealth(const PlayerBase& unit) {
     SetUI_Slider(m_sHPSlider, hero.m_bossRaid ? 1
                               : hasLines      ? unit.GetHPRatioBigHero(true, false)
                                               : unit.GetHPRatio(true));
-    SetUI_Text(m_sHPText, hero.m_bossRaid ? GetMsg(UNKNOWN_HEALTH)
-                                          : Format("{0}/{1}", hero.m_nCurHP, hero.GetMaxHP(false, false)));
+    SetUI_Text(m_sHPText, hero.m_bossRaid
+                              ? GetMsg(UNKNOWN_HEALTH)
+                              : Format("{0:#,0} / {1:#,0}", hero.m_nCurHP, hero.GetMaxHP(false, false)));
     if (m_sHPGuage) m_sHPGuage->SetSprite(HealthSprite(unit));
     SetUI_Slider(m_sActSlider, unit.GetTurnRatio());
     SetUI_Text(m_sActText, Format("{0}%", std::min(ToInt(unit.GetTurnValue()), 100)));
