@@ -23,7 +23,6 @@
 #include "state/shop/HeroDrawData.h"
 #include "state/shop/ShopStore.h"
 #include "util/event/EventDots.h"
-#include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -32,9 +31,11 @@ COMPONENT(HomeIcons, Component)
 FIELDS(ui_SilverStoreButton, ui_RequestButton, ui_ProductionButton, ui_TarrowPassButton,
        ui_CrystalStoreButton, ui_EventGrowUpButton, ui_GachaEventPanel, ui_EventPVPButton, ui_EventPVPEffect,
        ui_EventGuildRaidButton, ui_EventGuildRaidEffect, ui_EventPVPRemainTimeText,
-       ui_EventGuildRaidRemainTimeText, ui_DisableGuildBtn, ui_GuildWarState, m_GuildPVPStatusEffect,
-       m_GuildPVPStatusIcon, ui_GuildWarStateText)
-NEEDS(ui_SilverStoreButton, ui_RequestButton, ui_ProductionButton);
+       ui_EventGuildRaidRemainTimeText, ui_DisableGuildBtn, ui_DisableRuneBtn, ui_DisableShopBtn,
+       ui_GuildWarState, m_GuildPVPStatusEffect, m_GuildPVPStatusIcon, ui_GuildWarStateText)
+FIELDS(ui_TarrowPassIcon, ui_EventPVPIcon, ui_EventGuildRaidIcon)
+NEEDS(ui_SilverStoreButton, ui_RequestButton, ui_ProductionButton, ui_TarrowPassIcon, ui_EventPVPIcon,
+      ui_EventGuildRaidIcon);
 
 namespace {
 
@@ -96,11 +97,14 @@ void HomeIcons::CountQuestsAnew() {
 
 void HomeIcons::UpdateHomeIcon() {
     auto tint = [](Image& icon, int stage) {
-        icon.SetColor(IsStageCleared(stage) ? Color() : Color{0.5f, 0.5f, 0.5f, 1});
+        icon.SetColor(LobbyGates::IsOpen(stage) ? Color() : Color{0.5f, 0.5f, 0.5f, 1});
     };
     tint(*ui_SilverStoreButton, LobbyGates::SILVER_STORE_STAGE);
     tint(*ui_RequestButton, LobbyGates::REQUEST_STAGE);
     tint(*ui_ProductionButton, LobbyGates::PRODUCTION_STAGE);
+    tint(*ui_TarrowPassIcon, LobbyGates::FIRST_STAGE);
+    tint(*ui_EventPVPIcon, LobbyGates::LIVE_ARENA_STAGE);
+    tint(*ui_EventGuildRaidIcon, Tuning(LobbyGates::GUILD));
     SetUI_ActiveSelf(ui_EventGrowUpButton, EventRuns(_tagGMEVENT_TYPE::EVENTPAGE_GROWUP) &&
                                                NetworkManager::CheckEvent_GrowUpVisible() > 0);
     UpdateEventButtons(true);
@@ -121,6 +125,8 @@ void HomeIcons::UpdateEventButtons(bool mayAppear) {
 
 void HomeIcons::UpdateMainQuest() {
     SetUI_ActiveSelf(ui_DisableGuildBtn, UserData::sCharacterData->StageClear < Tuning(LobbyGates::GUILD));
+    SetUI_ActiveSelf(ui_DisableRuneBtn, !LobbyGates::IsOpen(LobbyGates::RUNES));
+    SetUI_ActiveSelf(ui_DisableShopBtn, !LobbyGates::IsOpen(LobbyGates::SHOPS));
 }
 
 void HomeIcons::UpdateEventPVP() {

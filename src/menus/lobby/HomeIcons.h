@@ -15,11 +15,14 @@ public:
     void OnUpdate() override;
 
 protected:
-    Ref<Image> ui_SilverStoreButton, ui_RequestButton, ui_ProductionButton;  // their icons
+    Ref<Image> ui_SilverStoreButton, ui_RequestButton, ui_ProductionButton, ui_TarrowPassIcon,
+        ui_EventPVPIcon,
+        ui_EventGuildRaidIcon;  // all of them icons
     Ref<Object> ui_TarrowPassButton, ui_CrystalStoreButton, ui_EventGrowUpButton, ui_GachaEventPanel;
     Ref<Object> ui_EventPVPButton, ui_EventPVPEffect, ui_EventGuildRaidButton, ui_EventGuildRaidEffect;
     Ref<Label> ui_EventPVPRemainTimeText, ui_EventGuildRaidRemainTimeText;
-    Ref<Object> ui_DisableGuildBtn, ui_GuildWarState, m_GuildPVPStatusEffect;
+    Ref<Object> ui_DisableGuildBtn, ui_DisableRuneBtn, ui_DisableShopBtn;  // locks
+    Ref<Object> ui_GuildWarState, m_GuildPVPStatusEffect;
     Ref<Image> m_GuildPVPStatusIcon;
     Ref<Label> ui_GuildWarStateText;
 

@@ -15,7 +15,11 @@ namespace LobbyGates {
 constexpr int SILENTLY = 0, WITH_TOAST = 2;
 
 bool IsOpen(std::string_view key) {
-    return UtilFunction::CheckGame_StageClear(Tuning(key), SILENTLY);
+    return IsOpen(Tuning(key));
+}
+
+bool IsOpen(int stage) {
+    return UtilFunction::CheckGame_StageClear(stage, SILENTLY);
 }
 
 bool Passes(std::string_view key) {
@@ -29,7 +33,7 @@ bool Passes(int stage) {
 bool PassesNamingStage(int stage) {
     constexpr int CLEAR_STAGE_FIRST = 20590;
     auto row = FindRowOf<DataStage_StageBase>(stage);
-    if (!row || UtilFunction::CheckGame_StageClear(stage, SILENTLY)) return true;
+    if (!row || IsOpen(stage)) return true;
     UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(CLEAR_STAGE_FIRST, {row->excelData.stagename}));
     return false;
 }

@@ -12,6 +12,7 @@ inline constexpr int FIRST_STAGE = 100101, LIVE_ARENA_STAGE = 100103, SILVER_STO
                      REQUEST_STAGE = 100306, PRODUCTION_STAGE = 101106;
 
 bool IsOpen(std::string_view key);
+bool IsOpen(int stage);  // it is won, or nobody knows it
 bool IsAreaLocked(int area);
 
 // These tell the player what is missing.

@@ -233,6 +233,7 @@ bool CheckShow_Hero_CollectionQuest() {
 }
 
 bool CheckShow_AncientShop() {
+    if (!LobbyGates::IsOpen(LobbyGates::SHOPS)) return false;  // nobody is sent to a closed door
     for (auto& [id, group] : dAncientShopGroupDatas->Datas)
         if (GetRemainTime(group->nResetDate) >= 0) return false;
     return true;
