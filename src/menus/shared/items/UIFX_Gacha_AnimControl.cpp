@@ -69,6 +69,7 @@ Routine UIFX_Gacha_AnimControl::RareMagicCircle() {
     int line = own.lines[Random::Range(0, 2)];
     m_BalloonDesc->SetText(ResManagerMessage::GetMsg(line));
     if (own.hasVoice) PlayStringBasedHeroVoice(std::to_string(line));
+    m_Hint->SetActive(GachaRare > 3);  // the others come by themselves
 }
 
 void UIFX_Gacha_AnimControl::SkipAnimation() {
@@ -97,7 +98,7 @@ void UIFX_Gacha_AnimControl::Enter(_tagGACHA_ANI_STATUS phase) {
     m_Circle->SetActive(phase != GACHA_RESULT);
     m_Omen->SetActive(phase == GACHA_RARE || phase == GACHA_RARE_FINISH);
     m_Burst->SetActive(phase >= GACHA_RARE_FINISH);
-    m_Hint->SetActive(phase == GACHA_RESULT || (phase == GACHA_RARE && GachaRare > 3));
+    m_Hint->SetActive(phase == GACHA_RESULT);
     m_Surge->SetActive(false);
     SetUI_ActiveSelf(m_Card, phase == GACHA_RESULT);
     if (phase == GACHA_RARE) StartRoutine(RareMagicCircle());

@@ -46,6 +46,9 @@ protected:
 
 private:
     Routine Reveal();
+    void ShowLight(const Color& light) {
+        for (auto& lit : m_Lights) lit->SetColor(light);
+    }
     bool IsAtResult() const { return m_sGachaAni->ClipName().ends_with("Result"); }
     void ShowDetails(const Ptr<InventoryData>& entry, bool isRare);
 
@@ -122,7 +125,7 @@ Routine ZiVuriScreen_GetItemGacha::Reveal() {
                                                                : USUAL_PRIZE;
         SetUI_ActiveSelf(m_sGachaAni, false);  // so that it begins anew
         SetUI_ActiveSelf(m_sGachaAni, true);
-        for (auto& light : m_Lights) light->SetColor(tier.light);
+        ShowLight(USUAL_PRIZE.light);
         SetUI_Text(m_Progress,
                    entries.size() > 1 ? std::to_string(i + 1) + " / " + std::to_string(entries.size()) : "");
         ShowDetails(entries[i], tier.isRare);
@@ -130,6 +133,8 @@ Routine ZiVuriScreen_GetItemGacha::Reveal() {
         m_isSkipGachaRare = m_isSkipResult = false;
         m_sGachaAni->SetTrigger(tier.trigger);
 
+        while (!IsAtResult() && m_sGachaAni->StateTime() < 0.5f) co_await NextFrame();
+        ShowLight(tier.light);  // until then it is anybody's guess
         while (!IsAtResult()) co_await NextFrame();
         while (m_sGachaAni->StateTime() < 1 && !m_isSkipGachaRare) co_await NextFrame();
         m_sGachaAni->Play(m_sGachaAni->StateName(), 1);
