@@ -10,6 +10,7 @@
 #include "state/UserData.h"
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -93,6 +94,17 @@ std::string LockText(int stage, const std::string& place) {
     if (!area || !difficulty) return {};
     std::string name = Format("{0} ({1})", row->excelData.stagename, difficulty->excelData.difficulty_name);
     return GetMsg(CLEAR_TO_OPEN, {area->excelData.areaname, name, place});
+}
+
+void TellOfStarsNeeded(int area) {
+    constexpr int WIN_ALL_STARS_OF = 21328;
+    auto row = RowOf<DataStage_AreaBase>(area);
+    auto gate = row ? RowOf<DataStage_AreaBase>(row->excelData.area_open_3star) : nullptr;
+    auto difficulty = gate ? RowOf<DataStage_Difficulty>(gate->excelData.difficulty) : nullptr;
+    if (difficulty)
+        UIToastMsg::ShowToolTip(
+            GetMsg(WIN_ALL_STARS_OF, {AreaNumberText(gate->excelData.ui_area_id), gate->excelData.areaname,
+                                      difficulty->excelData.difficulty_name}));
 }
 
 bool MustGoHome() {

@@ -28,6 +28,8 @@ std::string TitleOfStoryStage(const DataStage_StageBase::Row& stage);
 std::string TextOfCondition(const DataStage_StageBase::StageStarRank& star);
 /// Tells that this stage opens the place of that name; empty when the tables do not know the stage.
 std::string LockText(int stage, const std::string& place);
+/// A toast that names the area whose stars open this one.
+void TellOfStarsNeeded(int area);
 
 /// When a new day has begun: true, and a message that leads to the home screen.
 bool MustGoHome();

@@ -1,6 +1,5 @@
 #include "menus/lobby/TicketKinds.h"
 
-#include "data/main/DataMain_PlayerLv.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "state/account/AccountStore.h"
@@ -42,8 +41,7 @@ int TicketCap(TicketKind kind) {
     if (kind == TicketKind::ARENA) return Tuning("c_arena_max_ticket");
     if (kind == TicketKind::LABYRINTH) return Tuning("c_labyrinth_max_ticket");
     if (kind == TicketKind::BOSS_RAID) return Tuning("c_bossraid_ticket_max");
-    auto level = DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp);
-    return level ? NetworkManager::GetPlayerMaxAP(level->excelData.MaxAP) : 0;
+    return NetworkManager::MaxApAtLevel(UserData::sCharacterData->GetPlayerLevel());
 }
 
 int SecondsToNextTicket(TicketKind kind) {

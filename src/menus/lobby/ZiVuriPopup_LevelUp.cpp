@@ -1,5 +1,3 @@
-#include "data/RowOf.h"
-#include "data/main/DataMain_PlayerLv.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/AudioController.h"
@@ -18,14 +16,10 @@ public:
 
 protected:
     void Draw() override {
-        auto now = DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp);
-        int level = now ? now->excelData.Level : 1;
-        auto energyOf = [](auto row) {
-            return std::to_string(row ? NetworkManager::GetPlayerMaxAP(row->excelData.MaxAP) : 0);
-        };
+        int level = UserData::sCharacterData->GetPlayerLevel();
         LevelUp_PlayerLv->SetText(std::to_string(level));
-        LevelUp_Ap_After->SetText(energyOf(now));
-        LevelUp_Ap_Before->SetText(energyOf(FindRowOf<DataMain_PlayerLv>(level - 1)));
+        LevelUp_Ap_After->SetText(std::to_string(NetworkManager::MaxApAtLevel(level)));
+        LevelUp_Ap_Before->SetText(std::to_string(NetworkManager::MaxApAtLevel(level - 1)));
     }
     void OnCloseButton() {
         if (LevelUp_Tourch->ActiveSelf()) Close();

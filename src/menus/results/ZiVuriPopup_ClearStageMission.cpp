@@ -19,12 +19,6 @@ COMPONENT(ZiVuriPopup_ClearStageMission, MenuScene)
 FIELDS(m_stars, m_ticks, missionTextList, m_hero, m_CloseTime)
 NEEDS(m_stars, m_ticks, missionTextList, m_hero);
 
-static std::array<bool, 3> MissionsMet(const StageClearGrade& grade) {
-    bool hasSecond = grade.aLastClearStar[1] >= 1;
-    return {true, grade.nTotalStar == 3 || (grade.nTotalStar == 2 && hasSecond),
-            grade.nTotalStar == 3 || (grade.nTotalStar == 2 && !hasSecond)};
-}
-
 void ZiVuriPopup_ClearStageMission::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     auto grade = Param(data, 0, New<StageClearGrade>());
@@ -38,13 +32,13 @@ void ZiVuriPopup_ClearStageMission::OnSet(const Value& data) {
 
 void ZiVuriPopup_ClearStageMission::DrawMissions(const StageClearGrade& grade) {
     auto stage = FindRowOf<DataStage_StageBase>(grade.nStageIndex);
-    std::array<bool, 3> met = MissionsMet(grade);
-    for (size_t place = 0; place < met.size(); place++) {
-        m_stars.at(place)->SetActive(met[place]);
-        m_ticks.at(place)->SetActive(met[place]);
+    for (size_t place = 0; place < grade.aLastClearStar.size(); place++) {
+        bool isMet = grade.aLastClearStar[place] > 0;
+        m_stars.at(place)->SetActive(isMet);
+        m_ticks.at(place)->SetActive(isMet);
         missionTextList.at(place)->SetText(stage ? Adventure::TextOfCondition(stage->lStageStarRank.at(place))
                                                  : "");
-        missionTextList[place]->SetAlpha(met[place] ? 1 : 0.5f);
+        missionTextList[place]->SetAlpha(isMet ? 1 : 0.5f);
     }
 }
 

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "data/main/DataMain_PlayerLv.h"
 #include "framework/time/ServerTime.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
@@ -40,6 +42,11 @@ float GetExpBoosterRatio() {
 int GetPlayerMaxAP(int origMaxAP) {
     auto item = origMaxAP > 0 ? RunningItem(MORE_AP_ITEM) : nullptr;
     return origMaxAP + (item ? item->excelData.system_efx_param1 : 0);
+}
+
+int MaxApAtLevel(int playerLevel) {
+    auto level = FindRowOf<DataMain_PlayerLv>(playerLevel);
+    return level ? GetPlayerMaxAP(level->excelData.MaxAP) : 0;
 }
 
 bool CheckItemWarehouosePackage() {

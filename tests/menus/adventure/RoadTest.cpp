@@ -12,6 +12,7 @@
 #include "state/account/SessionChoices.h"
 #include "state/account/TicketData.h"
 #include "state/hero/HeroStore.h"
+#include "state/stage/BattleResultData.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageClearGrade.h"
@@ -121,6 +122,18 @@ TEST_F(Road, ABattleThatWasLeftInTheMiddleIsOfferedAgain) {
         OnServer([](Account& player) { EXPECT_EQ(UnfinishedBattle(player).StageIndex, 0); });
     }
     EXPECT_EQ(UserData::m_nExplore_Difficulty, 2);
+}
+
+TEST_F(Road, TheNextAreaOfAHigherDifficultySaysWhichStarsOpenIt) {
+    GoHome();
+    auto battle = New<BattleResultData>();
+    battle->eResult = _tagGAME_RESULT_TYPE::WIN;
+    battle->nStageIndex = 120607;
+    SSSceneManager::Screen(RESULT, List{battle});
+    TapWhenReady("Result/Touch");
+    TapWhenReady("Buttons/NextButton");
+    EXPECT_EQ(Toast(), "Win all stars of Area 7, The Fallen Keep (Hard) first.");
+    EXPECT_FALSE(IsOpen(START));
 }
 
 TEST_F(Road, ASeriesFightsAsManyBattlesAsWereChosen) {

@@ -33,7 +33,6 @@
 #include "state/account/SessionChoices.h"
 #include "state/hero/HeroData.h"
 #include "state/stage/PreLocalStatus.h"
-#include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "ui/tooltips/bl_ToolTipItem.h"
 #include "util/quest/QuestCounts.h"
@@ -256,14 +255,7 @@ void ZiVuriPopup_Select_ExploreStage::OnTabClick(int nMode) {
 }
 
 void ZiVuriPopup_Select_ExploreStage::OnButton_LockMode(int nMode) {
-    constexpr int WIN_ALL_STARS_OF = 21328;
-    auto area = RowOf<DataStage_AreaBase>(Adventure::AreaIndex(nMode, m_nAreaIndex % 100));
-    auto gate = area ? RowOf<DataStage_AreaBase>(area->excelData.area_open_3star) : nullptr;
-    auto difficulty = gate ? RowOf<DataStage_Difficulty>(gate->excelData.difficulty) : nullptr;
-    if (!difficulty) return;
-    UIToastMsg::ShowToolTip(
-        GetMsg(WIN_ALL_STARS_OF, {Adventure::AreaNumberText(gate->excelData.ui_area_id),
-                                  gate->excelData.areaname, difficulty->excelData.difficulty_name}));
+    Adventure::TellOfStarsNeeded(Adventure::AreaIndex(nMode, m_nAreaIndex % 100));
 }
 
 void ZiVuriPopup_Select_ExploreStage::CallbackClickItem(int stage) {

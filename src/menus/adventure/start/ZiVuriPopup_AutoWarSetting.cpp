@@ -4,7 +4,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
-#include "data/main/DataMain_PlayerLv.h"
 #include "data/stage/AreaModeType.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -149,9 +148,8 @@ void ZiVuriPopup_AutoWarSetting::DrawRules() {
 void ZiVuriPopup_AutoWarSetting::DrawCount() {
     if (!m_plan.m_sAreaBase) return;
     int points = UserData::sTicketData->AP;
-    if (auto level =
-            DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp))
-        SetUI_Text(APText, Format("{0}/{1}", points, NetworkManager::GetPlayerMaxAP(level->excelData.MaxAP)));
+    int most = NetworkManager::MaxApAtLevel(UserData::sCharacterData->GetPlayerLevel());
+    SetUI_Text(APText, Format("{0}/{1}", points, most));
     SetUI_TextNumber(m_AutoCountText, IsTower() ? m_AutoFloorCount : m_nAutoCount);
     m_AutoCountText->SetColor(
         HexToColor(IsTower() || points >= CostOfOne() * BattlesToPay() ? "#ffffff" : "#f54b69"));

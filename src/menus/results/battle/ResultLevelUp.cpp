@@ -4,10 +4,10 @@
 #include "engine/screen/Label.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
-#include "menus/results/battle/ResultRetry.h"
 #include "menus/results/battle/ZiVuriPopup_BattleResult.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "util/item/HeldItems.h"
 
 using namespace UtilFunction;
 
@@ -17,8 +17,8 @@ FIELDS(LevelUp_PlayerLv, LevelUp_Ap_After, LevelUp_Ap_Before, LevelUp_Tourch) HA
 void ResultLevelUp::Show() {
     int level = UserData::sCharacterData->GetPlayerLevel();
     SetUI_TextNumber(LevelUp_PlayerLv, level);
-    SetUI_TextNumber(LevelUp_Ap_Before, MaxApAtLevel(level - 1));
-    SetUI_TextNumber(LevelUp_Ap_After, MaxApAtLevel(level));
+    SetUI_TextNumber(LevelUp_Ap_Before, NetworkManager::MaxApAtLevel(level - 1));
+    SetUI_TextNumber(LevelUp_Ap_After, NetworkManager::MaxApAtLevel(level));
     SetUI_ActiveSelf(LevelUp_Tourch, false);
     GetObject().SetActive(true);
     AudioController::PlayEffect("LVL_up_user");

@@ -3,13 +3,13 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/main/DataMain_Config.h"
-#include "data/main/DataMain_PlayerLv.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/StageChecks.h"
 #include "framework/elements/UiElements.h"
+#include "menus/adventure/Progress.h"
 #include "menus/results/ResultExits.h"
 #include "menus/results/RewardCards.h"
 #include "menus/results/battle/RepeatLoop.h"
@@ -43,11 +43,6 @@ FIELDS(m_rewards, RewardSlotItemPerent, SlotItem, WinReDryButton, WinNextButton,
        WinRetryCost, WinNextCost, LoseRetryCost, m_apText, m_RecordClearTimePanel, m_NewRecordClearTime,
        m_RecordClearTimeText, m_RecordClearBestTimeText, m_limits, m_tip)
 HANDLERS(OnButtonRetry, OnButtonNext) NEEDS(RewardSlotItemPerent, SlotItem, m_limits, m_tip);
-
-int MaxApAtLevel(int playerLevel) {
-    auto row = FindRowOf<DataMain_PlayerLv>(playerLevel);
-    return row ? NetworkManager::GetPlayerMaxAP(row->excelData.MaxAP) : 0;
-}
 
 std::string ClearTimeText(int milliseconds) {
     constexpr int TIME = 22117, ONE_HOUR_TICK_TIME = 3'600'000;
@@ -96,7 +91,7 @@ void ResultRetry::Show() {
 }
 
 void ResultRetry::DrawActionPoints() {
-    int most = MaxApAtLevel(UserData::sCharacterData->GetPlayerLevel());
+    int most = NetworkManager::MaxApAtLevel(UserData::sCharacterData->GetPlayerLevel());
     SetUI_Text(m_apText, Format("{0}/{1}", UserData::sTicketData->AP, most));
 }
 
@@ -204,6 +199,8 @@ void ResultRetry::OnButtonNext() {
     g_SelectStageInfo->nWorldMapSoundBGMSkip = 0;
     auto area = FindRowOf<DataStage_AreaBase>(stage.next_area);
     if (!area || ResultExits::IsNewDay() || TellIfShut(DoorOf(*area, outcome.RID()))) return;
+    if (auto next = FindRowOf<DataStage_StageBase>(stage.next_stage); next && !Adventure::IsOpen(*next))
+        return Adventure::TellOfStarsNeeded(next->excelData.area);
     if (!HasActionPoints(stage.cost, area->eAreaModeType))
         return NetworkManager::SendMailList(MailListFor::BUYING_AP);
 

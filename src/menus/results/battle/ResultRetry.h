@@ -9,7 +9,6 @@ class ZiVuriPopup_BattleResult;
 struct DeckData;
 struct ListInventoryDatas;
 
-int MaxApAtLevel(int playerLevel);  // 0 for a level that does not exist
 std::string ClearTimeText(int milliseconds);
 
 /// The last page of the result screen: what was won, and the buttons for the same stage and the next one.

@@ -1,5 +1,3 @@
-#include "data/RowOf.h"
-#include "data/main/DataMain_PlayerLv.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -25,10 +23,8 @@ public:
 protected:
     void Draw() override {
         m_List->Show<SlotAPCard>(SlotAPCard::Stock(), &SlotAPCard::SetCardData);
-        if (auto level =
-                DataMain_PlayerLv::Instance()->GetResourceByPlayerExp(UserData::sCharacterData->PlayerExp))
-            APText->SetText(Format("{0}/{1}", UserData::myUserInfo->MyPoint_AP.Get(),
-                                   NetworkManager::GetPlayerMaxAP(level->excelData.MaxAP)));
+        APText->SetText(Format("{0}/{1}", UserData::myUserInfo->MyPoint_AP.Get(),
+                               NetworkManager::MaxApAtLevel(UserData::sCharacterData->GetPlayerLevel())));
     }
 
     Ref<CardList> m_List;
