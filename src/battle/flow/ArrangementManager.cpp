@@ -51,9 +51,10 @@ void ArrangementManager::OnEnable() {
 }
 
 void ArrangementManager::OnUpdate() {
-    // A popup may have come without a touch: by the back key.
-    bool isHeld = GameManager::GetInstance()->GetGamePlayerStatus() != GamePlayStutas::Arrange;
-    if (coArrangeTimer && (isHeld || Input::IsDown() || Input::IsReleased())) StopArrangeTimer();
+    // It can be paused without a touch: by the back key, or while the player was away.
+    bool isPaused = Clock::TimeScale() == 0 ||
+                    GameManager::GetInstance()->GetGamePlayerStatus() != GamePlayStutas::Arrange;
+    if (coArrangeTimer && (isPaused || Input::IsDown() || Input::IsReleased())) StopArrangeTimer();
 }
 
 void ArrangementManager::ShowArrangeUI(bool bActive) {

@@ -1,3 +1,4 @@
+#include "battle/camera/InGameCameraControl.h"
 #include "battle/field/map/MapArrangement.h"
 #include "battle/field/map/MapManager.h"
 #include "battle/teams/Monsters.h"
@@ -175,17 +176,27 @@ TEST_F(StageTeam, TheArrangementEndsByItselfUnlessThePlayerTouchesIt) {
     PlayUntil([] { return Game().m_bGameStart; });
 }
 
-TEST_F(StageTeam, TheArrangementWaitsWhileTheBattleIsPaused) {
+TEST_F(StageTeam, TheArrangementOutlivesAPauseAndALookAround) {
     PlayFirstAreaAs(AreaModeType::ElementDungeon);
     Enter(STAGE);
+    auto zoom = [] { return InGameCameraControl::GetInstance()->GetMoveAndZoomCamera().z; };
+    const float usual = zoom();
     AwaitArrangement();
     Back();
     Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause"); });
     Seconds(7);
     Back();
     Until([] { return !SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause"); });
-    EXPECT_TRUE(IsShown("BattleStartButton"));
     EXPECT_EQ(Game().GetGamePlayerStatus(), GamePlayStutas::Arrange);
+
+    Seconds(1);
+    EXPECT_NE(zoom(), usual);
+    Tap("InfoButton");
+    Seconds(1);
+    Tap("UnitInfo/ResumeButton");
+    Tap("BattleStartButton");
+    PlayUntil([] { return Game().m_bGameStart; });
+    EXPECT_EQ(zoom(), usual);
 }
 
 }  // namespace

@@ -53,7 +53,8 @@ void IngameInfoManager::Show(bool isShown) {
     HeroScoreManager::GetInstance()->SetActiveHeroScoreUI(!isShown);
     HeroTurnManager::GetInstance()->SetActiveTurnUI(!isShown);
     InGameModeInfo::GetInstance()->UpdateModeInfo(!isShown);
-    if (auto view = InGameCameraControl::GetInstance())
+    auto view = InGameCameraControl::GetInstance();
+    if (view && !BattleExits::IsArranging())  // arranging has its overview already, and returns from it
         view->InGameUnitInfoStatus(isShown, InGameManager::Instance()->MapID());
 }
 
