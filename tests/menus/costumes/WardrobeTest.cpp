@@ -65,6 +65,9 @@ TEST_F(WardrobeTest, ALentCostumeIsBoughtStrengthensIsWornAndCanBeBoughtAgainAft
     PassTime(8 * 24 * 3600);
     EXPECT_FALSE(Wardrobe::HasLook(*Own(PALADIN), LENT_COSTUME));
     EXPECT_TRUE(Wardrobe::CanBeBought(LENT_COSTUME));
+    Frames(3);
+    EXPECT_TRUE(IsShown("SetButton/Price")) << "the open wardrobe notices it";
+    EXPECT_EQ(Text("Bonuses/Values"), "+200\n+15\n+15");
 }
 
 TEST_F(WardrobeTest, WithOneCoinTooFewNothingIsBought) {
