@@ -173,8 +173,8 @@ void ZiVuriLobbyMenu::OnButton_Home() {
 }
 
 void ZiVuriLobbyMenu::OnButton_Navi() {
-    constexpr int OPENING_STAGE = 100102, NOT_WHILE_MATCHING = 22826, NOT_WHILE_PICKING = 22859;
-    if (!LobbyGates::Passes(OPENING_STAGE)) return;
+    constexpr int NOT_WHILE_MATCHING = 22826, NOT_WHILE_PICKING = 22859;
+    if (!LobbyGates::Passes(LobbyGates::MENU_STAGE)) return;
     auto refuse = [](int text) { UIToastMsg::ShowAtAnySpeed(GetMsg(text)); };
     Ref<NetworkPVPManager> arena = NetworkPVPManager::GetInstance();
     if (arena && arena->CurState() == _tagRealTimeStateType::Matching) return refuse(NOT_WHILE_MATCHING);

@@ -183,8 +183,9 @@ const Kind OTHERS[] = {
     KIND(OptionCount, Check_OptionQuest()),
     KIND(Home_Event, std::ranges::any_of(HUB_PAGES, [](const Kind& page) { return page.isOn(); })),
     KIND(EventPage_Chuseok, CheckEvent_Chuseok()),
-    KIND(EventPage_TarrowPass, CheckEvent_TarrowPass()),
-    KIND(Navi_Menu, Tuning("c_topnavi_dot_check_onoff") >= 1 && CheckShow_NaviMenu()),
+    KIND(EventPage_TarrowPass, LobbyGates::IsOpen(LobbyGates::FIRST_STAGE) && CheckEvent_TarrowPass()),
+    KIND(Navi_Menu, Tuning("c_topnavi_dot_check_onoff") >= 1 && LobbyGates::IsOpen(LobbyGates::MENU_STAGE) &&
+                        CheckShow_NaviMenu()),
 };
 #undef KIND
 
