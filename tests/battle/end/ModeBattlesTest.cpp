@@ -10,6 +10,7 @@
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/SessionChoices.h"
 #include "state/arena/ArenaStore.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildPVPGuildData.h"
@@ -120,6 +121,28 @@ TEST_F(ModeBattles, TheGuildDungeonKnowsANewBest) {
     }
     EXPECT_EQ(UserData::mMyGuildDungeonDatas->GetData(5)->nShowMyBestRound, 2);
     EXPECT_EQ(Silver(), silver + 8);
+}
+
+TEST_F(ModeBattles, TheGuildDungeonIsArrangedBeforeEachRoundIfThePlayerWishes) {
+    Choose(AreaModeType::GuildDungeon, 100104);
+    UserData::m_bSaveNextRoundArrange = true;
+    Begin();
+    PlayUntil([] {
+        return Game().m_nCurrentRoundStage == 2 && Game().GetGameReadyStatus() == GameReadyStatus::Arrange;
+    });
+    EXPECT_EQ(All().GetReaminHeroCount(false), 3);
+
+    Ref<Hex> first = All().GetHeroBySlot(true, 0)->m_sCurHex,
+             second = All().GetHeroBySlot(true, 1)->m_sCurHex;
+    HexTap::Tap(first);
+    HexTap::Tap(second);
+    EXPECT_EQ(All().GetHeroBySlot(true, 0)->m_sCurHex, second);
+    EXPECT_EQ(All().GetHeroBySlot(true, 1)->m_sCurHex, first);
+    Tap("BattleStartButton");
+    PlayUntil([] { return !Game().m_bGameOver; });
+    const size_t turns = digests.size();
+    PlayUntil([&] { return digests.size() > turns + 2; });
+    EXPECT_EQ(Game().m_nCurrentRoundStage, 2);
 }
 
 TEST_F(ModeBattles, ARaidBossHasPartsAndItsScoreIsReported) {
