@@ -106,6 +106,7 @@ void BattleStart::FinishArrangement() {
 Routine BattleStart::ShowArrangementEndUI() {
     GameManager& game = *GameManager::GetInstance();
     game.SetGameReadyStatus(GameReadyStatus::Complete);
+    g_Hud->UpdatePassTurnAndInfoBtn(false);  // nobody can be looked at before the first turn
     co_await ShowBanner(true, true);
     g_Screen->PlayAnnounced();
     co_await NextFrame();

@@ -195,6 +195,7 @@ TEST_F(StageTeam, TheArrangementOutlivesAPauseAndALookAround) {
     Seconds(1);
     Tap("UnitInfo/ResumeButton");
     Tap("BattleStartButton");
+    EXPECT_FALSE(IsShown("InfoButton")) << "it would do nothing";
     PlayUntil([] { return Game().m_bGameStart; });
     EXPECT_EQ(zoom(), usual);
 }
