@@ -252,6 +252,16 @@ TEST_F(HeroListTest, AHerosScreenSwipesLeadsAndKeepsTheGuardLocked) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(HeroListTest, NoArrowLeadsOnFromAHeroWhomTheFilterHides) {
+    Open("ZiVuriScreen_HeroList");
+    Push("HeroItem_000");
+    auto& screen = SSSceneManager::GetController("ZiVuriScreen_HeroInfo")->GetObject();
+    for (int stars : {6, 3}) {
+        screen.FindIn<HeroItemList>()->SetSelectFilter({.nStar = 1 << (stars - 1)});
+        EXPECT_EQ(IsShown("Stage/NextButton"), stars == CurrentHero::selectHero()->StarGrade);
+    }
+}
+
 TEST_F(HeroListTest, TheRangeMapFollowsTheChosenSkill) {
     Open("ZiVuriScreen_HeroList");
     Push("HeroItem_000");

@@ -41,8 +41,8 @@ using CurrentHero::selectHero;
 COMPONENT(ZiVuriScreen_HeroInfo, MenuScene)
 FIELDS(UI_HeroSpinePanel, heroItemList, UI_HeroListPanel, m_Actions, m_AwakenTab, m_RuneTab, buttonHeroStory,
        buttonHeroLeader, buttonHeroLock, buttonHeroSummon, buttonHeroCostume, buttonHeroLatent, m_LockMark,
-       m_LeaderMark, UI_GradeIndicator, UI_SkillUpIndicator, UI_AwakenIndicator, UI_LatentIndicator,
-       UI_ShowroomIndicator, heroCardRune_BtnImage1, heroCardRune_BtnImage2)
+       m_LeaderMark, m_StepButtons, UI_GradeIndicator, UI_SkillUpIndicator, UI_AwakenIndicator,
+       UI_LatentIndicator, UI_ShowroomIndicator, heroCardRune_BtnImage1, heroCardRune_BtnImage2)
 HANDLERS(OnButton_Info, OnButton_HeroLeader, OnButton_HeroStory, OnButton_HeroLock, OnButton_HeroSummon,
          OnButton_ListOpen, OnButton_HeroDrag, OnButtonHeroTalk, OnButtonHeroCostume, OnButton_HeroLatent,
          OnButton_ShowRoom)
@@ -55,6 +55,7 @@ void ZiVuriScreen_HeroInfo::OnCreate() {
     heroItemList->callbackClickHandler = [](const Ptr<HeroShowData>& hero) {
         if (hero->HSN != CurrentHero::GetSelectHeroHSN()) CurrentHero::Choose(hero, true);
     };
+    heroItemList->callbackReload = [this] { DrawSteps(); };
 }
 
 void ZiVuriScreen_HeroInfo::OnEnable() {
@@ -127,6 +128,13 @@ void ZiVuriScreen_HeroInfo::DrawButtons(const HeroShowData& hero) {
     SetUI_ActiveSelf(buttonHeroLatent, row.latent_ability > 0);
     SetUI_ActiveSelf(UI_LatentIndicator, hero.GetHeroLatentQuest());
     SetUI_ActiveSelf(UI_ShowroomIndicator, UserPrefs::PreGetInt("UserPrefs_Showroom_Count") < 1);
+}
+
+/// From a hero whom the list's filter leaves out there is no way to the next.
+void ZiVuriScreen_HeroInfo::DrawSteps() {
+    auto& list = *heroItemList;
+    bool canStep = list.listHeroShow.size() > 1 && list.Find(CurrentHero::GetSelectHeroHSN());
+    for (auto& button : m_StepButtons) SetUI_ActiveSelf(button, canStep);
 }
 
 // The list of other heroes

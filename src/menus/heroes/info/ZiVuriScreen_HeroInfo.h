@@ -42,6 +42,7 @@ protected:
     Ref<Button> buttonHeroStory, buttonHeroLeader, buttonHeroLock, buttonHeroSummon, buttonHeroCostume,
         buttonHeroLatent;
     Ref<Image> m_LockMark, m_LeaderMark;
+    std::vector<Ref<Button>> m_StepButtons;  // to the previous hero of the list, and to the next
     Ref<Object> UI_GradeIndicator, UI_SkillUpIndicator, UI_AwakenIndicator, UI_LatentIndicator,
         UI_ShowroomIndicator;
     Ref<Object> heroCardRune_BtnImage1, heroCardRune_BtnImage2;  // of the list's button: closed, open
@@ -50,6 +51,7 @@ private:
     UITabControl& Tabs() const;
     void DrawTabs(const HeroShowData& hero);
     void DrawButtons(const HeroShowData& hero);
+    void DrawSteps();
     void ShowHeroList(bool isShown);
     void HandleHeroChange(int, const List&) { Redraw(); }
 
