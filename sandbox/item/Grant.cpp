@@ -17,6 +17,7 @@
 #include "sandbox/shop/Shop.h"
 #include "sandbox/world/Now.h"
 #include "state/event/GMEventType.h"
+#include "state/hero/HeroBookData.h"
 #include "state/shop/AwakenOffers.h"
 #include "util/quest/Deeds.h"
 
@@ -175,6 +176,9 @@ Ptr<HeroData> GrantHero(Account& player, int heroID, int stars) {
     Ptr<HeroData> hero = MakeHero(heroID, stars);
     hero->UserCSN = Character(player).CSN;
     hero->HSN = NewSerial(player);
+    auto& book = player.Part<HeroBookDatas>();
+    hero->isNewGet = !book.Datas.Has(heroID);
+    book.UpdateHeroBookData(*hero);
     Heroes(player).Set(hero->HSN, hero);
     Count(player, DeedsOfNewHero(*hero));
     OfferAwakenPackage(*hero, Purchases(player), Character(player), Now());

@@ -121,7 +121,8 @@ void SetOnPart(SceneElement& piece, const SceneElement::Attribute& attribute) {
 void PutKitIn(SceneElement& element, int depth);
 
 /// What `<use kit="GoldButton" text="Yes" click="OnYes"/>` stands for: the piece with its parameters filled
-/// in. What is no parameter is set on the piece's root, and children go into its slot.
+/// in. What is no parameter is set on the piece's root, and children go into its slot; those that say
+/// `slot="false"`, such as a tween that moves all of it, into its root.
 void UsePiece(SceneElement& use, int depth) {
     std::string name = use.Take("kit");
     auto kit = SceneTexts::Read("kit/" + name);
@@ -147,8 +148,14 @@ void UsePiece(SceneElement& use, int depth) {
     if (!piece.Find("name")) piece.Set("name", name);
 
     SceneElement* slot = FindSlot(piece);
-    auto& into = (slot ? *slot : piece).children;
-    into.insert(into.end(), use.children.begin(), use.children.end());
+    std::vector<SceneElement> ofRoot;
+    for (auto& child : use.children) {
+        auto* place = child.Find("slot");
+        bool isOfRoot = !slot || (place && *place == "false");
+        if (isOfRoot) child.Take("slot");
+        (isOfRoot ? ofRoot : slot->children).push_back(child);
+    }
+    piece.children.insert(piece.children.end(), ofRoot.begin(), ofRoot.end());
     use = std::move(piece);
     PutKitIn(use, depth + 1);
     for (auto& attribute : ofParts) SetOnPart(use, attribute);

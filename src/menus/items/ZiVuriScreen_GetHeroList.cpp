@@ -5,6 +5,7 @@
 #include "data/item/ShopType.h"
 #include "data/main/heroes/DataMain_DrawStructure.h"
 #include "engine/base/Format.h"
+#include "engine/motion/tweens/TweenScale.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -112,6 +113,7 @@ void ZiVuriScreen_GetHeroList::DrawHeroes(const HeroDatas& heroes) {
         shown->isNewItem = hero->isNewGet > 0;
         shown->isRareFX = hero->StarGrade >= starsToShine;
         Cells::Add(place < above ? UI_ContentUp : UI_ContentDown, m_SlotCard, place, [&](Object& cell, int) {
+            cell.Get<TweenScale>()->delay = 0.07f * static_cast<float>(place);  // they come one by one
             auto card = cell.Get<SlotHeroCard>();
             card->SetCardData(shown, true);
             card->slotClickHandler = [](auto& tapped) {

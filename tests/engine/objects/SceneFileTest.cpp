@@ -77,6 +77,17 @@ TEST_F(SceneFileTest, AFileBecomesObjectsWithTheirPartsBound) {
               glm::vec2(-45, 25));  // its top left corner, from the parent's middle
 }
 
+TEST_F(SceneFileTest, WhatAPieceIsGivenLiesInItsSlotUnlessItSaysOtherwise) {
+    files = {{"scenes/LampRoom", R"xml(<scene main="Inside"><use kit="Box" name="Chest">
+                 <lamp name="Inside"/> <lamp name="Outside" slot="false"/>
+             </use></scene>)xml"},
+             {"kit/Box", R"xml(<kit><object><object name="Lining" slot="true"/></object></kit>)xml"}};
+    Ref<Object> root = Scenes::Load("LampRoom");
+    ASSERT_TRUE(m_log.empty()) << m_log[0];
+    EXPECT_TRUE(root->FindPath("Chest/Lining/Inside"));
+    EXPECT_TRUE(root->FindPath("Chest/Outside"));
+}
+
 TEST_F(SceneFileTest, ACopyPointsIntoItself) {
     files = {{"scenes/LampRoom", ROOM}, {"kit/Bulb", BULB}};
     Ref<Object> root = Scenes::Load("LampRoom");

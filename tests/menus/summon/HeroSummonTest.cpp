@@ -115,6 +115,23 @@ TEST_F(HeroSummon, WhatIsNotOnOfferIsRefused) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(HeroSummon, OnlyTheFirstOfAKindIsMarkedAsNew) {
+    constexpr int NOVICE_SUMMON = 2, NOVICE_SCROLL = 900011;
+    GoHome("new", [](Account& player) { Grant(player, NOVICE_SCROLL, 10); });
+    std::set<int> known;
+    int last = 0;
+    for (auto& [serial, hero] : UserData::dHeroDatas->Datas) {
+        known.insert(hero->HeroID);
+        last = std::max(last, serial);
+    }
+    ASSERT_TRUE(Summon(NOVICE_SUMMON, 10));
+    for (auto& [serial, hero] : UserData::dHeroDatas->Datas) {
+        if (serial <= last) continue;
+        EXPECT_EQ(hero->isNewGet, known.insert(hero->HeroID).second);
+    }
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(HeroSummon, AnEventThatEndsBeforeThePlayersEyesLeavesTheList) {
     GoHome();
     OpenSummon(FEATURED_SUMMON);
