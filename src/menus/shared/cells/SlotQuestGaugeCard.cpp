@@ -44,7 +44,7 @@ void SlotQuestGaugeCard::Draw() {
     SetUI_ActiveSelf(m_Panel, isKnown);
     if (!isKnown) return;
     bool isTaken = m_eStatus == _tagQUESTSTATUS::FINISH;
-    slotItemCard->SetItem(m_nItemID, m_nAmount);
+    slotItemCard->SetItem(m_nItemID, isTaken ? 0 : m_nAmount);  // the stamp would lie over the number
     CountText->SetText(m_sCountText);
     CountText->SetColor(HexToColor(isTaken ? "#ffe682" : "#f3ead2"));
     SetUI_ActiveSelf(Line, m_isDrawLine);
