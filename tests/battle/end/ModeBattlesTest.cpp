@@ -50,6 +50,13 @@ protected:
         Choose(stage);
     }
 
+    void AwaitSecondArrangement() {
+        PlayUntil([] {
+            return Game().m_nCurrentRoundStage == 2 &&
+                   Game().GetGameReadyStatus() == GameReadyStatus::Arrange;
+        });
+    }
+
     static void Skip(InPacket& request, int numbers) {
         while (numbers-- > 0) request.Decode4();
     }
@@ -127,9 +134,7 @@ TEST_F(ModeBattles, TheGuildDungeonIsArrangedBeforeEachRoundIfThePlayerWishes) {
     Choose(AreaModeType::GuildDungeon, 100104);
     UserData::m_bSaveNextRoundArrange = true;
     Begin();
-    PlayUntil([] {
-        return Game().m_nCurrentRoundStage == 2 && Game().GetGameReadyStatus() == GameReadyStatus::Arrange;
-    });
+    AwaitSecondArrangement();
     EXPECT_EQ(All().GetReaminHeroCount(false), 3);
 
     Ref<Hex> first = All().GetHeroBySlot(true, 0)->m_sCurHex,
@@ -143,6 +148,27 @@ TEST_F(ModeBattles, TheGuildDungeonIsArrangedBeforeEachRoundIfThePlayerWishes) {
     const size_t turns = digests.size();
     PlayUntil([&] { return digests.size() > turns + 2; });
     EXPECT_EQ(Game().m_nCurrentRoundStage, 2);
+}
+
+TEST_F(ModeBattles, LeavingWhileARoundIsArrangedIsReportedOnce) {
+    StandIn({"ZiVuriPopup_Guild_Dungeon_BattleResult"});
+    std::vector<_tagGAME_RESULT_TYPE> reported;
+    Answering(CI_GuildDungeonResult, Answer::FLAG, [&](InPacket& request, OutPacket& reply) {
+        auto sent = Read<BattleResultData>(request);
+        Skip(request, 4);
+        reported.push_back(sent->eResult);
+        reply << sent << GuildDungeonData() << HeroDatas() << Items({}) << Items({}) << Items({})
+              << uint8_t{0};
+    });
+    Choose(AreaModeType::GuildDungeon, 100104);
+    UserData::m_bSaveNextRoundArrange = true;
+    Begin();
+    AwaitSecondArrangement();
+    BattleEnd::EndGame(LOSE, true);
+    BattleEnd::EndGame(LOSE, true);
+    EXPECT_FALSE(IsShown("BattleStartButton"));
+    Given("ZiVuriPopup_Guild_Dungeon_BattleResult");
+    EXPECT_EQ(reported, std::vector{LOSE});
 }
 
 TEST_F(ModeBattles, ARaidBossHasPartsAndItsScoreIsReported) {
