@@ -202,6 +202,7 @@ void UIUnitOverlayManager::ShowHexOverlay(Hexes hexList_ArrangeUnit, Hexes hexLi
                     ->Get<UIHexOverlay>());
         UIHexOverlay& mark = *m_hexOverlayList[used++];
         mark.SetHex(hex);
+        mark.GetObject().SetFirst();  // behind the gauges: between rounds wounds decide who stands where
         return mark;
     };
     for (auto& hex : hexList_ArrangeUnit)
