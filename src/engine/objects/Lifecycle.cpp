@@ -111,7 +111,7 @@ void Lifecycle::PutToSleep(Object& object) {
     });
     for (auto& c : components) {
         if (!c || c->m_object->m_active) continue;
-        c->StopAllRoutines();
+        if (c->m_routines) c->m_routines->PutToSleep();
         if (c->m_active) Disable(*c);
     }
 }
@@ -167,8 +167,10 @@ void Lifecycle::DestroyLater(Object& object) {
 void Lifecycle::Destroy(Object& object) {
     if (std::exchange(object.m_destroying, true)) return;
     PutToSleep(object);
-    for (auto& c : ComponentsIn(object))
+    for (auto& c : ComponentsIn(object)) {
+        if (c) c->StopAllRoutines();
         if (c && c->m_created) c->Guard("OnDestroy", [&] { c->OnDestroy(); });
+    }
 
     if (object.m_parent) {
         std::erase(object.m_parent->m_children, &object);
@@ -194,6 +196,13 @@ void Lifecycle::Destroy(Component& c) {
 void Lifecycle::HasRoutine(Component& component) {
     auto& known = s.withRoutines;  // one that stopped all of its routines in this frame still stands there
     if (std::find(known.begin(), known.end(), &component) == known.end()) known.push_back(&component);
+}
+
+Ptr<RunningRoutine> Lifecycle::StartLasting(Component& component, Routine routine) {
+    if (!component.m_object || component.m_object->m_destroying) return nullptr;
+    if (!component.m_routines) component.m_routines = std::make_unique<::Routines>();
+    HasRoutine(component);
+    return component.m_routines->Start(component, std::move(routine), true);
 }
 
 void Lifecycle::CallLater(Component& component, std::string_view name, float seconds,

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/objects/Ref.h"
+#include "engine/objects/Routine.h"
 
 class Component;
 class Object;
@@ -28,6 +29,8 @@ public:
     static void Destroy(Component& component);
 
     static void HasRoutine(Component& component);
+    /// Unlike `Component::StartRoutine` it outlives the object's deactivation, and may begin during it.
+    static Ptr<RunningRoutine> StartLasting(Component& component, Routine routine);
     static void CallLater(Component& component, std::string_view name, float seconds,
                           std::function<void()> call);
     static void CancelCall(Component& component, std::string_view name);

@@ -1,7 +1,7 @@
 #include "engine/objects/Routine.h"
 
 #include "engine/base/Clock.h"
-#include "engine/objects/Component.h"
+#include "engine/objects/Object.h"
 #include "engine/objects/Routines.h"
 
 // Counts the steps in which waits can end: two in a frame, the even one for those of the frame, the odd one
@@ -56,16 +56,26 @@ void RunningRoutine::Resume() {
     if (error) std::rethrow_exception(error);
 }
 
-Ptr<RunningRoutine> Routines::Start(Component& owner, Routine routine) {
+Ptr<RunningRoutine> Routines::Start(Component& owner, Routine routine, bool lasts) {
     if (!routine) return nullptr;
     auto running = New<RunningRoutine>(std::move(routine));
-    m_running.push_back(running);
-    Resume(owner, *running);
+    m_running.push_back({running, lasts});
+    if (owner.GetObject().ActiveInScene()) Resume(owner, *running);
     return running;
 }
 
 void Routines::StopAll() {
-    for (auto& routine : std::exchange(m_running, {})) routine->Stop();
+    for (auto& started : std::exchange(m_running, {})) started.routine->Stop();
+}
+
+void Routines::PutToSleep() {
+    auto running = std::exchange(m_running, {});
+    for (auto& started : running) {
+        if (started.lasts)
+            m_running.push_back(started);
+        else
+            started.routine->Stop();
+    }
 }
 
 void Routines::BeginFrame() {
@@ -77,14 +87,14 @@ void Routines::BeginEndOfFrame() {
 
 void Routines::Step(Component& owner, bool endOfFrame) {
     auto running = m_running;  // those started meanwhile have had their turn
-    for (auto& routine : running) {
-        if (!routine->IsRunning()) continue;
+    for (auto& [routine, lasts] : running) {
+        if (!routine->IsRunning() || !owner.GetObject().ActiveInScene()) continue;
         bool isDue = false;
         if (!owner.Guard("a routine's condition", [&] { isDue = IsDue(*routine, endOfFrame); }))
             routine->Stop();
         if (isDue) Resume(owner, *routine);
     }
-    std::erase_if(m_running, [](auto& routine) { return !routine->IsRunning(); });
+    std::erase_if(m_running, [](auto& started) { return !started.routine->IsRunning(); });
 }
 
 bool Routines::IsDue(RunningRoutine& routine, bool endOfFrame) {

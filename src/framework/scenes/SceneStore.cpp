@@ -99,6 +99,10 @@ bool SceneStore::IsKept(const std::string& sceneName) const {
 
 void SceneStore::DestroyOrCache(const std::string& sceneName) {
     Ref<SSController> controller = GetController(sceneName);
+    if (Ref<Object> root = GetRoot(sceneName))  // what has lasted under other screens ends here
+        root->Visit(Object::ALL, [](Object& object) {
+            for (Component* component : object.Components()) component->StopAllRoutines();
+        });
     if (controller && controller->ParentController()) return;  // it goes with that one
     if (!IsKept(sceneName)) DestroyScene(sceneName);
 }

@@ -16,6 +16,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/shared/Cells.h"
+#include "menus/shared/Covered.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
@@ -88,7 +89,7 @@ void ZiVuriScreen_GetHeroList::OnSet(const Value& data) {
     AudioController::PlayEffect("SUMMON_result_final");
     GameUI_Notice::EnableBlackBG(false);
     DrawHeroes(*heroes);
-    StartRoutine(OpenExit());
+    StartLasting(*this, OpenExit());
 }
 
 /// The tap that ended the reveal shall not end this as well.

@@ -11,6 +11,7 @@
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/raid/RaidStages.h"
+#include "menus/shared/Covered.h"
 #include "menus/shared/MenuScene.h"
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleResultData.h"
@@ -48,7 +49,7 @@ void RaidResultScene::OnButtonContinue() {
 }
 
 void RaidResultScene::LockFor(float seconds) {
-    StartRoutine(WaitResult(seconds));
+    StartLasting(*this, WaitResult(seconds));
 }
 
 Routine RaidResultScene::WaitResult(float seconds) {

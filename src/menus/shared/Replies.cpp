@@ -1,7 +1,14 @@
 #include "menus/shared/Replies.h"
 
 #include "engine/base/Static.h"
+#include "engine/objects/Lifecycle.h"
 #include "framework/UtilEventManager.h"
+#include "framework/scenes/SSController.h"
+#include "menus/shared/Covered.h"
+
+Ptr<RunningRoutine> StartLasting(Component& owner, Routine routine) {
+    return Lifecycle::StartLasting(owner, std::move(routine));
+}
 
 namespace Replies {
 
@@ -12,8 +19,19 @@ struct Listener {
     PacketProtocol::EINTERCLIENT id;
     std::string operation;
     Call call;
+    bool isKept = false;  // while another screen covers the owner
 };
 Static<std::vector<Listener>> s_listeners;
+
+bool IsCovered(const Component& owner) {
+    auto scene = owner.GetObject().FindAbove<SSController>();
+    return scene && scene->IsOpenShow && !scene->GetObject().ActiveInScene();
+}
+
+Routine TellLater(Call call, int nResult, List listParams) {
+    call(nResult, listParams);
+    co_return;
+}
 
 void TellListeners(PacketProtocol::EINTERCLIENT id, int nResult, const List& listParams) {
     std::vector<Listener> told;
@@ -22,6 +40,8 @@ void TellListeners(PacketProtocol::EINTERCLIENT id, int nResult, const List& lis
     for (const Listener& listener : told)
         if (listener.owner && listener.owner->IsActive())
             listener.owner->Guard("OnReply", [&] { listener.call(nResult, listParams); });
+        else if (listener.owner && listener.isKept && IsCovered(*listener.owner))
+            StartLasting(*listener.owner, TellLater(listener.call, nResult, listParams));
 }
 
 }  // namespace
@@ -42,3 +62,9 @@ void Add(Component& owner, const Ids& ids, const std::string& operation, const C
 }
 
 }  // namespace Replies
+
+void KeepWhileCovered(Component& owner, const Replies::Ids& ids) {
+    for (Replies::Listener& listener : *Replies::s_listeners)
+        if (listener.owner.Get() == &owner && std::ranges::count(ids, listener.id) > 0)
+            listener.isKept = true;
+}

@@ -90,15 +90,15 @@ void NetworkPVPManager::Disconnect() {
 bool NetworkPVPManager::MaySend() const {
     if (SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoading_arena"))
         return PreLocalStatus::g_SelectStageInfo->nStageIndex == REALTIME_ARENA_STAGE;
-    const char* const screens[] = {"ZiVuriScreen02",
-                                   "ZiVuriScreen_RealTimeArena_Lobby",
-                                   "ZiVuriScreen_RealTimeArena_Deck",
-                                   "ZiVuriPopup_RealTimeArena_FriendlyMatch",
-                                   "ZiVuriPopup_RealTimeArena_FriendlyMatchState",
-                                   "ZiVuriPopup_RealTimeArena_HallOfHonor",
-                                   "ZiVuriPopup_RealTimeArena_Result",
-                                   "ZiVuriPopup_RealTimeArena_Shop"};
-    return std::ranges::any_of(screens, [](const char* name) { return SSSceneManager::IsSceneActive(name); });
+    if (SSSceneManager::IsSceneActive("ZiVuriScreen02")) return true;
+    // Also while a shop lies over them: the search and the draft go on.
+    const char* const screens[] = {
+        "ZiVuriScreen_RealTimeArena_Lobby",        "ZiVuriScreen_RealTimeArena_Deck",
+        "ZiVuriPopup_RealTimeArena_FriendlyMatch", "ZiVuriPopup_RealTimeArena_FriendlyMatchState",
+        "ZiVuriPopup_RealTimeArena_HallOfHonor",   "ZiVuriPopup_RealTimeArena_Result",
+        "ZiVuriPopup_RealTimeArena_Shop"};
+    return std::ranges::any_of(screens,
+                               [](const char* name) { return SSSceneManager::IsSceneInAnyStack(name); });
 }
 
 void NetworkPVPManager::SendPacket(const OutPacket& oPacket) {

@@ -154,6 +154,21 @@ TEST_F(RoutineTest, ItEndsWithItsObjectAndMayStopItself) {
     EXPECT_EQ(Run(2), "..");
 }
 
+TEST_F(RoutineTest, ALastingOneWaitsForItsObject) {
+    auto lasting = Lifecycle::StartLasting(*runner, runner->Timed());  // 3 frames, and 3 more
+    runner->StartRoutine(runner->Frames(9));
+    EXPECT_EQ(Run(2), "a.b.b");
+    runner->GetObject().SetActive(false);
+    auto begunUnseen = Lifecycle::StartLasting(*runner, runner->Frames(1));
+    EXPECT_EQ(Run(9), "");
+    runner->GetObject().SetActive(true);
+    EXPECT_EQ(Run(2), ".sa.bc");
+    EXPECT_FALSE(begunUnseen->IsRunning());
+    EXPECT_TRUE(lasting->IsRunning());
+    runner->GetObject().DestroyNow();
+    EXPECT_FALSE(lasting->IsRunning());
+}
+
 TEST_F(RoutineTest, TheObjectMayEndUnderARunningRoutine) {
     class Suicidal : public Component {
     public:

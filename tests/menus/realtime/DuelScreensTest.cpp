@@ -91,6 +91,21 @@ TEST_F(DuelScreens, TheCountdownGoesOnAfterAShopHasCoveredIt) {
     Await(State::Ingame, 40);
 }
 
+TEST_F(DuelScreens, ADuelThatBeginsUnderAShopIsEnteredAfterIt) {
+    EnterArena();
+    FindDuel();
+    PickAndBanByTaps();
+    arenaLine.toClient.isHeld = true;
+    Tap("OwnTeam/Place_2/Card");
+    Tap("SelectButton");
+    Tap("Items/Crystal");
+    Until([] { return SSSceneManager::GetTopSceneName() == "ZiVuriScreen_Shop"; });
+    arenaLine.toClient.isHeld = false;
+    Await(State::Enter);
+    Tap("BackButton");
+    Await(State::Ingame, 40);
+}
+
 TEST_F(DuelScreens, APickWhoseReplyIsLostCountsOnce) {
     EnterArena();
     FindDuel();

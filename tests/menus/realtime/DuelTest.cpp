@@ -65,12 +65,16 @@ void DuelTest::PickByTaps() {
     Tap("SelectButton");
 }
 
-void DuelTest::DraftByTaps() {
+void DuelTest::PickAndBanByTaps() {
     for (int turn = 0; turn < 3; ++turn) PickByTaps();
     Await(State::Ban_Hero);
     Tap("OtherTeam/Place_1/Card");
     Tap("SelectButton");
     Await(State::Leader_Hero);
+}
+
+void DuelTest::DraftByTaps() {
+    PickAndBanByTaps();
     Tap("OwnTeam/Place_2/Card");
     Tap("SelectButton");
     Await(State::Enter);

@@ -19,7 +19,8 @@ protected:
     void FindDuel();  // until the first pick is due
     /// Taps the first heroes of the list that may be taken, and sends them.
     void PickByTaps();
-    void DraftByTaps();  // from the first pick to the countdown
+    void DraftByTaps();       // from the first pick to the countdown
+    void PickAndBanByTaps();  // from the first pick to the choice of the leader
 
     FaultLine arenaLine{sandbox.pvp.Port()};
 };

@@ -2,6 +2,7 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/Covered.h"
 
 COMPONENT(ArenaAnnouncement, MenuScene)
 FIELDS(TouchDelayTime, m_backWaits, TouchMessageText) HANDLERS(OnTouch);
@@ -9,7 +10,7 @@ FIELDS(TouchDelayTime, m_backWaits, TouchMessageText) HANDLERS(OnTouch);
 void ArenaAnnouncement::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     UtilFunction::SetUI_StopCoroutine(m_delay);
-    m_delay = StartRoutine(TouchDealyResult());
+    m_delay = StartLasting(*this, TouchDealyResult());
 }
 
 Routine ArenaAnnouncement::TouchDealyResult() {

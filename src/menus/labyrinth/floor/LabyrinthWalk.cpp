@@ -15,13 +15,14 @@
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/GameUI_Notice.h"
+#include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/labyrinth/Labyrinth.h"
 #include "menus/labyrinth/floor/LabyCamerashake.h"
 #include "menus/labyrinth/floor/LabyrinthBoard.h"
 #include "menus/labyrinth/talismans/Talismans.h"
+#include "menus/shared/Covered.h"
 #include "menus/shared/Prices.h"
-#include "menus/shared/Replies.h"
 #include "net/NetworkManager.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
@@ -82,10 +83,17 @@ void LabyrinthWalk::OnCreate() {
 void LabyrinthWalk::OnDisable() {
     if (std::exchange(m_isChangingFloor, false)) GameUI_Notice::EnableFadeBG(false, FLOOR_FADE_COLOR, 0, 0);
     if (!topPanel->ActiveSelf()) ShowTopUIMenu(true);
-    m_isWalking = false;
+    if (std::exchange(m_isWalking, false)) StartLasting(*this, Arrive());
     for (const Element& effect : {Element(TicketEffectObject), Element(toastGroup), Element(m_doorEffect)})
         SetUI_ActiveSelf(effect, false);
     DestroyChild(curseEffectPanel);
+}
+
+/// At the end of a walk that a shop has covered: the board then shows the figure where it went.
+Routine LabyrinthWalk::Arrive() {
+    auto screen = GetObject().FindAbove<SSController>();
+    while (!screen->IsAnimEnded) co_await NextFrame();
+    OnMapTile_MoveComplete();
 }
 
 void LabyrinthWalk::ShowFloor() {
@@ -243,7 +251,7 @@ void LabyrinthWalk::OnMapTile_MoveComplete() {
 }
 
 Routine LabyrinthWalk::NextFloorMoveEffect(Passage passage) {
-    constexpr float DOOR_SECONDS = 4, IN_THE_DARK = 0.8f, BEFORE_THE_TALISMANS = 1;
+    constexpr float DOOR_SECONDS = 4, IN_THE_DARK = 0.8f;
     SetUI_StopCoroutine(coPlayerMove);
     m_isWalking = false;
     m_isChangingFloor = true;
@@ -262,7 +270,11 @@ Routine LabyrinthWalk::NextFloorMoveEffect(Passage passage) {
     ShowFloor();
     GameUI_Notice::EnableFadeBG(false, FLOOR_FADE_COLOR, IN_THE_DARK, FLOOR_FADE_SECONDS);
     m_isChangingFloor = false;
-    if (passage != Passage::RESET || Talismans::Held(Talismans::Kind::BUFF).empty()) co_return;
-    co_await Seconds(BEFORE_THE_TALISMANS);
+    if (passage == Passage::RESET && !Talismans::Held(Talismans::Kind::BUFF).empty())
+        StartLasting(*this, ShowTalismans());
+}
+
+Routine LabyrinthWalk::ShowTalismans() {
+    co_await Seconds(1);
     SSSceneManager::PopUp("ZiVuriPopup_Labyrinth_Talisman_RewardList");
 }

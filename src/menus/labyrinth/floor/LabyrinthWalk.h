@@ -44,6 +44,8 @@ private:
     Routine CurseEffect_Toast();
     void OnMapTile_MoveComplete();
     Routine NextFloorMoveEffect(Passage passage);
+    Routine ShowTalismans();
+    Routine Arrive();
     void ShowTopUIMenu(bool bShow);
 
     Ref<LabyrinthBoard> m_board;

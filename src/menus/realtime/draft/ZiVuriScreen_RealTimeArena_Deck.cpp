@@ -16,6 +16,7 @@
 #include "menus/realtime/LiveArena.h"
 #include "menus/realtime/draft/Draft.h"
 #include "menus/realtime/draft/SlotDeckInfo.h"
+#include "menus/shared/Covered.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/heroes/HeroFilter.h"
 #include "menus/shared/heroes/HeroItemList.h"
@@ -35,7 +36,6 @@ class ZiVuriScreen_RealTimeArena_Deck : public MenuScene {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
-    void OnDisable() override;
     void OnUpdate() override;
     void OnKeyBack() override;
 
@@ -59,7 +59,7 @@ private:
     void OnSelected(int nResult, const List& listParams);
     void OnEnter();
     void OnRoomGone();
-    void Leave();
+    Routine Leave();
     Routine EnterPVPGame();
 
     void CallbackClickItem(const HeroData& hero);
@@ -70,8 +70,6 @@ private:
 
     Draft m_draft;
     bool m_showsAbsence = false;
-    /// The top bar can lay a shop over the draft. What the server has said meanwhile is done afterwards.
-    enum class Missed { NOTHING, ENTERING, LEAVING } m_missed = Missed::NOTHING;
 };
 
 COMPONENT(ZiVuriScreen_RealTimeArena_Deck, MenuScene)
@@ -90,6 +88,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnCreate() {
     OnReply(this, IC_SelectPVPHero_Ready, &Deck::OnReady);
     OnReply(this, IC_SelectPVPHero, &Deck::OnSelected);
     OnReply(this, IC_EnterPVPGame, &Deck::OnEnter);
+    KeepWhileCovered(*this, {IC_CancelPVPMatching, IC_ClosePVPRoom, IC_SelectPVPHero, IC_EnterPVPGame});
 
     heroItemList->eAreaModeType = AreaModeType::RealTime_PVPDungeon;
     heroItemList->callbackClickHandler = [this](const Hero& hero) { CallbackClickItem(*hero); };
@@ -106,17 +105,11 @@ void ZiVuriScreen_RealTimeArena_Deck::OnCreate() {
 
 void ZiVuriScreen_RealTimeArena_Deck::OnSet(const Value& data) {
     MenuScene::OnSet(data);
-    m_missed = Missed::NOTHING;
     heroItemList->MakeHeroList();
     m_waitEnterPVPTime->SetActive(false);
     SetHeroSpine(nullptr);
     SetSelectTurn(true, true);
     AudioController::PlayEffect("QUEUE_popup");
-}
-
-void ZiVuriScreen_RealTimeArena_Deck::OnDisable() {
-    if (m_waitEnterPVPTime->ActiveSelf()) m_missed = Missed::ENTERING;  // the countdown ends here
-    MenuScene::OnDisable();
 }
 
 void ZiVuriScreen_RealTimeArena_Deck::OnKeyBack() {
@@ -126,9 +119,6 @@ void ZiVuriScreen_RealTimeArena_Deck::OnKeyBack() {
 
 void ZiVuriScreen_RealTimeArena_Deck::OnUpdate() {
     MenuScene::OnUpdate();
-    Missed missed = IsAnimEnded ? std::exchange(m_missed, Missed::NOTHING) : Missed::NOTHING;
-    if (missed == Missed::LEAVING) return Leave();
-    if (missed == Missed::ENTERING) StartRoutine(EnterPVPGame());
     if (IsAnimEnded && CurState() == State::Found_Match) Session().SendPacket_SelectPVPHeroReady();
     m_autoChangeInfo->SetActive(Draft::IsChoosing());
 
@@ -236,11 +226,11 @@ void ZiVuriScreen_RealTimeArena_Deck::OnRoomGone() {
     Session().SetCurState(State::Login);
     Room().ResetData();
     m_waitEnterPVPTime->SetActive(false);
-    m_missed = GetObject().ActiveInScene() ? Missed::NOTHING : Missed::LEAVING;
-    if (m_missed == Missed::NOTHING) Leave();
+    StartLasting(*this, Leave());
 }
 
-void ZiVuriScreen_RealTimeArena_Deck::Leave() {
+Routine ZiVuriScreen_RealTimeArena_Deck::Leave() {
+    while (!IsAnimEnded) co_await NextFrame();
     SSSceneManager::CloseAllPopUp();
     Close();
     UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
@@ -252,8 +242,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnEnter() {
     PreLocalStatus::g_SelectStageInfo->nRID = 0;
     m_waitEnterPVPTime->SetActive(true);
     SetSelectTurn(true, true);
-    m_missed = GetObject().ActiveInScene() ? Missed::NOTHING : Missed::ENTERING;
-    if (m_missed == Missed::NOTHING) StartRoutine(EnterPVPGame());
+    StartLasting(*this, EnterPVPGame());
 }
 
 Routine ZiVuriScreen_RealTimeArena_Deck::EnterPVPGame() {

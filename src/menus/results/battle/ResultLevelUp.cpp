@@ -5,6 +5,7 @@
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "menus/results/battle/ZiVuriPopup_BattleResult.h"
+#include "menus/shared/Covered.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "util/item/HeldItems.h"
@@ -22,7 +23,7 @@ void ResultLevelUp::Show() {
     SetUI_ActiveSelf(LevelUp_Tourch, false);
     GetObject().SetActive(true);
     AudioController::PlayEffect("LVL_up_user");
-    StartRoutine(WaitLevelUp());
+    StartLasting(*this, WaitLevelUp());
 }
 
 Routine ResultLevelUp::WaitLevelUp() {

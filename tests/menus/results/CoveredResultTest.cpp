@@ -1,0 +1,39 @@
+// The top bar can lay a shop over a result before it takes touches.
+#include "framework/scenes/SSSceneManager.h"
+#include "state/stage/BattleResultData.h"
+#include "tests/menus/adventure/AdventureTest.h"
+
+namespace {
+
+class CoveredResult : public AdventureTest {
+protected:
+    void LookIntoTheShop() {
+        Tap("Items/Crystal");
+        Until([] { return SSSceneManager::GetTopSceneName() == "ZiVuriScreen_Shop"; });
+        Seconds(1);
+        Tap("BackButton");
+    }
+};
+
+TEST_F(CoveredResult, ItGoesOnAfterwards) {
+    static constexpr char RESULT[] = "ZiVuriPopup_BattleResult";
+    GoHome();
+    auto battle = New<BattleResultData>();
+    battle->eResult = _tagGAME_RESULT_TYPE::WIN;
+    battle->nStageIndex = 100101;
+    const bool HAS_NEW_LEVEL = true;
+    SSSceneManager::Screen(RESULT,
+                           List{battle, Value(), Value(), Value(), Value(), Value(), Value(), HAS_NEW_LEVEL});
+    Until([] { return SSSceneManager::GetTopSceneName() == RESULT; });
+    Seconds(0.5f);
+    EXPECT_FALSE(IsShown("Touch"));
+    LookIntoTheShop();
+    TapWhenReady("Touch");
+    EXPECT_TRUE(IsShown("LevelUp"));
+    Seconds(1);
+    LookIntoTheShop();
+    TapWhenReady("LevelUp/LvUpTourch");
+    Until([&] { return IsShown("Exits/HomeButton"); });
+}
+
+}  // namespace
