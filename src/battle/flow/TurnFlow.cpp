@@ -41,6 +41,13 @@ bool IsRoundDecided() {
     return GameManager::GetInstance()->m_bGameOver || PlayerManager::GetInstance()->m_bDirectCallCheckEndGame;
 }
 
+/// Without speed no unit ever has a turn.
+bool HasTurnsToCome(bool team) {
+    return std::ranges::any_of(PlayerManager::GetAllUnit(), [team](const Ref<PlayerBase>& unit) {
+        return unit->m_bPlayerTeam == team && !unit->bDead && unit->m_sInstantHero->GetTurnSpeed(*unit) > 0;
+    });
+}
+
 /// Counts a turn that begins, of that team. The limit ends the battle only before the turn after its last.
 void CountTurn(bool bMyteam) {
     g_Flow->CheckEndGame();
@@ -48,8 +55,9 @@ void CountTurn(bool bMyteam) {
     TurnManager& turns = *TurnManager::GetInstance();
     turns.m_nGlobalTurn++;
     AreaModeType mode = GameManager::Mode();
-    if (mode == AreaModeType::TrainnigStage || (!bMyteam && mode != AreaModeType::RealTime_PVPDungeon))
-        return;
+    bool counts = bMyteam || mode == AreaModeType::RealTime_PVPDungeon ||
+                  !HasTurnsToCome(true);  // or a last hero whom nobody can hurt would stand there for ever
+    if (mode == AreaModeType::TrainnigStage || !counts) return;
 
     turns.m_nRemainTurn--;
     turns.m_nUsedRoundTurn++;

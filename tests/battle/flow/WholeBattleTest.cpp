@@ -119,6 +119,21 @@ TEST_F(WholeBattle, IsLostWhenTheTurnsRunOut) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(WholeBattle, IsLostAlsoWhenNobodyOfTheTeamHasSpeed) {
+    LogIn();
+    Enter(MEADOW);
+    for (const Ref<PlayerBase>& unit : All().m_lPlayers) {
+        InstantHero& hero = *unit->m_sInstantHero;
+        hero.m_nState_invincible = 1;
+        if (!unit->m_bPlayerTeam) continue;
+        hero.m_nTurnSpeed = -1000;
+        hero.mHeroAccountStat.nAccountSpeed = hero.mHeroCostumeStat.nCostumeSpeed = 0;
+    }
+    Game().m_nTurn = 5;
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, LOSE);
+}
+
 TEST_F(WholeBattle, AStunnedUnitLosesItsTurnAndPoisonCanEndTheBattle) {
     LogIn();
     Enter(MEADOW, Deck(MEADOW, 1));

@@ -138,13 +138,10 @@ private:
 
     /// The player's team, and those whom the samples give to his opponent.
     void DrawHeroes() {
-        constexpr int SAPLING = 3016;  // a summoned monster without speed
         UserData::dHeroDatas->Datas.Clear();
         for (int hsn = 1; hsn <= 2 * TEAM; hsn++) {
-            // Only the player's turns are counted: with a unit that never has one, a battle need not end.
-            const auto* row = &DrawUnit();
-            while (hsn <= TEAM && row->excelData.id == SAPLING) row = &DrawUnit();
-            UserData::dHeroDatas->Datas.Set(hsn, Teams::MakeHero(*row, hsn, LEVEL, STARS, Draw(2)));
+            const auto& row = DrawUnit();
+            UserData::dHeroDatas->Datas.Set(hsn, Teams::MakeHero(row, hsn, LEVEL, STARS, Draw(2)));
         }
     }
 
