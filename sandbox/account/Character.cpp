@@ -9,6 +9,7 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Tickets.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Chance.h"
@@ -47,9 +48,13 @@ void BeginCharacter(Account& player) {
 
     FillTickets(player);
     // By mail: items come with the pre-login, which a new character has behind it.
-    SendMail(player, "Welcome to Tarrowind! Something for the road.", _tagITEMID::SILVER, 20'000);
-    SendMail(player, "Spend them wisely.", _tagITEMID::GEM, 300);
-    SendMail(player, "Nobody should travel alone.", _tagITEMID::SUMMON_SCROLL, 5);
+    SendMail(player,
+             Words(player, "Welcome to Tarrowind! Something for the road.",
+                   "Tarrowind에 오신 것을 환영합니다! 여비를 보내 드립니다."),
+             _tagITEMID::SILVER, 20'000);
+    SendMail(player, Words(player, "Spend them wisely.", "현명하게 사용하세요."), _tagITEMID::GEM, 300);
+    SendMail(player, Words(player, "Nobody should travel alone.", "혼자 떠나는 여행은 위험합니다."),
+             _tagITEMID::SUMMON_SCROLL, 5);
     for (int heroID : FIRST_HEROES) GrantHero(player, heroID);
     HeroData& leader = *Heroes(player).begin()->second;
     character.DefenderHero = leader.HSN;

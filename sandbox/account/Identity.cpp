@@ -8,10 +8,12 @@
 #include "engine/base/Utf.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/OptionData.h"
+#include "state/account/SystemLanguage.h"
 #include "util/account/PlayerName.h"
 
 namespace {
@@ -73,6 +75,10 @@ ANSWER(CI_ChangeLanguage, RESULT) {
     reply << (player.Part<OptionData>().Language = language);
 }
 
+const char* Words(const Account& player, const char* english, const char* korean) {
+    return player.Part<OptionData>().Language == SystemLanguage::Korean ? korean : english;
+}
+
 ANSWER(CI_Coupon, RESULT) {
     const struct {
         const char* code;
@@ -84,7 +90,7 @@ ANSWER(CI_Coupon, RESULT) {
     auto& used = player.Part<Coupons>().used;
     Need(!std::ranges::count(used, code), USED_COUPON);
     used.push_back(code);
-    SendMail(player, "Coupon " + code, coupon->item, coupon->amount);
+    SendMail(player, Words(player, "Coupon ", "쿠폰 ") + code, coupon->item, coupon->amount);
 }
 
 ANSWER(CI_Resign, RESULT) {

@@ -10,6 +10,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Tickets.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/arena/ArenaLog.h"
 #include "sandbox/arena/Opponents.h"
 #include "sandbox/arena/Standing.h"
@@ -121,7 +122,10 @@ ListInventoryDatas MailAllClearReward(Account& player) {
     if (!std::ranges::all_of(player.Part<ArenaOffers>().slots, [](auto& offer) { return offer->isBeaten; }))
         return shown;
     Prize prize = Draw(player, OwnArenaGrade(player)->excelData.complete_reward_draw2);
-    SendMail(player, "You have beaten all six in the arena.", prize.itemID, prize.amount);
+    SendMail(
+        player,
+        Words(player, "You have beaten all six in the arena.", "결투장의 상대 여섯 명을 모두 이겼습니다."),
+        prize.itemID, prize.amount);
     InventoryData& item = *shown.Datas.emplace_back(New<InventoryData>());
     item.ItemID = prize.itemID;
     item.Amount = prize.amount;

@@ -6,6 +6,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
@@ -54,7 +55,9 @@ void PayArenaWeek(Account& player) {
                         Prize{grade.weekly_reward_item_2, grade.weekly_reward_count_2},
                         Prize{grade.weekly_reward_item_3, grade.weekly_reward_count_3}}) {
         if (prize.itemID < 1) continue;
-        SendMail(player, "Your reward for the week in the arena.", prize.itemID, prize.amount);
+        SendMail(player,
+                 Words(player, "Your reward for the week in the arena.", "이번 주 결투장 보상입니다."),
+                 prize.itemID, prize.amount);
         auto item = New<InventoryData>();
         item->ISN = item->ItemID = prize.itemID;
         item->Amount = prize.amount;

@@ -9,6 +9,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
@@ -41,7 +42,7 @@ bool MailGiftsOfDay(Account& player, _tagQUESTCATEGORY category, int day, const 
             continue;
         for (Prize gift : {Prize{row.rewarditem, row.count}, Prize{row.sub_reward1, row.sub_reward1_count},
                            Prize{row.sub_reward2, row.sub_reward2_count}})
-            MailGift(player, Format("{0}, day {1}", occasion, day), gift);
+            MailGift(player, Format(Words(player, "{0}, day {1}", "{0} {1}일차"), occasion, day), gift);
         return true;
     }
     return false;
@@ -54,7 +55,8 @@ void ContinueStreak(Account& player) {
     if (!event) return;
     Character(player).ConsecutiveLoginEventID = event->nValue1;
     QuestValueData& streak = OnceCounter(player, IN_A_ROW);
-    if (streak.Count <= streak.Flow || !MailGiftsOfDay(player, IN_A_ROW, streak.Flow + 1, "Days in a row"))
+    if (streak.Count <= streak.Flow ||
+        !MailGiftsOfDay(player, IN_A_ROW, streak.Flow + 1, Words(player, "Days in a row", "연속 출석")))
         return;
     ++streak.Flow;
     player.Part<LoginDays>().hasStreakGift = true;
@@ -69,7 +71,8 @@ void WelcomeBack(Account& player) {
         OnceCounter(player, SINCE_RETURN).Count = 0;
     }
     if (Now() < end)
-        MailGiftsOfDay(player, SINCE_RETURN, ++OnceCounter(player, SINCE_RETURN).Count, "Welcome back");
+        MailGiftsOfDay(player, SINCE_RETURN, ++OnceCounter(player, SINCE_RETURN).Count,
+                       Words(player, "Welcome back", "복귀 환영"));
 }
 
 void VisitFestival(Account& player, _tagGMEVENT_TYPE festival, const char* name) {
@@ -84,7 +87,10 @@ void ContinuePromotion(Account& player, PromotionMissionData& mission) {
     auto gifts = NeedRow<DataQuest_Promotion_Mission>(mission.MissionID).Gifts();
     if (++mission.LoginCount > std::ssize(gifts)) return;
     auto [item, count] = gifts[mission.LoginCount - 1];
-    MailGift(player, Format("For a rising star, day {0}", mission.LoginCount), {item, count});
+    MailGift(
+        player,
+        Format(Words(player, "For a rising star, day {0}", "떠오르는 별에게 {0}일차"), mission.LoginCount),
+        {item, count});
 }
 
 }  // namespace
@@ -99,15 +105,17 @@ ON(NEW_DAY, LoginGifts) {
     using GM = _tagGMEVENT_TYPE;
     constexpr int DAYS_OF_CALENDAR = 28, JEWEL_BOXES = 5;
     MailGiftsOfDay(player, TOTAL_LOGIN, (OnceCounter(player, TOTAL_LOGIN).Count - 1) % DAYS_OF_CALENDAR + 1,
-                   "Your daily gift");
+                   Words(player, "Your daily gift", "출석 선물"));
     ContinueStreak(player);
     WelcomeBack(player);
-    VisitFestival(player, GM::EVENTPAGE_CHUSEOK, "Harvest Moon");
-    VisitFestival(player, GM::EVENTPAGE_SPECIALWEEK, "Week of Lanterns");
+    VisitFestival(player, GM::EVENTPAGE_CHUSEOK, Words(player, "Harvest Moon", "한가위"));
+    VisitFestival(player, GM::EVENTPAGE_SPECIALWEEK, Words(player, "Week of Lanterns", "등불 주간"));
     if (RunningEvent(player, GM::EVENTPAGE_7DAYS_LOGIN)) ++OnceCounter(player, TOTAL_LOGIN_7DAYS).Count;
     if (auto jewels = RunningEvent(player, GM::EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE))
-        MailGift(player, "From the round table", {jewels->nValue3, JEWEL_BOXES});
-    for (Prize money : EventMoneyOfTheDay(player)) MailGift(player, "For the market", money);
+        MailGift(player, Words(player, "From the round table", "원탁에서 보낸 선물"),
+                 {jewels->nValue3, JEWEL_BOXES});
+    for (Prize money : EventMoneyOfTheDay(player))
+        MailGift(player, Words(player, "For the market", "장터에서 쓸 동전"), money);
     for (auto visit : {FIRST_LOGIN, FIRST_LOGIN_AWAKENING, FIRST_LOGIN_CAPSULEMACHINE, FIRST_LOGIN_NEWYEAR,
                        FIRST_LOGIN_GRADEUP6})
         CountAtLeast(player, QuestDeed{visit}, 1);

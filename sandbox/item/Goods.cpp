@@ -4,6 +4,7 @@
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/server/Answer.h"
@@ -34,6 +35,7 @@ void GrantGoods(Account& player, int itemID, int64_t wanted, OutPacket& reply) {
     bool isRune = item.type == static_cast<int>(_tagITEMTYPE::RUNE);
     Need(HasRoomFor(player, itemID, isRune ? 1 : amount), Refusal::NO_ROOM);
     Gains gains = Grant(player, itemID, isRune ? 1 : amount);
-    if (isRune && amount > 1) SendMail(player, "The rest of your runes.", itemID, amount - 1);
+    if (isRune && amount > 1)
+        SendMail(player, Words(player, "The rest of your runes.", "나머지 룬입니다."), itemID, amount - 1);
     item.system_efx == "Cash_hero" ? reply << gains.heroes : reply << gains.Item();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Utf.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/social/Friends.h"
 #include "sandbox/world/Now.h"
@@ -16,47 +17,64 @@
 
 namespace {
 
-const char* const TALK[] = {
-    "Has anybody beaten the tower's twentieth floor without a healer?",
-    "Bring two water heroes and it falls over by itself.",
-    "Looking for a guild that raids in the evening.",
-    "The ancient shop has spirit stones again.",
-    "결투장 같이 하실 분?",
-    "Who is up for a friendly match?",
-    "Good morning from the harbour!",
-    "Eleven tries for one rune. I am going for a walk.",
-    "Send me a request, I greet back every day.",
-    "Is speed really that important? My knight never gets a turn.",
-    "It is. Speed first, the rest is decoration.",
+struct Line {
+    const char *english, *korean;
 };
-const char* const GUILD_TALK[] = {
-    "Good evening, all. Do not forget to donate.",
-    "Done, and I left two raid tickets for tonight.",
-    "Could somebody look at my defence? It lost three times in a row.",
-    "Put the healer in the back row, and it will hold.",
-    "We are close to the next level!",
-    "I will be late tomorrow, start without me.",
+
+constexpr Line TALK[] = {
+    {"Has anybody beaten the tower's twentieth floor without a healer?",
+     "탑 20층을 치유사 없이 깨신 분 있나요?"},
+    {"Bring two water heroes and it falls over by itself.", "물 영웅 둘만 데려가면 저절로 쓰러져요."},
+    {"Looking for a guild that raids in the evening.", "저녁에 레이드하는 길드 찾습니다."},
+    {"The ancient shop has spirit stones again.", "고대 상점에 정령석이 다시 들어왔어요."},
+    {"Who is up for a friendly match?", "친선전 하실 분?"},
+    {"Good morning from the harbour!", "항구에서 아침 인사 드립니다!"},
+    {"Eleven tries for one rune. I am going for a walk.",
+     "룬 하나에 열한 번째 시도라니. 산책이나 다녀올게요."},
+    {"Send me a request, I greet back every day.", "친구 신청 주세요. 매일 답인사 드려요."},
+    {"Is speed really that important? My knight never gets a turn.",
+     "속도가 정말 그렇게 중요한가요? 제 기사는 턴이 안 와요."},
+    {"It is. Speed first, the rest is decoration.", "중요하죠. 속도가 먼저고 나머지는 장식이에요."},
 };
-const char* const REPLIES[] = {"Well said.", "Haha!", "Same here.", "You may be right."};
+constexpr Line GUILD_TALK[] = {
+    {"Good evening, all. Do not forget to donate.", "모두 좋은 저녁이에요. 기부 잊지 마세요."},
+    {"Done, and I left two raid tickets for tonight.", "했어요. 오늘 밤 쓸 레이드 입장권도 두 장 남겼고요."},
+    {"Could somebody look at my defence? It lost three times in a row.",
+     "제 방어팀 좀 봐 주실 분? 세 번 연속 졌어요."},
+    {"Put the healer in the back row, and it will hold.", "치유사를 뒷줄에 두면 버틸 거예요."},
+    {"We are close to the next level!", "다음 레벨이 얼마 안 남았어요!"},
+    {"I will be late tomorrow, start without me.", "내일은 늦어요. 먼저 시작하세요."},
+};
+constexpr Line REPLIES[] = {
+    {"Well said.", "맞는 말이에요."},
+    {"Haha!", "하하!"},
+    {"Same here.", "저도요."},
+    {"You may be right.", "그럴지도 모르겠네요."},
+};
 
 /// The first of which a word is in the line.
 constexpr struct {
-    const char *word, *answer;
+    Line word, answer;
 } ANSWERS_TO_WORDS[] = {
-    {"HELLO", "Welcome, good to see you here!"},
-    {"안녕", "안녕하세요, 반갑습니다!"},
-    {"THANK", "Any time."},
-    {"RUNE", "Raise them to +12 before you judge them."},
-    {"TOWER", "Slow and steady up there. Bring a healer."},
-    {"ARENA", "Whoever moves first wins it."},
-    {"GUILD", "Last Orders takes beginners."},
-    {"FRIEND", "Tap my name and ask, I rarely say no."},
-    {"?", "Ask Torvald, he has been there."},
+    {{"HELLO", "안녕"}, {"Welcome, good to see you here!", "어서 오세요, 반갑습니다!"}},
+    {{"THANK", "감사"}, {"Any time.", "언제든지요."}},
+    {{"RUNE", "룬"}, {"Raise them to +12 before you judge them.", "+12까지 올려 보고 판단하세요."}},
+    {{"TOWER", "탑"},
+     {"Slow and steady up there. Bring a healer.", "탑은 천천히 꾸준히요. 치유사는 꼭 데려가세요."}},
+    {{"ARENA", "결투"}, {"Whoever moves first wins it.", "먼저 움직이는 쪽이 이겨요."}},
+    {{"GUILD", "길드"}, {"Last Orders takes beginners.", "Last Orders 길드는 초보도 받아요."}},
+    {{"FRIEND", "친구"},
+     {"Tap my name and ask, I rarely say no.", "제 이름을 눌러서 신청하세요. 거의 다 받아요."}},
+    {{"?", "?"}, {"Ask Torvald, he has been there.", "Torvald 님께 물어보세요. 가 본 분이에요."}},
 };
 
 constexpr int LINE_PAUSE = 25, REPLY_AFTER = 3;  // seconds
 // Of the lines that nobody has asked for, so many go by for each of these.
 constexpr int LINES_PER_GUILD_LINE = 4, LINES_PER_NEWS = 3, LINES_PER_ANNOUNCEMENT = 30;
+
+const char* InTheirWords(const Account& player, Line line) {
+    return Words(player, line.english, line.korean);
+}
 
 Ptr<UserChatData> LineBy(const OtherPlayer& speaker, const std::string& text) {
     auto line = New<UserChatData>();
@@ -103,10 +121,9 @@ void Neighbours::OnTime() {
     if (Now() < m_nextTime) return;
     if (std::exchange(m_nextTime, Now() + LINE_PAUSE) == 0) return;  // nobody is there yet
     if (++m_lines % LINES_PER_ANNOUNCEMENT == 0)
-        m_chat.Announce("Fair winds, wayfarers!\\nRemember to rest your eyes now and then.");
-    auto inGuild = m_lines % LINES_PER_GUILD_LINE == 0
-                       ? InGuild(GUILD_TALK[m_guildLines++ % std::size(GUILD_TALK)])
-                       : nullptr;
+        m_chat.Announce(Words(m_account, "Fair winds, wayfarers!\\nRemember to rest your eyes now and then.",
+                              "순풍이 함께하길!\\n가끔은 눈도 쉬게 해 주세요."));
+    auto inGuild = m_lines % LINES_PER_GUILD_LINE == 0 ? InGuild(NextInGuild()) : nullptr;
     Say(inGuild ? inGuild : NextInWorld());
 }
 
@@ -114,7 +131,8 @@ Ptr<UserChatData> Neighbours::NextInWorld() {
     constexpr size_t VETERANS = 20;                                      // have something to be proud of
     if (m_lines % LINES_PER_NEWS == 0 && DataHero_HeroBase::Instance())  // the chat also runs without tables
         return NewsOf(m_dice.OneOf(OtherPlayers().first(VETERANS)), m_lines / LINES_PER_NEWS % 2 == 0);
-    return LineBy(m_dice.OneOf(OtherPlayers()), TALK[m_worldLines++ % std::size(TALK)]);
+    return LineBy(m_dice.OneOf(OtherPlayers()),
+                  InTheirWords(m_account, TALK[m_worldLines++ % std::size(TALK)]));
 }
 
 std::vector<const OtherPlayer*> Neighbours::GuildMates() const {
@@ -123,6 +141,10 @@ std::vector<const OtherPlayer*> Neighbours::GuildMates() const {
         if (auto* mate = FindOtherPlayer(csn); mate && member->Status == _tagFRIENDSTATUS::ACCEPTED)
             mates.push_back(mate);
     return mates;
+}
+
+const char* Neighbours::NextInGuild() {
+    return InTheirWords(m_account, GUILD_TALK[m_guildLines++ % std::size(GUILD_TALK)]);
 }
 
 Ptr<UserChatData> Neighbours::InGuild(const std::string& text) {
@@ -137,7 +159,7 @@ std::vector<Ptr<UserChatData>> Neighbours::EarlierInGuild() {
     constexpr int EARLIER = 4, MINUTES_BETWEEN = 25;
     std::vector<Ptr<UserChatData>> lines;
     for (int ago = EARLIER; ago > 0; --ago)
-        if (auto line = InGuild(GUILD_TALK[m_guildLines++ % std::size(GUILD_TALK)]))
+        if (auto line = InGuild(NextInGuild()))
             lines.emplace_back(line)->nDate = Now() - ago * MINUTES_BETWEEN * 60;
     return lines;
 }
@@ -152,9 +174,12 @@ void Neighbours::Say(const Ptr<UserChatData>& line) {
 void Neighbours::Hear(const UserChatData& line) {
     if (line.eChatType != _tagChatType::UserMessage) return;
     std::string heard = Upper(line.sDesc);
-    auto known = std::ranges::find_if(ANSWERS_TO_WORDS,
-                                      [&](auto& one) { return heard.find(one.word) != std::string::npos; });
-    const char* text = known != std::end(ANSWERS_TO_WORDS) ? known->answer : m_dice.OneOf(REPLIES);
+    auto known = std::ranges::find_if(ANSWERS_TO_WORDS, [&](auto& one) {
+        return heard.find(one.word.english) != std::string::npos ||
+               heard.find(one.word.korean) != std::string::npos;
+    });
+    const char* text =
+        InTheirWords(m_account, known != std::end(ANSWERS_TO_WORDS) ? known->answer : m_dice.OneOf(REPLIES));
     auto answer = line.nRoomSri >= GUILD_ROOMS ? InGuild(text) : LineBy(m_dice.OneOf(OtherPlayers()), text);
     if (answer) m_answers.push_back({Now() + REPLY_AFTER, answer});
     if (!std::exchange(m_hasAskedForFriendship, true)) AskForFriendship();
@@ -182,5 +207,7 @@ AT_LOGIN(ChatNotice) {
     notice.nIndex = 1;
     notice.nStartDate = Now() - A_WEEK;
     notice.nEndDate = Now() + A_WEEK;
-    notice.sMessage = "Be kind to each other. Nobody who works here will ever ask for your password.";
+    notice.sMessage =
+        Words(player, "Be kind to each other. Nobody who works here will ever ask for your password.",
+              "서로 예의를 지켜 주세요. 운영진은 절대 비밀번호를 묻지 않습니다.");
 }

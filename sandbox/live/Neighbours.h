@@ -30,6 +30,7 @@ private:
 
     std::vector<const OtherPlayer*> GuildMates() const;
     Ptr<UserChatData> NextInWorld();
+    const char* NextInGuild();
     Ptr<UserChatData> InGuild(const std::string& text);  // empty without mates
     void Say(const Ptr<UserChatData>& line);
     void AskForFriendship();

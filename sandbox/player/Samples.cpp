@@ -8,6 +8,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Tickets.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -101,9 +102,14 @@ void MakeAdvanced(Account& player) {
     ClearSampleAdventure(player);
     JoinGuild(player, *OtherGuild(SAMPLE_GUILD), _tagGUILDAUTHORITY::MANAGER);
     Mails(player).clear();
-    SendMail(player, "Welcome back! The roads have been quiet without you.");
-    SendMail(player, "For your patience during the last maintenance.", _tagITEMID::GEM, 100).SendGM = 1;
-    SendMail(player, "Provisions for the road.", _tagITEMID::AP, 50);
+    SendMail(player, Words(player, "Welcome back! The roads have been quiet without you.",
+                           "돌아오신 것을 환영합니다! 그동안 길이 참 조용했어요."));
+    SendMail(player,
+             Words(player, "For your patience during the last maintenance.",
+                   "지난 점검을 기다려 주셔서 감사합니다."),
+             _tagITEMID::GEM, 100)
+        .SendGM = 1;
+    SendMail(player, Words(player, "Provisions for the road.", "길에서 쓸 식량입니다."), _tagITEMID::AP, 50);
     FinishAllLessons(player);
     Moment::Run(Moment::ADVANCED_SAMPLE, player);
 }

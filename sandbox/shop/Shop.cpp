@@ -10,6 +10,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Goods.h"
@@ -138,7 +139,9 @@ ANSWER(CI_ItemBuy, RESULT) {
     GrantGoods(player, item.index,
                int64_t{amount} * (product.Count + (isBonusTheSame ? product.bonus_count : 0)), reply);
     if (!isBonusTheSame && product.bonus_count > 0)
-        SendMail(player, "With the thanks of the shop.", product.bonus_item, product.bonus_count * amount);
+        SendMail(player,
+                 Words(player, "With the thanks of the shop.", "상점에서 감사의 마음을 담아 보냅니다."),
+                 product.bonus_item, product.bonus_count * amount);
 
     if (product.ID == SKILL_FAIRY_PRODUCT && product.money_type == _tagITEMID::HONORPOINT)
         Count(player, _tagQUESTCATEGORY::BUY_SKILLFAIRY_BY_HONORPOINT);

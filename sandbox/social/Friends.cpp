@@ -7,6 +7,7 @@
 #include "net/Tuning.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
@@ -212,8 +213,8 @@ ON(NEW_DAY, Friends) {
     player.Part<Relations>().wasAskedToday = false;
     for (auto& [csn, relation] : player.Part<Relations>().Datas)
         if (std::exchange(relation->greetedAt, 0) != 0)
-            SendMail(player, *FindOtherPlayer(csn), "Greetings back!", _tagITEMID::FRIENDPOINT,
-                     POINTS_OF_A_GREETING)
+            SendMail(player, *FindOtherPlayer(csn), Words(player, "Greetings back!", "답인사 드려요!"),
+                     _tagITEMID::FRIENDPOINT, POINTS_OF_A_GREETING)
                 .MailType = _tagMAILTYPE::FRIENDPOINT;
 }
 

@@ -3,6 +3,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Describe.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
@@ -91,11 +92,11 @@ void MailRiftRewards(Account& player, const RiftDungeonData& rift) {
         SendMail(player, text, item, amount);
     };
     auto& paid = player.Part<PaidRifts>();
-    once(paid.forFirstWin, "For your first victory in a rift.", area.rift_first_reward_id,
-         area.rift_first_reward_count);
+    once(paid.forFirstWin, Words(player, "For your first victory in a rift.", "균열 첫 승리 보상입니다."),
+         area.rift_first_reward_id, area.rift_first_reward_count);
     if (rift.TotalUserCount >= area.rift_join_require_person)
-        once(paid.forCompany, "For braving a rift together.", area.rift_join_reward_id,
-             area.rift_join_reward_count);
+        once(paid.forCompany, Words(player, "For braving a rift together.", "함께 균열에 맞선 보상입니다."),
+             area.rift_join_reward_id, area.rift_join_reward_count);
 }
 
 /// The open ones, the newest first.

@@ -15,6 +15,7 @@
 #include "net/wire/OutPacket.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -119,7 +120,8 @@ void EndHardSeason(Account& player) {
         book.untoldRank = ranking.own->nRanking;
         book.untoldRatio = ranking.OwnRatio();
         for (Prize prize : SeasonPrizes(book.untoldRatio))
-            SendMail(player, "For your rank in the hard tower.", prize.itemID, prize.amount);
+            SendMail(player, Words(player, "For your rank in the hard tower.", "어려움 탑 순위 보상입니다."),
+                     prize.itemID, prize.amount);
         if (tower.nTowerHardBestRanking < 1 || book.untoldRank < tower.nTowerHardBestRanking) {
             tower.nTowerHardBestRanking = book.untoldRank;
             tower.nTowerHardBestRankingCount = ranking.count;

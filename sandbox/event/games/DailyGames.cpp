@@ -2,6 +2,7 @@
 #include "data/item/events/DataItem_Happytime.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/player/Chance.h"
@@ -45,6 +46,7 @@ ANSWER(CI_HappyTime, RESULT) {
     taken->Num = slot;
     taken->Value = 1;
     gifts.SetData(taken);
-    SendMail(player, "Happy time!", row.happytime_reward, row.happytime_reward_count);
+    SendMail(player, Words(player, "Happy time!", "해피 타임!"), row.happytime_reward,
+             row.happytime_reward_count);
     reply << StackOf(row.happytime_reward, row.happytime_reward_count) << gifts;
 }

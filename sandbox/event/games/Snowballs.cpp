@@ -3,6 +3,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/event/games/Games.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -63,8 +64,10 @@ void MailSnowRankReward(Account& player, int season) {
         if ((row.Rank_index >= FIRST_BY_PERCENT ? hundredths : own->nRanking) > row.Rank_Max_Range) continue;
         for (int n = 1; n <= 4; ++n)
             if (int item = *FieldOf<int>(row, Format("Rank_Reward_item{0}", n)))
-                SendMail(player, Format("Rank {0} in the snowball fight", own->nRanking), item,
-                         *FieldOf<int>(row, Format("Rank_Reward_count{0}", n)));
+                SendMail(
+                    player,
+                    Format(Words(player, "Rank {0} in the snowball fight", "눈싸움 {0}위"), own->nRanking),
+                    item, *FieldOf<int>(row, Format("Rank_Reward_count{0}", n)));
         return;
     }
 }

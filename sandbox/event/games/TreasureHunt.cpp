@@ -3,6 +3,7 @@
 #include "net/Tuning.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/event/games/Games.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Chance.h"
@@ -56,7 +57,8 @@ ON(NEW_DAY, TreasureHunt) {
         RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT))
         return;
     for (auto [itemID, amount] : EndHunt(player, {0, 1}))
-        SendMail(player, "From your last treasure hunt", itemID, amount);
+        SendMail(player, Words(player, "From your last treasure hunt", "지난 보물찾기에서 얻은 보상입니다"),
+                 itemID, amount);
 }
 
 ANSWER(CI_EventTreasureHunt_1st, RESULT) {

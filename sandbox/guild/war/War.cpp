@@ -7,6 +7,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/guild/GuildRankings.h"
 #include "sandbox/guild/Membership.h"
 #include "sandbox/hero/Heroes.h"
@@ -182,7 +183,10 @@ void RewardGuild(Account& player) {
     Grant(player, _tagITEMID::GUILD_CONQUEST_POINT,
           Tuning(hasWon ? "c_guildwar_reward_guild_win1" : "c_guildwar_reward_guild_lose1"));
     if (FindCombatant(player, Character(player).CSN))
-        SendMail(player, Format("For your part in the war against {0}.", side.sOtherGuildName),
+        SendMail(player,
+                 Format(Words(player, "For your part in the war against {0}.",
+                              "{0} 길드와의 전쟁 참여 보상입니다."),
+                        side.sOtherGuildName),
                  _tagITEMID::GUILDPOINT,
                  Tuning(hasWon ? "c_guildwar_reward_guild_win2" : "c_guildwar_reward_guild_lose2"));
 }

@@ -23,6 +23,7 @@
 #include "state/hero/HeroShowData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/RiftDungeonData.h"
+#include "util/stage/FloorText.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -57,7 +58,7 @@ protected:
         sSlotHeroCard->slotClickHandler = [](const Ptr<HeroShowData>& hero) { ShowHeroDetail(hero); };
 
         m_bLock = IsLocked();
-        SetUI_Text(StageNameText, Format("{0}F", row.stage));
+        SetUI_Text(StageNameText, FloorText(row.stage));
         SetUI_ActiveSelf(StageNameText, !m_bLock);
         SetUI_ActiveSelf(lockImg, m_bLock);
         SetUI_ActiveSelf(m_cleared, !m_bLock && IsStageCleared(row.Index));

@@ -21,6 +21,7 @@
 #include "state/stage/TowerStageData.h"
 #include "ui/choices/DropDownList.h"
 #include "ui/choices/DropDownListItem.h"
+#include "util/stage/FloorText.h"
 
 using namespace UtilFunction;
 using PreLocalStatus::g_SelectStageInfo;
@@ -72,8 +73,8 @@ void ZiVuriPopup_StageClearHeroDeckStats::MakeDropList() {
         if (stage < 1) continue;
         if (stage == g_SelectStageInfo->nStatsStageIndex)
             chosen = static_cast<int>(dropDownList->Items.size());
-        auto& item = dropDownList->Items.emplace_back(
-            New<DropDownListItem>(Format("{0}F", number), std::to_string(stage)));
+        auto& item =
+            dropDownList->Items.emplace_back(New<DropDownListItem>(FloorText(number), std::to_string(stage)));
         item->OnSelect = Safe([this, stage] { ShowStage(stage); });
     }
     dropDownList->RebuildPanel();

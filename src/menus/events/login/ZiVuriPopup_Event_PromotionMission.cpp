@@ -11,6 +11,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "menus/events/EventQuests.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotItemCard.h"
@@ -51,7 +52,7 @@ void ZiVuriPopup_Event_PromotionMission::ShowDays() {
     ShowCells(m_DayCard->Parent(), m_DayCard, mission->excelData.Gifts(),
               [=](Object& cell, auto& gift, int place) {
                   int day = place + 1;
-                  cell.Find("DayText")->Get<Label>()->SetText(Format("DAY {0}", day));
+                  cell.Find("DayText")->Get<Label>()->SetText(EventQuests::DayText(day));
                   cell.FindIn<SlotItemCard>()->SetItem(gift.itemID, gift.count);
                   Ref<Object> stamp = cell.Find("Complete");
                   stamp->Get<Tween>()->SetEnabled(day == today);  // only today's comes down

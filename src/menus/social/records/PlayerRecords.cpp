@@ -34,7 +34,7 @@ void FillGuildDungeon(const OtherUserDetailData& profile, const AreaRow& area, B
                       ModeRecord& total) {
     int rounds = BestRoundOf(profile, area);
     AddToRecord(total, rounds);
-    best.grade = Format("<color=#FFE682>{0} R</color>", rounds);
+    best.grade = Format("<color=#FFE682>{0}</color>", GetMsg("GuildDungeon_Round", {rounds}));
     if (auto stage = FindRowOf<DataStage_StageBase>(area.start_stage))
         best.title = stage->excelData.stagename;
     if (auto deck = profile.sBestPlayTimeDatas->GetData(area.start_stage); deck && deck->nStageIndex > 0)

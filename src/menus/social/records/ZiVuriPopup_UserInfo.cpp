@@ -113,7 +113,7 @@ private:
 
     int FillRounds(BestRecord& best, const DataStage_AreaBase::Row& area) const {
         int rounds = BestRoundOf(Profile(), area);
-        best.grade = Format("<color=#FFE682>{0} ROUND</color>", rounds);
+        best.grade = Format("<color=#FFE682>{0}</color>", GetMsg("GuildDungeon_Round", {rounds}));
         return rounds;
     }
 

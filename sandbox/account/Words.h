@@ -1,0 +1,6 @@
+#pragma once
+
+class Account;
+
+/// That of the two which the player reads. Other languages get the English one.
+const char* Words(const Account& player, const char* english, const char* korean);
