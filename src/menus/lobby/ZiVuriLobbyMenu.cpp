@@ -30,9 +30,9 @@ using ResManagerMessage::GetMsg;
 using UtilFunction::SetUI_ActiveSelf;
 
 COMPONENT(ZiVuriLobbyMenu, SSController)
-FIELDS(listMenuPanel, _Canvas_BG, _menuScreenBG, _MenuLobby, _sceneName, _backButton, m_InfoButton,
-       _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton, _topmenu_NaviButton,
-       m_Counters, m_BannerPanel)
+FIELDS(listMenuPanel, _Canvas_BG, _menuScreenBG, _MenuLobby, _sceneName, m_titleGroup, m_balanceGroup,
+       _backButton, m_InfoButton, _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton,
+       _topmenu_NaviButton, m_Counters, m_BannerPanel)
 HANDLERS(StartMenu, OnClickBackScreen, OnClick_TopMenu_Shop, OnClick_RealTimeArenaShop, OnButton_Inventory,
          OnButton_Mail, OnButton_Chat, OnButton_Home, OnButton_Navi, OnButtonUserInfo, OnClick_infoButton)
 NEEDS(listMenuPanel, _menuScreenBG, _MenuLobby, _sceneName, m_BannerPanel);
@@ -111,6 +111,20 @@ bool ZiVuriLobbyMenu::CheckActiveMenu() {
 }
 void ZiVuriLobbyMenu::SetTopMenuPanel(bool isShown) {
     listMenuPanel.front()->SetActive(isShown);
+}
+Rect ZiVuriLobbyMenu::FreeStretch() const {
+    if (!m_titleGroup->ActiveInScene()) return {};
+    auto pixelsOf = [](const Object& object) {
+        Rect rect = object.LocalRect();
+        return Rect{object.ToWorld() * glm::vec4(rect.min, 0, 1),
+                    object.ToWorld() * glm::vec4(rect.max, 0, 1)};
+    };
+    Rect free = pixelsOf(*m_titleGroup->Parent());
+    for (const Object* part : m_titleGroup->Children())
+        if (part->ActiveSelf()) free.min.x = std::max(free.min.x, pixelsOf(*part).max.x);
+    for (const Object* part : m_balanceGroup->Children())
+        if (part->ActiveSelf()) free.max.x = std::min(free.max.x, pixelsOf(*part).min.x);
+    return free;
 }
 void ZiVuriLobbyMenu::_ActiveMenu(bool isShown) {
     for (const Ref<Object>& panel : listMenuPanel) SetUI_ActiveSelf(panel, isShown);

@@ -23,6 +23,8 @@ public:
     void HideMenu() override;
     bool CheckActiveMenu() override;
     void SetTopMenuPanel(bool isShown);  // the bar alone, and not its ground
+    /// What lies free between title and balances, in pixels; empty while the bar is hidden.
+    Rect FreeStretch() const;
 
     void SetMenuName(const std::string& title);
     void SetBGImage(const std::string& sprite);  // without one, black
@@ -57,6 +59,7 @@ protected:
     Ref<Image> _menuScreenBG;
     Ref<LobbyProfile> _MenuLobby;
     Ref<Label> _sceneName;
+    Ref<Object> m_titleGroup, m_balanceGroup;
     Ref<Object> _backButton, m_InfoButton;
     Ref<Object> _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton,
         _topmenu_NaviButton;

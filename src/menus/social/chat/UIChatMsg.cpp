@@ -13,6 +13,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/time/ServerTime.h"
+#include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "menus/social/chat/ChatWords.h"
 #include "menus/social/chat/UIGMMsg.h"
 #include "net/Tuning.h"
@@ -34,6 +35,10 @@ static float LowerInBattle() {
 }
 
 static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
+
+static bool IsBehindPopup() {
+    return SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0;
+}
 
 void UIChatMsg::ShowChatIcon() {
     HideChatIcon();
@@ -66,28 +71,36 @@ void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float
     StartRoutine(ShowLine(duration, posY));
 }
 
-/// A popup has its title where the line would stand: as long as there is one, the line lies at the foot.
-static Routine KeepClearOfPopups(Ref<CanvasGroup> line, Ref<Object> place, float posY) {
-    constexpr float GLANCE = 0.1f, AT_THE_FOOT = 72;
-    while (GetUI_ActiveSelf(line)) {
-        bool isUnderPopup = SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0;
+/// It lies in what the top bar has free, else right under the bar, and leaves when a popup comes.
+static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float posY) {
+    constexpr float GLANCE = 0.1f, LEAST_WIDTH = 240, WIDEST = 560, UP_INTO_BAR = 35, MARGIN = 12;
+    while (GetUI_ActiveSelf(line) && !IsBehindPopup()) {
         Anchors anchors = place->GetAnchors();
-        anchors.min.y = anchors.max.y = isUnderPopup ? 0 : 1;
-        anchors.offset.y = isUnderPopup ? AT_THE_FOOT : posY;
+        anchors.offset = {0, posY};
+        anchors.size.x = WIDEST;
+        auto bar = ZiVuriLobbyMenu::Instance();
+        const Rect free = bar ? bar->FreeStretch() : Rect();
+        const float width = free.Size().x / place->WorldScale().x - 2 * MARGIN;
+        if (width >= LEAST_WIDTH) {
+            glm::vec3 centre = glm::inverse(place->Parent()->ToWorld()) * glm::vec4(free.Center(), 0, 1);
+            anchors.offset = {centre.x, UP_INTO_BAR};
+            anchors.size.x = std::min(width, WIDEST);
+        }
         place->SetAnchors(anchors);
         co_await Seconds(GLANCE);
     }
+    SetUI_ActiveSelf(line, false);
 }
 
-/// While the chat itself is open the line waits, but not for long.
+/// While a popup is open the line waits, but not for long.
 Routine UIChatMsg::ShowLine(float duration, float posY) {
     constexpr float STEP = 0.5f, LONGEST_WAIT = 10;
-    for (float waited = 0; SSSceneManager::IsSceneActive(CHAT_POPUP);) {
+    for (float waited = 0; IsBehindPopup();) {
         co_await Seconds(STEP);
         if ((waited += STEP) > LONGEST_WAIT) co_return;
     }
     SetUI_ActiveSelf(_screenChat, true);
-    StartRoutine(KeepClearOfPopups(_screenChat, _pos, posY));
+    StartRoutine(KeepOutOfTheWay(_screenChat, _pos, posY));
     StartRoutine(FadeInRoutine(0, _fadeTime, _screenChat));
     co_await FadeOutRoutine(duration - _fadeTime, _fadeTime, _screenChat);
     SetUI_ActiveSelf(_screenChat, false);
