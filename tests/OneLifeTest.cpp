@@ -105,9 +105,7 @@ protected:
     }
 
     void FightInTheArena() {
-        Go({"AdventureButton", "Arena", "Opponent_2", "ChangeButton"});
-        Go({"HeroItem_000", "HeroItem_001", "HeroItem_002", "HeroItem_003", "OkButton"});
-        Go({"StartButton"});
+        Go({"AdventureButton", "Arena", "Opponent_2", "StartButton"});
         Reach("BattleStartButton");
         if (IsShown("AutoBattleButton/Check")) Go({"AutoBattleButton"});
         Go({"BattleStartButton"});

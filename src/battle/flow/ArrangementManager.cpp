@@ -16,6 +16,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/input/Input.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -172,6 +173,5 @@ void ArrangementManager::UpdateHeroInfoUI(const PlayerBase& selectUnit) {
     if (!row) return;
     UtilFunction::SetUI_Text(m_heroName, row->excelData.name);
     m_slotHeroCard->SetHero(selectUnit.m_sHeroData);
-    UtilFunction::SetUI_SetImage(m_heroClass, Format("i_c_{0}", row->excelData.classtype));
-    UtilFunction::SetUI_SetImage(m_heroElenemt, Format("i_a_{0}", row->excelData.elenemt));
+    ShowHeroKindMarks(m_heroElenemt, m_heroClass, selectUnit.HeroID());
 }

@@ -3,12 +3,12 @@
 #include "battle/camera/InGameCameraControl.h"
 #include "data/ResManager.h"
 #include "data/RowOf.h"
-#include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
 #include "framework/elements/ScreenSpace.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "state/hero/HeroData.h"
 
 glm::vec2 SeenAt(const Ref<Object>& canvas, glm::vec3 place) {
@@ -26,13 +26,7 @@ Ptr<const DataHero_HeroBase::groupData> KindOf(const PlayerBase& unit) {
 }
 
 void ShowElementAndClass(const PlayerBase& unit, const Ref<Image>& element, const Ref<Image>& heroClass) {
-    auto kind = KindOf(unit);
-    auto show = [](const Ref<Image>& image, const char* pattern, int number) {
-        UtilFunction::SetUI_ImageEnabled(
-            image, number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr);
-    };
-    show(element, "i_a_{0}", kind ? kind->excelData.elenemt : 0);
-    show(heroClass, "i_c_{0}", kind ? kind->excelData.classtype : 0);
+    ShowHeroKindMarks(element, heroClass, unit.HeroID());
 }
 
 void ShowFace(const PlayerBase& unit, const Ref<Image>& face) {

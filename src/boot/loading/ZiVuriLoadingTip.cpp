@@ -15,6 +15,7 @@
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "net/Tuning.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
@@ -55,8 +56,7 @@ void ZiVuriLoadingTip::Fill(const Value&) {
     heroName->SetText(hero.name);
     heroSkillMessage->SetText(tip->excelData.LoadingSkill);
     heroMessage->SetText(ResManagerMessage::GetMsg(QUOTED, {tip->excelData.LoadingSpeech}));
-    SetUI_ImageEnabled(heroClass, ResManager::GetResSprite(Format("i_c_{0}", hero.classtype)));
-    SetUI_ImageEnabled(heroelement, ResManager::GetResSprite(Format("i_a_{0}", hero.elenemt)));
+    ShowHeroKindMarks(heroelement, heroClass, hero.id);
     FindHeroSpine(heroSpineBase, hero.id);
     FindHeroSpine(heroSpineBase_Big, hero.id);
     for (auto& picture : heroSpineBase_Big->FindAllIn<Graphic>()) picture->SetColor(SHADOW);

@@ -99,7 +99,8 @@ void ShowChains(const Ref<SlotQuestEventCard>& cell, const std::vector<Block>& c
         int count = state->Count - before, length = (*step)->excelData.require - before;
         card.SetGaugeStart(before);
         card.SetCardData(
-            state, {.value = OutOf(clampsCount ? std::min(count, length) : count, length),
+            state, {.title = (*step)->GetChallengeMissionName(length),
+                    .value = OutOf(clampsCount ? std::min(count, length) : count, length),
                     .sub = OutOf(static_cast<int>(open - chain.begin()), static_cast<int>(chain.size()))});
     });
 }

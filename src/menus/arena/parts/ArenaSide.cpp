@@ -99,8 +99,13 @@ std::vector<Ptr<stArenaMatchShowData>> ArenaSides() {
 }
 
 Team OwnArenaTeam(int deckKey) {
-    return TeamOf(*UserData::sCharacterData->mStageDeckData->GetData(deckKey), *UserData::dHeroDatas,
-                  ArenaRules::SLOTS);
+    const CharacterData& player = *UserData::sCharacterData;
+    auto teamOf = [](const Ptr<DeckData>& deck) {
+        return TeamOf(*deck, *UserData::dHeroDatas, ArenaRules::SLOTS);
+    };
+    Team team = teamOf(player.mStageDeckData->GetData(deckKey));
+    if (deckKey != _tagDEFAULT::ARENA_ATTACK_DECK_INDEX || FirstOf(team)) return team;
+    return teamOf(player.mStageDeckData->GetDataByStageIndex(player.StageClear));
 }
 
 void ChooseArenaOpponent(const Ptr<ArenaMatchUserData>& opponent, int slot, int nRID) {

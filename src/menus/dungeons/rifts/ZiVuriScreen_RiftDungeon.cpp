@@ -7,6 +7,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
+#include "state/Defaults.h"
 #include "state/hero/HeroShowData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/RiftDungeonData.h"
@@ -18,6 +19,8 @@ protected:
     void Draw() override {
         constexpr int KEEPER = 9410;
         auto area = RowOf<DataStage_AreaBase>(PreLocalStatus::g_SelectStageInfo->nAreaIndex);
+        if (!area || area->eAreaModeType != AreaModeType::RiftDungeon)  // it is still what was fought last
+            area = RowOf<DataStage_AreaBase>(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
         UtilFunction::SetUI_Text(DungeonText, area ? area->excelData.areaname : "");
         UI_HeroSpineBase->Show(HeroShowData::OfKind(KEEPER));
         m_RiftDungeonStageList->Show<SelectDungeonCard>(

@@ -35,10 +35,14 @@ bool MayFight() {
     return false;
 }
 
+bool HasFallen(int stage) {
+    auto raid = UserData::dMyGuildRaidDatas->GetData(stage);
+    return raid && raid->nIsClear > 0;
+}
+
 bool IsStanding(int stage) {
     constexpr int BOSS_HAS_FALLEN = 26030;
-    auto raid = UserData::dMyGuildRaidDatas->GetData(stage);
-    if (!raid || raid->nIsClear < 1) return true;
+    if (!HasFallen(stage)) return true;
     UIToastMsg::ShowToolTip(GetMsg(BOSS_HAS_FALLEN), 2);
     return false;
 }

@@ -8,6 +8,7 @@ bool IsRaidOpen();
 bool MayFight();
 bool IsStanding(int stage);  // its boss
 
+bool HasFallen(int stage);
 void OpenTeam(int stage);
 
 }  // namespace GuildRaidDoors

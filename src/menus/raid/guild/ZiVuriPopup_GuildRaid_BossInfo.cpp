@@ -3,6 +3,7 @@
 #include "data/stage/DataStage_Empower.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/raid/guild/GuildRaidDoors.h"
 #include "menus/raid/guild/SlotGuildRaidBossInfoCard.h"
@@ -46,6 +47,7 @@ protected:
         if (!boss) return Close();
         int tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
         _bossInfo->SetStage(nStageIndex);
+        SetUI_ButtonInteractable(m_attackButton, !GuildRaidDoors::HasFallen(nStageIndex));
         SetUI_Text(_costText, GetMsg(TICKETS_LEFT, {tickets, GuildRaidTicketsOfDay()}));
         SetWeeknessInfo(WeaknessOfGuildRaidBoss(nStageIndex));
         SetRewardCards(boss->excelData);
@@ -60,6 +62,7 @@ protected:
     Ref<SlotGuildRaidBossInfoCard> _bossInfo;
     Ref<SlotPowerCard> _weeknessIcon;
     Ref<Label> _weeknessText, _costText;
+    Ref<Button> m_attackButton;
     std::vector<Ref<SlotGuildRaidRewardInfoCard>> _slotGuildRaidRewardInfoCard;
 
 private:
@@ -82,5 +85,5 @@ private:
 
 COMPONENT(SlotGuildRaidRewardInfoCard, Component) FIELDS(_titleText, m_item) NEEDS(m_item);
 COMPONENT(ZiVuriPopup_GuildRaid_BossInfo, MenuScene)
-FIELDS(_bossInfo, _weeknessIcon, _weeknessText, _costText, _slotGuildRaidRewardInfoCard)
+FIELDS(_bossInfo, _weeknessIcon, _weeknessText, _costText, m_attackButton, _slotGuildRaidRewardInfoCard)
 HANDLERS(OnButtonExplore) NEEDS(_bossInfo, _weeknessIcon);

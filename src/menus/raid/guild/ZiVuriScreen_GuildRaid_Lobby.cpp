@@ -6,6 +6,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
@@ -44,7 +45,10 @@ using enum PacketProtocol::EINTERCLIENT;
 /// A stage of the raid: its boss leads to what is known of it, its button to the team.
 class GuildRaidStageCard : public Component {
 public:
-    void Draw() { guildRaidBossInfoCard->SetStage(nStageIndex); }
+    void Draw() {
+        guildRaidBossInfoCard->SetStage(nStageIndex);
+        SetUI_ButtonInteractable(m_attackButton, !GuildRaidDoors::HasFallen(nStageIndex));
+    }
 
 protected:
     void OnClickSlotCard() {
@@ -58,6 +62,7 @@ protected:
 
     int nStageIndex = 0;
     Ref<SlotGuildRaidBossInfoCard> guildRaidBossInfoCard;
+    Ref<Button> m_attackButton;
 };
 
 /// The guild's raid: its bosses with what is left of them, the guild's rank, and the player's tickets.
@@ -86,7 +91,7 @@ private:
 };
 
 COMPONENT(GuildRaidStageCard, Component)
-FIELDS(nStageIndex, guildRaidBossInfoCard)
+FIELDS(nStageIndex, guildRaidBossInfoCard, m_attackButton)
 HANDLERS(OnClickSlotCard, OnClickBoss) NEEDS(guildRaidBossInfoCard);
 COMPONENT(ZiVuriScreen_GuildRaid_Lobby, MenuScene)
 FIELDS(m_lStageCard, _guildMark, _guildName, _guildRanking, _progressText, _ticketText, _remainTimeText)

@@ -20,6 +20,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/shared/HeroDetail.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "state/Defaults.h"
@@ -194,15 +195,13 @@ void SlotHeroCard::DrawLook(const Marks& marks) {
     if (!isKnown) return;
 
     auto& row = hero.heroBaseData->excelData;
-    auto mark = [](const char* pattern, int number) {
-        return number > 0 ? ResManager::GetResSprite(Format(pattern, number)) : nullptr;
-    };
     SetUI_Text(heroName, row.name);
     SetUI_Text(heroLv, LevelText(hero));
     SetUI_ImageEnabled(heroIcon, ResManager::GetResSprite(hero.GetHeroIcon()));
     SetUI_ImageSizeEnabled(heroStar, hero.GetStarGrade());
-    SetUI_ImageEnabled(heroClass, mark("i_c_{0}", row.classtype));
-    SetUI_ImageEnabled(heroElenemt, mark(isRaidBoss ? "i_pro_{0}" : "i_a_{0}", row.elenemt));
+    ShowHeroKindMarks(heroElenemt, heroClass, row.id);
+    if (isRaidBoss)
+        SetUI_ImageEnabled(heroElenemt, ResManager::GetResSprite(Format("i_pro_{0}", row.elenemt)));
 }
 
 void SlotHeroCard::DrawBadges(const Marks& marks) {
