@@ -41,6 +41,11 @@ TEST_F(TweenTest, MovesAfterItsDelayAndTellsItsEnd) {
     EXPECT_EQ(ended, 3);
 }
 
+TEST_F(TweenTest, IsAtItsBeginningBeforeTheFirstFrame) {
+    EXPECT_FLOAT_EQ(X(*Make("from='-5,0,0'")), -5);
+    EXPECT_FLOAT_EQ(X(*Make("from='-5,0,0' delay='1'")), 0);
+}
+
 TEST_F(TweenTest, LoopsAndGoesBackAndForthAtAnyFrameLength) {
     struct Case {
         const char* style;

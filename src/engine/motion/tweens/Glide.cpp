@@ -5,8 +5,9 @@
 COMPONENT(Glide, Tween);
 
 Ref<Glide> Glide::To(Object& object, glm::vec3 worldPosition, float seconds, Curve curve, bool realTime) {
+    glm::vec3 from = object.WorldPosition();  // a new glide puts it to its own beginning
     Ref<Glide> glide = object.GetOrAdd<Glide>();
-    glide->m_from = object.WorldPosition();
+    glide->m_from = from;
     glide->m_to = worldPosition;
     glide->duration = seconds;
     glide->curve = std::move(curve);

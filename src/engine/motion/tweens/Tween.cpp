@@ -11,7 +11,8 @@ COMPONENT(Tween, Component) FIELDS(delay, duration, curve, style, realTime, agai
 void Tween::OnEnable() {
     m_time.Begin();
     m_waited = 0;
-    if (again) ResetToBeginning();
+    bool isFirst = m_progress == 0 && !m_isReverse && delay <= 0;  // its object may be drawn before it moves
+    if (again || isFirst) ResetToBeginning();
 }
 
 void Tween::OnUpdate() {
