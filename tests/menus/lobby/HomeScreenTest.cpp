@@ -66,4 +66,14 @@ TEST_F(HomeScreen, OffersTheLastStageAgain) {
     EXPECT_EQ(static_cast<int>(PreLocalStatus::g_SelectStageInfo->nStageIndex), STAGE);
 }
 
+TEST_F(HomeScreen, SendsNoNewPlayerToAClosedDoor) {
+    GoHome("new");
+    for (std::string button : {"RuneButton", "ShopButton", "GuildButton"}) {
+        EXPECT_TRUE(IsShown(button + "/Locked")) << button;
+        EXPECT_FALSE(IsShown(button + "/Dot")) << button;
+    }
+    EXPECT_FALSE(IsShown("NaviButton/Dot"));
+    EXPECT_TRUE(IsShown("MailButton/Dot"));
+}
+
 }  // namespace
