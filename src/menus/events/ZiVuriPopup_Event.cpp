@@ -42,6 +42,7 @@ private:
     void MakeList();
 
     void OnPageChanged();
+    void OnNewSchedule();
     void OnBought(int product);
     void UpdateDots() { UtilEventManager::hitCheckIndicator(eIndicatorType::None); }
     void HandleEventManagerCheckGameEventUpdate(int type, const List&) {
@@ -67,8 +68,9 @@ void ZiVuriPopup_Event::OnCreate() {
     MenuScene::OnCreate();
     OnReply(this,
             {IC_ItemUse, IC_ItemCompose, IC_ItemDeCompose, IC_QuestReward, IC_CapsuleMachine, IC_EventGacha,
-             IC_EventGachaNext, IC_EventSelectHero, IC_EventBingo, IC_UpdateValue},
+             IC_EventGachaNext, IC_EventSelectHero, IC_EventBingo},
             &ZiVuriPopup_Event::OnPageChanged);
+    OnReply(this, IC_UpdateValue, &ZiVuriPopup_Event::OnNewSchedule);
     OnReply(this, IC_ItemBuy, &ZiVuriPopup_Event::OnBought);
     // These games stage their replies themselves.
     OnReply(this,
@@ -157,7 +159,11 @@ void ZiVuriPopup_Event::OnPageChanged() {
 }
 
 void ZiVuriPopup_Event::OnBought(int product) {
-    if (!FindRowOf<DataItem_shop>(product)) return;
+    if (FindRowOf<DataItem_shop>(product)) OnNewSchedule();
+}
+
+/// Events may have begun or ended.
+void ZiVuriPopup_Event::OnNewSchedule() {
     OnPageChanged();
     UpdateTab();
 }

@@ -3,6 +3,8 @@
 #include "engine/screen/controls/Slider.h"
 #include "engine/screen/controls/Toggle.h"
 #include "framework/UtilEventManager.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/event/EventGames.h"
 #include "net/requests/quest/QuestRewards.h"
@@ -73,6 +75,26 @@ TEST_F(EventHub, AnEventThatEndsWhileItsPageIsOpenPaysNoMore) {
     EXPECT_NE(Text("Time/Remain").find("Ended"), std::string::npos);
     Tap("Quest_000/ReceiveButton");
     EXPECT_FALSE(AwaitReply());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(EventHub, APageThatIsOpenAsTheDayTurnsShowsTheNewDay) {
+    GoHome("advanced", [](Account& player) {
+        Reach(player, 80480, 23, 2);
+        StartEvent(player, GM::EVENTPAGE_FAIRYREWARD).nEndDate = UtilFunction::GetDailyInitTime();
+    });
+    OpenHub(EVENT_ARENA);
+    EXPECT_EQ(Text("Box/Opened"), "2/4");
+    EXPECT_TRUE(IsShown("FairyTab"));
+    PassTime(UtilFunction::GetDailyInitTime() - Now() + 1);
+    Until([&] { return IsShown("ZiVuriPopup_EventNotice"); });  // the first of the day's greetings
+    for (int more = 20; more > 0 && SSSceneManager::GetTopSceneName() != "ZiVuriPopup_Event"; --more) {
+        Seconds(2);
+        Back();
+        Seconds(1);
+    }
+    EXPECT_EQ(Text("Box/Opened"), "0/4");
+    EXPECT_FALSE(IsShown("FairyTab"));
     ExpectFreshLoginAgrees();
 }
 

@@ -255,6 +255,19 @@ TEST_F(MiniGames, SnowballsTravelInOneBatchAndDriveTheBossAway) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(MiniGames, TheLastSnowballsCountThoughThePageCloses) {
+    GoHome();
+    OpenHub(EVENT_SNOW);
+    Seconds(1);
+    int snowballs = AmountOwned(SNOWBALLS), score = UserData::sEventSnowData->nTotalScore;
+    Tap("ThrowButton");
+    Tap("ZiVuriPopup_Event/CloseButton");
+    Seconds(2);
+    EXPECT_EQ(AmountOwned(SNOWBALLS), snowballs - 1);
+    EXPECT_GT(UserData::sEventSnowData->nTotalScore, score);
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(MiniGames, TheServerCountsTheDamageItself) {
     LogIn();
     NetworkManager::SendPacket_EventSnow({.seed = 5, .count = 1, .damage = 900'000}, 10'000);

@@ -5,6 +5,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Slider.h"
+#include "framework/AppState.h"
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
@@ -36,7 +37,9 @@ class ZiVuriPopup_Event_Snow : public MiniGamePage {
 public:
     ZiVuriPopup_Event_Snow() : MiniGamePage(_tagGMEVENT_TYPE::EVENTPAGE_SNOW) {}
     void OnCreate() override;
+    void OnEnable() override;
     void OnStart() override { AskForRanking(); }
+    void OnDisable() override;
     void OnUpdate() override;
 
 protected:
@@ -65,6 +68,7 @@ private:
     void ShowLadder();
     void ShowSeason();
     void OnSendPacket();
+    void SendBatch();
     void OnResponseEventSnow(int nResult, const List& listParams);
     Routine UpdateData(Ptr<SnowHits> hits);
     void OnResponseEventSnowReset();
@@ -96,6 +100,17 @@ void ZiVuriPopup_Event_Snow::OnCreate() {
                GetMsg(DAMAGE_RANGE, {Tuning("c_power_shot_min_damage"), Tuning("c_power_shot_max_damage")}));
     OnReply(this, IC_EventSnow, &ZiVuriPopup_Event_Snow::OnResponseEventSnow);
     OnSuccess(this, IC_EventSnowReset, &ZiVuriPopup_Event_Snow::OnResponseEventSnowReset);
+}
+
+void ZiVuriPopup_Event_Snow::OnEnable() {
+    MiniGamePage::OnEnable();
+    CanTouch = true;  // what was to allow it again has ended with the page
+}
+
+/// The throws of the last moment count, too.
+void ZiVuriPopup_Event_Snow::OnDisable() {
+    MiniGamePage::OnDisable();
+    if (m_batch.Throws() > 0 && !isShuttingDown()) SendBatch();
 }
 
 void ZiVuriPopup_Event_Snow::MakeList() {
@@ -188,9 +203,11 @@ void ZiVuriPopup_Event_Snow::OnButtonTouch() {
 
 void ZiVuriPopup_Event_Snow::OnSendPacket() {
     CanTouch = false;
-    StartRoutine(SendWhenFree([this] {
-        NetworkManager::SendPacket_EventSnow(std::exchange(m_batch, m_batch.Next()), nLastRequire);
-    }));
+    StartRoutine(SendWhenFree([this] { SendBatch(); }));
+}
+
+void ZiVuriPopup_Event_Snow::SendBatch() {
+    NetworkManager::SendPacket_EventSnow(std::exchange(m_batch, m_batch.Next()), nLastRequire);
 }
 
 void ZiVuriPopup_Event_Snow::OnResponseEventSnow(int nResult, const List& listParams) {
