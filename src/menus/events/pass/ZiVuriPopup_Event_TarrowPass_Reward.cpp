@@ -3,10 +3,12 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "menus/events/pass/PassQuests.h"
 #include "menus/events/pass/PassTab.h"
 #include "menus/events/pass/SlotTarrowPassRewardCard.h"
 #include "menus/shared/CardList.h"
+#include "net/requests/event/Shortcuts.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
@@ -18,6 +20,10 @@ class ZiVuriPopup_Event_TarrowPass_Reward : public PassTab {
 protected:
     void Draw() override;
     void OnButton_DailyReward() { NetworkManager::SendPacket_QuestReward(m_nDailyQuestIndex); }
+    void OnButton_Shop() {  // which sells the ticket
+        SSSceneManager::CloseAllPopUp();
+        NetworkManager::Open_ShopList(_tagSHOPTYPE::PACKAGE);
+    }
 
     Ref<Label> m_DailyRewardAmountText;
     Ref<Button> m_DailyRewardButton;
@@ -32,7 +38,7 @@ private:
 
 COMPONENT(ZiVuriPopup_Event_TarrowPass_Reward, Card)
 FIELDS(m_DailyRewardAmountText, m_DailyRewardButton, m_PackLockIcon, m_PackNamePanel, m_RewardList)
-HANDLERS(OnButton_DailyReward) NEEDS(m_PackLockIcon, m_PackNamePanel, m_RewardList);
+HANDLERS(OnButton_DailyReward, OnButton_Shop) NEEDS(m_PackLockIcon, m_PackNamePanel, m_RewardList);
 
 void ZiVuriPopup_Event_TarrowPass_Reward::ShowDailyQuest() {
     auto quests = PassQuests::All();
