@@ -4,8 +4,8 @@
 #include "net/NetworkManager.h"
 #include "net/requests/account/DailyData.h"
 
-/// On a scene with quests and gifts of the day: when it is open as the day turns, it asks for the new one. The
-/// day's greetings then come up over it, so a game or a lesson that is under way is let finish.
+/// On a scene with quests and gifts of the day: when it is open as the day turns, it asks for the new one.
+/// The day's greetings then come up over it, so a game or a lesson that is under way is let finish.
 class NewDayWatch : public Component {
 public:
     void OnUpdate() override {

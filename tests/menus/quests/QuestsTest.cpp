@@ -7,6 +7,7 @@
 #include "menus/quests/alarm/UIQuestAlarm.h"
 #include "menus/quests/collection/HeroPlace.h"
 #include "menus/quests/lists/QuestLists.h"
+#include "menus/quests/lists/QuestWays.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/QuestStatus.h"
 #include "net/requests/quest/QuestCounters.h"
@@ -149,6 +150,16 @@ TEST_F(QuestScreens, AShortcutLeadsToWhereTheQuestIsDone) {
     TapAndRest("Quest_001/ShortcutButton");
     Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Select_ExploreStage"); });
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+}
+
+TEST_F(QuestScreens, AShortcutPassesNoLockedDoor) {
+    GoHome("new");
+    OpenTab(DAILY_QUEST);
+    for (int closed : {60005, 60007, 60008, 729441, 729461, 729544, 729201}) {
+        QuestWays::FollowShortcut(DataQuest_Achievement::Instance()->GetResource(closed));
+        Seconds(1);
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_Quest") << closed;
+    }
 }
 
 TEST_F(QuestScreens, AMissionIsExchangedInItsPlaceFirstForFreeThenForCrystals) {

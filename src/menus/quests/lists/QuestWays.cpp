@@ -2,16 +2,37 @@
 
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/lobby/LobbyGates.h"
+#include "menus/shared/heroes/HeroGates.h"
 #include "net/requests/event/Shortcuts.h"
+#include "state/Defaults.h"
 
 namespace QuestWays {
+
+/// A quest may come before its place is open. The player is told what opens it, as at its own button.
+static bool PassesDoor(std::string_view target, int detail) {
+    using namespace LobbyGates;
+    constexpr std::pair<std::string_view, int> AREAS[] = {
+        {"ZiVuriScreen_Arena_Lobby", _tagDEFAULT::ARENA_ROOT_INDEX},
+        {"ZiVuriScreen_TowerStageList", _tagDEFAULT::TOWER_ROOT_INDEX},
+        {"ZiVuriScreen_RiftDungeon", _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX},
+        {"ZiVuriScreen_BossRaid_Area", _tagDEFAULT::BOSS_RAID_ROOT_INDEX}};
+    for (auto [screen, area] : AREAS)
+        if (target == screen) return PassesArea(area);
+    if (target == "ZiVuriScreen_DungeonList") return PassesArea(detail);
+    if (target == "ZiVuriScreen_Guild_Lobby") return Passes(GUILD);
+    if (target == "ZiVuriScreen_HeroMix") return Passes(HeroGates::MIX);
+    if (target == "ZiVuriPopup_SilverStore") return Passes(SILVER_STORE_STAGE);
+    if (target == "ZiVuriPopup_Request") return PassesNamingStage(REQUEST_STAGE);
+    return true;
+}
 
 void FollowShortcut(const DataQuest_Achievement::Quest& quest) {
     const std::string HOME = "ZiVuriScreen02";
     if (!quest) return;
     std::string target = quest->excelData.scene_shortcut;
     int detail = quest->excelData.scene_shortcut_detail;
-    if (!NetworkManager::CheckShortcutEnable(target, detail)) return;
+    if (!NetworkManager::CheckShortcutEnable(target, detail) || !PassesDoor(target, detail)) return;
 
     SSSceneManager::CloseAllPopUp();
     if (!SSSceneManager::IsSceneInAnyStack("ZiVuriScreen_BossRaid_Area") ||
