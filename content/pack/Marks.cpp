@@ -42,7 +42,7 @@ public:
     explicit MarkMaker(pugi::xml_node shapes) : m_shapes(shapes) { m_font.load_file(GlyphFont); }
 
     /// Empty after a fault.
-    std::string Svg(SourceLine& line, int count) const {
+    std::string Svg(SourceLine& line, int count, int length) const {
         std::string shapeName = line.Text("shape", "none");
         pugi::xml_node shape = m_shapes.find_child_by_attribute("g", "id", shapeName.c_str());
         float x, y, side;
@@ -54,15 +54,17 @@ public:
         std::string ink = shape.attribute("ink").value();
 
         std::ostringstream svg;
-        svg << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 " << Field * RowWidth(count) << ' '
+        svg << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 " << Field * RowWidth(length) << ' '
             << Field << "' color='" << ColourText(colour < 0 ? TextColour : colour) << "'>"
             << XmlOf(m_shapes.child("defs")) << "<g id='mark'>" << XmlOf(shape) << "<g transform='translate("
             << x - side / 2 << ' ' << y - side / 2 << ") scale(" << side / GlyphField << ")'>";
         std::string glyph = Glyph(line);
         if (shapeName != "none") svg << "<g transform='translate(0 1)' opacity='.45'>" << glyph << "</g>";
         svg << "<g fill='" << (ink == "none" ? "currentColor" : ink) << "'>" << glyph << "</g></g></g>";
-        for (int i = 1; i < count; ++i)
-            svg << "<use href='#mark' x='" << Field * RowStep * static_cast<float>(i) << "'/>";
+        int rest = line.Colour("rest");
+        for (int i = 1; i < length; ++i)
+            svg << "<use href='#mark' x='" << Field * RowStep * static_cast<float>(i) << "'"
+                << (i < count ? "" : " color='" + ColourText(rest) + "'") << "/>";
         svg << "</svg>";
         return svg.str();
     }
@@ -108,10 +110,11 @@ void AddMarks(Workbench& bench, Atlas& atlas) {
         sprite.name = line.Name();
         sprite.atlas = "marks_" + line.ListName();
         sprite.scale = 2;
-        int count = static_cast<int>(std::clamp(line.Numbers("count", {1})[0], 1.f, 10.f));
+        float count = std::clamp(line.Numbers("count", {1})[0], 1.f, 10.f);
+        int length = static_cast<int>(std::clamp(line.Numbers("of", {count})[0], count, 10.f));
         sprite.sizeY = line.Numbers("size", {Field})[0];
-        sprite.sizeX = sprite.sizeY * RowWidth(count);
-        std::string svg = maker.Svg(line, count), fault;
+        sprite.sizeX = sprite.sizeY * RowWidth(length);
+        std::string svg = maker.Svg(line, static_cast<int>(count), length), fault;
         line.Finish();
         if (!(sprite.sizeY >= 8 && sprite.sizeY <= 256)) {
             line.Fault("size= should be between 8 and 256");

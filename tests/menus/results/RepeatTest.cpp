@@ -116,6 +116,24 @@ TEST_F(Repeat, EachRuleEndsARunAndSaysSo) {
     }
 }
 
+TEST_F(Repeat, AHeroAmongTheRewardsDoesNotHoldItUp) {
+    GoHome();
+    Run().nSaveAutoCount = 5;
+    UserData::sTicketData->AP = 0;
+    auto battle = New<BattleResultData>();
+    battle->eResult = _tagGAME_RESULT_TYPE::WIN;
+    battle->nStageIndex = MEADOW;
+    g_SelectStageInfo->nStageIndex = MEADOW;
+    auto won = New<HeroDatas>();
+    auto hero = UserData::dHeroDatas->GetBeginData();
+    won->Datas.Set(hero->HSN, hero);
+    g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::AUTO);
+    SSSceneManager::Screen("ZiVuriPopup_BattleResult",
+                           List{battle, New<ListInventoryDatas>(), New<ListInventoryDatas>(), won});
+    Watch([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_GetHeroEffect"); }, 30);
+    Watch(HasEnded, 30);
+}
+
 TEST_F(Repeat, ThePlayerStopsItAndGoesOnByHand) {
     GoHome();
     Run().nSaveAutoCount = 5;

@@ -41,7 +41,8 @@ protected:
 
     Ref<SlotHeroCard> m_HeroCell;
     Ref<HeroSheet> UIFX_Hero_GradeUp;
-    Ref<Object> listHeroContent, BeforePanel, AfterPanel, m_SkipButton, m_AfterButton;
+    Ref<Object> listHeroContent, BeforePanel, AfterPanel, m_Light, m_SkipButton, m_AfterButton;
+    std::vector<Ref<Object>> m_Reveal;  // what comes with the new star
     Ref<Label> SellMoney, uifx_TextBefore, uifx_TextAfter;
 
 private:
@@ -49,7 +50,8 @@ private:
 
     void Present() { StartRoutine(AfterGradeUp()); }
     Routine AfterGradeUp();
-    float ShowPromoted(const Hero& hero, int oldStars);  // seconds that it takes
+    Routine ShowPromoted(Hero hero, int oldStars);
+    void ShowOnStage(const Hero& hero, bool isPromoted);
 
     std::vector<Hero> m_sSelectHeroData, m_sElementHeroData;
     int m_nBeforeStarGrade = 0, m_nBeforeLevel = 0;  // 0: one less; the highest
@@ -57,8 +59,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Hero_GradeUp, MenuScene)
-FIELDS(m_HeroCell, UIFX_Hero_GradeUp, listHeroContent, BeforePanel, AfterPanel, m_SkipButton, m_AfterButton,
-       SellMoney, uifx_TextBefore, uifx_TextAfter)
+FIELDS(m_HeroCell, UIFX_Hero_GradeUp, listHeroContent, BeforePanel, AfterPanel, m_Light, m_Reveal,
+       m_SkipButton, m_AfterButton, SellMoney, uifx_TextBefore, uifx_TextAfter)
 HANDLERS(OnOkButton, OnAfterButton, OnButtonSkip)
 NEEDS(m_HeroCell, UIFX_Hero_GradeUp, BeforePanel, AfterPanel);
 
@@ -109,7 +111,7 @@ Routine ZiVuriPopup_Hero_GradeUp::AfterGradeUp() {
         int oldStars = m_nBeforeStarGrade > 0 ? m_nBeforeStarGrade : std::max(hero->StarGrade - 1, 1);
         if (!isSkipLevelUp) {
             SSSceneManager::AddWaitSceneCoroutine(GetObject().Name());
-            co_await Seconds(ShowPromoted(hero, oldStars));
+            co_await ShowPromoted(hero, oldStars);
             SSSceneManager::RemoveWaitSceneCoroutine(GetObject().Name());
         }
         if (starsWorthTelling > 0 && oldStars >= starsWorthTelling)
@@ -120,7 +122,8 @@ Routine ZiVuriPopup_Hero_GradeUp::AfterGradeUp() {
     SetUI_ActiveSelf(m_AfterButton, true);
 }
 
-float ZiVuriPopup_Hero_GradeUp::ShowPromoted(const Hero& hero, int oldStars) {
+/// Light gathers over the hero as it was, and leaves it with its new star.
+Routine ZiVuriPopup_Hero_GradeUp::ShowPromoted(Hero hero, int oldStars) {
     constexpr int LEVEL = 20016, USUAL_HIGHEST_LEVEL = 60, GREAT_FROM_STARS = 4;
     constexpr float LEAST_SECONDS = 2;
     auto highestWith = [](int stars) {
@@ -128,14 +131,26 @@ float ZiVuriPopup_Hero_GradeUp::ShowPromoted(const Hero& hero, int oldStars) {
         return grade ? grade->excelData.MaxLv : USUAL_HIGHEST_LEVEL;
     };
     int oldLevel = m_nBeforeLevel > 0 ? m_nBeforeLevel : highestWith(oldStars);
-    SetUI_ActiveSelf(UIFX_Hero_GradeUp, false);  // so that its light breaks out anew
-    SetUI_ActiveSelf(UIFX_Hero_GradeUp, true);
-    UIFX_Hero_GradeUp->Show(hero);
     SetUI_Text(uifx_TextBefore, Format("{0} {1}/{2}", GetMsg(LEVEL), oldLevel, highestWith(oldStars)));
     SetUI_Text(uifx_TextAfter, Format("{0}/{1}", hero->Level, highestWith(hero->StarGrade)));
+
+    auto before = New<HeroShowData>(hero);
+    before->StarGrade = oldStars;
+    ShowOnStage(before, false);
     AudioController::PlayEffect(oldStars < GREAT_FROM_STARS ? "GRD_up_02_04" : "GRD_up_05_06");
+    co_await Seconds(1);
+
+    ShowOnStage(hero, true);
     Ptr<Sound> voice = PlayGrowthVoice(hero->HeroID, hero->HeroCostume);
-    return std::max(LEAST_SECONDS, voice ? voice->Length() + 1 : 0);
+    co_await Seconds(std::max(LEAST_SECONDS, voice ? voice->Length() + 1 : 0));
+}
+
+void ZiVuriPopup_Hero_GradeUp::ShowOnStage(const Hero& hero, bool isPromoted) {
+    SetUI_ActiveSelf(UIFX_Hero_GradeUp, false);  // so that its motions begin anew
+    SetUI_ActiveSelf(UIFX_Hero_GradeUp, true);
+    UIFX_Hero_GradeUp->Show(hero);
+    SetUI_ActiveSelf(m_Light, !isPromoted);
+    for (auto& part : m_Reveal) SetUI_ActiveSelf(part, isPromoted);
 }
 
 void ZiVuriPopup_Hero_GradeUp::OnAfterButton() {
