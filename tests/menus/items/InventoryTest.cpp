@@ -1,5 +1,6 @@
 #include "data/item/ItemID.h"
 #include "engine/objects/SceneText.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/settings/UserPrefs.h"
 #include "framework/values/Callback.h"
 #include "menus/items/SelectModeCard.h"
@@ -116,6 +117,24 @@ TEST_F(Inventory, ThePurchaseStopsAtWhatThePlayerCanPay) {
     PopUp("ZiVuriPopup_ItemBuy", scrolls);
     Push("BuyButton");
     EXPECT_EQ(Text("OpTypedPopup/Text"), "You cannot afford this.");
+}
+
+TEST_F(Inventory, WhoCannotPayIsLedToTheShopThatSellsTheMoney) {
+    GoHomeWith({});
+    auto isSelling = [this](const char* tab) { return Get<Toggle>(tab)->IsOn(); };
+    auto scrolls = New<ShopData>();
+    scrolls->ShopID = 50004;
+    PopUp("ZiVuriPopup_ItemBuy", List{scrolls, true, "ZiVuriPopup_BuffEvent"});
+    for (const char* button : {"BuyButton", "YesButton"}) Push(button, 2);
+    EXPECT_TRUE(IsOpen("ZiVuriScreen_Shop") && isSelling("CrystalTab"));
+
+    Push("SilverTab", 2);
+    for (const char* button : {"Offer_000/BuyButton", "ZiVuriPopup_ItemBuy/BuyButton", "YesButton"})
+        Push(button, 2);
+    EXPECT_TRUE(isSelling("CrystalTab"));
+    EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+    Back();
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen02");
 }
 
 TEST_F(Inventory, TheBackKeyTurnsThePagesOfRewardsAndLosesNoCompletion) {

@@ -151,6 +151,7 @@ void ZiVuriPopup_HeroTrainning::DrawPlace(Object& place, int index, const Ptr<He
                          std::min(level, hero->GetMaxLevel()));
     }
     SetUI_ActiveSelf(place.FindPath("Closed"), isClosed);
+    SetUI_ActiveSelf(place.FindPath("Rise"), hero && !IsRunning());
     SetUI_Text(place.FindPath("Caption")->Get<Label>(), caption);
 }
 
