@@ -3,8 +3,8 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/TimeSpans.h"
 #include "net/Tuning.h"
-#include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/labyrinth/Labyrinth.h"
 #include "sandbox/player/Chance.h"
@@ -15,6 +15,7 @@
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/Defaults.h"
+#include "state/social/FriendData.h"
 #include "state/social/RankingData.h"
 #include "util/labyrinth/TalismanOffer.h"
 #include "util/stage/Seasons.h"
@@ -47,12 +48,12 @@ void BeginRunFurtherBack(Account& player, LabyrinthRun& run) {
     Grant(player, start.labyrinthreward_id1, start.labyrinthreward_cnt1);
 }
 
-Ptr<RankingData> LabyrinthRank(int csn, const std::string& name, int exp, int heroID, int score) {
+Ptr<RankingData> LabyrinthRank(const FriendData& who, int score) {
     auto rank = New<RankingData>();
-    rank->nCSN = csn;
-    rank->sName = name;
-    rank->nPlayerExp = exp;
-    rank->nHeroIndex = heroID;
+    rank->nCSN = who.FriendCSN;
+    rank->sName = who.Name;
+    rank->nPlayerExp = who.PlayerExp;
+    rank->nHeroIndex = who.DefenderHeroID;
     rank->nScore = score;
     return rank;
 }
@@ -82,20 +83,17 @@ ANSWER(CI_Labylinth_Reset, RESULT) {
 }
 
 ANSWER(CI_Labyrinth_Ranking, RESULT) {
-    constexpr int FLOOR_OF_THE_BEST = 25, HALLS = 9;
+    constexpr int DAYS_OF_SEASON = 14, HALLS = 9;
+    constexpr int FLOORS_OF_A_DAY = 2;  // for the strongest player
+    int day = DAYS_OF_SEASON - (Seasons::Labyrinth(Now()).end - Now()) / A_DAY;
     RankingDatas ranking;
     for (const OtherPlayer& other : OtherPlayers()) {
-        int floor = std::max(1, FLOOR_OF_THE_BEST * other.level / OtherPlayers().front().level);
-        Ptr<FriendData> person = other.AsFriend();
-        ranking.Datas.push_back(
-            LabyrinthRank(other.CSN, other.name, person->PlayerExp, person->DefenderHeroID,
-                          floor * _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR + other.CSN % HALLS + 1));
+        int floor = std::max(1, FLOORS_OF_A_DAY * day * other.level / OtherPlayers().front().level);
+        int score = floor * _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR + other.CSN % HALLS + 1;
+        ranking.Datas.push_back(LabyrinthRank(*other.AsFriend(), score));
     }
-    const CharacterData& own = Character(std::as_const(player));
-    const HeroMap& heroes = Heroes(std::as_const(player));
-    if (int score = RunOfThisSeason(player).place->nBestScore; score > 0 && heroes.Count() > 0)
-        ranking.Datas.push_back(
-            LabyrinthRank(own.CSN, own.Name, own.PlayerExp, heroes.begin()->second->HeroID, score));
+    if (int score = RunOfThisSeason(player).place->nBestScore; score > 0)
+        ranking.Datas.push_back(LabyrinthRank(*OwnFriendData(player), score));
     std::ranges::stable_sort(ranking.Datas, std::greater(), [](auto& rank) { return rank->nScore; });
     reply << ranking;
 }

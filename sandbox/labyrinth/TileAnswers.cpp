@@ -107,7 +107,8 @@ private:
         Begin() << m_slot << m_tile << talisman << cost;
     }
 
-    /// The worst hurt come first. The client is not told that the offer was taken, so it stays unmarked.
+    /// The worst hurt come first; only the altar also raises the fallen. The client is not told that the
+    /// offer was taken, so it stays unmarked.
     void Heal(bool raisesFallen) {
         Begin() << m_slot;
         if (m_slot == PASSES) return;
@@ -115,7 +116,7 @@ private:
             Need(m_tile->dLabyrinthTileSelectRewardDatas->GetData(m_slot))->nRewardIndex);
         std::vector<Ptr<LabyrinthUseHeroData>> needy;
         for (auto& [kind, hero] : m_run.heroes->Datas)
-            if (hero->nRemainHP < LabyrinthRun::UNHURT && (hero->nRemainHP == 0) == raisesFallen &&
+            if (hero->nRemainHP < LabyrinthRun::UNHURT && (hero->nRemainHP > 0 || raisesFallen) &&
                 Heroes(std::as_const(m_player)).Find(hero->nHSN))
                 needy.push_back(hero);
         std::ranges::stable_sort(needy, {}, [](auto& hero) { return hero->nRemainHP; });

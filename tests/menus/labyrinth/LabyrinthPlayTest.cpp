@@ -331,6 +331,20 @@ TEST_F(LabyrinthPlay, TheFallenAreRevivedForARisingPriceAndOtherCopiesStayOut) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(LabyrinthPlay, AnAltarHealsTheWoundedWhenNobodyHasFallen) {
+    Begin({{2, REVIVAL}}, [](Account& player) {
+        RunOf(player).tiles->GetData(2)->dLabyrinthTileSelectRewardDatas->GetData(1)->nRewardIndex = 11;
+        for (auto& [kind, hero] : RunOf(player).heroes->Datas)
+            hero->nRemainHP = std::max(hero->nRemainHP, 30);
+    });
+    int health = HealthOfAll();
+    Go(2, "ZiVuriPopup_Labyrinth_Check_Revival");
+    EXPECT_FALSE(Get<Button>("NextButton")->IsInteractable());
+    Confirm("OkButton");
+    EXPECT_EQ(HealthOfAll(), health + 60);
+    EXPECT_EQ(Text("Moment/Text"), "Recovered");
+}
+
 TEST_F(LabyrinthPlay, ASecretPassageSkipsFloorsAndTheLastOneLeadsNowhere) {
     Begin({{2, SECRET_PASSAGE}},
           [](Account& player) { RunOf(player).tiles->GetData(2)->nLabyrinthParam = 2; });

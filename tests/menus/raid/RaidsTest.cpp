@@ -243,6 +243,22 @@ TEST_F(RaidScreens, ABrokenOffRaidFightIsOfferedAgainForTheSameTicket) {
     EXPECT_EQ(Tickets(), 1);
 }
 
+TEST_F(RaidScreens, ABrokenOffFightIsForgottenWhenItsBossHasFallen) {
+    constexpr int STAGE = 160001, GO_ON = 20332;
+    GoHome();
+    SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 2));
+    AwaitArrangement();
+    Screen("ZiVuriScreen02");
+    OnServer([](Account& player) { player.Part<GuildRaid>().stages->GetData(STAGE)->nIsClear = 1; });
+    LogInAgain();
+    SendPacket_GuildRaid_Enter();
+    AwaitScene(RAID_LOBBY);
+    AwaitReply();
+    EXPECT_FALSE(IsTold(GO_ON));
+    EXPECT_EQ(UserData::sLastBattleData->StageIndex, 0);
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(RaidScreens, AFightThatOutlastsTheSeasonLeadsHome) {
     constexpr int STAGE = 160001, SEASON_IS_OVER = 22221;
     GoHome();

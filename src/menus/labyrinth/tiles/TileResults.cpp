@@ -9,7 +9,6 @@
 #include "framework/components/NumberAction.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
-#include "menus/labyrinth/Labyrinth.h"
 #include "menus/labyrinth/talismans/SlotTalismanCard.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/MenuScene.h"
@@ -27,7 +26,8 @@ public:
     struct Healing {
         Ptr<HeroData> hero;
         int before = 0, after = 0;  // percent
-        bool isRevival = false;
+
+        bool IsRevival() const { return before < 1; }
     };
 
     void Show(const Healing& healing, int position) {
@@ -50,7 +50,7 @@ private:
         constexpr float SHARE_IN_A_SECOND = 0.65f;
         co_await Seconds(delayTime);
         AudioController::PlayEffect("LABYRINTH_efx_heal");
-        SetUI_ActiveSelf(healing.isRevival ? m_reviveEffect : m_healEffect, true);
+        SetUI_ActiveSelf(healing.IsRevival() ? m_reviveEffect : m_healEffect, true);
         m_number->SetAnimationText(healing.before, healing.after, SHARE_IN_A_SECOND, false, false);
         StartRoutine(
             UnitHPGaugeRoutine(0, 1 / SHARE_IN_A_SECOND, m_gauge, static_cast<float>(healing.after)));
@@ -61,7 +61,7 @@ COMPONENT(LabyrinthHealSlot, Component)
 FIELDS(m_card, m_number, m_gauge, m_healEffect, m_reviveEffect)
 NEEDS(m_card, m_number, m_gauge);
 
-/// A popup. Opened with `List{the healed, their health before by their serial, the kind of tile}`.
+/// A popup. Opened with `List{the healed, their health before by their serial}`.
 class ZiVuriScreen_Labyrinth_Heal_Result : public MenuScene {
 public:
     void OnSet(const Value& data) override {
@@ -70,16 +70,16 @@ public:
         MenuScene::OnSet(data);
         auto healed = Param(data, 0, New<LabyrinthUseHeroDatas>());
         auto prevHp = Param(data, 1, New<ValueDatas>());
-        bool isRevival = Param(data, 2, 0) == static_cast<int>(Labyrinth::TileType::REVIVAL);
-        SetUI_Text(titleText, GetMsg(isRevival ? REVIVED : RECOVERED));
 
         m_healings.clear();
         for (auto& [kind, now] : healed->Datas) {
             auto hero = UserData::dHeroDatas->GetData(now->nHSN);
             auto before = DataAt(prevHp->Datas, now->nHSN);
             if (hero && before && m_healings.size() < ROOM)
-                m_healings.push_back({hero, before->nValueNum, now->nRemainHP, isRevival});
+                m_healings.push_back({hero, before->nValueNum, now->nRemainHP});
         }
+        bool hasRisen = std::ranges::any_of(m_healings, &LabyrinthHealSlot::Healing::IsRevival);
+        SetUI_Text(titleText, GetMsg(hasRisen ? REVIVED : RECOVERED));
     }
 
 protected:

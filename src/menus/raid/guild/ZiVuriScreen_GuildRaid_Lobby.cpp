@@ -135,6 +135,8 @@ void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
     auto area = AreaOfStage(UserData::sLastBattleData->StageIndex);
     if (!area) return UserData::sLastBattleData->ClearData();
     if (area->eAreaModeType != AreaModeType::Guild_Raid) return;
+    if (GuildRaidDoors::HasFallen(UserData::sLastBattleData->StageIndex))
+        return NetworkManager::SendPacket_CancelCrashStartExplore();  // by the others of the guild
 
     auto resume = [mode = area->excelData.mode] {
         LastBattleData& battle = *UserData::sLastBattleData;

@@ -90,7 +90,7 @@ void OnResponseLabylinthComplete_TalismanShop(InPacket& iPacket) {
 
 /// Takes the heroes' new health over, and shows it rising from the old one, which goes along by their
 /// serials.
-void ShowHealing(const Ptr<LabyrinthUseHeroDatas>& healed, Tile kind) {
+void ShowHealing(const Ptr<LabyrinthUseHeroDatas>& healed) {
     auto before = New<ValueDatas>();
     for (auto& [key, hero] : healed->Datas) {
         auto known = UserData::dMyLabyrinthUseHeroData->GetData(hero->nHeroIndex);
@@ -101,14 +101,14 @@ void ShowHealing(const Ptr<LabyrinthUseHeroDatas>& healed, Tile kind) {
         before->Datas.Add(hero->nHSN, health);
         UserData::dMyLabyrinthUseHeroData->SetData(hero);
     }
-    SSSceneManager::PopUp("ZiVuriScreen_Labyrinth_Heal_Result", List{healed, before, static_cast<int>(kind)});
+    SSSceneManager::PopUp("ZiVuriScreen_Labyrinth_Heal_Result", List{healed, before});
 }
 
 void OnResponseLabylinthComplete_Heal(InPacket& iPacket, Tile kind) {
     if (ReadIsChosen(iPacket)) {
         auto healed = Read<LabyrinthUseHeroDatas>(iPacket);
         if (healed->Datas.Count() > 0)
-            ShowHealing(healed, kind);
+            ShowHealing(healed);
         else
             ShowResultToast(kind == Tile::REVIVAL ? NOBODY_HAS_FALLEN : NOBODY_IS_WOUNDED);
     }
@@ -187,7 +187,7 @@ void OnResponseLabylinthRevive(InPacket& iPacket) {
     auto revived = New<LabyrinthUseHeroDatas>();
     revived->SetData(Read<LabyrinthUseHeroData>(iPacket));
     TakeCost(iPacket);
-    ShowHealing(revived, Tile::REVIVAL);
+    ShowHealing(revived);
     UserData::dMyLabyrinthUseHeroData->SetDatas(*revived);
     Announce(IC_Labylinth_Revive);
 }
