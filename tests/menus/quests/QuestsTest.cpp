@@ -234,6 +234,16 @@ TEST_F(QuestScreens, TheLastStepOfASeasonBringsItsHero) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(QuestScreens, TheWorldMapLeadsToAStepWhoseRewardWaits) {
+    GoHome();
+    EXPECT_TRUE(Claim({60517}));  // the last quest of its step
+    SSSceneManager::AddScreen("ZiVuriScreen_Area");
+    Seconds(3);
+    Push("MainQuestButton");
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_MainQuest");
+    EXPECT_EQ(Text("Step/Act"), "Act 2, step 3");
+}
+
 TEST_F(QuestScreens, AGuideGoesOnToItsNextQuest) {
     GoHome("advanced", [](Account& player) {
         SetCountOf(player, FIRST_TOWER_GUIDE, 1);

@@ -126,12 +126,15 @@ void ZiVuriScreen_Area::OnClickChange() {
 }
 
 void ZiVuriScreen_Area::OnButton_MainQuest() {
+    using namespace NetworkManager;
     if (Adventure::MustGoHome()) return;
-    if (RowOf<DataQuest_Achievement>(NetworkManager::CurSeason1_MainQuestIndex))
-        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{1});
-    else if (RowOf<DataQuest_Achievement>(NetworkManager::CurSeason2_MainQuestIndex))
-        SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{2});
-    else if (auto guide = RowOf<DataQuest_Achievement>(NetworkManager::CurGuideQuestIndex))
+    using enum _tagMAINQUEST_SEASON;
+    for (auto [season, quest] : {std::pair<_tagMAINQUEST_SEASON, int>{SEASON_1, CurSeason1_MainQuestIndex},
+                                 {SEASON_2, CurSeason2_MainQuestIndex}})
+        // Once its quests are claimed, a step has still its own reward.
+        if (RowOf<DataQuest_Achievement>(quest) || Check_MainQuest_StepComplete(season))
+            return SSSceneManager::PopUp("ZiVuriScreen_MainQuest", List{static_cast<int>(season)});
+    if (auto guide = RowOf<DataQuest_Achievement>(CurGuideQuestIndex))
         SSSceneManager::PopUp("ZiVuriPopup_Guide", guide->excelData.type);
 }
 
