@@ -89,7 +89,7 @@ void ContinuePromotion(Account& player, PromotionMissionData& mission) {
     auto [item, count] = gifts[mission.LoginCount - 1];
     MailGift(
         player,
-        Format(Words(player, "For a rising star, day {0}", "떠오르는 별에게 {0}일차"), mission.LoginCount),
+        Format(Words(player, "For a rising star, day {0}", "승급 축하 선물 {0}일차"), mission.LoginCount),
         {item, count});
 }
 
@@ -109,7 +109,7 @@ ON(NEW_DAY, LoginGifts) {
     ContinueStreak(player);
     WelcomeBack(player);
     VisitFestival(player, GM::EVENTPAGE_CHUSEOK, Words(player, "Harvest Moon", "한가위"));
-    VisitFestival(player, GM::EVENTPAGE_SPECIALWEEK, Words(player, "Week of Lanterns", "등불 주간"));
+    VisitFestival(player, GM::EVENTPAGE_SPECIALWEEK, Words(player, "Week of Lanterns", "등불 축제"));
     if (RunningEvent(player, GM::EVENTPAGE_7DAYS_LOGIN)) ++OnceCounter(player, TOTAL_LOGIN_7DAYS).Count;
     if (auto jewels = RunningEvent(player, GM::EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE))
         MailGift(player, Words(player, "From the round table", "원탁에서 보낸 선물"),

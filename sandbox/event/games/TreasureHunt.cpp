@@ -57,7 +57,7 @@ ON(NEW_DAY, TreasureHunt) {
         RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_TREASURE_HUNT))
         return;
     for (auto [itemID, amount] : EndHunt(player, {0, 1}))
-        SendMail(player, Words(player, "From your last treasure hunt", "지난 보물찾기에서 얻은 보상입니다"),
+        SendMail(player, Words(player, "From your last treasure hunt", "지난 보물 사냥에서 얻은 보상입니다"),
                  itemID, amount);
 }
 

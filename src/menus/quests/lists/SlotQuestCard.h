@@ -11,8 +11,8 @@ class SlotItemCard;
 class UIBlind;
 
 /// A quest with its progress, its rewards, and the buttons that claim it or lead to it. Its type says how it
-/// is drawn: as a row (the kits `SlotQuestCard` and `SlotChallengeCard`), a reward for a level
-/// (`SlotQuestLevelCard`) or a day of the login calendar (`SlotQuestLoginCard`). Every part is optional.
+/// is drawn: as a row (the kits `SlotQuestCard` and `SlotChallengeCard`), a day of the login calendar
+/// (`SlotQuestLoginCard`) or a reward for a level, of which no page has any yet. Every part is optional.
 ///
 ///     m_List->Show<SlotQuestCard>(QuestLists::Listed(type), &SlotQuestCard::SetQuest);
 class SlotQuestCard : public Card {
