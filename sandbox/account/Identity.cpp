@@ -75,8 +75,11 @@ ANSWER(CI_ChangeLanguage, RESULT) {
     reply << (player.Part<OptionData>().Language = language);
 }
 
+bool ReadsKorean(const Account& player) {
+    return player.Part<OptionData>().Language == SystemLanguage::Korean;
+}
 const char* Words(const Account& player, const char* english, const char* korean) {
-    return player.Part<OptionData>().Language == SystemLanguage::Korean ? korean : english;
+    return ReadsKorean(player) ? korean : english;
 }
 
 ANSWER(CI_Coupon, RESULT) {

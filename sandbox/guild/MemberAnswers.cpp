@@ -82,7 +82,7 @@ ANSWER(CI_GuildBreak, RESULT) {
 }
 
 ANSWER(CI_JoinGuild, RESULT) {
-    auto guild = Need(OtherGuild(request.Decode4()), NO_SUCH_GUILD);
+    auto guild = Need(OtherGuild(player, request.Decode4()), NO_SUCH_GUILD);
     NeedNoGuild(player);
     Need(guild->JoinType != GuildJoinType::CLOSED, TAKES_NOBODY);
     Need(HasRoom(*guild), FULL);

@@ -28,7 +28,8 @@ GuildData& NeedGuild(Account& player, int guildSN, _tagGUILDAUTHORITY rank) {
 
 Ptr<GuildData> FindGuild(const Account& player, int guildSN) {
     const GuildData& own = OwnGuild(player);
-    return guildSN > 0 && guildSN == own.GuildSN ? CopyDeep(own).As<GuildData>() : OtherGuild(guildSN);
+    return guildSN > 0 && guildSN == own.GuildSN ? CopyDeep(own).As<GuildData>()
+                                                 : OtherGuild(player, guildSN);
 }
 
 std::vector<Ptr<GuildData>> AllGuilds(const Account& player) {
@@ -41,7 +42,7 @@ std::vector<Ptr<GuildData>> AllGuilds(const Account& player) {
 GuildDatas AskedGuilds(const Account& player) {
     GuildDatas asked;
     for (auto& [guildSN, since] : player.Part<GuildQuestions>().askedGuilds)
-        asked.SetData(OtherGuild(guildSN));
+        asked.SetData(OtherGuild(player, guildSN));
     return asked;
 }
 
@@ -49,7 +50,7 @@ GuildDatas InvitingGuilds(const Account& player) {
     constexpr int LOOKS_FOR_MEMBERS = 5;
     GuildDatas inviting;
     if (OwnGuild(player).GuildSN == 0 && !player.Part<GuildQuestions>().hasRefusedInvitation)
-        inviting.SetData(OtherGuild(LOOKS_FOR_MEMBERS));
+        inviting.SetData(OtherGuild(player, LOOKS_FOR_MEMBERS));
     return inviting;
 }
 

@@ -43,7 +43,8 @@ static bool IsAnswerDue(int askedAt) {
 
 static void HearFromAskedGuilds(Account& player) {
     for (auto& [guildSN, since] : player.Part<GuildQuestions>().askedGuilds)
-        if (IsAnswerDue(since)) return EnterGuild(player, *OtherGuild(guildSN), _tagGUILDAUTHORITY::NORMAL);
+        if (IsAnswerDue(since))
+            return EnterGuild(player, *OtherGuild(player, guildSN), _tagGUILDAUTHORITY::NORMAL);
 }
 
 static void HearFromInvitedPlayers(Account& player) {

@@ -74,11 +74,11 @@ RankingData OwnRank(const RealTimePVPData& record) {
     return rank;
 }
 
-RankingDatas Ranking(const RealTimePVPData& record) {
+RankingDatas Ranking(const RankingData& own) {
     constexpr size_t LISTED = 50;
     RankingDatas ranking;
     for (const OtherPlayer& other : OtherPlayers()) ranking.Datas.push_back(other.AsRank(PointsOf(other)));
-    if (RankingData own = OwnRank(record); own.nRanking > 0)
+    if (own.nRanking > 0)
         ranking.Datas.insert(ranking.Datas.begin() + own.nRanking - 1, New<RankingData>(own));
     ranking.Datas.resize(LISTED);
     NumberPlaces(ranking);

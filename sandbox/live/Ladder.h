@@ -17,7 +17,7 @@ int PointsOf(const OtherPlayer& other);
 const OtherPlayer& RivalFor(const RealTimePVPData& record);
 
 RankingData OwnRank(const RealTimePVPData& record);  // without a place before the first duel
-RankingDatas Ranking(const RealTimePVPData& record);
+RankingDatas Ranking(const RankingData& own);
 RealTimeArenaHallOfHonorData HallOfHonor();
 
 }  // namespace Ladder

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/live/Ladder.h"
@@ -10,6 +11,7 @@
 #include "sandbox/server/Refuse.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/OtherPlayers.h"
+#include "state/guild/GuildData.h"
 
 using enum PacketProtocol::EINTERCLIENT;
 
@@ -178,8 +180,10 @@ void PvpServer::LogIn(Client& client, InPacket& packet) {
     reply.Encode4(static_cast<int>(client.room ? client.room->GetState() : missesResult ? Ingame : Login));
     reply.Encode4(0);
     client.record.EncodeData(reply);
-    (client.account ? Ladder::Ranking(client.record) : RankingDatas()).EncodeData(reply);
-    Ladder::OwnRank(client.record).EncodeData(reply);
+    RankingData rank = Ladder::OwnRank(client.record);
+    if (client.account) rank.sGuildName = OwnGuild(std::as_const(*client.account)).GuildName;
+    (client.account ? Ladder::Ranking(rank) : RankingDatas()).EncodeData(reply);
+    rank.EncodeData(reply);
     reply.Encode4(news);
     client.Tell(reply);
     if (client.room) client.room->OnReturned(client);

@@ -100,7 +100,7 @@ void MakeAdvanced(Account& player) {
     GrantSampleHeroes(player);
     GrantSampleItems(player);
     ClearSampleAdventure(player);
-    JoinGuild(player, *OtherGuild(SAMPLE_GUILD), _tagGUILDAUTHORITY::MANAGER);
+    JoinGuild(player, *OtherGuild(player, SAMPLE_GUILD), _tagGUILDAUTHORITY::MANAGER);
     Mails(player).clear();
     SendMail(player, Words(player, "Welcome back! The roads have been quiet without you.",
                            "돌아오신 것을 환영합니다! 그동안 길이 참 조용했어요."));

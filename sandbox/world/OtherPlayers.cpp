@@ -3,6 +3,7 @@
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "framework/time/ServerTime.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Runes.h"
 #include "sandbox/player/Chance.h"
@@ -35,15 +36,19 @@ const char* const GREETINGS[] = {"Here every evening.",           "Lend me a hea
                                  "Fire heroes only. Do not ask.", "Just passing through."};
 
 constexpr struct {
-    const char *name, *message;
+    const char *name, *english, *korean;
     int joinType;
 } GUILDS[OTHER_GUILDS] = {
-    {"Dawnwatch", "First at the gate, last to leave.", GuildJoinType::CLOSED},
-    {"Iron Lantern", "We raid after supper. Bring your own runes.", GuildJoinType::BY_REQUEST},
-    {"Harbour Rats", "No rules but one: show up for the war.", GuildJoinType::OPEN},
-    {"Ashen Crown", "Old hands, long memories.", GuildJoinType::BY_REQUEST},
-    {"Greenmantle", "A quiet place to grow.", GuildJoinType::BY_REQUEST},
-    {"Last Orders", "Beginners welcome. The first round is ours.", GuildJoinType::OPEN},
+    {"Dawnwatch", "First at the gate, last to leave.", "성문에 가장 먼저, 떠날 땐 가장 나중에.",
+     GuildJoinType::CLOSED},
+    {"Iron Lantern", "We raid after supper. Bring your own runes.",
+     "레이드는 저녁 먹고 갑니다. 룬은 각자 챙겨 오세요.", GuildJoinType::BY_REQUEST},
+    {"Harbour Rats", "No rules but one: show up for the war.", "규칙은 하나, 길드전 참여!",
+     GuildJoinType::OPEN},
+    {"Ashen Crown", "Old hands, long memories.", "오래된 사람들, 오래가는 의리.", GuildJoinType::BY_REQUEST},
+    {"Greenmantle", "A quiet place to grow.", "조용히 함께 크는 길드입니다.", GuildJoinType::BY_REQUEST},
+    {"Last Orders", "Beginners welcome. The first round is ours.", "초보 환영! 첫 잔은 저희가 삽니다.",
+     GuildJoinType::OPEN},
 };
 
 std::vector<OtherPlayer> MakeOtherPlayers() {
@@ -187,16 +192,18 @@ Ptr<BossRaidDungeonData> OtherPlayer::BestRaidFight(int element) const {
     return fight;
 }
 
-Ptr<GuildData> OtherGuild(int guildSN) {
+Ptr<GuildData> OtherGuild(const Account& reader, int guildSN) {
     if (guildSN < 1 || guildSN > OTHER_GUILDS) return {};
     int strength = OTHER_GUILDS + 1 - guildSN;
+    auto& kind = GUILDS[guildSN - 1];
     auto guild = New<GuildData>();
     guild->GuildSN = guildSN;
-    guild->GuildName = GUILDS[guildSN - 1].name;
-    guild->Message = GUILDS[guildSN - 1].message;
-    guild->sGuildNotice = "War on Saturday. Give what you can spare.";
-    guild->JoinType = GUILDS[guildSN - 1].joinType;
-    guild->Language = SystemLanguage::English;
+    guild->GuildName = kind.name;
+    guild->Message = Words(reader, kind.english, kind.korean);
+    guild->sGuildNotice = Words(reader, "War on Saturday. Give what you can spare.",
+                                "토요일은 길드전입니다. 여유 되는 만큼 기부 부탁드려요.");
+    guild->JoinType = kind.joinType;
+    guild->Language = ReadsKorean(reader) ? SystemLanguage::Korean : SystemLanguage::English;
     guild->EmblemType = FIRST_GUILD_EMBLEM + guildSN - 1;
     guild->GuildExp = DataGuild_Guild_Level::Instance()->GetGuildExpByLevel(2 * strength) + 300;
     guild->GuildConquestPoint = 4000 * strength;

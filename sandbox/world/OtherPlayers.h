@@ -4,6 +4,7 @@
 
 #include "state/social/FriendData.h"
 
+class Account;
 struct BossRaidDungeonData;
 struct DeckData;
 struct GuildData;
@@ -38,5 +39,5 @@ std::span<const OtherPlayer> OtherPlayers();
 const OtherPlayer* FindOtherPlayer(int csn);  // null when there is none
 
 inline constexpr int OTHER_GUILDS = 6;  // their serials run from 1, the strongest first
-/// With its nine members; empty for another serial.
-Ptr<GuildData> OtherGuild(int guildSN);
+/// With its nine members, in the words of who reads of it; empty for another serial.
+Ptr<GuildData> OtherGuild(const Account& reader, int guildSN);

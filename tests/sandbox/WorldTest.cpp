@@ -36,7 +36,7 @@ TEST_F(WorldTest, OtherPlayersAreTheSameWhereverTheyAreMet) {
         EXPECT_EQ(DataAt(heroes->Datas, asFriend->DefenderHeroHSN)->HeroID, asFriend->DefenderHeroID);
         EXPECT_TRUE(heroes->Datas.Has(other.Deck(1)->aSlotHero[4].nSlotHSN));
         if (other.guildSN) {
-            EXPECT_EQ(ToJson(*OtherGuild(other.guildSN)->dMemberDatas->GetData(other.CSN)),
+            EXPECT_EQ(ToJson(*OtherGuild(sandbox.account, other.guildSN)->dMemberDatas->GetData(other.CSN)),
                       ToJson(*asFriend));
         }
     }

@@ -297,6 +297,22 @@ TEST_F(GuildScreens, DonationsRiseInPriceAndEndAtBothLimits) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(GuildScreens, ANewGuildBeginsWithoutTheDonationsOfTheLast) {
+    EnterAs(MASTER);
+    Push("Ways/DonateButton");
+    EXPECT_TRUE(IsShown("ItemCard_000/Given"));
+    ClosePopups();
+    EXPECT_FALSE(SendPacket_GuildDonationShopList()) << "the list has just come";
+    SendPacket_GuildBreak(SAMPLE_GUILD);
+    ASSERT_TRUE(AwaitReply());
+    SendPacket_CreateGuild("Rooks", "Hello", 10, 0, 101);
+    ASSERT_TRUE(AwaitReply());
+    ASSERT_TRUE(SendPacket_GuildDonationShopList());
+    Seconds(2);
+    EXPECT_TRUE(IsShown("Kind_0/DonateButton"));
+    EXPECT_FALSE(IsShown("ItemCard_000/Given"));
+}
+
 TEST_F(GuildScreens, TheBoardBringsWhatCameAfterTheLastLineAndIsForMembersOnly) {
     LogIn();
     auto& held = UserData::lGuildBoardChatData->Datas;

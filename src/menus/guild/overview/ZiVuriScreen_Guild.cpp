@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/base/TolerantSort.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -109,9 +110,11 @@ void ZiVuriScreen_Guild::MakeGuildInfo() {
     SetUI_Text(m_GuildJoinTypeText, OpenOrByRequest(guild.JoinType));
     SetUI_Text(m_TotalGuildScoreText, Format("{0} <color=#ffe47f>{1}</color>", GetMsg(TOTAL_SCORE),
                                              GetNumberComma(guild.RaidSeasonScore)));
+    auto members = MembersOf(guild);
+    TolerantSort(members, [](auto& a, auto& b) { return a->RaidSeasonScore > b->RaidSeasonScore; });
     m_GuildScoreListContent->ScrollToTop();
     m_GuildScoreListContent->Show<SlotGuildScoreCard>(
-        MembersOf(guild),
+        members,
         [](SlotGuildScoreCard& card, auto& member, int place) { card.SetCardData(place + 1, member); });
 }
 

@@ -37,7 +37,9 @@ void SendPacket_GuildGetChat(int nGuildSN, int nLastChatSN, bool bPrevChat) {
 bool SendPacket_GuildDonationShopList() {
     constexpr int FRESH_SECONDS = 30;
     auto& askedAt = UserData::m_SendGuildDonationShopListUpdateTime;
-    if (!UserData::mGuildBuyDonationDatas->Datas.empty() && IsRecent(askedAt, FRESH_SECONDS)) return false;
+    bool isHere = UserData::mMyGuildDonationShopDatas->Datas.Count() > 0 &&
+                  !UserData::mGuildBuyDonationDatas->Datas.empty();
+    if (isHere && IsRecent(askedAt, FRESH_SECONDS)) return false;
     if (SendRequest(CI_GuildDonationShopList)) askedAt = UtilFunction::GetNowGmTimeSecond();
     return true;
 }

@@ -10,6 +10,7 @@
 #include "state/account/PopupData.h"
 #include "state/account/RequestTimes.h"
 #include "state/guild/GuildData.h"
+#include "state/guild/GuildDonationData.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
@@ -56,6 +57,8 @@ void ForgetOwnGuild() {
     UserData::sMyGuildPVPGuildData = New<GuildPVPGuildData>();
     UserData::sOtherGuildPVPGuildData = New<GuildPVPGuildData>();
     UserData::sMyGuildPVPMatchData = New<GuildPVPMatchData>();
+    UserData::mMyGuildDonationShopDatas = New<GuildDonationShopDatas>();
+    UserData::mGuildBuyDonationDatas = New<GuildBuyDonationDatas>();
 }
 
 Ptr<PopupData> TakeGuildWarPopup() {
