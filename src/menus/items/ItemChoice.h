@@ -14,7 +14,8 @@ public:
 
     const Ptr<ItemShowData>& Chosen() const { return m_chosen; }
     void Choose(const Ptr<ItemShowData>& item);
-    /// After the list was made anew: the same stack if it is still there, else the first.
+    /// After the list was made anew: the same stack if it is still there, else the first. The player has then
+    /// seen what was new.
     void Renew(const InvenItemList& list);
 
 private:

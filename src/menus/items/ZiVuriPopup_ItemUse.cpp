@@ -83,7 +83,7 @@ void ZiVuriPopup_ItemUse::OnUseButton() {
     NetworkManager::SendPacket_ItemUse(SomeOf(*m_InventoryData, m_Selector->Amount()));
     if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop") && GetUI_ActiveSelf(m_Selector) &&
         m_Selector->IsAtMost())
-        --UserData::sIndicatorData->addInvenCount;  // nothing of the purchase is left to be looked at
+        UserData::sIndicatorData->ForgetNewItem();
     Close();
 }
 

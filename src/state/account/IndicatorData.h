@@ -3,6 +3,9 @@
 
 /// The numbers behind the red dots of the menus.
 struct IndicatorData : Record {
+    /// An item was used as soon as it came: there is nothing left to look at.
+    void ForgetNewItem() { addInvenCount = std::max(addInvenCount - 1, 0); }
+
     int MailCount = 0;    // unread
     int FriendCount = 0;  // above 0: somebody waits for an answer
     /// The open rift that lasts longest.

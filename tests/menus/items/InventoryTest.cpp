@@ -1,6 +1,7 @@
 #include "data/item/ItemID.h"
 #include "engine/objects/SceneText.h"
 #include "engine/screen/controls/Toggle.h"
+#include "framework/UtilEventManager.h"
 #include "framework/settings/UserPrefs.h"
 #include "framework/values/Callback.h"
 #include "menus/items/SelectModeCard.h"
@@ -13,6 +14,7 @@
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/item/Runes.h"
+#include "state/account/IndicatorType.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
@@ -56,6 +58,24 @@ TEST_F(Inventory, APreciousRuneIsSoldAfterTwoQuestionsAndTheChoiceMovesOn) {
     EXPECT_EQ(AmountOwned(SILVER), 3600);
     EXPECT_EQ(Text("RuneCount"), "1 / 1,000");
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Inventory, TheDotOfTheBagsGoesOnceTheyAreOpened) {
+    GoHomeWith({});
+    auto isDotted = [this] {
+        UtilEventManager::hitCheckIndicator(eIndicatorType::None);
+        Seconds(1);
+        return IsShown("InvenButton/Dot");
+    };
+    EXPECT_FALSE(isDotted());
+    auto scroll = StackOf(900010, 1);
+    scroll->ISN = 4242;
+    scroll->FindBaseData();
+    UserData::dInventoryDatas->AddData(scroll, true);
+    EXPECT_TRUE(isDotted());
+    Push("InvenButton");
+    Back();
+    EXPECT_FALSE(isDotted());
 }
 
 TEST_F(Inventory, TooFewPiecesMakeNothingAndTheLastOfAStackEmptiesThePanel) {

@@ -99,7 +99,7 @@ bool ResultArena::OfferItem() {
     auto use = [this, item] {
         isUseItem_ButtonArena = true;
         NetworkManager::SendPacket_ItemUse(item);
-        UserData::sIndicatorData->addInvenCount--;
+        UserData::sIndicatorData->ForgetNewItem();
     };
     auto keep = [this] {
         UIToastMsg::ShowToolTip(GetMsg(IT_IS_KEPT));
