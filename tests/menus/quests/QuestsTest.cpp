@@ -25,6 +25,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/quest/ChallengeMissionData.h"
 #include "state/quest/QuestStore.h"
+#include "state/quest/RequestMissionData.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/LobbyTest.h"
 #include "util/quest/QuestCounts.h"
@@ -150,6 +151,19 @@ TEST_F(QuestScreens, AShortcutLeadsToWhereTheQuestIsDone) {
     TapAndRest("Quest_001/ShortcutButton");
     Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Select_ExploreStage"); });
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+}
+
+TEST_F(QuestScreens, AShortcutRenewsRequestsThatHaveRunOut) {
+    constexpr int FINISH_REQUESTS = 60007;
+    GoHome();
+    auto& requests = *UserData::dRequestMissionDatas;
+    ASSERT_GT(requests.Datas.Count(), 0);
+    int past = Now() - 1;
+    for (auto& [slot, request] : requests.Datas)
+        if (request->nCompleteTime == 0) request->nAutoResetTime = past;
+    QuestWays::FollowShortcut(DataQuest_Achievement::Instance()->GetResource(FINISH_REQUESTS));
+    Until([] { return SSSceneManager::GetTopSceneName() == "ZiVuriPopup_Request"; });
+    for (auto& [slot, request] : requests.Datas) EXPECT_NE(request->nAutoResetTime, past);
 }
 
 TEST_F(QuestScreens, AShortcutPassesNoLockedDoor) {

@@ -8,6 +8,7 @@
 #include "framework/settings/StoredValues.h"
 #include "net/Tuning.h"
 #include "net/requests/arena/ArenaRequests.h"
+#include "net/requests/quest/RequestMissions.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/requests/stage/StageRequests.h"
 #include "net/requests/stage/TowerRequests.h"
@@ -144,7 +145,7 @@ void GetHero(int area) {
     StagesOf(area, UserData::sCharacterData->StageClear, WORLD_MAP);
 }
 
-// When these two send their request, its reply opens the screen.
+// When these send their request, its reply opens the screen.
 
 void Tower(int) {
     ChooseArea(0);
@@ -153,6 +154,10 @@ void Tower(int) {
 
 void Arena(int) {
     if (!SendPacket_ArenaMatchUserList()) PushBehindCover("ZiVuriScreen_Arena_Lobby");
+}
+
+void Requests(int) {
+    if (!SendPacket_CheckRequestAutoResetMissionRefresh()) SSSceneManager::PopUp("ZiVuriPopup_Request");
 }
 
 /// It only opens over the home screen.
@@ -182,6 +187,7 @@ constexpr std::pair<std::string_view, void (*)(int)> TARGETS[] = {
     {"ZiVuriScreen_TowerStageList", Tower},
     {"ZiVuriScreen_Arena_Lobby", Arena},
     {"ZiVuriScreen_Arena_DefenseLobby", Arena},
+    {"ZiVuriPopup_Request", Requests},
     {"ZiVuriPopup_Inventory", Inventory},
 };
 
