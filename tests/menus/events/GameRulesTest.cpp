@@ -24,12 +24,14 @@ TEST(HuntLadder, BridgesNeverTouchAndEveryLaneEndsElsewhere) {
                 ++bridges;
                 EXPECT_FALSE(ladder.HasTile({x + 2, y}) || ladder.HasTile({x, y + 1}));
             }
-            EXPECT_EQ(bridges == 0, y == 0 || y == 13 || y == 18);
+            EXPECT_EQ(bridges == 0, y == 0 || y == 13 || y == 14 || y == 18);
             EXPECT_LE(bridges, board % 3 == 2 ? 1 : 2);
         }
+        auto resumed = TreasureLadder::Resume(14, *ladder.GetSecondHalfBridge());
         std::set<int> ends;
         for (int x : {0, 2, 4, 6, 8}) ends.insert(ladder.MakePath({x, 0}, 18).back().x);
         EXPECT_EQ(ends, (std::set{0, 2, 4, 6, 8}));
+        for (int x : {0, 2, 4, 6, 8}) EXPECT_EQ(resumed.MakePath({x, 13}, 18), ladder.MakePath({x, 13}, 18));
 
         auto first = ladder.MakePath({0, 0}, 13), second = ladder.MakePath({2, 0}, 13);
         for (auto at : ladder.MakeDifferenceSet(first, second))

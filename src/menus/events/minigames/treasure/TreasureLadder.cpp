@@ -16,7 +16,8 @@ TreasureLadder::TreasureLadder(int rowsOfPhase1) : m_bridges(std::max(rowsOfPhas
 TreasureLadder TreasureLadder::Generate(int rowsOfPhase1, float chanceOfOneBridge) {
     TreasureLadder ladder(rowsOfPhase1);
     for (int y = 1; y < ladder.FinalRow(); ++y) {
-        if (ladder.IsStartingPoint(y)) continue;
+        // The row above the middle is not told to the server: a hunt that is resumed would lack its bridges.
+        if (ladder.IsStartingPoint(y) || y == ladder.MiddleRow() + 1) continue;
         std::vector slots{1, 3, 5, 7};
         ShuffleList(slots);
         int wanted = Random::Range(0.f, 1.f) < chanceOfOneBridge ? 1 : 2;
