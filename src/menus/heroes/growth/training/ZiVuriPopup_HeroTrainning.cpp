@@ -24,6 +24,7 @@
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroStore.h"
 #include "ui/popups/Ask.h"
+#include "util/item/UseItem.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
@@ -184,9 +185,11 @@ void ZiVuriPopup_HeroTrainning::OnButtonStorageToInventory() {
 }
 
 void ZiVuriPopup_HeroTrainning::OnButtonStartTrainnig() {
-    constexpr int ONE_IS_AT_HIGHEST = 21058, REALLY_START = 21062, TO_BUY_ACTION_POINTS = 1;
-    if (AmountOwned(_tagITEMID::AP) < Trainer().TrainerAP * Trainees())
-        return NetworkManager::SendMailList(TO_BUY_ACTION_POINTS);
+    constexpr int ONE_IS_AT_HIGHEST = 21058, REALLY_START = 21062;
+    if (int needed = Trainer().TrainerAP * Trainees(); AmountOwned(_tagITEMID::AP) < needed) {
+        NetworkManager::autoWarCnt = needed;  // that many are offered, not what a series of battles lacked
+        return NetworkManager::SendMailList(MailListFor::BUYING_AP);
+    }
     bool wastes = std::ranges::any_of(UserData::dHeroTrainningDatas->Datas,
                                       [](auto& entry) { return entry.second->isMaxLevel(); });
     Ask(this, GetMsg(wastes ? ONE_IS_AT_HIGHEST : REALLY_START),
