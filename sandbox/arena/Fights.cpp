@@ -124,7 +124,7 @@ ListInventoryDatas MailAllClearReward(Account& player) {
     Prize prize = Draw(player, OwnArenaGrade(player)->excelData.complete_reward_draw2);
     SendMail(
         player,
-        Words(player, "You have beaten all six in the arena.", "결투장의 상대 여섯 명을 모두 이겼습니다."),
+        Words(player, "You have beaten all six in the arena.", "투기장의 상대 여섯 명을 모두 이겼습니다."),
         prize.itemID, prize.amount);
     InventoryData& item = *shown.Datas.emplace_back(New<InventoryData>());
     item.ItemID = prize.itemID;

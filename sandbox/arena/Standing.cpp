@@ -56,7 +56,7 @@ void PayArenaWeek(Account& player) {
                         Prize{grade.weekly_reward_item_3, grade.weekly_reward_count_3}}) {
         if (prize.itemID < 1) continue;
         SendMail(player,
-                 Words(player, "Your reward for the week in the arena.", "이번 주 결투장 보상입니다."),
+                 Words(player, "Your reward for the week in the arena.", "이번 주 투기장 보상입니다."),
                  prize.itemID, prize.amount);
         auto item = New<InventoryData>();
         item->ISN = item->ItemID = prize.itemID;

@@ -8,6 +8,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Toggle.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/time/ServerTime.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/ranks/ArenaRankItemList.h"
@@ -212,6 +213,35 @@ TEST_F(ArenaScreens, ALossCostsPointsAndTheStreakButLeavesTheOpponent) {
     AwaitOnTop(FACING);
     EXPECT_FALSE(Find("StartButton")->Get<Button>()->IsInteractable());
     ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, AStarFliesWhenItWasWonAndOnceItCanBeSeen) {
+    Enter();
+    for (auto [opponent, result] : {std::pair{2, WIN}, {3, DRAW}}) {
+        TapWhenReady("Opponent_" + std::to_string(opponent));
+        StartFight();
+        EndFight(result);
+        int tenthsSeen = 0;
+        for (int tenth = 1; tenth <= 80; ++tenth) {
+            Seconds(0.1f);
+            tenthsSeen += IsShown("Stars/FlyingStar") && !UILoadScene::IsShowWaiter();
+            if (tenth % 10 > 0) continue;
+            std::string top = SSSceneManager::GetTopSceneName();
+            if (top == "ZiVuriPopup_BattleResult") Tap("Result/Touch");
+            if (top.starts_with("ZiVuriPopup_Arena_")) Back();
+        }
+        EXPECT_EQ(tenthsSeen > 12, result == WIN) << tenthsSeen;
+    }
+}
+
+TEST_F(ArenaScreens, RankingsThatWereDroppedBehindAnotherRequestAreAskedForAgain) {
+    LogIn();
+    NetworkManager::SendPacket_ArenaData(0);
+    NetworkManager::SendPacket_ArenaResultList();
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_TRUE(NetworkManager::SendPacket_ArenaResultList());
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_FALSE(NetworkManager::SendPacket_ArenaResultList());
 }
 
 TEST_F(ArenaScreens, ARevengeIsTakenOnceAndLeadsBackToTheOthers) {

@@ -102,7 +102,7 @@ TEST_F(Workshop, ARuneIsMadeToOrderOnceAMonth) {
     auto wanted = DataItem_Item_Choice_MainOp::Instance()->GetResources(2).at(1);
     EXPECT_EQ(held[0]->sRuneData->RuneMainOptionID, wanted->excelData.upgrade_op_id + 6);
     EXPECT_TRUE(IsShown("SoldOut"));
-    EXPECT_EQ(Text("Recipe_003/Period"), "This month: 0/1");
+    EXPECT_EQ(Text("Recipe_003/Period"), "Left this month: 0/1");
     ExpectFreshLoginAgrees();
 }
 
@@ -166,7 +166,7 @@ TEST_F(Workshop, SealsAreMadeAnewOnlyWhenThePlayerSaysSo) {
     Push("Category_000");
     Push("Category_002");
     Push("YesButton");
-    EXPECT_EQ(Text("Recipe_000/Period"), "This week: 2/2");
+    EXPECT_EQ(Text("Recipe_000/Period"), "Left this week: 2/2");
 }
 
 TEST_F(Workshop, AMissingMaterialLeadsToTheShop) {

@@ -10,6 +10,7 @@
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
+#include "framework/overlays/UILoadScene.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/shared/QuestStatus.h"
 #include "menus/shared/cells/SlotItemCard.h"
@@ -55,6 +56,7 @@ Routine ArenaStarBar::Corutine_MoveAreanStar(Ref<Object> row) {
     std::function<void(float)> fade = [this](float share) {
         m_star->SetScale(glm::vec3(1.2f * (1 - share)));
     };
+    while (UILoadScene::IsShowWaiter()) co_await NextFrame();
     rise(0);
     m_star->SetActive(true);
     co_await Animate(0, m_riseSeconds, rise);

@@ -148,8 +148,9 @@ void SlotArenaRankCard::OnClickBattleButton() {
 
 void SlotArenaRankCard::OnClickReplayButton() {
     int serial = slotShowData.arenaResultData->nRSN;
-    if (!CheckReplayDataAndShowToolTip(UserData::sArenaReplayDatas->GetData(serial))) return;
+    if (!CheckReplayDataAndShowToolTip(UserData::sArenaReplayDatas->GetData(serial)) ||
+        !NetworkManager::SendPacket_Arena_GetReplayLog(serial))
+        return;
     SSSceneManager::CheckSceneClose("ZiVuriPopup_Arena_Revenge", false);
-    NetworkManager::SendPacket_Arena_GetReplayLog(serial);
     ArenaMemory::s_isOpenRevengePopup = true;
 }

@@ -107,7 +107,7 @@ void SlotArenaBattleLogCard::OnClickBattleReportBtn() {
 }
 
 void SlotArenaBattleLogCard::OnClickReplayBtn() {
-    if (!CheckReplayDataAndShowToolTip(sReplayData)) return;
-    NetworkManager::SendPacket_Arena_GetReplayLog(sReplayData->nRSN);
-    ArenaMemory::s_isOpenBattleLogScene = true;
+    if (CheckReplayDataAndShowToolTip(sReplayData) &&
+        NetworkManager::SendPacket_Arena_GetReplayLog(sReplayData->nRSN))
+        ArenaMemory::s_isOpenBattleLogScene = true;
 }

@@ -72,7 +72,8 @@ Routine ResultArena::OnButtonArena(float fWaitTime) {
         co_await NextFrame();
     isUseItem_ButtonArena = false;
     if (ShowFirstRewards() || OfferItem()) co_return;
-    ResultExits::ToArena(FoughtOwnDefence() ? Value() : Value(List{ArenaOpponent()}));
+    bool hasWonStars = m_outcome->m_nRewardArenaStar > 0;  // the lobby lets them fly from the opponent
+    ResultExits::ToArena(hasWonStars ? Value(List{ArenaOpponent()}) : Value());
 }
 
 bool ResultArena::ShowFirstRewards() {

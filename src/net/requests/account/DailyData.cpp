@@ -25,8 +25,8 @@ void SendPacket_DailyDataUpdate() {
     DateTime now = TimeInRegion(), last = UserData::m_SendDailyUpdateTime;
     if (now.Seconds() - last.Seconds() <= SHORTEST_PAUSE && !CheckDailyDataUpdate())
         return ShowHomeEventPopup();
-    UserData::m_SendDailyUpdateTime = now;
-    SendRequest(CI_UpdateValue, GetPlatform(), static_cast<const std::string&>(UserData::VaskID));
+    if (SendRequest(CI_UpdateValue, GetPlatform(), static_cast<const std::string&>(UserData::VaskID)))
+        UserData::m_SendDailyUpdateTime = now;
 }
 
 }  // namespace NetworkManager

@@ -39,10 +39,10 @@ UserValue<int> m_SendUpdateTime_ArenaRankingList, m_SendUpdateTime_ArenaResultLi
 bool SendPacket_ArenaResultList() {
     bool isLogOnly = IsRecent(m_SendUpdateTime_ArenaRankingList, ARENA_RANKINGS_FRESH_SECONDS);
     if (isLogOnly && IsRecent(m_SendUpdateTime_ArenaResultList, ARENA_LOG_FRESH_SECONDS)) return false;
+    if (!SendRequest(CI_Arena_RankingAndRecord, isLogOnly)) return true;
     int now = UtilFunction::GetNowGmTimeSecond();
     m_SendUpdateTime_ArenaResultList = now;
     if (!isLogOnly) m_SendUpdateTime_ArenaRankingList = now;
-    SendRequest(CI_Arena_RankingAndRecord, isLogOnly);
     return true;
 }
 
@@ -53,8 +53,8 @@ void ForgetArenaBattleLogTime() {
 
 bool SendPacket_ArenaBattleLog() {
     if (IsRecent(m_SendUpdateTime_ArenaBattleLogList, ARENA_LOG_FRESH_SECONDS)) return false;
-    m_SendUpdateTime_ArenaBattleLogList = UtilFunction::GetNowGmTimeSecond();
-    SendRequest(CI_Arena_GetBattleLogList);
+    if (SendRequest(CI_Arena_GetBattleLogList))
+        m_SendUpdateTime_ArenaBattleLogList = UtilFunction::GetNowGmTimeSecond();
     return true;
 }
 
@@ -76,8 +76,8 @@ List GetRevengeDeckInfo(int nResultSN) {
     return {own, opponent};
 }
 
-void SendPacket_Arena_GetReplayLog(int nRSN) {
-    SendRequest(CI_Arena_GetReplayData, nRSN);
+bool SendPacket_Arena_GetReplayLog(int nRSN) {
+    return SendRequest(CI_Arena_GetReplayData, nRSN);
 }
 void SendPacket_Arena_GetReplayDataAll(int nRSN) {
     SendRequest(CI_Arena_GetReplayDataAll, nRSN);

@@ -17,7 +17,7 @@ bool SendPacket_ArenaRevengeData(int nResultSN);
 List GetRevengeDeckInfo(int nResultSN);
 
 // The replies play it: one of the player's own list, or any.
-void SendPacket_Arena_GetReplayLog(int nRSN);
+bool SendPacket_Arena_GetReplayLog(int nRSN);
 void SendPacket_Arena_GetReplayDataAll(int nRSN);
 void SendPacket_Arena_SetReplayDataError(int nRSN);  // it does not play; the reply ends it
 

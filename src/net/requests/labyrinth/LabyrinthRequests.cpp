@@ -54,8 +54,8 @@ bool SendPacket_LabylinthReset(int flag) {
 bool SendPacket_LabylinthRankingList() {
     constexpr int FRESH_SECONDS = 180;
     if (IsRecent(m_SendUpdateTime_LabylinthRankingList, FRESH_SECONDS)) return false;
-    m_SendUpdateTime_LabylinthRankingList = UtilFunction::GetNowGmTimeSecond();
-    SendRequest(CI_Labyrinth_Ranking);
+    if (SendRequest(CI_Labyrinth_Ranking))
+        m_SendUpdateTime_LabylinthRankingList = UtilFunction::GetNowGmTimeSecond();
     return true;
 }
 

@@ -35,8 +35,7 @@ UserValue<int> m_SendUpdateTime_TowerHardRankingList, m_SendUpdateTime_TowerHard
 
 bool AskForTowerRanking(PacketProtocol::ECLIENTINTER request, UserValue<int>& askedAt, int isCurrentSeason) {
     if (IsRecent(askedAt, TOWER_RANKING_FRESH_SECONDS)) return false;
-    askedAt = UtilFunction::GetNowGmTimeSecond();
-    SendRequest(request, isCurrentSeason);
+    if (SendRequest(request, isCurrentSeason)) askedAt = UtilFunction::GetNowGmTimeSecond();
     return true;
 }
 
