@@ -151,6 +151,14 @@ TEST_F(QuestScreens, AShortcutLeadsToWhereTheQuestIsDone) {
     TapAndRest("Quest_001/ShortcutButton");
     Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Select_ExploreStage"); });
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+
+    constexpr int CHOOSE_A_NAME = 60251, REFINE_MATERIALS = 729541;
+    for (auto [quest, place] : {std::pair(CHOOSE_A_NAME, "ZiVuriScreen_Option"),
+                                {REFINE_MATERIALS, "ZiVuriPopup_AwakenResourceList"}}) {
+        QuestWays::FollowShortcut(DataQuest_Achievement::Instance()->GetResource(quest));
+        Seconds(2);
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), place);
+    }
 }
 
 TEST_F(QuestScreens, AShortcutRenewsRequestsThatHaveRunOut) {
