@@ -142,13 +142,17 @@ private:
         }
         std::string key = KeyOf(values, row.place);
         for (auto& [name, languages] : texts) {
-            std::string text = m_table + "_" + key + "_" + name;
-            values[name] = text;
+            std::string ownKey = m_table + "_" + key + "_" + name;
             auto language = [&, &languages = languages](size_t which) {
                 return isRule ? Computed(languages[which], {TableColumn::TEXT}, names) : languages[which];
             };
-            m_lists[TEXTS].push_back(
-                {{"StringKey", text}, {"Korean", language(1)}, {"English", language(0)}});
+            Json korean = language(1), english = language(0);
+            std::string text =
+                isRule ? m_textsOfRules.emplace(korean.dump() + english.dump(), ownKey).first->second
+                       : ownKey;
+            values[name] = text;
+            if (text == ownKey)
+                m_lists[TEXTS].push_back({{"StringKey", text}, {"Korean", korean}, {"English", english}});
         }
         m_lists[m_table].push_back(std::move(values));
     }
@@ -230,6 +234,7 @@ private:
     TableRowLists& m_lists;
     Faults& m_faults;
     std::map<std::string, Place> m_keys;
+    std::map<std::string, std::string> m_textsOfRules;  // their keys: what many rows say is kept once
     unsigned m_seed = 0;
     bool m_hasFailed = false;
 };

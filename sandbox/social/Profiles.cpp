@@ -27,6 +27,7 @@
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Progress.h"
+#include "sandbox/stage/Towers.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/Datas.h"
@@ -143,6 +144,7 @@ public:
         profile->sQuestClearValueData->Count = other.level / 5;
         profile->sTotalLoginValueData->Count = other.level * m_dice.Between(4, 7);
         FillStages();
+        FillElementTowers();
         FillArena();
         FillClimbs();
         FillCollections();
@@ -163,7 +165,7 @@ private:
             AreaModeType mode = area ? area->eAreaModeType : None;
             adventureStages += mode == Explore;
             if (mode == Explore) lines[row.excelData.difficulty].push_back(row.excelData.Index);
-            if (mode == RuneDungeon || mode == AwakenDungeon || mode == ElementDungeon)
+            if (mode == RuneDungeon || mode == AwakenDungeon)
                 lines[row.excelData.area].push_back(row.excelData.Index);
         }
         profile->nTotalStageGradeCount = Share(3 * adventureStages);
@@ -173,23 +175,31 @@ private:
         }
     }
 
-    void Reach(int line, int stage) {
-        constexpr int FASTEST = 40'000, SLOWEST = 115'000;  // milliseconds
+    void NoteProgress(int line, int stage) {
         auto progress = New<StageClearAreaProgressData>();
         progress->nModeAreaIndex = line;
         progress->nHighStageIndex = progress->nNotUsedFriendHighStageIndex = stage;
         profile->mStageClearAreaProgressDatas->Datas.Set(line, progress);
+    }
 
+    void Reach(int line, int stage) {
+        constexpr int FASTEST = 40'000, SLOWEST = 115'000;  // milliseconds
+        NoteProgress(line, stage);
         auto& heroIDs = AddBestTime(*profile, stage, m_dice.Between(FASTEST, SLOWEST)).aSlotHeroID;
         size_t first = m_dice.Below(static_cast<int>(m_ranked.size() - heroIDs.size()));
         for (size_t slot = 0; slot < heroIDs.size(); ++slot) heroIDs[slot] = m_ranked[first + slot]->HeroID;
-        if (RowOf<DataStage_AreaBase>(RowOf<DataStage_StageBase>(stage)->excelData.area)->eAreaModeType !=
-            AreaModeType::ElementDungeon)
-            return;
-        auto& clear = *profile->mElementTowerStageClearDeckUserDatas->Datas.emplace_back(
-            New<TowerStageClearDeckUserData>());
-        clear.nStageIndex = stage;
-        for (auto& hero : clear.aHeroData) hero = m_ranked[first++];
+    }
+
+    void FillElementTowers() {
+        for (auto& area : DataStage_AreaBase::Instance()->GetResEnumerator()) {
+            if (area.eAreaModeType != AreaModeType::ElementDungeon) continue;
+            int index = area.excelData.area_index, floor = ElementFloorOf(m_other, index);
+            if (floor < 1) continue;
+            int stage = area.excelData.start_stage + floor - 1;
+            NoteProgress(index, stage);
+            profile->mElementTowerStageClearDeckUserDatas->Datas.push_back(
+                ClearDeckOf(m_other, StageOfArea(stage)));
+        }
     }
 
     void FillArena() {
@@ -212,8 +222,9 @@ private:
     void FillClimbs() {
         constexpr int FLOORS = 100, ELEMENTS = 5, LABYRINTH_FLOORS = 50;
         TowerStageData& tower = *profile->sTowerStageData;
-        tower.nTowerNormalBestFloor = std::min(FLOORS, Share(FLOORS * 5 / 4));
-        tower.nTowerNormalFloor = Share(FLOORS);
+        tower.nTowerNormalFloor = NormalFloorOf(m_other);
+        tower.nTowerNormalBestFloor =
+            std::max(tower.nTowerNormalFloor, std::min(FLOORS, Share(FLOORS * 5 / 4)));
         tower.nNextResetTime = UtilFunction::GetMonthlyInitTime();
         if (tower.nTowerNormalBestFloor == FLOORS)
             tower.nTowerHardBestRankingCount = static_cast<int>(OtherPlayers().size());

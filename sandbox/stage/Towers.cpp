@@ -7,6 +7,7 @@
 #include "data/quest/QuestType.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_Tower_Floor.h"
 #include "data/stage/DataStage_Tower_Rank.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Describe.h"
@@ -56,10 +57,22 @@ struct TowerBook : Record {
 DESCRIBE(TowerBook, hardSeason, hardTurns, untoldFloor, untoldRank, untoldRatio, winners)
 
 /// How high another player has come in a tower: by the level, and by the luck of that round.
-int FloorOfOther(const OtherPlayer& other, int round, int top) {
-    constexpr int LEVEL_FOR_THE_TOP = 64;
+int FloorOfOther(const OtherPlayer& other, int round) {
+    constexpr int LEVEL_FOR_THE_TOP = 64, TOP = 100;
     Chance dice(int64_t{round} * 1009 + other.CSN);
-    return std::clamp(other.level * top / LEVEL_FOR_THE_TOP * dice.Between(25, 110) / 100, 1, top);
+    return std::clamp(other.level * TOP / LEVEL_FOR_THE_TOP * dice.Between(25, 110) / 100, 1, TOP);
+}
+
+int ElementOfTower(int area) {
+    return area % 10;
+}
+
+int ElementOf(int heroID) {
+    return NeedRow<DataHero_HeroBase>(heroID).elenemt;
+}
+
+DateTime DateOfRegion() {
+    return DateTime::FromSeconds(Now() + UtilFunction::GetResionOffSetTime() * AN_HOUR);
 }
 
 Ptr<RankingData> HardRankOf(const FriendData& who, int floor, int turns) {
@@ -81,8 +94,8 @@ struct HardRanking {
         own = HardRankOf(*OwnFriendData(player), floor, book.hardTurns);
         if (floor > 0) all.Datas.push_back(own);
         for (auto& other : OtherPlayers())
-            all.Datas.push_back(HardRankOf(*other.AsFriend(), FloorOfOther(other, book.hardSeason, 100),
-                                           20 + other.CSN % 47));
+            all.Datas.push_back(
+                HardRankOf(*other.AsFriend(), FloorOfOther(other, book.hardSeason), 20 + other.CSN % 47));
         std::ranges::stable_sort(all.Datas, {},
                                  [](auto& row) { return std::pair(-row->nScore, row->nWinCount); });
         for (auto& row : all.Datas) row->nRanking = ++count;
@@ -147,7 +160,7 @@ void BringTowersUpToDate(Account& player) {
         tower.nTowerNormalBestYear = tower.nTowerCurrentYear;
         tower.nTowerNormalBestMonth = tower.nTowerCurrentMonth;
     }
-    DateTime today = DateTime::FromSeconds(Now() + UtilFunction::GetResionOffSetTime() * AN_HOUR);
+    DateTime today = DateOfRegion();
     tower.nTowerNormalFloor = 0;
     tower.nTowerCurrentYear = today.year;
     tower.nTowerCurrentMonth = today.month - 1;
@@ -163,41 +176,26 @@ void WriteGuildProgress(Account& player, OutPacket& reply) {
         auto& tower = *(towers.Datas[csn] = New<TowerStageData>());
         tower.nTowerCurrentMonth = Tower(player).nTowerCurrentMonth;
         tower.nNextResetTime = Tower(player).nNextResetTime;
-        tower.nTowerNormalFloor = FloorOfOther(*other, tower.nTowerCurrentMonth, 100);
+        tower.nTowerNormalFloor = NormalFloorOf(*other);
         auto& lines = *(elements.Datas[csn] = New<StageClearAreaProgressDatas>());
         for (int index = FIRST_ELEMENT_TOWER; index <= LAST_ELEMENT_TOWER; index++) {
-            auto& area = NeedRow<DataStage_AreaBase>(index);
+            int floor = ElementFloorOf(*other, index);
+            if (floor < 1) continue;
             auto& line = *(lines.Datas[index] = New<StageClearAreaProgressData>());
             line.nModeAreaIndex = index;
-            line.nHighStageIndex = area.start_stage + FloorOfOther(*other, index, area.start_stage_vol) - 1;
+            line.nHighStageIndex = NeedRow<DataStage_AreaBase>(index).start_stage + floor - 1;
         }
     }
     reply << towers << elements;
 }
 
-/// In a tower of an element only its heroes may fight. Empty when that player has none.
-Ptr<TowerStageClearDeckUserData> ClearDeckOf(const OtherPlayer& other, const StageOfArea& place,
-                                             Chance& dice) {
-    int element = place.mode == AreaModeType::ElementDungeon ? place.area.excelData.area_index % 10 : 0;
-    auto deck = New<TowerStageClearDeckUserData>();
-    deck->nCSN = other.CSN;
-    deck->nStageIndex = place.stage.excelData.Index;
-    deck->nBattleTime = Now() - dice.Below(A_DAY);
-    deck->nRemainTurn = dice.Between(1, place.stage.excelData.turn * 3 / 4);
-    size_t slot = 0;
-    Ptr<HeroDatas> heroes = other.Heroes();
-    for (auto& [serial, hero] : heroes->Datas) {
-        if (slot == deck->aHeroData.size() ||
-            (element > 0 && NeedRow<DataHero_HeroBase>(hero->HeroID).elenemt != element))
-            continue;
-        deck->aHeroData[slot++] = hero;
-        auto deeds = New<HeroReportData>();
-        deeds->m_nHRSN = BattleReportData::GetHeroReportSN(true, hero->HSN);
-        deeds->AddBattleReport(_tagBattleReportType::Attack_Normal, hero->Level * dice.Between(40, 300));
-        deeds->AddBattleReport(_tagBattleReportType::Attack_Critical, hero->Level * dice.Below(150));
-        deck->battleReportData->m_heroReportDatas.Set(deeds->m_nHRSN, deeds);
-    }
-    return slot > 0 ? deck : nullptr;
+/// In the normal tower or in one of an element.
+bool HasPassed(const OtherPlayer& other, const StageOfArea& place) {
+    const auto& stage = place.stage.excelData;
+    if (place.mode == AreaModeType::ElementDungeon) return ElementFloorOf(other, stage.area) >= stage.stage;
+    auto floor = DataStage_Tower_Floor::Instance()->GetResourceByStage(place.area, DateOfRegion().month - 1,
+                                                                       stage.Index);
+    return floor && NormalFloorOf(other) >= floor->excelData.floor;
 }
 
 int ElementFloorsOf(Account& player) {
@@ -210,6 +208,37 @@ int ElementFloorsOf(Account& player) {
 
 }  // namespace
 
+int NormalFloorOf(const OtherPlayer& other) {
+    return FloorOfOther(other, DateOfRegion().month - 1);
+}
+
+int ElementFloorOf(const OtherPlayer& other, int area) {
+    bool mayEnter = std::ranges::count(other.HeroIDs(), ElementOfTower(area), ElementOf) > 0;
+    return mayEnter ? FloorOfOther(other, area) : 0;
+}
+
+Ptr<TowerStageClearDeckUserData> ClearDeckOf(const OtherPlayer& other, const StageOfArea& place) {
+    Chance dice(int64_t{place.stage.excelData.Index} * 1009 + other.CSN);
+    int element = place.mode == AreaModeType::ElementDungeon ? ElementOfTower(place.stage.excelData.area) : 0;
+    auto deck = New<TowerStageClearDeckUserData>();
+    deck->nCSN = other.CSN;
+    deck->nStageIndex = place.stage.excelData.Index;
+    deck->nBattleTime = Now() - dice.Below(A_DAY);
+    deck->nRemainTurn = dice.Between(1, place.stage.excelData.turn * 3 / 4);
+    size_t slot = 0;
+    Ptr<HeroDatas> heroes = other.Heroes();
+    for (auto& [serial, hero] : heroes->Datas) {
+        if (slot == deck->aHeroData.size() || (element > 0 && ElementOf(hero->HeroID) != element)) continue;
+        deck->aHeroData[slot++] = hero;
+        auto deeds = New<HeroReportData>();
+        deeds->m_nHRSN = BattleReportData::GetHeroReportSN(true, hero->HSN);
+        deeds->AddBattleReport(_tagBattleReportType::Attack_Normal, hero->Level * dice.Between(40, 300));
+        deeds->AddBattleReport(_tagBattleReportType::Attack_Critical, hero->Level * dice.Below(150));
+        deck->battleReportData->m_heroReportDatas.Set(deeds->m_nHRSN, deeds);
+    }
+    return deck;
+}
+
 void NeedOpenTower(Account& player, const StageOfArea& place, const DeckData& deck) {
     const auto& area = place.area.excelData;
     const TowerStageData& tower = Tower(player);
@@ -220,7 +249,7 @@ void NeedOpenTower(Account& player, const StageOfArea& place, const DeckData& de
              Refusal::NOT_NOW);
         for (auto& slot : deck.aSlotHero)
             if (auto hero = slot.nFriendCSN < 1 ? DataAt(Heroes(player), slot.nSlotHSN) : nullptr)
-                Need(NeedRow<DataHero_HeroBase>(hero->HeroID).elenemt == area.area_index % 10);
+                Need(ElementOf(hero->HeroID) == ElementOfTower(area.area_index));
     }
     if (place.mode != AreaModeType::TowerDungeon) return;
     Need(!UtilFunction::checkTowerStageCalculate(tower.nNextResetTime), TOWER_IS_COUNTED);
@@ -275,12 +304,11 @@ ANSWER(CI_TowerMode_Normal_Clear_Deck, PLAIN) {
     StageOfArea place(stage);
     Chance dice(int64_t{stage} * 100 + month);
     TowerStageClearDeckUserDatas decks;
-    for (auto& other : OtherPlayers())
-        if (auto deck =
-                decks.Datas.size() < TEAMS && dice.Percent(30) ? ClearDeckOf(other, place, dice) : nullptr) {
-            deck->nMonth = month;
-            decks.Datas.push_back(deck);
-        }
+    for (auto& other : OtherPlayers()) {
+        if (decks.Datas.size() == TEAMS || !HasPassed(other, place) || !dice.Percent(60)) continue;
+        decks.Datas.push_back(ClearDeckOf(other, place));
+        decks.Datas.back()->nMonth = month;
+    }
     reply << decks << stage;
 }
 

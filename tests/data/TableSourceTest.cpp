@@ -64,6 +64,16 @@ TEST_F(TableSourceTest, TextsWrittenInARowGetAKey) {
               R"({"StringKey":")" + key + R"(","Korean":"기사","English":"Knight"})");
 }
 
+TEST_F(TableSourceTest, RowsOfARuleThatSayTheSameShareATextButOthersKeepTheirs) {
+    auto lists = Read(R"([{"level": 9, "name": ["Floor 1", "1층"]},
+        {"for": "n = 0-3", "level": "=n + 1", "name": ["Floor {=n % 2 + 1}", "{=n % 2 + 1}층"]}])");
+    auto& rows = lists["Levels"];
+    EXPECT_EQ(rows[1]["name"], rows[3]["name"]);
+    EXPECT_NE(rows[1]["name"], rows[2]["name"]);
+    EXPECT_NE(rows[0]["name"], rows[1]["name"]) << "Other tables may name a written row's text.";
+    EXPECT_EQ(lists["MessageData_StringTable"].size(), 3u);
+}
+
 TEST_F(TableSourceTest, SeveralFilesMakeOneTable) {
     Read(R"([{"level": 1}])", "Levels.first.json");
     auto lists = Read(R"([{"level": 2}])", "Levels.second.json");

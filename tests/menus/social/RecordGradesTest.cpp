@@ -1,3 +1,8 @@
+#include "data/RowOf.h"
+#include "data/labyrinth/DataLabyrinth_Labyrinth.h"
+#include "data/main/heroes/DataMain_CollectionQuest.h"
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_StageBase.h"
 #include "menus/social/records/PlayerRecords.h"
 #include "menus/social/records/RecordGrades.h"
 #include "state/social/OtherUserDetailData.h"
@@ -59,6 +64,28 @@ TEST_F(RecordTrophies, AProfileGivesItsBest) {
     EXPECT_EQ(RecordGrades::GoalText(RecordOfPlayer(profile, TOWER).total),
               "100 floors, top 0.1% of the hard tower");
     EXPECT_EQ(RecordGrades::GoalText(RecordOfPlayer(profile, RUNE_DUNGEON).total), "No record yet");
+}
+
+/// A record as good as the tables let it be.
+TEST_F(RecordTrophies, TheBestOneOfEveryModeCanBeEarned) {
+    constexpr int STEPS_OF_COLLECTION = 6, TOP_POINTS = 10'000, TOP_RATIO = 1;
+    std::map<_tagUserInfoRecordType, int> most{
+        {COLLECTION, DataMain_CollectionQuest::Instance()->GetCount() * STEPS_OF_COLLECTION},
+        {LABYRINTH, DataLabyrinth_Labyrinth::Instance()->GetCount()}};
+    for (auto* area : AreaRowsOfRecord(ELEMENT_TOWER)) most[ELEMENT_TOWER] += area->start_stage_vol;
+    for (auto* area : AreaRowsOfRecord(GUILD_DUNGEON))
+        most[GUILD_DUNGEON] += RowOf<DataStage_StageBase>(area->start_stage)->excelData.roundgroup_vol;
+    for (auto& [mode, value] : most)
+        EXPECT_EQ(RecordGrades::GradeOf({mode, value}), MASTER) << static_cast<int>(mode) << ": " << value;
+    EXPECT_EQ(RecordGrades::GetArenaRecordGrade(TOP_POINTS, TOP_RATIO), MASTER);
+
+    for (auto mode : {RUNE_DUNGEON, AWAKEN_DUNGEON})
+        for (auto* area : AreaRowsOfRecord(mode)) {
+            auto& last = RowOf<DataStage_StageBase>(area->start_stage + area->start_stage_vol - 1)->excelData;
+            ModeRecord quick{mode, last.stage, 0, 0, 1, AreasOfRecord(mode).count};
+            EXPECT_EQ(RecordGrades::GradeOf(quick), MASTER) << area->area_index;
+            EXPECT_EQ(last.time_record_on_off, 1) << area->area_index;
+        }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/objects/Routine.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -8,8 +9,13 @@
 #include "menus/tower/TowerMode.h"
 #include "net/requests/account/DailyData.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/item/Runes.h"
+#include "sandbox/player/Chance.h"
 #include "sandbox/stage/Dungeons.h"
+#include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
@@ -17,6 +23,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "tests/menus/dungeons/DelveTest.h"
+#include "util/hero/SkillLevels.h"
 
 using namespace UtilFunction;
 
@@ -205,6 +212,28 @@ TEST_F(Towers, MembersOfTheGuildStandAtTheirFloorsOfThisMonth) {
     Choose("ModeButton");
     Choose("HardTower");
     EXPECT_EQ(Find("Scale/Members")->ChildCount(), 0);
+}
+
+TEST_F(Towers, TheBestHeroesWinTheTopFloorOfAnElement) {
+    constexpr int TOWER_OF_FIRE = 50012;
+    Enter("FireTower", [](Account& player) {
+        auto& tower = RowOf<DataStage_AreaBase>(TOWER_OF_FIRE)->excelData;
+        for (int floor = 1; floor < tower.start_stage_vol; floor++)
+            ClearStage(player, tower.start_stage + floor - 1);
+        for (auto& [serial, hero] : Heroes(player)) {
+            hero->StarGrade = HeroData::MAX_STARS;
+            hero->Awaken = 1;
+            SetLevel(*hero, HighestLevel(*hero));
+            for (int& skill : hero->SkillID) skill += SkillLevelsLeft(*hero, skill);
+            for (auto& rune : RollRunesToWear(Dice(player), HeroData::MAX_STARS, HIGHEST_RUNE_LEVEL)) {
+                rune->ISN = NewSerial(player);
+                hero->dRuneDatas->SetData(rune);
+            }
+        }
+    });
+    EXPECT_EQ(Text("FloorName"), "Floor 300");
+    Fight([] { return IsOnTop("ZiVuriPopup_BattleResult"); });
+    EXPECT_EQ(TowerMode{TOWER_OF_FIRE}.ClearedFloors(), 300);
 }
 
 }  // namespace
