@@ -1,9 +1,11 @@
 #include "sandbox/live/Neighbours.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Utf.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
+#include "sandbox/live/PvpRoom.h"
 #include "sandbox/social/Friends.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -27,7 +29,7 @@ constexpr Line TALK[] = {
     {"Bring two water heroes and it falls over by itself.", "물 영웅 둘만 데려가면 저절로 쓰러져요."},
     {"Looking for a guild that raids in the evening.", "저녁에 레이드하는 길드 찾습니다."},
     {"The ancient shop has spirit stones again.", "고대 상점에 정령석이 다시 들어왔어요."},
-    {"Who is up for a friendly match?", "친선전 하실 분?"},
+    {"Who is up for a friendly duel? My room is {0}.", "친선 결투 하실 분? 방 번호는 {0}번이에요."},
     {"Good morning from the harbour!", "항구에서 아침 인사 드립니다!"},
     {"Eleven tries for one rune. I am going for a walk.",
      "룬 하나에 열한 번째 시도라니. 산책이나 다녀올게요."},
@@ -131,8 +133,8 @@ Ptr<UserChatData> Neighbours::NextInWorld() {
     constexpr size_t VETERANS = 20;                                      // have something to be proud of
     if (m_lines % LINES_PER_NEWS == 0 && DataHero_HeroBase::Instance())  // the chat also runs without tables
         return NewsOf(m_dice.OneOf(OtherPlayers().first(VETERANS)), m_lines / LINES_PER_NEWS % 2 == 0);
-    return LineBy(m_dice.OneOf(OtherPlayers()),
-                  InTheirWords(m_account, TALK[m_worldLines++ % std::size(TALK)]));
+    const char* text = InTheirWords(m_account, TALK[m_worldLines++ % std::size(TALK)]);
+    return LineBy(m_dice.OneOf(OtherPlayers()), Format(text, PvpRoom::NEIGHBOURS_KEY));
 }
 
 std::vector<const OtherPlayer*> Neighbours::GuildMates() const {

@@ -70,6 +70,7 @@ void PvpRoom::Close() {
 
 void PvpRoom::Join(PvpPlayer& player) {
     m_seats[1].player = &player;
+    if (isNeighbours) std::swap(m_seats[0], m_seats[1]);  // the guest was there before the creator
     player.room = this;
     m_state = State::Found_Match;
     m_deadline = Now() + (isRanked ? STEP_SECONDS : ACCEPT_SECONDS);
@@ -120,7 +121,7 @@ void PvpRoom::Leave(PvpPlayer& player) {
     };
     player.Tell(cancelled(true));
     PvpPlayer* other = Opposite(seat).player;
-    if (isGuest && !isRanked) {  // the room goes on waiting
+    if (isGuest && !isRanked && !isNeighbours) {  // the room goes on waiting
         other->Tell(cancelled(false));
         Release(seat);
         m_state = State::Matching;

@@ -44,9 +44,13 @@ public:
     static constexpr int RESULT_NUMBERS = 152, RESULT_OUTCOME = 1;
     enum Outcome { LOSE = 0, WIN = 1, DRAW = 3 };
 
+    /// Of a friendly room that another player keeps open: whoever joins it is met at once.
+    static constexpr int NEIGHBOURS_KEY = 7777;
+
     const int serial;
     const bool isRanked;
     const int friendlyKey;  // what the other one types to join; 0 in a ranked match
+    const bool isNeighbours = friendlyKey == NEIGHBOURS_KEY;
     const int createTime = Now();
     int closingTime = 0;  // of the arena, when the room waits no longer; 0: never
 

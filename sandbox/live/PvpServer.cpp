@@ -144,7 +144,7 @@ void PvpServer::OnClosed(Link& link) {
 void PvpServer::OnTime() {
     for (auto& room : m_rooms) {
         room->OnTime();
-        int patience = room->isRanked ? RANKED_SECONDS : FRIENDLY_SECONDS;
+        int patience = room->isRanked ? RANKED_SECONDS : room->isNeighbours ? 0 : FRIENDLY_SECONDS;
         if (room->IsWaiting() && Now() >= room->createTime + patience) CallOpponent(*room);
     }
     m_rival->OnTime();
@@ -247,9 +247,11 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
     PvpRoom* room = player.room;  // set when the request comes again
     if (!room && isOpen) room = FindRoom(isRanked, friendlyKey);
     bool isGuest = room && !player.room;
-    if (!room && isOpen && friendlyKey == 0) {
+    bool visitsNeighbour =
+        hasCalendar && friendlyKey == PvpRoom::NEIGHBOURS_KEY && player.CSN == Character(m_account).CSN;
+    if (!room && isOpen && (friendlyKey == 0 || visitsNeighbour)) {
         int serial = ++m_lastRoom;
-        int key = isRanked ? 0 : FIRST_FRIENDLY_KEY + serial;
+        int key = isRanked ? 0 : visitsNeighbour ? friendlyKey : FIRST_FRIENDLY_KEY + serial;
         room = m_rooms.emplace_back(std::make_unique<PvpRoom>(serial, player, isRanked, key)).get();
         if (season && !isRanked) room->closingTime = season->nEndDate;  // the client ends a search itself
     }
@@ -265,7 +267,7 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
         return player.Tell(reply);
     }
     reply.Encode4(room->serial);
-    reply.Encode1(!isGuest);
+    reply.Encode1(!isGuest && !visitsNeighbour);
     reply.Encode4(room->createTime);
     if (!isRanked) reply.Encode4(room->friendlyKey);
     player.Tell(reply);

@@ -73,6 +73,7 @@ void Rival::Tell(const OutPacket& packet) {
             m_heroInTurn = 0;
             m_relayed.clear();
             if (room->isRanked) Later([this] { Send(ForRoom(CI_SelectPVPHero_Ready)); });
+            if (room->isNeighbours) Later([this] { Send(ForRoom(CI_ReadyPVPGame)); });
             break;
         case EINTERCLIENT::IC_ReadyPVPGame:
             Later([this] { Send(ForRoom(CI_SelectPVPHero_Ready)); });

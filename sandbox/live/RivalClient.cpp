@@ -95,6 +95,8 @@ Routine RivalClient::Duel(int friendlyKey) {
     while (IsInRoom()) {
         bool isChoosing = Draft::IsMyTurn();
         co_await RealSeconds(isChoosing ? THINKS_OF_HEROES : THINKS_OF_ORDERS);
+        if (SSSceneManager::IsSceneActive(LiveArena::FRIENDLY_ROOM) && LiveArena::IsCreator())
+            m_session->SendPacket_ReadyPVPGame();
         isChoosing ? MakeChoice() : GiveOrder();
     }
     m_session->isFirstLogin = false;

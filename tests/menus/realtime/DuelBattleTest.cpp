@@ -26,6 +26,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/stage/BattleResultData.h"
 #include "tests/menus/realtime/DuelTest.h"
+#include "tests/net/RawClient.h"
 
 namespace {
 
@@ -223,6 +224,28 @@ TEST_F(DuelBattle, TheRivalWithAClientOfItsOwnDraftsFightsAndComesAgain) {
                                      &RealTimePVPActionData::eActionType),
                   0);
     }
+}
+
+TEST_F(DuelBattle, TheRivalWithAClientOfItsOwnAcceptsWhoVisitsItsRoom) {
+    using enum PacketProtocol::ECLIENTINTER;
+    LogIn("advanced");
+    sandbox.pvp.callOpponent = [](auto&, int) {};  // the client below comes by itself
+    int usn = UserData::USN, csn = UserData::CSN;
+    RawClient player(sandbox.pvp.Port(), {usn, csn, UserData::SessionKey}, [this] { sandbox.Poll(); });
+    OutPacket login(CI_PostPVPLogin), visit(CI_StartPVPMatching);
+    for (int number : {usn, csn, 0}) login.Encode4(number);
+    login.EncodeStr("Rowan");
+    for (int number : {0, 1101, 0}) login.Encode4(number);
+    for (int number : {usn, csn, 0, PvpRoom::NEIGHBOURS_KEY, 1}) visit.Encode4(number);
+    player.Send(login);
+    player.Send(visit);
+
+    Ptr<GMEventDatas> events;
+    OnServer([&](Account& account) { events = Events(account); });
+    Ref<RivalClient> client = RivalClient::Make(sandbox.pvp.Port());
+    client->Challenge(OtherPlayers()[3], events, PvpRoom::NEIGHBOURS_KEY);
+    Until([] { return SSSceneManager::IsSceneActive(DECK); }, 30);
+    player.Expect(PacketProtocol::EINTERCLIENT::IC_ReadyPVPGame);
 }
 
 }  // namespace

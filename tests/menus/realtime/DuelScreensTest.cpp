@@ -222,6 +222,29 @@ TEST_F(DuelScreens, AGuestJoinsByTheNumberAndIsToldWhenTheRoomGoes) {
     EXPECT_EQ(LiveArena::CurState(), State::Login);
 }
 
+TEST_F(DuelScreens, ANeighboursRoomIsAlwaysOpenAndFreesItsMakerWhenTheGuestLeaves) {
+    EnterArena();
+    for (bool stays : {false, true}) {
+        Tap("FriendlyButton");
+        TapWhenReady("JoinButton");
+        TapWhenReady("ContentInputField");
+        Type(std::to_string(PvpRoom::NEIGHBOURS_KEY));
+        if (!stays) OnServer([&](Account&) { sandbox.pvp.GetRival().Stall(true); });
+        Tap("OkButton");
+        Until([] { return SSSceneManager::IsSceneActive(LiveArena::FRIENDLY_ROOM); });
+        if (stays) break;
+        Seconds(1);
+        EXPECT_FALSE(IsShown("AcceptButton"));
+        Tap("CancelButton");
+        OnServer([&](Account&) { sandbox.pvp.GetRival().Stall(false); });
+        Await(State::Login);
+        Seconds(2);
+    }
+    Await(State::Select_Hero);
+    EXPECT_FALSE(LiveArena::IsCreator());
+    DraftByTaps();
+}
+
 TEST_F(DuelScreens, NobodyElseLogsInAsThePlayer) {
     EnterArena();
     for (int key : {0, UserData::SessionKey + 1000}) {
