@@ -5,6 +5,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/quest/RequestMissions.h"
 #include "sandbox/account/Character.h"
@@ -20,8 +21,8 @@
 namespace {
 
 constexpr int WATER_HERO = 1101, FIRE_HERO = 1201, NATURE_HERO = 1301;
-constexpr int FOR_A_RUNE = 61001, FOR_NAMED_HEROES = 61002, FOR_CLASSES = 61007, URGENT_FIRE = 61101,
-              DRILL = 61202;
+constexpr int FOR_A_RUNE = 61001, FOR_NAMED_HEROES = 61002, FOR_A_GROUP = 61006, FOR_CLASSES = 61007,
+              URGENT_FIRE = 61101, DRILL = 61202;
 
 class Dispatch : public AdventureTest {
 protected:
@@ -133,6 +134,16 @@ TEST_F(Dispatch, APartyGoesOutIsRecalledAndComesHomeAfterARestart) {
     EXPECT_EQ(Hero(first)->RequestMissionStatus, 0);
     EXPECT_EQ(Slot(4)->nCompleteTime, 0);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Dispatch, TheHelpNamesThoseWhoDoBetterAndNobodyElse) {
+    OpenBoard([](Account& player) { PostRequest(player, 4, FOR_A_GROUP); });
+    Push("Request_4/Button");
+    Push("BonusHelpButton");
+    std::set<int> named;
+    for (auto& card : Find("ZiVuriPopup_HeroList")->FindAllIn<SlotHeroCard>())
+        if (card->heroShowData) named.insert(card->heroShowData->HeroID);
+    EXPECT_EQ(named, std::set<int>(Slot(4)->aBonusDeckID.begin(), Slot(4)->aBonusDeckID.end()));
 }
 
 TEST_F(Dispatch, AllWhoAreBackAreWelcomedAtOnce) {

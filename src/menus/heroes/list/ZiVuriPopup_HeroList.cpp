@@ -11,6 +11,8 @@
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "state/hero/HeroBookData.h"
 #include "state/hero/HeroStore.h"
+#include "state/quest/QuestStore.h"
+#include "state/quest/RequestMissionData.h"
 
 using ResManagerMessage::GetMsg;
 
@@ -41,6 +43,15 @@ public:
 COMPONENT(ZiVuriPopup_HeroList, MenuScene) FIELDS(m_List, m_textTitle, m_textDesc) NEEDS(m_List);
 COMPONENT(ZiVuriPopup_RecommendHero, ZiVuriPopup_HeroList);
 
+/// A request has room for fewer heroes than a group of the hero book may have: the others bring it nothing.
+static std::vector<int> NamedByRequest(int requestID, int group) {
+    std::vector<int> heroes = HeroGuide::OfCollection(group);
+    if (auto posted =
+            FirstWith(UserData::dRequestMissionDatas->Datas, &RequestMissionData::nRequestIndex, requestID))
+        std::erase_if(heroes, [&](int id) { return std::ranges::count(posted->aBonusDeckID, id) == 0; });
+    return heroes;
+}
+
 void ZiVuriPopup_HeroList::OnSet(const Value& data) {
     constexpr int FOR_QUEST = 0, FOR_REQUEST = 1, FOR_ELEMENT = 2;
     constexpr int BRING_A_BONUS = 21591, OF_ELEMENT = 23632, MAY_CLIMB = 23633;
@@ -49,7 +60,7 @@ void ZiVuriPopup_HeroList::OnSet(const Value& data) {
     if (kind == FOR_ELEMENT) return Show(GetMsg(OF_ELEMENT), GetMsg(MAY_CLIMB), HeroGuide::OfElement(key));
     auto request = kind == FOR_REQUEST ? FindRowOf<DataQuest_Request_List>(key) : nullptr;
     if (int group = request ? request->listBonus_slot.front() : 0)
-        return Show(GetMsg(group), GetMsg(BRING_A_BONUS, {GetMsg(group)}), HeroGuide::OfCollection(group));
+        return Show(GetMsg(group), GetMsg(BRING_A_BONUS, {GetMsg(group)}), NamedByRequest(key, group));
     Show(GetMsg(RECOMMENDED), GetMsg(HELP_WITH_QUEST), HeroGuide::ForQuest(kind == FOR_QUEST ? key : 0));
 }
 
