@@ -12,6 +12,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Heap.h"
 #include "engine/base/Settings.h"
+#include "engine/draw/ShaderCache.h"
 #include "engine/draw/Window.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
@@ -44,6 +45,7 @@ int Play(const std::string& server, const std::string& page) {
                      server.c_str());
         return 2;
     }
+    ShaderCache::FillAside();
     Heap::UseLargePages();
     Window window;
     if (!window.Open({})) {

@@ -9,6 +9,17 @@
 #include "engine/base/Log.h"
 #include "engine/device/BundleFormat.h"
 
+/// What `Copy` has answered last.
+struct LastCopy {
+    std::span<const std::byte> part;
+    std::shared_ptr<const std::uint8_t> bytes;
+
+    static LastCopy& Get() {
+        static LastCopy& last = *new LastCopy;  // bundles may close until the very end
+        return last;
+    }
+};
+
 int BundleOrder(std::string_view a, std::string_view b) {
     auto lower = [](char c) {
         return c >= 'A' && c <= 'Z' ? c + ('a' - 'A') : static_cast<unsigned char>(c);
@@ -34,28 +45,29 @@ Ptr<Bundle> Bundle::Open(const std::string& path, std::optional<std::uint32_t> e
 }
 
 Bundle::~Bundle() {
+    LastCopy::Get() = {};  // another file may come to lie there
     if (m_file.data()) munmap(const_cast<std::byte*>(m_file.data()), m_file.size());
+    if (m_handle >= 0) close(m_handle);
 }
 
 const char* Bundle::Map() {
-    int file = open(m_path.c_str(), O_RDONLY | O_CLOEXEC);
-    if (file < 0) return std::strerror(errno);
+    m_handle = open(m_path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (m_handle < 0) return std::strerror(errno);
     struct stat status {};
     const char* fault = nullptr;
-    if (fstat(file, &status) != 0 || !S_ISREG(status.st_mode)) {
+    if (fstat(m_handle, &status) != 0 || !S_ISREG(status.st_mode)) {
         fault = "it is no file";
     } else if (status.st_size < static_cast<off_t>(sizeof(BundleHead))) {
         fault = "it is cut short";
     } else {
         auto length = static_cast<std::size_t>(status.st_size);
-        void* memory = mmap(nullptr, length, PROT_READ, MAP_PRIVATE, file, 0);
+        void* memory = mmap(nullptr, length, PROT_READ, MAP_PRIVATE, m_handle, 0);
         if (memory == MAP_FAILED) {
             fault = std::strerror(errno);
         } else {
             m_file = {static_cast<const std::byte*>(memory), length};
         }
     }
-    close(file);
     return fault;
 }
 
@@ -107,13 +119,19 @@ std::string_view Bundle::ReadText(std::string_view name) const {
     return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
-void Bundle::Release(std::string_view name) const {
-    constexpr std::size_t AROUND =
-        2 << 20;  // so much the system may have mapped beside the bytes that were read
-    auto bytes = Read(name);
-    if (bytes.empty()) return;
-    auto offset = static_cast<std::size_t>(bytes.data() - m_file.data());
-    std::size_t from = offset / AROUND * AROUND;
-    std::size_t to = std::min((offset + bytes.size() + AROUND - 1) / AROUND * AROUND, m_file.size());
-    madvise(const_cast<std::byte*>(m_file.data()) + from, to - from, MADV_DONTNEED);
+std::shared_ptr<const std::uint8_t> Bundle::Copy(std::span<const std::byte> part) const {
+    LastCopy& last = LastCopy::Get();
+    if (last.part.data() == part.data() && last.part.size() == part.size()) return last.bytes;
+    last = {};  // its memory serves for the next
+    std::shared_ptr<std::uint8_t[]> copy(new std::uint8_t[part.size()]);
+    std::size_t done = 0;
+    while (done < part.size()) {
+        ssize_t count =
+            pread(m_handle, copy.get() + done, part.size() - done, part.data() + done - m_file.data());
+        if (count <= 0)
+            throw std::runtime_error("bundle " + m_path + " cannot be read: " + std::strerror(errno));
+        done += static_cast<std::size_t>(count);
+    }
+    last = {part, {copy, copy.get()}};
+    return last.bytes;
 }

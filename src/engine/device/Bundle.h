@@ -1,6 +1,7 @@
 #pragma once
 #include <cstddef>
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <span>
 #include <string>
@@ -43,9 +44,10 @@ public:
     std::span<const std::byte> Read(std::string_view name) const;
     std::string_view ReadText(std::string_view name) const;
 
-    /// Gives the memory behind an entry back to the system, after its pixels went to the graphics card. The
-    /// entry stays readable: it is then fetched from the file again.
-    void Release(std::string_view name) const;
+    /// Reads a part of what `Read` answers from the file anew, for pictures: their bytes are needed once in a
+    /// long while, and mapping and unmapping them holds up every thread. The last copy is kept, for they are
+    /// often asked for twice in a row. Main thread only.
+    std::shared_ptr<const std::uint8_t> Copy(std::span<const std::byte> part) const;
 
     const std::vector<Entry>& Entries() const { return m_entries; }  // by name, case ignored
     const std::string& Path() const { return m_path; }
@@ -55,6 +57,7 @@ private:
     const char* Index();
 
     std::string m_path;
+    int m_handle = -1;
     std::span<const std::byte> m_file;
     std::vector<Entry> m_entries;
 };

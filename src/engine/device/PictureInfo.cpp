@@ -22,7 +22,8 @@ PictureInfo ReadPicture(const Bundle& bundle, std::string_view name) {
         return {};
     }
     Head head{};
-    if (entry->data.size() >= sizeof head) std::memcpy(&head, entry->data.data(), sizeof head);
+    if (entry->data.size() >= sizeof head)
+        std::memcpy(&head, bundle.Copy(entry->data.first(sizeof head)).get(), sizeof head);
     std::uint64_t length = std::uint64_t{head.width} * head.height * 4;
     if (head.width == 0 || head.width > MaxSide || head.height == 0 || head.height > MaxSide ||
         length != entry->data.size() - sizeof head) {

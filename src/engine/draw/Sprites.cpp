@@ -29,13 +29,8 @@ Ptr<Texture> FindPage(Source& source, const std::string& name) {
     auto [place, isNew] = source.pages.try_emplace(name);
     if (!isNew) return place->second;
     PictureInfo picture = ReadPicture(*source.bundle, name);
-    source.bundle->Release(name);  // it may never be drawn
-    if (!picture) return {};       // stays known as missing, so that it is reported once
-    auto fetch = [bundle = source.bundle, name, picture] {
-        auto* pixels = reinterpret_cast<const uint8_t*>(picture.pixels.data());
-        auto release = [bundle, name](const uint8_t*) { bundle->Release(name); };
-        return std::shared_ptr<const uint8_t>(pixels, release);
-    };
+    if (!picture) return {};  // stays known as missing, so that it is reported once
+    auto fetch = [bundle = source.bundle, picture] { return bundle->Copy(picture.pixels); };
     return place->second = Texture::From(picture.width, picture.height, fetch);
 }
 
