@@ -1,7 +1,10 @@
+#include "battle/camera/InGameCameraControl.h"
 #include "battle/end/BattleEnd.h"
+#include "battle/field/PlayerManager.h"
 #include "data/RowOf.h"
 #include "data/quest/DataQuest_Tutorial.h"
 #include "engine/base/Format.h"
+#include "engine/board/BoardCamera.h"
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Touch.h"
@@ -184,6 +187,18 @@ TEST_F(FirstWalk, OnlyItsTargetCanBePressedAndThatGoesBackToItsPlace) {
     EXPECT_EQ(Find("AdventureButton")->Path(), path);
     EXPECT_EQ(PixelsOf(*Find("AdventureButton")), before);
     EXPECT_FALSE(IsTutorialComplete(TO_ADVENTURE));
+}
+
+TEST_F(FirstWalk, TheFirstBattleExplainsTheHeroWhoseTurnItIs) {
+    constexpr char LESSON[] = "ZiVuriPopup_IngameTutorial_New";
+    Begin();
+    PlayUntil([=] { return SSSceneManager::GetTopSceneName() == LESSON; });
+    Seconds(1);
+    Tap("Touch");
+    Seconds(1);
+    glm::vec3 feet = PlayerManager::GetInstance()->GetCurrentTurnPlayer()->GetObject().WorldPosition();
+    glm::vec2 seen = InGameCameraControl::GetInstance()->camera->ToScreen(feet);
+    EXPECT_TRUE(PixelsOf(*Find("Hole/Frame")).Contains(seen));
 }
 
 TEST_F(FirstWalk, NoCompanionCanBeGivenAwayInPlaceOfTheFairy) {

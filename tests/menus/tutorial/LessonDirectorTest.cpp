@@ -136,6 +136,23 @@ TEST_F(Director, AnOutlineAndAFloatingArrowLastAsLongAsTheirFrame) {
     EXPECT_FALSE(arrow->ActiveSelf());
 }
 
+TEST_F(Director, TheNeighboursOfALiftedButtonStayWhereTheyAre) {
+    SceneTexts::Add("templates/Row", {"Row.xml", R"xml(<template at="center" size="300,50">
+        <horizontalLayout at="fill" controlWidth="true" expandWidth="true">
+          <use kit="BlueButton" name="Beside" size="90,44"/>
+          <use kit="GoldButton" name="Target" size="90,44"/></horizontalLayout></template>)xml"});
+    Ref<Object> row = Templates::Make("Row", screen);
+    Frames(2);
+    Ref<Object> target = row->Find("Target");
+    FrameAt(0).targetItem.emplace(target, target);
+    tutorial::Start(0, false);
+    Frames(2);
+    EXPECT_NE(target->Parent(), row);
+    EXPECT_EQ(row->Find("Beside")->Size().x, 150);
+    EXPECT_TRUE(script->ChangePostion());
+    EXPECT_EQ(target->Size().x, 150);
+}
+
 TEST_F(Director, AFrameWithNothingToShowIsPassed) {
     FrameAt(0).useText = false;
     tutorial::Start(0, false);

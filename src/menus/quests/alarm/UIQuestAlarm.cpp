@@ -53,6 +53,11 @@ bool IsInTheThickOfBattle() {
            std::ranges::none_of(RESULTS, SSSceneManager::IsSceneInAnyStack);
 }
 
+/// To a lesson or a story, over which a card would lie.
+bool IsListening() {
+    return TutorialGate::IsWaitTutorial() || SSSceneManager::IsSceneActive("ZiVuriPopup_Story");
+}
+
 /// Each rise of a mission's count is news; but in a battle only the last.
 bool HasMissionNews(const AlarmQuest& quest) {
     auto mission = UserData::dChallengeMissionDatas->GetDataByQuestIndex(quest.excelData.index);
@@ -130,13 +135,13 @@ void UIQuestAlarm::LoadLatentHeroList() {
 
 Routine UIQuestAlarm::DrawSlotCard() {
     constexpr int MOST_CARDS = 3;
-    constexpr float DELAY = 1.2f, PAUSE = 1;
+    constexpr float DELAY = 1.2f, STEP = 0.2f, PAUSE = 1;
     while (true) {
         co_await Seconds(PAUSE);
         std::optional<News> news = m_ListPanel->ChildCount() < MOST_CARDS ? NextNews() : std::nullopt;
         if (!news) continue;
-        co_await Seconds(std::exchange(nFirstDelay, 0) + DELAY);
-        while (TutorialGate::IsShowTutorial()) co_await Seconds(PAUSE);  // a card would lie over the lesson
+        co_await Seconds(std::exchange(nFirstDelay, 0));
+        for (float quiet = 0; quiet < DELAY; quiet = IsListening() ? 0 : quiet + STEP) co_await Seconds(STEP);
         Announce(*news);
     }
 }

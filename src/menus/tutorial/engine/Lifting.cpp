@@ -12,13 +12,18 @@ static void PlaceLike(Object& object, const Object& model) {
     object.SetSiblingPlace(model.SiblingPlace());
 }
 
+/// Of an element that wishes nothing a layout decides alone: a wish in its name would move its neighbours.
 static void WishLike(LayoutElement& wish, Object& model) {
     LayoutSize across = LayoutPart::Measure(model, 0), upright = LayoutPart::Measure(model, 1);
-    wish.SetMinWidth(across.min);
-    wish.SetPreferredWidth(across.preferred);
+    if (across.isWish) {
+        wish.SetMinWidth(across.min);
+        wish.SetPreferredWidth(across.preferred);
+    }
+    if (upright.isWish) {
+        wish.SetMinHeight(upright.min);
+        wish.SetPreferredHeight(upright.preferred);
+    }
     wish.SetFlexibleWidth(across.flexible);
-    wish.SetMinHeight(upright.min);
-    wish.SetPreferredHeight(upright.preferred);
     wish.SetFlexibleHeight(upright.flexible);
     if (Ref<LayoutElement> own = model.Get<LayoutElement>()) wish.SetIgnored(own->IsIgnored());
 }
