@@ -173,6 +173,11 @@ CLAIM_RULE(GuildDungeonRounds) {
     return day && day->nAllSeasonBestRound >= quest.excelData.require;
 }
 
+ON(CATCH_UP, GuildDungeon) {
+    const auto& own = std::as_const(player).Part<DungeonWeek>();
+    if (own.week != GuildDungeons::WeekAt(Now())) RenewDungeonWeek(player);
+}
+
 AT_LOGIN(GuildDungeon) {
     login.mMyGuildDungeonDatas = player.Part<DungeonWeek>().days;
 }

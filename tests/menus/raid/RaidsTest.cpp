@@ -324,6 +324,7 @@ TEST_F(RaidScreens, TheDungeonsFollowTheWeek) {
     Screen("ZiVuriScreen02");
     LogInAgain();
     GoTo("ZiVuriScreen02");
+    EXPECT_EQ(UserData::mMyGuildDungeonDatas->GetData(GuildDungeons::MONDAY)->nEnterCount, 0);
     EnterByGuild("DungeonButton", DUNGEON);
     EXPECT_TRUE(IsShown("State/Open"));
     EXPECT_EQ(Text("Tries/Value"), "3 / 3");
