@@ -7,6 +7,7 @@
 #include "net/wire/OutPacket.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
@@ -28,20 +29,25 @@ using HeroComment = HeroStatsMessageData;
 constexpr int COMMENTS_OF_A_HERO = 100;  // the others' serials begin at its id times this
 constexpr int FIRST_OWN_COMMENT = 1'000'000'000;
 
+/// Most speak the reader's language, some the other of the two.
 constexpr struct {
-    int language;
-    const char* text;
+    const char *english, *korean;
+    bool isForeign = false;
 } OPINIONS[] = {
-    {SystemLanguage::English,
-     "Carried me through the whole first act. Give speed before anything else: who acts first decides the "
-     "round, and a healer behind does the rest."},
-    {SystemLanguage::English, "Wait for the awakening before you judge. It changes everything."},
-    {SystemLanguage::English, "Fine in the tower, too slow for the arena."},
-    {SystemLanguage::Korean, "각성하고 나면 완전히 다른 영웅이 됩니다. 속도 룬 추천!"},
-    {SystemLanguage::English, "I fed three of these to others before I read the skills. Learn from me."},
-    {SystemLanguage::English, "Keep out of the front row until the runes are at +12."},
-    {SystemLanguage::Korean, "초반 모험에서 정말 큰 도움이 됐어요."},
-    {SystemLanguage::English, "Not the strongest, but the one I would not trade."},
+    {"Carried me through the whole first act. Give speed before anything else: who acts first decides the "
+     "round, and a healer behind does the rest.",
+     "초반 모험은 이 영웅 하나로 다 깼습니다. 룬은 무조건 속도부터! 먼저 움직이는 쪽이 판을 잡고, 뒤에 "
+     "치유사만 세워 두면 나머지는 알아서 됩니다."},
+    {"Wait for the awakening before you judge. It changes everything.",
+     "평가는 각성 후에 하세요. 완전히 달라집니다."},
+    {"Fine in the tower, too slow for the arena.", "탑에서는 쓸 만한데 투기장에서는 너무 느려요."},
+    {"A different hero once awakened. Speed runes!", "각성하고 나면 완전히 다른 영웅이 됩니다. 속도 룬 추천!",
+     true},
+    {"I fed three of these to others before I read the skills. Learn from me.",
+     "스킬도 안 읽어 보고 셋이나 재료로 썼습니다. 저처럼 되지 마세요."},
+    {"Keep out of the front row until the runes are at +12.", "룬 +12 찍기 전에는 앞줄에 세우지 마세요."},
+    {"Such a help in the first adventures.", "초반 모험에서 정말 큰 도움이 됐어요.", true},
+    {"Not the strongest, but the one I would not trade.", "최강은 아니어도 절대 안 바꿀 영웅이에요."},
 };
 
 struct HeroComments : Record {
@@ -63,8 +69,9 @@ std::vector<Ptr<HeroComment>> OthersCommentsOn(const Account& player, int heroID
         comment.nCSN = author.CSN;
         comment.sName = author.name;
         comment.nAccountLevel = author.level;
-        comment.nLanguageCode = opinion.language;
-        comment.sContents = opinion.text;
+        bool isKorean = ReadsKorean(player) != opinion.isForeign;
+        comment.nLanguageCode = isKorean ? SystemLanguage::Korean : SystemLanguage::English;
+        comment.sContents = isKorean ? opinion.korean : opinion.english;
         comment.tWriteTime = Now() - Now() % A_DAY - dice.Between(1, 60) * A_DAY;
         comment.nLikeCount = dice.Below(20) + (place < 2 ? 30 : 0);
         comment.nLikeCount +=

@@ -17,6 +17,7 @@
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/guild/GuildDungeon.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
@@ -133,11 +134,11 @@ Ptr<OtherUserDetailData> OwnProfile(Account& player) {
 /// The others have come as far in everything as their level lets one expect.
 class MadeUpProfile {
 public:
-    explicit MadeUpProfile(const OtherPlayer& other)
+    MadeUpProfile(const OtherPlayer& other, const Account& reader)
         : m_other(other), m_dice(other.CSN), m_heroes(other.Heroes()) {
         Ptr<FriendData> person = other.AsFriend();
         for (auto& [hsn, hero] : m_heroes->Datas) m_ranked.push_back(hero);
-        profile->sUserInfoData->sUserMessage = person->Message;
+        profile->sUserInfoData->sUserMessage = other.Introduction(reader);
         profile->sUserInfoData->nUserBGID = m_dice.Below(DataMain_showroombg::Instance()->GetCount() + 1);
         for (int place = 0; place < Share(static_cast<int>(m_ranked.size())); ++place)
             profile->sUserInfoData->aUserBestHeroList.at(place) = m_ranked[place]->HSN;
@@ -273,7 +274,7 @@ ANSWER(CI_OtherUserDetailInfo, PLAIN) {
     const OtherPlayer* other = FindOtherPlayer(csn);
     bool isKnown = other || csn == Character(player).CSN;
     reply << uint8_t{isKnown};
-    if (isKnown) reply << (other ? MadeUpProfile(*other).profile : OwnProfile(player));
+    if (isKnown) reply << (other ? MadeUpProfile(*other, player).profile : OwnProfile(player));
 }
 
 /// Takes only the part that the kind names. A refusal has no code here.
@@ -305,7 +306,7 @@ ON(ADVANCED_SAMPLE, Profile) {
     constexpr size_t SHOWN = 8;
     auto& info = player.Part<UserInfoData>();
     info.nUserBGID = 1;
-    info.sUserMessage = "The road goes on, and so do we.";
+    info.sUserMessage = Words(player, "The road goes on, and so do we.", "길이 이어지는 한, 우리도 걷는다.");
     std::set<int> kinds;
     for (auto& [hsn, hero] : Heroes(player))
         if (kinds.size() < SHOWN && kinds.insert(hero->HeroID).second)

@@ -57,10 +57,10 @@ struct TowerBook : Record {
 DESCRIBE(TowerBook, hardSeason, hardTurns, untoldFloor, untoldRank, untoldRatio, winners)
 
 /// How high another player has come in a tower: by the level, and by the luck of that round.
-int FloorOfOther(const OtherPlayer& other, int round) {
-    constexpr int LEVEL_FOR_THE_TOP = 64, TOP = 100;
+int FloorOfOther(const OtherPlayer& other, int round, int top = 100) {
+    constexpr int LEVEL_FOR_THE_TOP = 64;
     Chance dice(int64_t{round} * 1009 + other.CSN);
-    return std::clamp(other.level * TOP / LEVEL_FOR_THE_TOP * dice.Between(25, 110) / 100, 1, TOP);
+    return std::clamp(other.level * top / LEVEL_FOR_THE_TOP * dice.Between(25, 110) / 100, 1, top);
 }
 
 int ElementOfTower(int area) {
@@ -213,8 +213,9 @@ int NormalFloorOf(const OtherPlayer& other) {
 }
 
 int ElementFloorOf(const OtherPlayer& other, int area) {
+    constexpr int FLOORS_FOR_A_LEVEL = 4;  // at most: the upper half is for the strongest
     bool mayEnter = std::ranges::count(other.HeroIDs(), ElementOfTower(area), ElementOf) > 0;
-    return mayEnter ? FloorOfOther(other, area) : 0;
+    return mayEnter ? FloorOfOther(other, area, FLOORS_FOR_A_LEVEL * other.level) : 0;
 }
 
 Ptr<TowerStageClearDeckUserData> ClearDeckOf(const OtherPlayer& other, const StageOfArea& place) {

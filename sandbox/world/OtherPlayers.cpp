@@ -31,9 +31,14 @@ const char* const PLAYER_NAMES[] = {
     "Casimir", "Petra",  "Ulric",  "Saffi",     "Drystan",    "Hazel",    "Leofric", "Minnow",  "겨울나무",
     "Anselm",  "Tilda",  "Rook",   "Evadne",    "Bram",       "Pip"};
 
-const char* const GREETINGS[] = {"Here every evening.",           "Lend me a healer and I am yours.",
-                                 "Slowly up the tower.",          "Points sent daily, promise.",
-                                 "Fire heroes only. Do not ask.", "Just passing through."};
+constexpr struct {
+    const char *english, *korean;
+} GREETINGS[] = {{"Here every evening.", "매일 저녁 접속합니다."},
+                 {"Lend me a healer and I am yours.", "치유사 빌려주시면 평생 친구!"},
+                 {"Slowly up the tower.", "탑은 천천히 오르는 중."},
+                 {"Points sent daily, promise.", "우정 포인트 매일 보내요."},
+                 {"Fire heroes only. Do not ask.", "불 속성만 키웁니다. 이유는 묻지 마세요."},
+                 {"Just passing through.", "지나가던 여행자입니다."}};
 
 constexpr struct {
     const char *name, *english, *korean;
@@ -128,7 +133,6 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     other->FriendCSN = CSN;
     other->Status = _tagFRIENDSTATUS::ACCEPTED;
     other->Name = name;
-    other->Message = dice.OneOf(GREETINGS);
     other->PlayerExp = ExpOfPlayerLevel(level);
     other->DefenderHeroHSN = SerialOfOthersHero(*this, 0);
     other->DefenderHeroID = HeroIDs().front();
@@ -145,6 +149,11 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     other->RaidSeasonScore = level * dice.Between(20, 40);
     other->RaidTotalScore = other->RaidSeasonScore * 8;
     return other;
+}
+
+std::string OtherPlayer::Introduction(const Account& reader) const {
+    auto& greeting = Chance(CSN).OneOf(GREETINGS);
+    return Words(reader, greeting.english, greeting.korean);
 }
 
 Ptr<RankingData> OtherPlayer::AsRank(int score) const {

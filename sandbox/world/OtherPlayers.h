@@ -28,6 +28,8 @@ struct OtherPlayer {
     Ptr<FriendData> AsFriend() const;
     Ptr<RankingData> AsRank(int score) const;  // a row of a ranking, without its place
 
+    std::string Introduction(const Account& reader) const;  // in the words of who reads it
+
     std::vector<int> HeroIDs() const;  // the kinds of `Heroes`
     /// In the guild's dungeons of this week, as far as it has gone.
     Ptr<GuildDungeonDatas> DungeonDays() const;

@@ -113,7 +113,8 @@ TEST_F(ProfilePopup, AnotherProfileShowsNothingOfTheOwn) {
     NetworkManager::SendPacket_UserInfoDataUpdate(own, ProfileUpdate::INTRODUCTION);
     AwaitReply();
     EXPECT_EQ(Stored().sUserMessage, own.sUserMessage);
-    EXPECT_EQ(Text("Introduction/Text"), Stranger().AsFriend()->Message);
+    OnServer(
+        [this](Account& player) { EXPECT_EQ(Text("Introduction/Text"), Stranger().Introduction(player)); });
 }
 
 TEST_F(ProfilePopup, TheShowcaseFillsItsFirstFreePlace) {
