@@ -85,14 +85,18 @@ ANSWER(CI_RuneUnEquip, RESULT) {
 ANSWER(CI_RuneEquipAll, RESULT) {
     HeroData& hero = OwnRuneWearer(player, request.Decode4());
     [[maybe_unused]] bool byHighRune = request.Decode1();
+    std::array<int, RuneData::SLOTS> wanted;
+    for (int& serial : wanted) serial = request.Decode4();
+    int toWear = RuneData::SLOTS - static_cast<int>(std::ranges::count(wanted, 0));
+    NeedRoom(player, 0, hero.dRuneDatas->Datas.Count() - toWear);
+
     InventoryDatas takenOff, putOn;
     int price = 0;
     for (int slot = 1; slot <= RuneData::SLOTS; ++slot) {
-        int serial = request.Decode4();
+        int serial = wanted[slot - 1];
         Ptr<RuneData> worn = hero.dRuneDatas->GetData(slot);
         if (serial == (worn ? worn->ISN : 0)) continue;
         if (worn) {
-            if (serial == 0) NeedRoom(player, 0, 1);
             price += PriceOfTakingOff(player, *worn);
             takenOff.Datas.Set(worn->ISN, TakeRuneOff(player, hero, slot));
         }

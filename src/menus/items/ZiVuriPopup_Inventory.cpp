@@ -70,12 +70,6 @@ void ZiVuriPopup_Inventory::Callback_Rune(const Ptr<ItemShowData>& rune, const P
     SetLeftPanel(rune, wearer);
 }
 
-void ZiVuriPopup_Inventory::CloseRunePopup() {
-    for (const char* popup :
-         {"ZiVuriPopup_Rune_ItemList", "ZiVuriPopup_Rune_ItemInfo", "ZiVuriPopup_Rune_SlotInfo"})
-        SSSceneManager::CheckSceneClose(popup);
-}
-
 // The panel
 
 void ZiVuriPopup_Inventory::SetLeftPanel(const Ptr<ItemShowData>& showData,

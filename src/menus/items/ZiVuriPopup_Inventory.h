@@ -19,7 +19,6 @@ public:
     void Callback_Rune(const Ptr<ItemShowData>& rune, const Ptr<HeroShowData>& wearer);
     void Callback_RuneWork(const Ptr<ItemShowData>& gem) { SetLeftPanel(gem, nullptr); }
     void Callback_Item(const Ptr<ItemShowData>& item) { SetLeftPanel(item, nullptr); }
-    static void CloseRunePopup();
     _tagInventoryTabType nCurTabType() const;
 
     ZiVuriPopup_Inventory();

@@ -8,6 +8,7 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/item/ItemRequests.h"
 #include "net/requests/item/RuneEquip.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Inventory.h"
@@ -115,6 +116,20 @@ TEST_F(RuneEquipTest, RunesThatComeOffArePaidForAndKept) {
     EXPECT_EQ(Silver(), silver - SIX_STAR_REMOVAL * 3 / 2);
     EXPECT_TRUE(InBag(sixth));
     EXPECT_FALSE(IsOpen("ZiVuriPopup_Rune_SlotInfo"));
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RuneEquipTest, AFullBagTakesARuneForAnother) {
+    Begin([&](Account& player) {
+        OwnHero(player, veteran).dRuneDatas->Datas.Remove(4);
+        Character(player).RuneInventorySlotLimitCount = static_cast<int>(bag.size());
+    });
+    Manage(veteran);
+    int first = Worn(veteran, 1);
+    PushAll({"InvenItem_003", "ItemInfo/EquipButton", "Preview/Slot1", "UnEquipButton", "CommitButton",
+             "YesButton"});
+    EXPECT_EQ(std::pair(Worn(veteran, 1), Worn(veteran, 4)), std::pair(0, bag[3]));
+    EXPECT_TRUE(InBag(first));
     ExpectFreshLoginAgrees();
 }
 
