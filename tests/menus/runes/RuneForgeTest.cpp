@@ -5,6 +5,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
 #include "menus/shared/cells/ItemShowData.h"
+#include "net/requests/item/ItemRequests.h"
 #include "net/requests/item/RuneUpgrade.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -257,6 +258,21 @@ TEST_F(RuneForgeTest, RolledOptionsWaitOverARestartUntilThePlayerChooses) {
     EXPECT_EQ(AmountOwned(RUNE_POWDER_ITEM), powder - 2 * 50);
     ExpectFreshLoginAgrees();
     EXPECT_EQ(UserData::sRuneOptionResetData->sRuneData->ISN, 0);
+}
+
+TEST_F(RuneForgeTest, OptionsOfASoldRuneAreNotOffered) {
+    Begin(12, RICH);
+    OpenForge();
+    Do({"ResetTab", "ResetButton", "YesButton"});
+    SSSceneManager::CloseAllPopUp();
+    NetworkManager::SendPacket_ItemSell(UserData::dInventoryDatas->GetData(serial));
+    ASSERT_TRUE(AwaitReply());
+    SSSceneManager::PopUp("ZiVuriPopup_HeroRune");
+    for (int frame = 0; frame < 120; ++frame) {
+        Frames(1);
+        ASSERT_FALSE(IsOpen("ZiVuriPopup_RuneOptionReset")) << frame;
+    }
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_HeroRune"));
 }
 
 TEST_F(RuneForgeTest, ARerollNeedsLevelAndPowder) {

@@ -14,6 +14,6 @@ Ptr<RuneData> RuneThatOptionsWaitFor(const RuneOptionResetData& rolled) {
 
 void ShowWaitingOptions(SSCallBackDelegate onClosed) {
     Ptr<RuneOptionResetData> waiting = UserData::sRuneOptionResetData;
-    if (waiting->sRuneData->ISN > 0)
+    if (RuneThatOptionsWaitFor(*waiting))
         SSSceneManager::PopUp("ZiVuriPopup_RuneOptionReset", List{waiting}, {}, std::move(onClosed));
 }
