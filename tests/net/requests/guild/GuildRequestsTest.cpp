@@ -166,7 +166,9 @@ TEST_F(GuildReplies, AFilterAsksForExperienceInPlaceOfALevel) {
 TEST_F(GuildReplies, ADonationRaisesTheGuildsPointsAndHoldsTheNextListBack) {
     BeInGuild();
     EXPECT_TRUE(SendPacket_GuildDonationShopList() && SendPacket_GuildDonationShopList());
-    Reply(IC_GuildDonation, 0, 0, InventoryData(), 0, 25, GuildBuyDonationData());
+    GuildDonationShopDatas offers;
+    offers.SetData(New<GuildDonationShopData>());
+    Reply(IC_GuildDonation, 0, offers, InventoryData(), 0, 25, GuildBuyDonationData());
     EXPECT_EQ(std::tuple(UserData::sGuildData->GuildConquestPoint, guildEvents), std::tuple(25, Events()));
     EXPECT_FALSE(SendPacket_GuildDonationShopList());
     Reply(IC_GuildGetChat, 0, 0, 0, NO, NO);
