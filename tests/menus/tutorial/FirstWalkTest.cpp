@@ -27,8 +27,13 @@ constexpr int OPENING = 50711, WELCOME = 50101, TO_ADVENTURE = 50102, FIRST_VICT
 TEST_F(FirstWalk, LeadsAChildThroughBattlesSummonLevelQuestAndRune) {
     gallery = Gallery::IfAsked("first_walk");
     Begin();
-    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    bool hasHeardATip = false;
+    PlayUntil([&] {
+        hasHeardATip |= IsShown("ZiVuriPlay02/Speech");
+        return IsTutorialComplete(FAREWELL);
+    });
     if (gallery) gallery->WriteSheets();
+    EXPECT_TRUE(hasHeardATip);
     ExpectAllWasLearnt();
     ExpectFreshLoginAgrees();
 
