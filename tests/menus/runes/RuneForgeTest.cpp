@@ -270,7 +270,7 @@ TEST_F(RuneForgeTest, OptionsOfASoldRuneAreNotOffered) {
     SSSceneManager::PopUp("ZiVuriPopup_HeroRune");
     for (int frame = 0; frame < 120; ++frame) {
         Frames(1);
-        ASSERT_FALSE(IsOpen("ZiVuriPopup_RuneOptionReset")) << frame;
+        ASSERT_FALSE(SSSceneManager::IsSceneActive("ZiVuriPopup_RuneOptionReset")) << frame;
     }
     EXPECT_TRUE(IsOpen("ZiVuriPopup_HeroRune"));
 }
