@@ -9,6 +9,7 @@
 #include "framework/time/ServerTime.h"
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
+#include "net/WhenFree.h"
 #include "net/requests/Reply.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "state/ValueData.h"
@@ -60,13 +61,9 @@ int PlayTime() {
     return result.nRecordStartTime != 0 ? result.nRecordEndTime - result.nRecordStartTime : 0;
 }
 
-static Routine SendWhenFree(OutPacket packet) {
-    while (NetworkManager::GetSendingPacket()) co_await NextFrame();
-    NetworkManager::SendPacket(packet);
-}
-
 void Send(const OutPacket& packet) {
-    GameManager::GetInstance()->StartRoutine(SendWhenFree(packet));
+    auto send = [packet] { NetworkManager::SendPacket(packet); };
+    GameManager::GetInstance()->StartRoutine(NetworkManager::SendWhenFree(send));
 }
 
 void ForgetLastBattle() {

@@ -100,6 +100,7 @@ float ZiVuriScreen02::BeginFade() {
 
 Routine ZiVuriScreen02::CheckDailyPopup(float fDailyTime) {
     if (fDailyTime > 0) co_await Seconds(fDailyTime);
+    while (NetworkManager::GetSendingPacket()) co_await NextFrame();  // the day's popups come with the reply
     isCheck_AnimEnded = true;
     NetworkManager::SendPacket_DailyDataUpdate();
 }

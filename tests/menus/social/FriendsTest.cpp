@@ -1,6 +1,8 @@
 #include "data/item/ItemID.h"
 #include "engine/objects/Routine.h"
 #include "engine/screen/controls/Button.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
@@ -12,8 +14,11 @@
 #include "sandbox/world/OtherPlayers.h"
 #include "state/UserData.h"
 #include "state/account/MailData.h"
+#include "state/account/RequestTimes.h"
+#include "state/account/ScreenChoices.h"
 #include "state/hero/CurrentHero.h"
 #include "state/social/FriendData.h"
+#include "state/social/OtherUserData.h"
 #include "state/social/RequestFriendHeroData.h"
 #include "state/social/SocialStore.h"
 #include "tests/menus/social/SocialTest.h"
@@ -55,6 +60,18 @@ TEST_F(FriendsScreen, RequestsAreAcceptedAndWithdrawnAndFriendsDropped) {
     Push("YesButton");
     EXPECT_EQ(CountOf(ACCEPTED), friends);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(FriendsScreen, OpenedOnTheSearchItStillAsksForTheList) {
+    constexpr int SEARCH = 3;
+    GoHome("advanced");
+    PassTime(A_MINUTE);
+    ScreenChoices::selectFriendTab = SEARCH;
+    SSSceneManager::AddScreen("ZiVuriScreen_Friend");
+    AwaitOnTop("ZiVuriScreen_Friend");
+    AwaitReply();
+    EXPECT_GT(UserData::dRecommendFriends->Datas.Count(), 0);
+    EXPECT_LE(UtilFunction::GetNowGmTimeSecond() - UserData::m_SendDFriendListUpdateTime, 5);
 }
 
 TEST_F(FriendsScreen, EachFriendIsGreetedOnceADay) {

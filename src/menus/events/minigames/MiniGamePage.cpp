@@ -10,6 +10,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
 #include "net/NetworkManager.h"
+#include "net/WhenFree.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 
@@ -48,11 +49,6 @@ void MiniGamePage::ReleaseScreen() {
     if (IsHoldingScreen()) UISceneAnimWaiter::ShowSceneAnimWaiter(false, std::exchange(m_heldAs, {}));
 }
 
-Routine MiniGamePage::SendWhenFree(std::function<void()> send) {
-    while (NetworkManager::GetSendingPacket()) co_await NextFrame();
-    send();
-}
-
 void MiniGamePage::WorkAndSend(const Ref<ClipPlayer>& machine, std::function<void()> send) {
     if (!IsHoldingScreen()) StartRoutine(Work(machine, std::move(send)));
 }
@@ -63,5 +59,5 @@ Routine MiniGamePage::Work(Ref<ClipPlayer> machine, std::function<void()> send) 
     machine->Play();
     while (machine->IsPlaying()) co_await NextFrame();
     ReleaseScreen();
-    co_await SendWhenFree(send);
+    co_await NetworkManager::SendWhenFree(send);
 }

@@ -27,8 +27,6 @@ protected:
     void ReleaseScreen();
     bool IsHoldingScreen() const { return !m_heldAs.empty(); }
 
-    /// A request that follows another too closely is dropped, and its game would wait for ever.
-    Routine SendWhenFree(std::function<void()> send);
     /// A machine is seen at work before it is asked for its prize; once, however often it is tapped.
     void WorkAndSend(const Ref<ClipPlayer>& machine, std::function<void()> send);
 

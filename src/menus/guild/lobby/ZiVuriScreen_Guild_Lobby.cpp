@@ -23,6 +23,7 @@
 #include "menus/shared/social/GuildEmblem.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/GuildLifeRequests.h"
 #include "net/requests/guild/GuildMemberRequests.h"
@@ -124,7 +125,8 @@ void ZiVuriScreen_Guild_Lobby::OnCreate() {
 void ZiVuriScreen_Guild_Lobby::OnStart() {
     GuildScene::OnStart();
     if (HasGuildRank() && UserData::lShopDatas->Datas.empty())  // to know whether a rift can be bought
-        NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, false);
+        StartRoutine(NetworkManager::SendWhenFree(
+            [] { NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, false); }));
 }
 
 void ZiVuriScreen_Guild_Lobby::Draw() {

@@ -19,6 +19,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/TooSoon.h"
 #include "menus/shared/social/GuildEmblem.h"
+#include "net/WhenFree.h"
 #include "net/requests/guild/GuildRaidRequests.h"
 #include "net/requests/stage/StageRequests.h"
 #include "state/account/AccountStore.h"
@@ -135,8 +136,9 @@ void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
     auto area = AreaOfStage(UserData::sLastBattleData->StageIndex);
     if (!area) return UserData::sLastBattleData->ClearData();
     if (area->eAreaModeType != AreaModeType::Guild_Raid) return;
-    if (GuildRaidDoors::HasFallen(UserData::sLastBattleData->StageIndex))
-        return NetworkManager::SendPacket_CancelCrashStartExplore();  // by the others of the guild
+    if (GuildRaidDoors::HasFallen(UserData::sLastBattleData->StageIndex))  // by the others of the guild
+        return void(
+            StartRoutine(NetworkManager::SendWhenFree(NetworkManager::SendPacket_CancelCrashStartExplore)));
 
     auto resume = [mode = area->excelData.mode] {
         LastBattleData& battle = *UserData::sLastBattleData;

@@ -3,6 +3,7 @@
 #include "framework/elements/UiElements.h"
 #include "menus/shared/MenuScene.h"
 #include "net/NetworkManager.h"
+#include "net/WhenFree.h"
 #include "net/requests/social/FriendRequests.h"
 #include "state/UserData.h"
 #include "state/account/ScreenChoices.h"
@@ -21,7 +22,9 @@ public:
         int tab = ScreenChoices::selectFriendTab;
         ScreenChoices::selectFriendTab = ScreenChoices::NO_TAB;
         if (tab > 0) GetObject().Get<UITabControl>()->OnSelectTab(tab);
-        NetworkManager::SendPacket_FriendList(LIST_IS_FRESH_SECONDS);
+        // A page that looks for candidates has asked first.
+        StartRoutine(NetworkManager::SendWhenFree(
+            [] { NetworkManager::SendPacket_FriendList(LIST_IS_FRESH_SECONDS); }));
     }
 
     Ref<Object> InvateIndicator, SendFriendPointIndicator;

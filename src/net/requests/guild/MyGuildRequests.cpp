@@ -39,9 +39,9 @@ static bool AskForOwnGuild(bool bIgnoreTime, PacketProtocol::ECLIENTINTER reques
     bool isFresh = !UserData::m_SendMyGuildUpdateFlag &&
                    IsRecent(UserData::m_SendMyGuildUpdateTime, Tuning("c_guild_page_update_time"));
     if (isFresh && !bIgnoreTime) return false;
+    if (!SendRequest(request, fields...)) return true;
     UserData::m_SendMyGuildUpdateFlag = false;
-    if (SendRequest(request, fields...))
-        UserData::m_SendMyGuildUpdateTime = UtilFunction::GetNowGmTimeSecond();
+    UserData::m_SendMyGuildUpdateTime = UtilFunction::GetNowGmTimeSecond();
     return true;
 }
 

@@ -15,6 +15,7 @@
 #include "menus/events/minigames/dice/DiceBoard.h"
 #include "menus/shared/Replies.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/event/StagedGames.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
@@ -132,7 +133,7 @@ void ZiVuriPopup_Event_Marble::OnButtonDice() {
         m_isDiceButtonDisable = true;
         m_nAutoDiceNowCount += m_AutoCheckButton->IsOn();
         AudioController::PlayEffect("MARBLE_dice_start");
-        StartRoutine(SendWhenFree([this] {
+        StartRoutine(NetworkManager::SendWhenFree([this] {
             NetworkManager::SendPacket_EventMarble(m_AutoCheckButton->IsOn(), m_EvenCheckButton->IsOn(),
                                                    m_OddCheckButton->IsOn());
         }));

@@ -9,6 +9,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "net/WhenFree.h"
 #include "net/requests/event/EventGames.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
@@ -80,7 +81,8 @@ void ZiVuriPopup_Event_LuckMachine::OnButtonNextFlow() {
 }
 
 void ZiVuriPopup_Event_LuckMachine::SendNextFlow() {
-    StartRoutine(SendWhenFree([this] { NetworkManager::SendPacket_EventGachaNext(eGMEventType); }));
+    StartRoutine(
+        NetworkManager::SendWhenFree([this] { NetworkManager::SendPacket_EventGachaNext(eGMEventType); }));
 }
 
 void ZiVuriPopup_Event_LuckMachine::OnButtonRewardInfo() {

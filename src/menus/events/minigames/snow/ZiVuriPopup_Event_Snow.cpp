@@ -21,6 +21,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/Replies.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/event/StagedGames.h"
 #include "state/event/EventSnowData.h"
 #include "state/event/EventStore.h"
@@ -63,7 +64,9 @@ protected:
     Ref<Label> m_RewardCnt, m_RewardScore, m_RewardCriticalScore;
 
 private:
-    void AskForRanking() { StartRoutine(SendWhenFree(NetworkManager::SendPacket_EventSnowRanking)); }
+    void AskForRanking() {
+        StartRoutine(NetworkManager::SendWhenFree(NetworkManager::SendPacket_EventSnowRanking));
+    }
     void ChooseShot(bool isPower);
     void ShowLadder();
     void ShowSeason();
@@ -175,7 +178,7 @@ void ZiVuriPopup_Event_Snow::OnUpdate() {
     isCheckSeason = true;
     if (!Scheduled()) return SSSceneManager::CheckSceneClose("ZiVuriPopup_Event");
     Tell(this, GetMsg(NEW_SEASON),
-         [this] { StartRoutine(SendWhenFree(NetworkManager::SendPacket_EventSnowReset)); });
+         [this] { StartRoutine(NetworkManager::SendWhenFree(NetworkManager::SendPacket_EventSnowReset)); });
 }
 
 void ZiVuriPopup_Event_Snow::OnResponseEventSnowReset() {
@@ -203,7 +206,7 @@ void ZiVuriPopup_Event_Snow::OnButtonTouch() {
 
 void ZiVuriPopup_Event_Snow::OnSendPacket() {
     CanTouch = false;
-    StartRoutine(SendWhenFree([this] { SendBatch(); }));
+    StartRoutine(NetworkManager::SendWhenFree([this] { SendBatch(); }));
 }
 
 void ZiVuriPopup_Event_Snow::SendBatch() {

@@ -14,6 +14,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/event/StagedGames.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
@@ -192,7 +193,7 @@ void ZiVuriPopup_Event_TreasureHunt::OnButtonArrange() {
     m_heroColumns.push_back(m_nArrowIndex);
     if (m_heroColumns.size() < HEROES) return;
     StopArrange();
-    StartRoutine(SendWhenFree([this] { SendPhase(); }));
+    StartRoutine(NetworkManager::SendWhenFree([this] { SendPhase(); }));
 }
 
 TreasureLadder::Tiles ZiVuriPopup_Event_TreasureHunt::PathOf(int hero) const {
