@@ -1,6 +1,7 @@
 #include <random>
 #include <set>
 
+#include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "framework/UtilEventManager.h"
@@ -212,6 +213,25 @@ TEST_F(SceneWaits, TheLoadingOverlayStaysAsLongAsAnybodyNeedsIt) {
     Run(2);
     EXPECT_FALSE(isShown());
     EXPECT_EQ(ended, 2);
+}
+
+TEST_F(SceneWaits, NothingStaysOverTheScreenWhileTheGameStandsStill) {
+    UILoadScene::ShowWaiter("Popup");
+    UIWaiter::ShowWaiter(true, "Answered");
+    Clock::SetTimeScale(0);
+    SSSceneManager::PopUp("Popup");
+    UIWaiter::ShowWaiter(false, "Answered");
+    Run(3);
+    EXPECT_FALSE(UILoadScene::IsShowWaiter());
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+
+    UILoadScene::ShowWaiter("Nowhere");
+    UIWaiter::ShowWaiter(true, "Lost");
+    UISceneAnimWaiter::ShowSceneAnimWaiter(true, "Lost");
+    Run(11);
+    EXPECT_FALSE(UILoadScene::IsShowWaiter());
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+    EXPECT_FALSE(UISceneAnimWaiter::IsShowingWaiter());
 }
 
 TEST_F(SceneWaits, WhoHoldsUpMovingScenesIsForgotten) {

@@ -5,6 +5,7 @@
 #include "framework/motions/SSMotion.h"
 #include "tests/ui/UiTest.h"
 #include "tools/PopupSamples.h"
+#include "ui/popups/Ask.h"
 #include "ui/popups/OpTypedPopupDataC.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 #include "ui/popups/OpTypedPopupPrice.h"
@@ -156,6 +157,23 @@ TEST_F(OpTypedPopupTest, AHandlerMayOpenTheNextQuestion) {
     Tap("OkButton");
     Seconds(2);
     EXPECT_EQ(Text("Message"), "next");
+}
+
+TEST_F(OpTypedPopupTest, NoneIsLostHoweverLongTheOneBeforeIsRead) {
+    auto closeOnceMore = [](SSController&) { SSSceneManager::CheckSceneClose("OpTypedPopup"); };
+    SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, "first"), {},
+                          closeOnceMore);
+    Tell("second");
+    Tell("third");
+    for (const char* text : {"first", "second", "third"}) {
+        Seconds(7);
+        EXPECT_EQ(Text("OpTypedPopup/Message"), text);
+        PopUp("ZiVuriPopup_Desc", List{"", ""});  // need not wait for them
+        SSSceneManager::Close();
+        Seconds(1);
+        Tap("OpTypedPopup/OkButton");
+    }
+    EXPECT_FALSE(IsOpen("OpTypedPopup"));
 }
 
 /// What a popup shows on its first visible frame is what it shows at rest, only smaller.

@@ -28,6 +28,15 @@ TEST_F(UIToastMsgTest, ANewOneTakesThePlaceOfTheLastAndHasItsOwnTime) {
     EXPECT_FALSE(UIToastMsg::IsShowingToolTip());
 }
 
+TEST_F(UIToastMsgTest, ItIsSeenAlsoWhileTheGameStandsStill) {
+    Clock::SetTimeScale(0);
+    UIToastMsg::ShowAtAnySpeed("paused");
+    Seconds(1);
+    EXPECT_EQ(Alpha(), 1);
+    Seconds(1.2f);
+    EXPECT_FALSE(UIToastMsg::IsShowingToolTip());
+}
+
 TEST_F(UIToastMsgTest, ItFollowsTheGamesTimeAndGoesWhenAPopupOpens) {
     Clock::SetTimeScale(2);
     UIToastMsg::ShowToolTip("quick");

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/motion/tweens/TweenAlpha.h"
 #include "engine/objects/ComponentClass.h"
@@ -12,6 +11,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
+#include "framework/overlays/OverlayTime.h"
 
 using namespace UtilFunction;
 
@@ -71,9 +71,9 @@ void UILoadScene::StartHiding() {
 
 Routine UILoadScene::FadeOut() {
     constexpr float SPEED = 3, BLACK_SPEED = 6, SEEN = 0.1f;
-    if (!m_bModeBlack) co_await Seconds(0.3f);
+    if (!m_bModeBlack) co_await OverlayTime::Rest(0.3f);
     while (Front().Alpha() >= SEEN) {
-        float share = std::min(1.f, (m_bModeBlack ? BLACK_SPEED : SPEED) * Clock::Delta());
+        float share = std::min(1.f, (m_bModeBlack ? BLACK_SPEED : SPEED) * OverlayTime::Delta());
         Front().SetAlpha(Front().Alpha() * (1 - share));
         co_await EndOfFrame();
     }
@@ -96,7 +96,7 @@ float UILoadScene::BlackDuration() {
 void UILoadScene::OnUpdate() {
     constexpr float LONGEST = 5;
     if (listScene.empty()) return;
-    _lastTime += Clock::Delta();
+    _lastTime += OverlayTime::Delta();
     if (_lastTime <= LONGEST) return;
     std::string names;
     for (auto& name : listScene) names += ", " + name;

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
+#include "framework/overlays/OverlayTime.h"
 
 using namespace UtilFunction;
 
@@ -54,7 +54,7 @@ void UISceneAnimWaiter::OnUpdate() {
     constexpr char TREASURE_HUNT[] = "ZiVuriPopup_Event_TreasureHunt.RunHero";
     if (listSceneWait.empty()) return;
     bool isLong = std::find(listSceneWait.begin(), listSceneWait.end(), TREASURE_HUNT) != listSceneWait.end();
-    _lastTime += Clock::Delta();
+    _lastTime += OverlayTime::Delta();
     if (_lastTime <= (isLong ? LONG_ANIMATION : LONGEST)) return;
     for (size_t i = listSceneWait.size(); i-- > 0;)
         LogError(Format("*** Error, name={0} -> TimeOver #0, Count={1}, n1={2}, snName={3}",

@@ -1,12 +1,12 @@
 #include "framework/overlays/UIWaiter.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
+#include "framework/overlays/OverlayTime.h"
 
 using namespace UtilFunction;
 
@@ -38,13 +38,13 @@ void UIWaiter::Show(const std::string& snDesc, const std::string& showText, bool
 
 Routine UIWaiter::DrawLoading() {
     _visible->SetAlpha(0);
-    co_await Seconds(0.5f);
+    co_await OverlayTime::Rest(0.5f);
     _visible->SetAlpha(1);
 }
 
 Routine UIWaiter::WaitDisable() {
     _visible->SetAlpha(0);
-    co_await Seconds(0.1f);
+    co_await OverlayTime::Rest(0.1f);
     SetUI_ActiveSelf(_screen, false);
 }
 
@@ -75,7 +75,7 @@ bool UIWaiter::IsShowingWaiter() {
 void UIWaiter::OnUpdate() {
     constexpr float LONGEST = 10.5f, LONGEST_OF_ALL = 30;
     if (!m_isShown) return;
-    _lastTime += Clock::Delta();
+    _lastTime += OverlayTime::Delta();
     if (_lastTime <= (_bUseMaxDelay ? LONGEST : LONGEST_OF_ALL)) return;
     LogError(Format("*** Error, name={0} -> TimeOver #0, SceneDesc={1}, lastTime={2}", LogComponentName(this),
                     _sceneDesc, _lastTime));

@@ -108,13 +108,15 @@ void SceneClosing::CheckSceneClose(const std::string& sceneName, bool imme, NoPa
 }
 
 Routine SceneClosing::IECheckSceneClose(std::string sceneName, bool imme, NoParamCallback callback) {
+    Ref<Object> wanted = Manager().store->GetRoot(sceneName);
     Manager().shields->ShowEmptyShield();  // what waits to close must not be answered once more
     while (Manager().marks->IsWaitSceneCoroutine()) co_await NextFrame();
     co_await Manager().marks->IEWaitToClose(sceneName);
     Manager().shields->HideEmptyShield();
     SceneStacks& stacks = *Manager().stacks;
     bool isLoadingScreen = sceneName == "ZiVuriLoadingTip" || sceneName == "ZiVuriLoading_arena";
-    if (Manager().store->IsShown(sceneName)) {
+    // Meanwhile it may have closed, and another of its name may have opened.
+    if (wanted && wanted == Manager().store->GetRoot(sceneName) && wanted->ActiveInScene()) {
         if (SceneStacks::Remove(stacks.PopUps(), sceneName))
             co_await ClosePopUp(sceneName);
         else if (SceneStacks::Remove(stacks.Current(), sceneName) || isLoadingScreen)

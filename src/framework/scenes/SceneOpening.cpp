@@ -24,7 +24,8 @@ using namespace UtilFunction;
 namespace {
 
 constexpr float MENU_LAYER = 0.8f, ADDED_LAYER = 0.3f;
-constexpr char BATTLE[] = "ZiVuriPlay02";  // the screens before it stay as they are
+constexpr char BATTLE[] = "ZiVuriPlay02";    // the screens before it stay as they are
+constexpr char QUESTION[] = "OpTypedPopup";  // asks or tells something else each time
 
 void SetFocus(const Ref<SSController>& controller, bool isFocus) {
     if (controller) controller->Guard("OnFocus", [&] { controller->OnFocus(isFocus); });
@@ -80,6 +81,11 @@ void SceneOpening::GiveUp(const std::string& name) {
         Manager().store->DeactiveAScene(name);
         Manager().store->DestroyOrCache(name);
     }
+    StopWaiting(name);
+}
+
+void SceneOpening::StopWaiting(const std::string& name) {
+    UILoadScene::StopAwaiting(name);
     Manager().marks->RemoveBusySceneCoroutine(name);
 }
 
@@ -106,7 +112,7 @@ void SceneOpening::OpenScreen(Order order) {
         Manager().closing->BackToScreenTop(name, order.onActive);
         return Manager().marks->RemoveBusySceneCoroutine(name);
     }
-    if (!Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
+    if (!Manager().store->Exists(name)) return StopWaiting(name);
     auto previous = stacks.CurrentShared();
     stacks.StackScreen(name);
     Guard("onScreenStartChange", [&] { Manager().onScreenStartChange.Raise(name); });
@@ -142,7 +148,7 @@ void SceneOpening::ShowStack(const std::string& sceneName) {
     // There is no motion, but its end must come: until `OnAnimEnded` the screen takes no input.
     StartRoutine(Manager().motions->IEPlayAnimation(top, true, AnimType::NO_ANIM));
     Manager().motions->ShowAndBgmChangeOpen(top);
-    Manager().marks->RemoveBusySceneCoroutine(sceneName);
+    StopWaiting(sceneName);  // it stays below
 }
 
 // Added screens
@@ -184,10 +190,9 @@ void SceneOpening::OpenScreenAdd(const Order& order) {
     if (isOpen || stacks.Current().empty()) {
         LogWarning(isOpen ? "This screen was added to stack! name=" + name
                           : "Main screen is not exist, can't add this screen above!");
-        UILoadScene::StopAwaiting(name);
-        return Manager().marks->RemoveBusySceneCoroutine(name);
+        return StopWaiting(name);
     }
-    if (!Manager().store->Exists(name)) return Manager().marks->RemoveBusySceneCoroutine(name);
+    if (!Manager().store->Exists(name)) return StopWaiting(name);
 
     std::string preSn = SceneStacks::Top(stacks.Current());
     bool imme = order.imme;
@@ -223,20 +228,39 @@ void SceneOpening::PopUp(Order order) {
 }
 
 Routine SceneOpening::IEPopUp(Order order) {
-    constexpr double LONGEST = 4;
     std::string name = order.sceneName;
     co_await Manager().marks->IEWaitForNotBusy(name);
-    if (Manager().store->IsShown(name)) {  // it is about to close: then it opens again
-        Manager().marks->m_CanClose = true;
-        // Under other popups nobody could close it.
-        if (Manager().stacks->TopName() != name) SSSceneManager::CheckSceneClose(name);
-        double start = Clock::RealTime();
-        while (Manager().store->IsShown(name) && Clock::RealTime() < start + LONGEST) co_await NextFrame();
-        if (Manager().store->IsShown(name))
-            LogWarning("*** Warning SSSceneManager::IEPopUp() sceneName=" + name);
-        Manager().marks->m_CanClose = false;
-    }
+    if (name == QUESTION)
+        co_await AwaitTurn(name);
+    else if (Manager().store->IsShown(name))
+        co_await AwaitClose(name);
     OpenPopUp(order);
+}
+
+/// It is about to close: then it opens again.
+Routine SceneOpening::AwaitClose(std::string name) {
+    constexpr double LONGEST = 4;
+    Manager().marks->m_CanClose = true;
+    CloseCovered(name);
+    double start = Clock::RealTime();
+    while (Manager().store->IsShown(name) && Clock::RealTime() < start + LONGEST) co_await NextFrame();
+    if (Manager().store->IsShown(name)) LogWarning("*** Warning SSSceneManager::IEPopUp() sceneName=" + name);
+    Manager().marks->m_CanClose = false;
+}
+
+/// None may be lost, however long the player reads the one before it. Nobody else has to wait meanwhile.
+Routine SceneOpening::AwaitTurn(std::string name) {
+    while (Manager().store->IsShown(name)) {
+        Manager().marks->RemoveBusySceneCoroutine(name);
+        CloseCovered(name);
+        while (Manager().store->IsShown(name)) co_await NextFrame();
+        co_await Manager().marks->IEWaitForNotBusy(name);
+    }
+}
+
+/// Under other popups nobody could close it.
+void SceneOpening::CloseCovered(const std::string& name) {
+    if (Manager().stacks->TopName() != name) SSSceneManager::CheckSceneClose(name);
 }
 
 void SceneOpening::OpenPopUp(const Order& order) {
@@ -246,7 +270,7 @@ void SceneOpening::OpenPopUp(const Order& order) {
     bool isOpen = SceneStacks::Has(stacks.PopUps(), name);
     if (isOpen) LogWarning("This popup was added to stack! name=" + name);
     if (isOpen || !Manager().store->Exists(name)) {
-        Manager().marks->RemoveBusySceneCoroutine(name);
+        StopWaiting(name);
         if (isOpen || !order.onDeactive) return;
         // Its opener must not wait for ever: it hears of a popup that has closed without an answer.
         Ref<Object> standIn = Object::MakeApart(name);
@@ -274,7 +298,7 @@ void SceneOpening::LoadMenu(Order order) {
 Routine SceneOpening::IELoadMenu(Order order) {
     std::string name = order.sceneName;
     co_await Manager().marks->IEWaitForNotBusy(name);
-    if (!Manager().store->Exists(name)) co_return Manager().marks->RemoveBusySceneCoroutine(name);
+    if (!Manager().store->Exists(name)) co_return StopWaiting(name);
     order.imme = true;
     Steps steps;
     steps.layer = MENU_LAYER;

@@ -39,11 +39,15 @@ private:
     void CmOpen(const Order& order, const Steps& steps);
     void Place(const Order& order, const Steps& steps);
     Routine Show(std::string name, AnimType animType, Steps steps);
-    void GiveUp(const std::string& name);  // one that is not wanted any more
+    void GiveUp(const std::string& name);       // one that is not wanted any more
+    void StopWaiting(const std::string& name);  // it does not come up: who waits for it goes on
 
     Routine IEScreen(Order order);
     Routine IEAddScreen(Order order);
     Routine IEPopUp(Order order);
+    Routine AwaitClose(std::string name);
+    Routine AwaitTurn(std::string name);
+    void CloseCovered(const std::string& name);
     Routine IELoadMenu(Order order);
     void OpenScreenAdd(const Order& order);
     void OpenPopUp(const Order& order);

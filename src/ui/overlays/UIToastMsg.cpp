@@ -6,8 +6,8 @@
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
 #include "framework/AudioController.h"
-#include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
+#include "framework/overlays/OverlayTime.h"
 
 using namespace UtilFunction;
 
@@ -20,7 +20,8 @@ void UIToastMsg::ShowToolTip(const std::string& text, float duration, float posY
     if (auto toast = Instance()) toast->Show(text, duration, posY);
 }
 void UIToastMsg::ShowAtAnySpeed(const std::string& text) {
-    ShowToolTip(text, 2 * Clock::TimeScale());
+    float speed = Clock::TimeScale();
+    ShowToolTip(text, 2 * (speed > 0 ? speed : 1));
 }
 
 void UIToastMsg::ShowAtAnySpeed(int message) {
@@ -47,11 +48,13 @@ void UIToastMsg::Show(const std::string& text, float duration, float posY) {
 }
 
 Routine UIToastMsg::Toast(float duration) {
-    float fade = duration / 4;
+    constexpr float FADE = 0.25f;  // share of the time, at the beginning and at the end
     SetUI_ActiveSelf(_screen, true);
-    StartRoutine(FadeOutRoutine(duration - fade, fade, _screen));
-    co_await FadeInRoutine(0, fade, _screen);
-    co_await Seconds(duration - fade);
+    for (float passed = 0; passed < duration; passed += OverlayTime::Delta()) {
+        float share = std::min(passed, duration - passed) / duration;
+        _screen->SetAlpha(std::min(1.f, share / FADE));
+        co_await NextFrame();
+    }
     SetUI_ActiveSelf(_screen, false);
 }
 
