@@ -32,8 +32,12 @@ static void CopyAccountBonuses(auto& to, const auto& from) {
     to.nAccountCriticalDamage = from.nAccountCriticalDamage;
 }
 
-static void RecordCostumes(ReplayHeroData& side, const HeroCostumeDatas& costumes) {
-    for (auto& [id, costume] : costumes.Datas) side.lHeroCostumeID.push_back(costume->HeroCostume);
+/// Those that count in the fight: a replay counts all that it finds, and would take another course with one
+/// that was lent and is over.
+static void RecordCostumes(ReplayHeroData& side, const HeroCostumeListDatas& owned, int heroID) {
+    auto costumes = owned.GetData(heroID);
+    if (!costumes) return;
+    for (auto& [id, costume] : costumes->Datas) side.lHeroCostumeID.push_back(costume->HeroCostume);
 }
 
 void ReplayHeroData::UpdateHeroDataCSN() {
@@ -104,8 +108,7 @@ void ReplayData::SetAttackerHeroData() {
         auto hero = UserData::dHeroDatas->GetData(slot.nSlotHSN);
         if (!hero) continue;
         side.mHeroDatas->SetData(hero, false);
-        if (auto costumes = DataAt(UserData::dMyHeroCostumeListDatas->Datas, hero->HeroID))
-            RecordCostumes(side, *costumes);
+        RecordCostumes(side, *UserData::dMyHeroCostumeListDatas, hero->HeroID);
     }
     side.mGuardTowerDatas = UserData::mGuardTowerDatas;
     CopyAccountBonuses(side, *UserData::sMyHeroAccountStat);
@@ -118,8 +121,8 @@ void ReplayData::SetDefenderHeroData(const ArenaMatchUserData& sDefenderUserData
     side.mHeroDatas = sDefenderUserData.mHeroDatas;
     side.mGuardTowerDatas = sDefenderUserData.mGuardTowerData;
     CopyAccountBonuses(side, *sDefenderUserData.sHeroAccountStat);
-    for (auto& [hero, costumes] : sDefenderUserData.sHeroCostumeListDatas->Datas)
-        RecordCostumes(side, *costumes);
+    const HeroCostumeListDatas& owned = *sDefenderUserData.sHeroCostumeListDatas;
+    for (auto& [heroID, costumes] : owned.Datas) RecordCostumes(side, owned, heroID);
 }
 
 Ptr<ArenaMatchUserData> ReplayData::GetDefenderArenaMatchUserData() const {

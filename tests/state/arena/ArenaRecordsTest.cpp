@@ -35,10 +35,16 @@ TEST_F(ArenaRecords, OutcomesInTheLogTakeAByte) {
 TEST_F(ArenaRecords, AReplayGivesBackTheDefenderThatWasRecorded) {
     Table("DataStage_AreaBase", R"([{"area_index": 60000, "mode": 10}])");
     Table("DataStage_StageBase", R"([{"Index": 600100, "area": 60000, "deck_slotcount": 4}])");
-    Table("DataHero_Costume", R"([{"id": 20, "basehero": 1002}])");
+    Table("DataHero_Costume", R"([{"id": 20, "basehero": 1002}, {"id": 30, "basehero": 1001},
+                                  {"id": 900021, "basehero": 1002, "costume_period_limit": 7},
+                                  {"id": 900031, "basehero": 1001, "costume_period_limit": 7}])");
     UserData::CSN = 5;
     auto own = UserData::dHeroDatas->Datas[11] = New<HeroData>();
     own->HSN = 11;
+    own->HeroID = 1001;
+    constexpr int LONG_AGO = 1;
+    for (auto [id, expires] : {std::pair{30, 0}, {900031, LONG_AGO}})
+        UserData::dMyHeroCostumeListDatas->SetData(Decoded<HeroCostumeData>(Fields(id, 1001, 0, expires)));
     UserData::sCharacterData->mStageDeckData->GetData(60000)->aSlotHero[2].nSlotHSN = 11;
 
     ArenaMatchUserData rival;
@@ -47,8 +53,8 @@ TEST_F(ArenaRecords, AReplayGivesBackTheDefenderThatWasRecorded) {
     rival.nMasterGradeRatio = 250;
     rival.sHeroAccountStat->nAccountSpeed = 3;
     (rival.mHeroDatas->Datas[21] = New<HeroData>())->HSN = 21;
-    for (int id : {20, 21})
-        rival.sHeroCostumeListDatas->SetData(Decoded<HeroCostumeData>(Fields(id, 1002, 0, 0)));
+    for (auto [id, expires] : {std::pair{20, 0}, {900021, LONG_AGO}})
+        rival.sHeroCostumeListDatas->SetData(Decoded<HeroCostumeData>(Fields(id, 1002, 0, expires)));
 
     ReplayData recorded;
     recorded.InitRecord(rival);
@@ -57,11 +63,13 @@ TEST_F(ArenaRecords, AReplayGivesBackTheDefenderThatWasRecorded) {
     recorded.nArenaResult = _tagARENA_RESULT_TYPE::ATTACK_WIN;
     Bytes bytes = Fields(recorded), tail = Fields(1, 20'000'021, 1, 30, 1, 11, 0, 0, 1000, 250);
     EXPECT_EQ(Bytes(bytes.end() - std::ssize(tail), bytes.end()), tail);
-    EXPECT_EQ(recorded.sDefenderHeroData->lHeroCostumeID, (std::vector{20, 21}));
+    EXPECT_EQ(recorded.sAttackerHeroData->lHeroCostumeID, std::vector{30});
+    EXPECT_EQ(recorded.sDefenderHeroData->lHeroCostumeID, std::vector{20});
 
     InPacket packet(bytes);
     ReplayData replay;
     replay.DecodeData(packet);
+    replay.sDefenderHeroData->lHeroCostumeID.push_back(21);  // no such row
     EXPECT_EQ(replay.sAttackerHeroData->GetFirstHeroData()->HSN, 11);
     auto defender = replay.GetDefenderArenaMatchUserData();
     EXPECT_EQ(
