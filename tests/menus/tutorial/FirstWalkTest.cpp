@@ -35,6 +35,13 @@ TEST_F(FirstWalk, LeadsAChildThroughBattlesSummonLevelQuestAndRune) {
     if (gallery) gallery->WriteSheets();
     EXPECT_TRUE(hasHeardATip);
     ExpectAllWasLearnt();
+
+    Tap("MainQuestButton");
+    Seconds(2);
+    Tap("ShortcutButton");  // to the only quest that is left, a rune's enhancement
+    Until([] { return SSSceneManager::GetTopSceneName() == "ZiVuriScreen_HeroInfo"; });
+    Seconds(2);
+    EXPECT_TRUE(IsShown("TabPage3"));
     ExpectFreshLoginAgrees();
 
     for (int index : followed) EXPECT_TRUE(IsTutorialComplete(index)) << index << " would come again";
