@@ -2,6 +2,7 @@
 #include <set>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "framework/UtilEventManager.h"
@@ -89,9 +90,9 @@ TEST_F(SceneWaits, AMotionThatNeverEndsIsGivenUp) {
 
 /// Anything in any order, also in the middle of each other.
 TEST_F(SceneWaits, EverythingComesToRestWhateverWasAskedFor) {
-    for (std::string name : {"Kept", "A", "B"})
+    for (std::string name : {"Kept", "A", "B", "ZiVuriScreen02"})
         Scene(name, "<SSuGUIHorizontalSlideAnimation/>", name == "Kept" ? "cache='true'" : "");
-    for (std::string name : {"P", "Q", "KeptPopup"})
+    for (std::string name : {"P", "Q", "KeptPopup", "OpTypedPopup"})
         Scene(name, "<SSuGUIScaleAnimation/>", name == "KeptPopup" ? "cache='true'" : "");
     const std::vector<std::function<void()>> acts = {
         [] { SSSceneManager::Screen("Home"); },
@@ -108,29 +109,41 @@ TEST_F(SceneWaits, EverythingComesToRestWhateverWasAskedFor) {
         [] { SSSceneManager::CloseAllPopUp(); },
         [] { SSSceneManager::BackToScreenTop(""); },
         [] { SSSceneManager::BackScreen(); },
+        [] { SSSceneManager::PopUp("OpTypedPopup"); },
+        [] { UILoadScene::ShowWaiter("A"), SSSceneManager::AddScreen("A"); },
+        [] { UILoadScene::ShowWaiter("Kept"), SSSceneManager::Screen("Kept"); },
+        [] { UILoadScene::ShowWaiter("P"), SSSceneManager::PopUp("P"); },
+        [] { SSSceneManager::CheckSceneClose("OpTypedPopup"); },
+        [] { SSSceneManager::PopUp("Q", {}, {}, {}, SSSceneManager::GetController("A")); },
     };
     std::minstd_rand random;
-    for (int round = 0; round < 100 && !HasFailure(); ++round) {
+    for (int round = 0; round < 200 && !HasFailure(); ++round) {
+        std::string done;  // places of the acts, and how many frames follow each
         for (int i = 0; i < 8; ++i) {
-            acts[random() % acts.size()]();
-            Frames(static_cast<int>(random() % 2 ? random() % 3 : 16));
+            size_t act = random() % acts.size();
+            int frames = static_cast<int>(random() % 2 ? random() % 3 : 16);
+            done += Format(" {0}+{1}", static_cast<int>(act), frames);
+            acts[act]();
+            Frames(frames);
         }
+        SCOPED_TRACE(Format("round {0}:{1}", round, done));
         int seconds = 0;
         for (int calm = 0; calm < 2 && seconds < 40; ++seconds) {
             Run(1);
             calm = IsBlocked() ? 0 : calm + 1;
         }
-        EXPECT_LT(seconds, 40) << "round " << round;
+        EXPECT_LT(seconds, 40);
+        EXPECT_FALSE(Logged("TimeOver"));
         std::set<std::string> open{SceneStacks::Top(m_manager->stacks->Current())}, shown;
         for (auto& popup : m_manager->stacks->PopUps()) open.insert(popup);
         for (auto& scene : m_manager->store->SceneRoot()->Children())
             if (scene->ActiveSelf()) shown.insert(scene->Name());
-        EXPECT_EQ(shown, open) << "round " << round;
-        EXPECT_FALSE(m_manager->GetObject().Find("Shield_17", Object::ACTIVE)) << "round " << round;
-        EXPECT_FALSE(m_manager->GetObject().Find("Shield_20", Object::ACTIVE)) << "round " << round;
+        EXPECT_EQ(shown, open);
+        EXPECT_FALSE(m_manager->GetObject().Find("Shield_17", Object::ACTIVE));
+        EXPECT_FALSE(m_manager->GetObject().Find("Shield_20", Object::ACTIVE));
         size_t shields = 0;
         for (int level = 0; level < 9; ++level) shields += m_manager->shields->IsShieldActive(level);
-        EXPECT_EQ(shields, m_manager->stacks->PopUps().size()) << "round " << round;
+        EXPECT_EQ(shields, m_manager->stacks->PopUps().size());
     }
 }
 
