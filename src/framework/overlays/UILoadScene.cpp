@@ -57,7 +57,9 @@ void UILoadScene::SceneHideWaiter(const std::string& sceneName) {
     if (Ref<UILoadScene> waiter = Existing<UILoadScene>("UILoadScene")) waiter->HideWaiter(sceneName);
 }
 void UILoadScene::HideWaiter(const std::string& sceneName) {
-    if (std::erase(listScene, sceneName) == 0) {
+    if (sceneName.empty()) {
+        listScene.clear();
+    } else if (std::erase(listScene, sceneName) == 0) {
         LogWarning("*** Warning UILoadScene::SceneHideWaiter() , sceneName=" + sceneName);
         listScene.clear();
     }

@@ -1,6 +1,8 @@
 #include "framework/UtilEventManager.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/Indicators.h"
+#include "net/requests/hero/HeroRequests.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"
@@ -52,6 +54,15 @@ TEST_F(NavigationTest, TheButtonOfAnEventGoesWhenItEnds) {
     event->nEndDate = 1;
     Frames();
     EXPECT_FALSE(IsShown("CrystalStoreButton"));
+}
+
+TEST_F(NavigationTest, NoCoverHidesWhyAScreenDoesNotCome) {
+    GoHome("advanced");
+    UILoadScene::ShowWaiter("ZiVuriScreen_HeroInfo");
+    NetworkManager::SendPacket_HeroInfo(0, 0);
+    EXPECT_FALSE(AwaitReply());
+    Seconds(1.5f);
+    EXPECT_FALSE(UILoadScene::IsShowWaiter());
 }
 
 TEST_F(NavigationTest, WhoPutsTheRatingOffIsAskedOnceMore) {

@@ -2,6 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "data/stage/DataStage_AreaBase.h"
 #include "engine/screen/Label.h"
 #include "framework/scenes/SSController.h"
 #include "menus/quests/alarm/UIQuestAlarm.h"
@@ -26,6 +27,8 @@
 #include "state/quest/ChallengeMissionData.h"
 #include "state/quest/QuestStore.h"
 #include "state/quest/RequestMissionData.h"
+#include "state/stage/RiftDungeonData.h"
+#include "state/stage/StageStore.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/LobbyTest.h"
 #include "util/quest/QuestCounts.h"
@@ -346,6 +349,16 @@ TEST_F(QuestScreens, PlacesOfHeroesAreOpenByWhatThePlayerHasReached) {
     TakeShowData(STAGE, 100101).Go();
     Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Start_Explore"); });
     EXPECT_TRUE(SSSceneManager::IsSceneInAnyStack("ZiVuriPopup_Select_ExploreStage"));
+}
+
+TEST_F(QuestScreens, ARiftIsReachedFromAHeroBookThatStandsAlone) {
+    GoHome("advanced");
+    ASSERT_FALSE(UserData::lRiftDungeonDatas->Datas.empty());
+    auto area = FindRowOf<DataStage_AreaBase>(UserData::lRiftDungeonDatas->Datas.front()->AreaIndex);
+    SSSceneManager::Screen("ZiVuriPopup_HeroBook");
+    AwaitOnTop("ZiVuriPopup_HeroBook");
+    TakeShowData(TakeShowData::Kind::STAGE, area->excelData.start_stage).Go();
+    AwaitOnTop("ZiVuriScreen_DungeonList");
 }
 
 using QuestsInBattle = BattleTest;

@@ -25,6 +25,11 @@ bool IsOpenedLikeARift(AreaModeType mode) {
     return mode == AreaModeType::RiftDungeon || mode == AreaModeType::SpecialDungeon;
 }
 
+/// What is added next needs a screen below it.
+void CloseUnlessAlone(const std::string& screen) {
+    if (SSSceneManager::GetScreenCount() > 1) SSSceneManager::CheckSceneClose(screen);
+}
+
 void GotoStage(int stageID) {
     const std::string START = "ZiVuriPopup_Start_Explore";
     auto stage = RowOf<DataStage_StageBase>(stageID);
@@ -34,7 +39,7 @@ void GotoStage(int stageID) {
     AreaModeType mode = area->eAreaModeType;
     choice.nAreaIndex = area->excelData.area_index;
     if (IsOpenedLikeARift(mode)) {
-        SSSceneManager::CheckSceneClose("ZiVuriPopup_HeroBook");
+        CloseUnlessAlone("ZiVuriPopup_HeroBook");
         NetworkManager::MoveShortcut("ZiVuriScreen_RiftDungeon", _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
         choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX
                                                                   : _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
@@ -96,7 +101,7 @@ void TakeShowData::Go() const {
     using namespace NetworkManager;
     constexpr int HERO_TAB = 0, ITEM_TAB = 1;
     SSSceneManager::CloseAllPopUp();
-    SSSceneManager::CheckSceneClose("ZiVuriScreen_HeroList");
+    CloseUnlessAlone("ZiVuriScreen_HeroList");
     switch (location_id) {
         case SUMMON:
             return MoveShortcut("ZiVuriScreen_Gacha", HERO_TAB);
