@@ -86,7 +86,7 @@ void ReadPoints(InPacket& iPacket) {
     report->nAddDefenseBuffArenaPoint = iPacket.Decode4();
     int& ofOpponent = UserData::sCurrentBattleMatchUserData->nArenaPoint;
     ofOpponent = std::max(0, ofOpponent + report->aGetArenaPoint[1]);
-    ResultRequest::CountDeeds(DeedsOfArenaPoints(UserData::sArenaData->nArenaPoint));
+    CountDeeds(DeedsOfArenaPoints(UserData::sArenaData->nArenaPoint));
 }
 
 void ReadRevenge(InPacket& iPacket, bool isWin) {
@@ -141,7 +141,7 @@ void OnResponseArenaResult(InPacket& iPacket) {
     ReadRevenge(iPacket, isWin);
 
     if (isWin) {
-        ResultRequest::CountDeeds(DeedsOfArenaWin(result, *team, *UserData::sCurrentBattleMatchUserData));
+        CountDeeds(DeedsOfArenaWin(result, *team, *UserData::sCurrentBattleMatchUserData));
         rewards->lListIngameDropRewardDatas = TakeGains(iPacket);
     }
     rewards->lListStageResultRewardDatas = TakeGains(iPacket);

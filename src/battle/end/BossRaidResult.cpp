@@ -49,8 +49,7 @@ void OnResponseBossRaidResult(InPacket& iPacket) {
     UtilFunction::SendGetRareItem(_tagChatItemGetType::AREAMODE_BOSS_RAID, {rewards});
     TakeHeroes(iPacket);
     UserData::dBossRaidDungeonDatas->DecodeData(iPacket);
-    ResultRequest::CountDeeds(
-        DeedsOfBossRaid(result->nStageIndex, *Read<BossRaidResultData>(iPacket), *team));
+    CountDeeds(DeedsOfBossRaid(result->nStageIndex, *Read<BossRaidResultData>(iPacket), *team));
     SetHeroLevelQuest();
     GoBossRaidBattleResult(result, rewards);
 }

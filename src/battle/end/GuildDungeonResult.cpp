@@ -54,7 +54,7 @@ void OnResponseGuildDungeonResult(InPacket& iPacket) {
     Ptr<ListInventoryDatas> unshown = TakeGains(iPacket);
     UtilFunction::SendGetRareItem(_tagChatItemGetType::AREAMODE_GUILD_DUNGEON, {boxes, rewards, unshown});
     bool hasClosed = iPacket.Decode1() != 0;
-    ResultRequest::CountDeeds(DeedsOfGuildDungeon(result->nStageIndex));
+    CountDeeds(DeedsOfGuildDungeon(result->nStageIndex));
     SetHeroLevelQuest();
     SSSceneManager::PopUp("ZiVuriPopup_Guild_Dungeon_BattleResult",
                           List{result, rewards, boxes, bNewRecord, hasClosed});

@@ -11,12 +11,10 @@
 #include "net/ResultPopup.h"
 #include "net/WhenFree.h"
 #include "net/requests/Reply.h"
-#include "net/requests/quest/QuestCounters.h"
+#include "net/requests/hero/HeroGrowth.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
@@ -108,24 +106,11 @@ Ptr<BattleResultData> ReadResult(InPacket& packet) {
     return Read<BattleResultData>(packet);
 }
 
-void CountDeeds(const std::vector<CountedDeed>& deeds) {
-    for (const auto& [deed, count, isLevel] : deeds) {
-        if (isLevel)
-            NetworkManager::SetQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count,
-                                              deed.valueHigh);
-        else
-            NetworkManager::AddQuestValueData(deed.category, deed.value0, deed.value1, deed.value2, count,
-                                              deed.valueHigh);
-    }
-}
-
 Ptr<HeroDatas> ReadHeroes(InPacket& packet) {
     auto heroes = Read<HeroDatas>(packet);
     UserData::dHeroDatas->SetDatas(*heroes, true);
-    bool hasEvent = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR) != nullptr;
     for (auto& [hsn, hero] : heroes->Datas)
-        if (hero->isLevelUp)
-            CountDeeds(DeedsOfNewLevel(*hero, hasEvent && UserData::sCharacterData->EventHeroSN == hsn));
+        if (hero->isLevelUp) CountDeeds(DeedsOfNewLevel(*hero, NetworkManager::IsEventHero(hsn)));
     return heroes;
 }
 

@@ -3,7 +3,6 @@
 #include "net/wire/OutPacket.h"
 
 struct BattleResultData;
-struct CountedDeed;
 struct HeroDatas;
 
 /// What the result requests of all modes are made of, and how their replies begin.
@@ -36,6 +35,5 @@ Ptr<BattleResultData> ReadResult(InPacket& packet);
 Ptr<HeroDatas> ReadHeroes(InPacket& packet);
 /// Reads the player's experience; true when his level has changed.
 bool ReadPlayerExp(InPacket& packet, BattleResultData& result);
-void CountDeeds(const std::vector<CountedDeed>& deeds);
 
 }  // namespace ResultRequest

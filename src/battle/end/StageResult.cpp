@@ -120,9 +120,9 @@ void CountForQuests(BattleRewards& rewards) {
     auto stage = DataStage_StageBase::Instance()->FindResource(result.nStageIndex);
     if (auto area = AreaOfStage(stage)) {
         Ref<GameManager> game = GameManager::GetInstance();
-        ResultRequest::CountDeeds(DeedsOfStageResult(result, game && game->m_bAuto,
-                                                     UserData::sTowerStageData->GetCurrentFloor(area),
-                                                     *rewards.lListStageResultRewardDatas));
+        CountDeeds(DeedsOfStageResult(result, game && game->m_bAuto,
+                                      UserData::sTowerStageData->GetCurrentFloor(area),
+                                      *rewards.lListStageResultRewardDatas));
         if (area->eAreaModeType == AreaModeType::TowerDungeon && result.eResult == _tagGAME_RESULT_TYPE::WIN)
             ShowTowerPoints(rewards, TowerPointsOf(area->excelData.difficulty));
         NetworkManager::MakeAreaGetStarQuestValueData();

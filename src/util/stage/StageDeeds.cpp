@@ -130,6 +130,11 @@ CountedDeeds DeedsOfStageResult(const BattleResultData& result, bool isAuto, int
     return done.deeds;
 }
 
+void CountDeeds(const CountedDeeds& deeds) {
+    for (const auto& [deed, count, isLevel] : deeds)
+        (isLevel ? QuestRules::Raise : QuestRules::Add)(ThisPlayer(), deed, count);
+}
+
 CountedDeeds DeedsOfNewLevel(const HeroData& hero, bool isOfEvent) {
     using enum _tagQUESTCATEGORY;
     CountedDeeds deeds{{{HERO_LEVELUP}, hero.Level, true}};

@@ -14,6 +14,9 @@ struct CountedDeed {
 };
 using CountedDeeds = std::vector<CountedDeed>;
 
+/// The client counts them.
+void CountDeeds(const CountedDeeds& deeds);
+
 /// `towerFloor` is the player's in that tower, with this win.
 CountedDeeds DeedsOfStageResult(const BattleResultData& result, bool isAuto, int towerFloor,
                                 const ListInventoryDatas& stageRewards);

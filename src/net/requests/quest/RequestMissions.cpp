@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
-#include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Numbers.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
@@ -18,8 +17,6 @@
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/OptionData.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/Fairy.h"
 #include "state/hero/HeroStore.h"
@@ -27,6 +24,7 @@
 #include "state/quest/QuestStore.h"
 #include "state/quest/RequestMissionResultData.h"
 #include "util/account/LocalPush.h"
+#include "util/stage/StageDeeds.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -55,26 +53,6 @@ Ptr<RequestMissionData> TakeChangedSlot(InPacket& iPacket, PacketProtocol::EINTE
     return mission;
 }
 
-/// A hero who has got another star counts with the level that the star asked for.
-int EventLevelOf(const HeroData& hero) {
-    if (hero.StarGrade == 6) return 60;
-    return hero.StarGrade == 4 || hero.StarGrade == 5 ? std::max(hero.Level, hero.StarGrade * 10)
-                                                      : hero.Level;
-}
-
-void CountGrowth(const HeroData& hero) {
-    using enum _tagQUESTCATEGORY;
-    if (!hero.isLevelUp) return;
-    auto grade = DataMain_Grade::Instance()->GetResource(hero.StarGrade);
-    if (grade && hero.Level >= grade->excelData.MaxLv) AddQuestValueData(HERO_MAXLEVEL, hero.StarGrade);
-    SetQuestValueData(HERO_LEVELUP, 0, 0, 0, hero.Level);
-
-    int eventHero = UserData::sCharacterData->EventHeroSN;
-    if (eventHero > 0 && hero.HSN == eventHero &&
-        UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
-        SetQuestValueData(SELECTHERO_LEVELUP, 0, 0, 0, EventLevelOf(hero));
-}
-
 void WelcomeParty(RequestMissionResultData& result) {
     using namespace UserData;
     dInventoryDatas->AddDatas(*result.lResultRewardInventoryDatas);
@@ -85,7 +63,8 @@ void WelcomeParty(RequestMissionResultData& result) {
         if (auto before = dHeroDatas->GetData(hero->HSN))
             result.mPrevHeroDatas->Datas.Set(hero->HSN, CopyDeep(before));
     dHeroDatas->SetDatas(*result.mHeroDatas, true);
-    for (auto& [serial, hero] : result.mHeroDatas->Datas) CountGrowth(*hero);
+    for (auto& [serial, hero] : result.mHeroDatas->Datas)
+        if (hero->isLevelUp) CountDeeds(DeedsOfNewLevel(*hero, IsEventHero(serial)));
     UpdateShownHero();
 
     dRequestMissionDatas->SetData(result.sNewRequestMissionData);
