@@ -43,10 +43,7 @@ void ZiVuriPopup_InputText::OnButtonPaste() {
 }
 
 void ZiVuriPopup_InputText::OnButtonOk() {
-    Ptr<stParamData> param = std::exchange(m_param, nullptr);  // a second Enter would send it again
-    if (!param) return;
-    OnChange();
-    if (param->callbackHandler) param->callbackHandler(m_InputField->GetText());
+    if (m_param->callbackHandler) m_param->callbackHandler(m_InputField->GetText());
     OnButtonClose();
 }
 
