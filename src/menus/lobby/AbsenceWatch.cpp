@@ -5,6 +5,7 @@
 #include "engine/screen/input/Input.h"
 #include "framework/Application.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
+#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/NetworkManager.h"
@@ -68,6 +69,7 @@ private:
     static void Freeze() {
         if (UITouchEffect::IsShowingWaiter()) UITouchEffect::SetBlackScreen(false, false);
         if (UISceneAnimWaiter::IsShowingWaiter()) UISceneAnimWaiter::ClearWaiter();
+        UIWaiter::HideWaiter();  // its request went with the connection; if need be, a question follows
         Clock::SetTimeScale(0);
     }
 

@@ -1,6 +1,7 @@
 #include "battle/field/PlayerManager.h"
 #include "engine/base/Clock.h"
 #include "engine/screen/input/Input.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"
 #include "tests/boot/StartTest.h"
@@ -30,6 +31,18 @@ TEST_F(LongAbsence, IsToldOfAndTheGameBeginsAnew) {
     Tap("ZiVuriPopup_Pause/OkButton");
     Until([&] { return IsAtLogin(); }, 60);
     EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
+TEST_F(LongAbsence, MayBeginWhileAScreenComesUp) {
+    Start();
+    Enter();
+    UILoadScene::ShowWaiter("ZiVuriScreen_Shop");
+    SSSceneManager::Screen("ZiVuriScreen_Shop");
+    StayAway(Tuning("c_longtime_no_access_notice_time") + 5);
+    Seconds(2);
+    EXPECT_EQ(Clock::TimeScale(), 0);
+    Tap("ZiVuriPopup_Pause/OkButton");
+    Until([&] { return IsAtLogin(); }, 60);
 }
 
 TEST_F(AbsenceInBattle, PausesItEachTime) {
