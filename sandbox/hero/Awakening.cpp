@@ -1,12 +1,10 @@
 #include "sandbox/hero/Awakening.h"
 
-#include "sandbox/account/Character.h"
 #include "sandbox/event/LoginGifts.h"
+#include "sandbox/hero/Growth.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Refuse.h"
-#include "sandbox/world/EventCalendar.h"
-#include "state/event/GMEventData.h"
 
 void Awaken(Account& player, HeroData& hero) {
     using enum _tagQUESTCATEGORY;
@@ -27,9 +25,7 @@ void Promote(Account& player, HeroData& hero, int stars) {
     OpenPromotionMission(player, hero);
     Count(player, HERO_GRADEUP_TOTAL);
     Count(player, QuestDeed{HERO_GRADEUP_STARGRADE, stars});
-    if (hero.HSN == Character(player).EventHeroSN &&
-        RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
-        CountAtLeast(player, QuestDeed{SELECTHERO_GRADEUP}, stars);
+    if (IsEventHero(player, hero.HSN)) CountAtLeast(player, QuestDeed{SELECTHERO_GRADEUP}, stars);
 }
 
 void CountByStars(Account& player, int stars, int firstStars,

@@ -67,15 +67,18 @@ void RaiseSkills(Account& player, InPacket& request, OutPacket& reply, bool isCh
     reply << hero << cost << serials << before << after;
 }
 
-}  // namespace
-
 void CountLevels(Account& player, const HeroData& hero) {
     using enum _tagQUESTCATEGORY;
     if (hero.Level == HighestLevel(hero)) Count(player, QuestDeed{HERO_MAXLEVEL, hero.StarGrade});
     CountAtLeast(player, QuestDeed{HERO_LEVELUP}, hero.Level);
-    if (hero.HSN == Character(player).EventHeroSN &&
-        RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR))
+    if (IsEventHero(player, hero.HSN))
         CountAtLeast(player, QuestDeed{SELECTHERO_LEVELUP}, LevelForEvent(hero));
+}
+
+}  // namespace
+
+bool IsEventHero(Account& player, int hsn) {
+    return hsn == Character(player).EventHeroSN && RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR);
 }
 
 ANSWER(CI_LevelUpHero, RESULT) {

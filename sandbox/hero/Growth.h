@@ -1,7 +1,6 @@
 #pragma once
 
 class Account;
-struct HeroData;
 
-/// Counts for the quests that the hero has risen to its level.
-void CountLevels(Account& player, const HeroData& hero);
+/// Whether that is the hero whom the player has chosen to raise in the running New Year's event.
+bool IsEventHero(Account& player, int hsn);

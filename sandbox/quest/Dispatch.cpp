@@ -21,10 +21,12 @@
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/stage/Battles.h"
 #include "sandbox/world/Now.h"
 #include "state/hero/Fairy.h"
 #include "state/quest/RequestMissionResultData.h"
 #include "util/quest/RequestRules.h"
+#include "util/stage/StageDeeds.h"
 
 namespace {
 
@@ -149,7 +151,7 @@ Ptr<RequestMissionResultData> CollectRequest(Account& player, int slot) {
     for (auto& [serial, hero] : result->mHeroDatas->Datas) {
         int before = hero->Level;
         AddExp(*hero, exp);
-        if (hero->Level > before) CountLevels(player, *hero);
+        if (hero->Level > before) Count(player, DeedsOfNewLevel(*hero, IsEventHero(player, serial)));
     }
 
     Count(player, REQUEST_SUCCESS);

@@ -3,12 +3,11 @@
 #include <set>
 
 #include "data/quest/DataQuest_Achievement.h"
-#include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/hero/Growth.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
-#include "sandbox/world/EventCalendar.h"
 #include "state/ValueData.h"
 #include "state/hero/DeckData.h"
 #include "state/quest/QuestData.h"
@@ -71,15 +70,13 @@ void Count(Account& player, const std::vector<CountedDeed>& deeds) {
 }
 
 HeroDatas TrainDeck(Account& player, const DeckData& deck, int exp) {
-    bool hasEvent = RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_NEWYEAR) != nullptr;
     HeroDatas trained;
     for (const SelectDeckHeroData& slot : deck.aSlotHero) {
         Ptr<HeroData> hero = slot.nFriendCSN < 1 ? DataAt(Heroes(player), slot.nSlotHSN) : nullptr;
         if (!hero) continue;
         int level = hero->Level;
         AddExp(*hero, exp);
-        if (hero->Level > level)
-            Count(player, DeedsOfNewLevel(*hero, hasEvent && Character(player).EventHeroSN == hero->HSN));
+        if (hero->Level > level) Count(player, DeedsOfNewLevel(*hero, IsEventHero(player, hero->HSN)));
         trained.Datas.Set(hero->HSN, hero);
     }
     return trained;
