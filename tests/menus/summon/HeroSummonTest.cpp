@@ -19,6 +19,7 @@
 #include "state/event/GMEventData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
 #include "state/shop/ShopStore.h"
 #include "tests/menus/summon/SummonTest.h"
 
@@ -64,6 +65,21 @@ TEST_F(HeroSummon, TenArePaidGrantedAndRevealedAndCanBeSummonedAgain) {
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 2 * 750);
     EXPECT_EQ(HeroCount(), heroes + 20);
     ExpectFreshLoginAgrees();
+}
+
+/// The log would tell of a mark that is missing.
+TEST_F(HeroSummon, AFairyIsRevealedWithoutAnElement) {
+    constexpr int FAIRY = 8001;
+    GoHome();
+    auto fairy = New<HeroData>();
+    fairy->HSN = 1;
+    fairy->HeroID = FAIRY;
+    fairy->FindBaseData();
+    auto heroes = New<HeroDatas>();
+    heroes->Datas.Set(fairy->HSN, fairy);
+    NetworkManager::ShowNewHeroes(heroes, CRYSTAL_SUMMON, New<InventoryData>());
+    AwaitOnTop("ZiVuriScreen_GetHero");
+    Push("SkipButton");
 }
 
 TEST_F(HeroSummon, TenComeOnceOverACutLine) {

@@ -45,8 +45,10 @@ void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     SetUI_ImageSizeEnabled(
         m_HeroStarGrade,
         hero->StarGrade > 0 ? ResManager::GetResSprite(Format("i_star{0}", hero->StarGrade)) : nullptr);
-    SetUI_ImageEnabled(m_HeroElement, ResManager::GetResSprite(Format("i_pro_{0}", row.elenemt)));
-    SetUI_Text(m_HeroElementText, GetMsg(ELEMENT_NAMES + row.elenemt));
+    bool hasElement = row.elenemt > 0;  // a fairy has none, nor a class
+    SetUI_ImageEnabled(m_HeroElement,
+                       hasElement ? ResManager::GetResSprite(Format("i_pro_{0}", row.elenemt)) : nullptr);
+    SetUI_Text(m_HeroElementText, hasElement ? GetMsg(ELEMENT_NAMES + row.elenemt) : "");
     ShowHeroKindMarks({}, m_HeroClass, row.id);
     SetUI_Text(m_HeroClassText, row.classtype > 0 ? GetMsg(CLASS_NAMES + row.classtype) : "");
     ChooseSpeech();
