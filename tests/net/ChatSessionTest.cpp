@@ -123,6 +123,35 @@ TEST_F(ChatSessionTest, TheGuildsRoomBringsItsRecentLines) {
     EXPECT_EQ(Texts(m_session->listGuildChatMsg), "a|b|");
 }
 
+TEST_F(ChatSessionTest, WhatWasMissedComesOnce) {
+    JoinGuild(_tagGUILDAUTHORITY::NORMAL);
+    Hear(GUILD_ROOM, "a");
+    LogIn();
+    m_line.toServer.isHeld = true;  // both lines show the gap before the first request for it arrives
+    Hear(GUILD_ROOM, "b");
+    Hear(GUILD_ROOM, "c");
+    Wait(2);
+    m_line.toServer.isHeld = false;
+    Wait(2);
+    EXPECT_EQ(Texts(m_session->listGuildChatMsg), "a|b|c|");
+}
+
+TEST_F(ChatSessionTest, AnotherGuildCountsItsLinesAnew) {
+    JoinGuild(_tagGUILDAUTHORITY::NORMAL);
+    LogIn();
+    for (const char* text : {"a", "b", "c"}) Hear(GUILD_ROOM, text);
+    Until([&] { return m_session->listGuildChatMsg.size() == 3; });
+
+    UserData::sCharacterData->GuildSN = UserData::sGuildData->GuildSN = GUILD + 1;
+    OwnGuild(m_sandbox.account).GuildSN = GUILD + 1;
+    Hear(GUILD_ROOM + 1, "hello");
+    m_session->ClearGuildChatList();
+    m_session->Disconnect();
+    Until([&] { return !m_session->listGuildChatMsg.empty(); }, 20);  // "you have entered …"
+    Hear(GUILD_ROOM + 1, "you");
+    Until([&] { return Texts(m_session->listGuildChatMsg).ends_with("hello|you|"); });
+}
+
 TEST_F(ChatSessionTest, WhoIsExpelledLosesTheRoom) {
     JoinGuild(_tagGUILDAUTHORITY::NORMAL);
     LogIn();

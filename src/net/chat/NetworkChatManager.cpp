@@ -177,7 +177,8 @@ void NetworkChatManager::OnChatLogin(InPacket& iPacket) {
         else
             m_nGuildChatSN = guildSN;
     } else {
-        m_nGuildRoomSrl = guildRoom;  // the first line that comes shows a gap, and brings the recent ones
+        m_nGuildRoomSrl = guildRoom;
+        m_nGuildChatSN = 0;  // the first line that comes shows a gap, and brings the recent ones
         EnterGuildRoom();
     }
 }
@@ -299,16 +300,18 @@ void NetworkChatManager::SendPacket_SyncChatMessage(Room eRoomType) {
     SendPacket(packet);
 }
 
-/// The server's memory may begin later than the gap, so the first line sets the count.
+/// The server's memory may begin later than the gap, so the first line sets the count. Each line that came
+/// behind the gap has asked for the missing ones, so they may come more than once.
 void NetworkChatManager::OnSyncChatMessage(InPacket& iPacket) {
     bool isFirst = true;
     for (const Ptr<UserChatData>& line : ReadLines(iPacket)) {
-        if (line->eChatRoomType == Room::Guild) {
-            if (line->nRoomSri != MyGuildRoom()) continue;
+        bool isGuild = line->eChatRoomType == Room::Guild;
+        if (isGuild && line->nRoomSri != MyGuildRoom()) continue;
+        if (line->nChatSN > 0 && line->nChatSN <= (isGuild ? m_nGuildChatSN : m_nRoomChatSN)) continue;
+        if (isGuild)
             m_nGuildChatSN = line->nChatSN - 1;
-        } else if (line->eChatRoomType == Room::Normal && std::exchange(isFirst, false)) {
+        else if (line->eChatRoomType == Room::Normal && std::exchange(isFirst, false))
             m_nRoomChatSN = line->nChatSN - 1;
-        }
         if (!Add_ChatMessage(line, false)) {
             m_nLastSyncChatTime = UtilFunction::GetNowGmTimeSecond() + RETRY_SYNC_SECONDS;
             return;
