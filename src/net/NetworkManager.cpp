@@ -133,7 +133,11 @@ bool SendPacket(const OutPacket& oPacket) {
     ECLIENTINTER id = oPacket.packetType();
     m_bRetryPacket = false;
     if (GetSendingPacket() && id != ECLIENTINTER::CI_PostLogin) return false;
-    SetSendingPacket(true);
+    // Nobody sees this one, so it must neither swallow a tap nor take the place of a request that may get
+    // lost.
+    bool isUnseen = id == ECLIENTINTER::CI_PVP_CheckReLogin;
+    if (isUnseen && Host::Client().AwaitsReply()) return false;
+    if (!isUnseen) SetSendingPacket(true);
 
     int64_t now = Clock::DeviceTime();
     int sustain = Tuning("c_session_sustain");  // seconds
@@ -147,7 +151,7 @@ bool SendPacket(const OutPacket& oPacket) {
     }
     if (client.Disconnected()) return false;
     s_state->sendPacketTime = now;
-    if (id != ECLIENTINTER::CI_PVP_CheckReLogin) UIWaiter::ShowWaiter(true, "NetworkManager_" + Name(id));
+    if (!isUnseen) UIWaiter::ShowWaiter(true, "NetworkManager_" + Name(id));
     return client.SendPacket(oPacket);
 }
 

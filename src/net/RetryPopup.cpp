@@ -34,6 +34,11 @@ void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
     SSSceneManager::PopUp("OpTypedPopup", List{msg, lockSeconds});
 }
 
+bool EndsWait(const OutPacket& request, PacketProtocol::EINTERCLIENT reply) {
+    return reply != PacketProtocol::EINTERCLIENT::IC_PVP_CheckReLogin ||
+           request.packetType() == ECLIENTINTER::CI_PVP_CheckReLogin;
+}
+
 float AnswerSeconds(ECLIENTINTER request) {
     return request == ECLIENTINTER::CI_PostLogin || request == ECLIENTINTER::CI_NewCharacter ? 30 : 10;
 }

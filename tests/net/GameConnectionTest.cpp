@@ -175,6 +175,28 @@ TEST_P(GameConnectionTest, RightBehindARequestAnotherOneIsDropped) {
     EXPECT_EQ(m_sum, 1 + 4 + 8 + 16);
 }
 
+TEST_P(GameConnectionTest, TheQuestionForAnotherLoginIsInNobodysWay) {
+    Tune({{"c_startbtn_continuous_touch_on_off", 1}});
+    AddAndWait(0);
+    m_line.toServer.isHeld = true;
+    OutPacket question(CI_PVP_CheckReLogin);
+    EXPECT_TRUE(NetworkManager::SendPacket(question));
+    EXPECT_TRUE(Add(1)) << "it swallows a tap";
+    Wait(2);
+    EXPECT_FALSE(NetworkManager::SendPacket(question)) << "it takes the request's place";
+    m_line.toServer.isHeld = false;
+    Until([&] { return m_replies == 2; });
+
+    m_line.toServer.isHeld = true;
+    EXPECT_TRUE(Add(2));
+    m_sandbox.account.pushes = {OutPacket(IC_PVP_CheckReLogin)};
+    ExpectQuestion(10);
+    TryAgain();
+    m_line.toServer.isHeld = false;
+    Until([&] { return m_replies == 3; });
+    EXPECT_EQ(s_sum, 3);
+}
+
 TEST_P(GameConnectionTest, AfterTheLoginAnotherServerAnswers) {
     Tune({{"c_direct_server_connect_onoff", 1}});
     FaultLine direct{m_sandbox.game.Port()};

@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Numbers.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
@@ -125,7 +126,7 @@ void NetworkChatManager::OnUpdate() {
     if (m_clientSocket.TakeNeedsLogin()) SendPacket_ChatLogin();
     if (!m_isChatFirstLogin) return;
     m_clientSocket.Update();
-    if (UtilFunction::GetNowTimeSecond() > m_nLastHeartbitTime) SendPacket_ChatHeartbit();
+    if (ToInt(Clock::LogTime()) > m_nLastHeartbitTime) SendPacket_ChatHeartbit();
 }
 
 void NetworkChatManager::SendPacket(const OutPacket& oPacket) {
@@ -136,7 +137,7 @@ void NetworkChatManager::SendPacket(const OutPacket& oPacket) {
 
 /// No answer comes. Each beat also makes the worker connect again where the connection was lost.
 void NetworkChatManager::SendPacket_ChatHeartbit() {
-    m_nLastHeartbitTime = UtilFunction::GetNowTimeSecond() + BEAT_SECONDS;
+    m_nLastHeartbitTime = ToInt(Clock::LogTime()) + BEAT_SECONDS;
     SendPacket(OutPacket(CI_ChatHeartBeat));
 }
 

@@ -86,5 +86,5 @@ private:
     int m_nGuildRoomSrl = 0, m_nGuildChatSN = 0;  // 0: no guild
     int m_nRoomCount = 0, m_nRoomTotalCount = 0;
     int m_nLastSyncChatTime = 0;  // GMT seconds; no request for missed lines before
-    int m_nLastHeartbitTime = 0;  // seconds of the device's clock; the next beat is due after it
+    int m_nLastHeartbitTime = 0;  // seconds on the log clock; the next beat is due after it
 };

@@ -71,6 +71,7 @@ void NetworkClient::OnServerConnectTimer() {
 
 void NetworkClient::OnServerConnected() {
     Lock lock(m_lock);
+    if (!IsConnected()) return;  // closed meanwhile; another attempt may be due
     m_logger->LogFormat("{0}: Connected", m_sessionName);
     m_currentRetryCount = 0;
     m_recvBuffer.Clear();

@@ -1,12 +1,12 @@
 #include "net/pvp/NetworkPVPManager.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/time/ServerTime.h"
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
@@ -130,7 +130,7 @@ void NetworkPVPManager::SetCurState(State state) {
 
 void NetworkPVPManager::OnUpdate() {
     if (m_clientSocket.TakeNeedsLogin()) SendPacket_PostPVPLogin();
-    int now = UtilFunction::GetNowTimeSecond();
+    int now = ToInt(Clock::LogTime());
     if (isFirstLogin) {
         m_clientSocket.Update();
         if (now > m_nLastPVPHeartbitTime) SendPacket_PVPHeartbit();
@@ -142,7 +142,7 @@ void NetworkPVPManager::OnUpdate() {
 
 void NetworkPVPManager::SendPacket_PVPHeartbit() {
     ++m_nCheckHeartBeatCount;
-    m_nLastPVPHeartbitTime = UtilFunction::GetNowTimeSecond() + 1;
+    m_nLastPVPHeartbitTime = ToInt(Clock::LogTime()) + 1;
     SendPacket(OutPacket(CI_PVPHeartBeat));
 }
 void NetworkPVPManager::OnPVPHeartBeat(InPacket&) {
@@ -152,7 +152,7 @@ void NetworkPVPManager::OnPVPHeartBeat(InPacket&) {
 /// The game server says whether the account has been taken over; the question goes to it.
 void NetworkPVPManager::SendPacket_CheckReLogin() {
     m_nLastPVPCheckReLoginTime =
-        UtilFunction::GetNowTimeSecond() + Tuning("c_realtime_arena_overlap_login_check_time");
+        ToInt(Clock::LogTime()) + Tuning("c_realtime_arena_overlap_login_check_time");
     m_isAskedUnderPopup = SSSceneManager::IsSceneActive("OpTypedPopup");
     if (NetworkManager::IsDisconnected() || !m_isAskedUnderPopup)
         NetworkManager::SendPacket(OutPacket(CI_PVP_CheckReLogin));

@@ -114,7 +114,7 @@ private:
     int m_nPVPPort = 0;
     _tagRealTimeStateType m_CurState = _tagRealTimeStateType::None;
 
-    // Seconds of the device's clock, after which the next one is due.
+    // Seconds on the log clock, which nobody sets back, after which the next one is due.
     int m_nLastPVPHeartbitTime = 0, m_nLastPVPCheckReLoginTime = 0;
     int m_nCheckHeartBeatCount = 0;    // heartbeats without an answer
     bool m_isAskedUnderPopup = false;  // the generic popup was open when the game server was asked

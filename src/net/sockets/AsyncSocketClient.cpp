@@ -23,7 +23,7 @@ void PacketHandler::Update() {
 }
 
 void PacketHandler::OnServerCommand(Reply protocol, std::vector<uint8_t> payload) {
-    m_sLastPacket.reset();  // whatever comes ends the wait for an answer
+    if (m_sLastPacket && EndsWait(*m_sLastPacket, protocol)) m_sLastPacket.reset();
     if (Tuning("c_session_sustain") == 0) m_netClient->Close();
     Log::Info("<NetworkManager> OnServerCommand Call : Protocal " + Name(protocol));
     NetworkManager::SetSendingPacket(false);
@@ -90,6 +90,7 @@ void AsyncSocketClient::Update() {
 void AsyncSocketClient::Close() {
     m_clientSocket.Close();
     m_mainThreadInvoker.Stop();
+    NetworkManager::SetSendingPacket(false);
 }
 
 bool AsyncSocketClient::SendPacket(const OutPacket& oPacket) {

@@ -14,6 +14,7 @@ public:
     using Reply = PacketProtocol::EINTERCLIENT;
 
     void SetNetworkClient(Plexo::NetworkClient* netClient) { m_netClient = netClient; }
+    bool AwaitsReply() const { return m_sLastPacket.has_value(); }
     void SetLastPacket(const OutPacket& outPacket);
     void AddPacketHandler(Reply packetType, OnPacket handler) {
         m_packetHandlers[packetType] = std::move(handler);
@@ -40,6 +41,7 @@ public:
     bool Connect(const std::string& ip, int port) override;
     void Update() override;
     void Close() override;
+    bool AwaitsReply() const override { return m_packetHandler.AwaitsReply(); }
     void SetLastPacket(const OutPacket& outPacket) override { m_packetHandler.SetLastPacket(outPacket); }
     bool SendPacket(const OutPacket& oPacket) override;
     void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler) override {

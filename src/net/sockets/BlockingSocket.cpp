@@ -93,6 +93,9 @@ PacketOwner BlockingSocket::GetOwner() const {
 void BlockingSocket::OnFrame(const FrameHeader& header) {
     UserData::SessionKey = header.owner.SessionKey;
 }
+bool BlockingSocket::EndsWait(Reply packetType) const {
+    return m_sLastPacket && ::EndsWait(*m_sLastPacket, packetType);
+}
 void BlockingSocket::OnClosed() {
     NetworkManager::SetSendingPacket(false);
 }

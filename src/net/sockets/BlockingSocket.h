@@ -13,6 +13,7 @@ public:
     bool Connect(const std::string& ip, int port) override;
     void Update() override;
     void Close() override { DestorySocket(); }
+    bool AwaitsReply() const override { return m_sLastPacket.has_value(); }
     void SetLastPacket(const OutPacket& outPacket) override { m_sLastPacket = outPacket; }
     bool SendPacket(const OutPacket& oPacket) override;
     void AddPacketHandler(Reply packetType, OnPacket handler) override;
@@ -22,6 +23,7 @@ private:
     void GiveUp();
     PacketOwner GetOwner() const override;
     void OnFrame(const FrameHeader& header) override;
+    bool EndsWait(Reply packetType) const override;
     void OnClosed() override;
     void LogReport(const std::string& str) const override;
 };

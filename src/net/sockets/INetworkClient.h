@@ -15,6 +15,8 @@ public:
     virtual void Update() = 0;  // once a frame
     virtual void Close() = 0;
 
+    /// A request waits for its answer.
+    virtual bool AwaitsReply() const = 0;
     /// Names the request that now waits for an answer: when there is no connection to be had, the player is
     /// asked whether to send it again.
     virtual void SetLastPacket(const OutPacket& outPacket) = 0;
