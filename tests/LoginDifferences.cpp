@@ -31,8 +31,9 @@ const char* const MAY_DIFFER[] = {
     "dHeroBookDatas.*: held none",
     "dMyHeroCostumeListDatas.CSN",
     "sMyHeroAccountStat.nCSN",
-    // Weeks and seasons end unseen; the client hears of it when it enters the arena.
+    // Weeks and seasons end unseen; the client hears of it when it enters the arena or the guild.
     "sArenaData",
+    "mMyGuildDungeonDatas.*, sent 0",
     // The client notes them when a stage is looked at, the server when it is entered.
     "dSpecialDungeonTicketDatas.*: held one",
     "sCharacterData.mStageDeckData.*: held one",
