@@ -13,7 +13,6 @@
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/OptionData.h"
-#include "state/account/SystemLanguage.h"
 #include "util/account/PlayerName.h"
 
 namespace {
@@ -73,13 +72,6 @@ ANSWER(CI_ChangeLanguage, RESULT) {
     int language = request.Decode4();
     Need(!LanguageName(language).empty());
     reply << (player.Part<OptionData>().Language = language);
-}
-
-bool ReadsKorean(const Account& player) {
-    return player.Part<OptionData>().Language == SystemLanguage::Korean;
-}
-const char* Words(const Account& player, const char* english, const char* korean) {
-    return ReadsKorean(player) ? korean : english;
 }
 
 ANSWER(CI_Coupon, RESULT) {

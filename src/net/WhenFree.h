@@ -1,12 +1,12 @@
 #pragma once
 #include <functional>
 
-#include "engine/objects/Routine.h"
+class Component;
 
 namespace NetworkManager {
 
 /// For what a screen asks by itself and not for a tap: waits until the request before has its answer, for one
-/// that is sent right behind it is dropped. The screen starts it as a routine, so it ends with the screen.
-Routine SendWhenFree(std::function<void()> send);
+/// that is sent right behind it is dropped. Nothing is sent any more once the owner is hidden.
+void SendWhenFree(Component& owner, std::function<void()> send);
 
 }  // namespace NetworkManager

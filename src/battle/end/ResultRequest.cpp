@@ -60,8 +60,8 @@ int PlayTime() {
 }
 
 void Send(const OutPacket& packet) {
-    auto send = [packet] { NetworkManager::SendPacket(packet); };
-    GameManager::GetInstance()->StartRoutine(NetworkManager::SendWhenFree(send));
+    NetworkManager::SendWhenFree(*GameManager::GetInstance(),
+                                 [packet] { NetworkManager::SendPacket(packet); });
 }
 
 void ForgetLastBattle() {

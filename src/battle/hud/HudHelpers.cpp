@@ -8,7 +8,6 @@
 #include "engine/screen/Image.h"
 #include "framework/elements/ScreenSpace.h"
 #include "framework/elements/UiElements.h"
-#include "menus/shared/HeroKindMarks.h"
 #include "state/hero/HeroData.h"
 
 glm::vec2 SeenAt(const Ref<Object>& canvas, glm::vec3 place) {
@@ -23,10 +22,6 @@ void ShowGroup(CanvasGroup& group, bool isShown) {
 
 Ptr<const DataHero_HeroBase::groupData> KindOf(const PlayerBase& unit) {
     return FindRowOf<DataHero_HeroBase>(unit.HeroID());
-}
-
-void ShowElementAndClass(const PlayerBase& unit, const Ref<Image>& element, const Ref<Image>& heroClass) {
-    ShowHeroKindMarks(element, heroClass, unit.HeroID());
 }
 
 void ShowFace(const PlayerBase& unit, const Ref<Image>& face) {

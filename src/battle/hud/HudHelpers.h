@@ -12,7 +12,6 @@ glm::vec2 SeenAt(const Ref<Object>& canvas, glm::vec3 place);
 void ShowGroup(CanvasGroup& group, bool isShown);
 
 Ptr<const DataHero_HeroBase::groupData> KindOf(const PlayerBase& unit);  // may be empty
-void ShowElementAndClass(const PlayerBase& unit, const Ref<Image>& element, const Ref<Image>& heroClass);
 void ShowFace(const PlayerBase& unit, const Ref<Image>& face);
 /// The fill of a bar of health.
 const char* HealthSprite(const PlayerBase& unit);

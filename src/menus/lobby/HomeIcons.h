@@ -15,9 +15,9 @@ public:
     void OnUpdate() override;
 
 protected:
+    // Icons, grey while their place is locked.
     Ref<Image> ui_SilverStoreButton, ui_RequestButton, ui_ProductionButton, ui_TarrowPassIcon,
-        ui_EventPVPIcon,
-        ui_EventGuildRaidIcon;  // all of them icons
+        ui_EventPVPIcon, ui_EventGuildRaidIcon;
     Ref<Object> ui_TarrowPassButton, ui_CrystalStoreButton, ui_EventGrowUpButton, ui_GachaEventPanel;
     Ref<Object> ui_EventPVPButton, ui_EventPVPEffect, ui_EventGuildRaidButton, ui_EventGuildRaidEffect;
     Ref<Label> ui_EventPVPRemainTimeText, ui_EventGuildRaidRemainTimeText;

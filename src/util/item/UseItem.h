@@ -7,8 +7,8 @@ struct InventoryData;
 
 enum class _tagUSETYPE { USE, SELL };  // what ZiVuriPopup_ItemUse is opened for
 
-/// Action points are offered again and again until there are enough for the series of battles that was
-/// chosen.
+/// Action points are offered again and again until there are enough for the series of battles or the training
+/// that was chosen.
 namespace NetworkManager {
 extern StoredValue<int> autoWarCnt;         // those that it needs
 extern StoredValue<bool> isPurchaseInShop;  // offer no more

@@ -17,6 +17,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "util/hero/InstantHero.h"
@@ -68,7 +69,7 @@ void SkillManager::FindHeroSpine(const PlayerBase& unit) {
     m_unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
     m_healthShown = -1;
     heroName->SetText(kind ? kind->excelData.name : "");
-    ShowElementAndClass(unit, heroElenemt, heroClass);
+    ShowHeroKindMarks(heroElenemt, heroClass, unit.HeroID());
     ShowFace(unit, m_face);
 }
 

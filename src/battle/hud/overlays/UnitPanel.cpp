@@ -7,6 +7,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "util/hero/InstantHero.h"
 
 COMPONENT(UnitPanel, Component)
@@ -17,7 +18,7 @@ COMPONENT(UITowerUnitOverlay, UnitPanel) FIELDS(m_mark) NEEDS(m_mark);
 void UnitPanel::SetUnit(Ref<PlayerBase> tgtUnit) {
     unit = tgtUnit;
     GetObject().SetActive(true);
-    ShowElementAndClass(*unit, ElementIcon, ClassIcon);
+    ShowHeroKindMarks(ElementIcon, ClassIcon, unit->HeroID());
     UtilFunction::SetUI_Text(LevelText, std::to_string(unit->m_sInstantHero->m_nLevel));
     if (auto kind = KindOf(*unit)) UtilFunction::SetUI_Text(bossName, kind->excelData.name);
     if (m_bars) m_bars->SetFill(HealthSprite(*unit));

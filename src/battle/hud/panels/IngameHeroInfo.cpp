@@ -13,6 +13,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/HeroKindMarks.h"
 #include "util/hero/ElementRelation.h"
 #include "util/hero/InstantHero.h"
 
@@ -48,7 +49,7 @@ void IngameHeroInfo::SetUnitInfo(const PlayerBase& sPlayerBase) {
     if (!kind) return;
     const InstantHero& hero = *sPlayerBase.m_sInstantHero;
     ShowFace(sPlayerBase, m_sHeroImg);
-    ShowElementAndClass(sPlayerBase, m_sClassBG, m_sClassIcon);
+    ShowHeroKindMarks(m_sClassBG, m_sClassIcon, sPlayerBase.HeroID());
     SetUI_Text(m_sClassText,
                kind->excelData.classtype > 0 ? GetMsg(CLASS_NAMES + kind->excelData.classtype) : "");
     SetUI_Text(m_sUnitName, kind->excelData.name);

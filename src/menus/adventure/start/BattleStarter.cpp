@@ -174,7 +174,7 @@ namespace {
 
 /// Says what stands in the way of a stage, a dungeon or a tower; false when nothing does.
 bool TellsOfObstacle(const StartPlan& plan, const std::string& fault) {
-    constexpr int TOWER_IS_SETTLED = 20959, TOWER_IS_OVER = 20960, WITH_ACTION_POINTS = 1;
+    constexpr int TOWER_IS_SETTLED = 20959, TOWER_IS_OVER = 20960;
     if (CheckMaxRuneInventory(0, 1, 1)) return true;
     if (int end = UserData::sTowerStageData->nNextResetTime; plan.Is(TowerDungeon) && !plan.IsHardTower()) {
         if (checkTowerStageCalculate(end)) return !Refuse(GetMsg(TOWER_IS_SETTLED), GoToWorldMap);
@@ -182,7 +182,7 @@ bool TellsOfObstacle(const StartPlan& plan, const std::string& fault) {
     }
     if (TellIfShut(plan.GetDoor())) return true;
     if (UserData::sTicketData->AP < plan.Cost()) {
-        NetworkManager::SendMailList(WITH_ACTION_POINTS);  // the reply offers more of them
+        NetworkManager::SendMailList(MailListFor::BUYING_AP);
         return true;
     }
     if (!fault.empty()) Tell(fault);

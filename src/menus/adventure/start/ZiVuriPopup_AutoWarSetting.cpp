@@ -202,10 +202,9 @@ void ZiVuriPopup_AutoWarSetting::OnSliderHeroPiece() {
 
 /// If not, more of them are offered.
 bool ZiVuriPopup_AutoWarSetting::HasActionPointsFor(int battles) const {
-    constexpr int WITH_ACTION_POINTS = 1;
     bool isEnough = UserData::sTicketData->AP >= battles * CostOfOne();
     NetworkManager::autoWarCnt = isEnough ? 0 : battles * CostOfOne();
-    if (!isEnough) NetworkManager::SendMailList(WITH_ACTION_POINTS);
+    if (!isEnough) NetworkManager::SendMailList(MailListFor::BUYING_AP);
     return isEnough;
 }
 

@@ -59,5 +59,5 @@ Routine MiniGamePage::Work(Ref<ClipPlayer> machine, std::function<void()> send) 
     machine->Play();
     while (machine->IsPlaying()) co_await NextFrame();
     ReleaseScreen();
-    co_await NetworkManager::SendWhenFree(send);
+    NetworkManager::SendWhenFree(*this, send);
 }

@@ -125,8 +125,8 @@ void ZiVuriScreen_Guild_Lobby::OnCreate() {
 void ZiVuriScreen_Guild_Lobby::OnStart() {
     GuildScene::OnStart();
     if (HasGuildRank() && UserData::lShopDatas->Datas.empty())  // to know whether a rift can be bought
-        StartRoutine(NetworkManager::SendWhenFree(
-            [] { NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, false); }));
+        NetworkManager::SendWhenFree(*this,
+                                     [] { NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, false); });
 }
 
 void ZiVuriScreen_Guild_Lobby::Draw() {

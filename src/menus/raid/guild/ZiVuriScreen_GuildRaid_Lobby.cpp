@@ -137,8 +137,7 @@ void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
     if (!area) return UserData::sLastBattleData->ClearData();
     if (area->eAreaModeType != AreaModeType::Guild_Raid) return;
     if (GuildRaidDoors::HasFallen(UserData::sLastBattleData->StageIndex))  // by the others of the guild
-        return void(
-            StartRoutine(NetworkManager::SendWhenFree(NetworkManager::SendPacket_CancelCrashStartExplore)));
+        return NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_CancelCrashStartExplore);
 
     auto resume = [mode = area->excelData.mode] {
         LastBattleData& battle = *UserData::sLastBattleData;

@@ -1,7 +1,7 @@
 #include "menus/shared/items/RewardDetails.h"
 
-#include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/MenuScene.h"
 #include "state/account/AutoWarSettingData.h"
 #include "state/item/RewardShowData.h"
 #include "state/stage/PreLocalStatus.h"
@@ -48,6 +48,12 @@ Routine WithholdExit(std::string popup, Ref<Object> button, float seconds) {
     button->SetActive(false);
     co_await Seconds(seconds);
     button->SetActive(true);
+}
+
+Routine CloseAfter(MenuScene& popup, float seconds) {
+    co_await Seconds(seconds);
+    while (!popup.IsOpenShow) co_await NextFrame();
+    popup.Close();
 }
 
 void SoundLikeWorkshop(SSController& popup, const char* sound) {

@@ -3,6 +3,7 @@
 #include "engine/objects/Object.h"
 #include "framework/scenes/SSCallBackDelegate.h"
 
+class MenuScene;
 struct InventoryData;
 
 // What the popups of rewards have in common.
@@ -23,6 +24,9 @@ void ShowRewardDetail(const InventoryData& item, bool isInfoOnly, SSCallBackDele
 
 /// For so long the popup cannot be left: its button is hidden, and the back key waits.
 Routine WithholdExit(std::string popup, Ref<Object> button, float seconds);
+
+/// The popup goes by itself.
+Routine CloseAfter(MenuScene& popup, float seconds);
 
 /// In the workshop, the popup opens with that sound.
 void SoundLikeWorkshop(SSController& popup, const char* sound);

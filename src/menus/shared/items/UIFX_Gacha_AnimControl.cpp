@@ -24,12 +24,11 @@ struct Omen {
     const char* sound;
     int lines[2];
     Color light;
-    bool hasVoice;
 };
 const Omen OMENS[] = {
-    {"SUMMON_3stars", {20900, 20900}, {0.45f, 0.72f, 1, 1}, false},
-    {"SUMMON_4stars", {20900, 21270}, {0.76f, 0.5f, 1, 1}, true},
-    {"SUMMON_5stars", {20901, 21271}, {1, 0.8f, 0.36f, 1}, true},
+    {"SUMMON_3stars", {20900, 20900}, {0.45f, 0.72f, 1, 1}},
+    {"SUMMON_4stars", {20900, 21270}, {0.76f, 0.5f, 1, 1}},
+    {"SUMMON_5stars", {20901, 21271}, {1, 0.8f, 0.36f, 1}},
 };
 
 /// Its place among the omens.
@@ -65,10 +64,9 @@ Routine UIFX_Gacha_AnimControl::RareMagicCircle() {
         m_Surge->SetActive(false);  // so that it begins anew
         m_Surge->SetActive(true);
     }
-    const Omen& own = OMENS[OmenOf(GachaRare)];
-    int line = own.lines[Random::Range(0, 2)];
+    int own = OmenOf(GachaRare), line = OMENS[own].lines[Random::Range(0, 2)];
     m_BalloonDesc->SetText(ResManagerMessage::GetMsg(line));
-    if (own.hasVoice) PlayStringBasedHeroVoice(std::to_string(line));
+    if (own > 0) PlayStringBasedHeroVoice(std::to_string(line));
     m_Hint->SetActive(GachaRare > 3);  // the others come by themselves
 }
 

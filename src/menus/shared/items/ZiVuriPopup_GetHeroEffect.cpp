@@ -23,7 +23,7 @@ public:
         MenuScene::OnSet(data);
         StopAllRoutines();
         StartRoutine(WithholdExit(GetObject().Name(), m_CloseButton, TouchDelayTime));
-        if (DetailsCloseByThemselves()) StartRoutine(CloseSoon());
+        if (DetailsCloseByThemselves()) StartRoutine(CloseAfter(*this, TouchDelayTime + 2));
         auto hero = HeroShowData::OfKind(Param(data, 0, 0));
         m_Card->Show(hero);
         if (!hero->heroBaseData) return;
@@ -35,12 +35,6 @@ protected:
     Ref<NewHeroCard> m_Card;
     Ref<Object> m_CloseButton;
     float TouchDelayTime = 2;  // seconds in which it cannot be closed
-
-private:
-    Routine CloseSoon() {
-        co_await Seconds(TouchDelayTime + 2);
-        Close();
-    }
 };
 
 COMPONENT(ZiVuriPopup_GetHeroEffect, MenuScene)

@@ -16,7 +16,7 @@ public:
         m_item->FindBaseData();
         SoundLikeWorkshop(*this, "RUNE_product_ui_result_popup");
         StopAllRoutines();
-        if (DetailsCloseByThemselves()) StartRoutine(CloseSoon());
+        if (DetailsCloseByThemselves()) StartRoutine(CloseAfter(*this, 2));
     }
 
 protected:
@@ -30,11 +30,6 @@ protected:
     Ref<ItemHoldings> m_Holdings;
 
 private:
-    Routine CloseSoon() {
-        co_await Seconds(2);
-        Close();
-    }
-
     Ptr<InventoryData> m_item;
 };
 

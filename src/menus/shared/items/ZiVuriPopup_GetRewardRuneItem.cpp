@@ -22,7 +22,7 @@ public:
         m_bInfoPopup = Param(data, 1, false);
         SoundLikeWorkshop(*this, "RUNE_product_ui_result_popup");
         StopAllRoutines();
-        if (!invenItem || DetailsCloseByThemselves()) StartRoutine(CloseAfter(invenItem ? 2 : 0));
+        if (!invenItem || DetailsCloseByThemselves()) StartRoutine(CloseAfter(*this, invenItem ? 2 : 0));
     }
 
 protected:
@@ -46,12 +46,6 @@ protected:
     Ref<Label> uiItemRefundPrice;
 
 private:
-    Routine CloseAfter(float seconds) {
-        co_await Seconds(seconds);
-        while (!IsOpenShow) co_await NextFrame();
-        Close();
-    }
-
     Ptr<InventoryData> invenItem;
     bool m_bInfoPopup = false;
 };

@@ -23,8 +23,8 @@ public:
         ScreenChoices::selectFriendTab = ScreenChoices::NO_TAB;
         if (tab > 0) GetObject().Get<UITabControl>()->OnSelectTab(tab);
         // A page that looks for candidates has asked first.
-        StartRoutine(NetworkManager::SendWhenFree(
-            [] { NetworkManager::SendPacket_FriendList(LIST_IS_FRESH_SECONDS); }));
+        NetworkManager::SendWhenFree(*this,
+                                     [] { NetworkManager::SendPacket_FriendList(LIST_IS_FRESH_SECONDS); });
     }
 
     Ref<Object> InvateIndicator, SendFriendPointIndicator;

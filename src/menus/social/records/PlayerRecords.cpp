@@ -32,9 +32,7 @@ void AddToRecord(ModeRecord& total, int value) {
 
 void FillGuildDungeon(const OtherUserDetailData& profile, const AreaRow& area, BestRecord& best,
                       ModeRecord& total) {
-    int rounds = BestRoundOf(profile, area);
-    AddToRecord(total, rounds);
-    best.grade = Format("<color=#FFE682>{0}</color>", GetMsg("GuildDungeon_Round", {rounds}));
+    AddToRecord(total, FillRounds(best, profile, area));
     if (auto stage = FindRowOf<DataStage_StageBase>(area.start_stage))
         best.title = stage->excelData.stagename;
     if (auto deck = profile.sBestPlayTimeDatas->GetData(area.start_stage); deck && deck->nStageIndex > 0)
@@ -167,9 +165,11 @@ const DataStage_StageBase::Row* HighestStageOf(const OtherUserDetailData& profil
     return stage ? &stage->excelData : nullptr;
 }
 
-int BestRoundOf(const OtherUserDetailData& profile, const AreaRow& guildDungeon) {
+int FillRounds(BestRecord& best, const OtherUserDetailData& profile, const AreaRow& guildDungeon) {
     auto visits = profile.dGuildDungeonDatas->GetData(guildDungeon.prev_stage);
-    return visits ? visits->nAllSeasonBestRound : 0;
+    int rounds = visits ? visits->nAllSeasonBestRound : 0;
+    best.grade = Format("<color=#FFE682>{0}</color>", GetMsg("GuildDungeon_Round", {rounds}));
+    return rounds;
 }
 
 ArenaStanding StandingIn(const ArenaData& arena, ArenaSeason season) {

@@ -39,7 +39,9 @@ std::vector<const DataStage_AreaBase::Row*> AreaRowsOfRecord(
 /// The furthest stage on a line (a difficulty of the adventure, or an area); null for none.
 const DataStage_StageBase::Row* HighestStageOf(const OtherUserDetailData& profile, int line,
                                                bool isWithoutFriends = false);
-int BestRoundOf(const OtherUserDetailData& profile, const DataStage_AreaBase::Row& guildDungeon);
+/// Answers the rounds, and leaves them as the grade.
+int FillRounds(BestRecord& best, const OtherUserDetailData& profile,
+               const DataStage_AreaBase::Row& guildDungeon);
 
 enum class ArenaSeason { CURRENT, LAST, BEST };
 struct ArenaStanding {

@@ -102,21 +102,14 @@ private:
             best.type = mode;
             best.title = area->areaname;
             best.picture = area->area_bg_img_prefab;
-            lowest = std::min(lowest,
-                              mode == Mode::GUILD_DUNGEON ? FillRounds(best, *area) : FillStage(best, *area));
+            lowest = std::min(lowest, mode == Mode::GUILD_DUNGEON ? FillRounds(best, Profile(), *area)
+                                                                  : FillStage(best, *area));
         }
         list.Show<SlotBestRecordCard>(cards, &SlotBestRecordCard::SetCardData);
         ShowTrophy(trophy, GradeBy(steps, lowest));
     }
 
-    // Both answer with the value that is graded.
-
-    int FillRounds(BestRecord& best, const DataStage_AreaBase::Row& area) const {
-        int rounds = BestRoundOf(Profile(), area);
-        best.grade = Format("<color=#FFE682>{0}</color>", GetMsg("GuildDungeon_Round", {rounds}));
-        return rounds;
-    }
-
+    /// Answers the stage, which is what is graded.
     int FillStage(BestRecord& best, const DataStage_AreaBase::Row& area) const {
         auto* stage = HighestStageOf(Profile(), area.area_index, true);
         auto quickest = stage ? Profile().sBestPlayTimeDatas->GetData(stage->Index) : nullptr;

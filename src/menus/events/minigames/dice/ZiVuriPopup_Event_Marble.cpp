@@ -133,10 +133,10 @@ void ZiVuriPopup_Event_Marble::OnButtonDice() {
         m_isDiceButtonDisable = true;
         m_nAutoDiceNowCount += m_AutoCheckButton->IsOn();
         AudioController::PlayEffect("MARBLE_dice_start");
-        StartRoutine(NetworkManager::SendWhenFree([this] {
+        NetworkManager::SendWhenFree(*this, [this] {
             NetworkManager::SendPacket_EventMarble(m_AutoCheckButton->IsOn(), m_EvenCheckButton->IsOn(),
                                                    m_OddCheckButton->IsOn());
-        }));
+        });
     }
     ChangeDiceButton();
 }

@@ -81,8 +81,7 @@ void ZiVuriPopup_Event_LuckMachine::OnButtonNextFlow() {
 }
 
 void ZiVuriPopup_Event_LuckMachine::SendNextFlow() {
-    StartRoutine(
-        NetworkManager::SendWhenFree([this] { NetworkManager::SendPacket_EventGachaNext(eGMEventType); }));
+    NetworkManager::SendWhenFree(*this, [this] { NetworkManager::SendPacket_EventGachaNext(eGMEventType); });
 }
 
 void ZiVuriPopup_Event_LuckMachine::OnButtonRewardInfo() {

@@ -64,9 +64,7 @@ protected:
     Ref<Label> m_RewardCnt, m_RewardScore, m_RewardCriticalScore;
 
 private:
-    void AskForRanking() {
-        StartRoutine(NetworkManager::SendWhenFree(NetworkManager::SendPacket_EventSnowRanking));
-    }
+    void AskForRanking() { NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_EventSnowRanking); }
     void ChooseShot(bool isPower);
     void ShowLadder();
     void ShowSeason();
@@ -178,7 +176,7 @@ void ZiVuriPopup_Event_Snow::OnUpdate() {
     isCheckSeason = true;
     if (!Scheduled()) return SSSceneManager::CheckSceneClose("ZiVuriPopup_Event");
     Tell(this, GetMsg(NEW_SEASON),
-         [this] { StartRoutine(NetworkManager::SendWhenFree(NetworkManager::SendPacket_EventSnowReset)); });
+         [this] { NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_EventSnowReset); });
 }
 
 void ZiVuriPopup_Event_Snow::OnResponseEventSnowReset() {
@@ -206,7 +204,7 @@ void ZiVuriPopup_Event_Snow::OnButtonTouch() {
 
 void ZiVuriPopup_Event_Snow::OnSendPacket() {
     CanTouch = false;
-    StartRoutine(NetworkManager::SendWhenFree([this] { SendBatch(); }));
+    NetworkManager::SendWhenFree(*this, [this] { SendBatch(); });
 }
 
 void ZiVuriPopup_Event_Snow::SendBatch() {

@@ -193,7 +193,7 @@ void ZiVuriPopup_Event_TreasureHunt::OnButtonArrange() {
     m_heroColumns.push_back(m_nArrowIndex);
     if (m_heroColumns.size() < HEROES) return;
     StopArrange();
-    StartRoutine(NetworkManager::SendWhenFree([this] { SendPhase(); }));
+    NetworkManager::SendWhenFree(*this, [this] { SendPhase(); });
 }
 
 TreasureLadder::Tiles ZiVuriPopup_Event_TreasureHunt::PathOf(int hero) const {
