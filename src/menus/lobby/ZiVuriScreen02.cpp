@@ -27,6 +27,7 @@
 #include "menus/social/chat/UIChatMsg.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/DailyData.h"
 #include "state/Defaults.h"
@@ -100,9 +101,10 @@ float ZiVuriScreen02::BeginFade() {
 
 Routine ZiVuriScreen02::CheckDailyPopup(float fDailyTime) {
     if (fDailyTime > 0) co_await Seconds(fDailyTime);
-    while (NetworkManager::GetSendingPacket()) co_await NextFrame();  // the day's popups come with the reply
-    isCheck_AnimEnded = true;
-    NetworkManager::SendPacket_DailyDataUpdate();
+    NetworkManager::SendWhenFree(*this, [this] {
+        isCheck_AnimEnded = true;
+        NetworkManager::SendPacket_DailyDataUpdate();  // the day's popups come with the reply
+    });
 }
 
 /// The day's popups come before the player's first tap, and before a tutorial.

@@ -10,7 +10,7 @@
 #include "menus/arena/lobby/ArenaLobbyScene.h"
 #include "menus/arena/lobby/ArenaStarBar.h"
 #include "menus/arena/parts/ArenaSide.h"
-#include "net/NetworkManager.h"
+#include "net/WhenFree.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
 #include "state/account/ScreenChoices.h"
 #include "state/arena/ArenaStore.h"
@@ -71,8 +71,9 @@ void ZiVuriScreen_Arena_Lobby::OnSet(const Value& data) {
 
 Routine ZiVuriScreen_Arena_Lobby::SendPacketArenaResultListCorutine() {
     co_await Seconds(0.2f);
-    while (NetworkManager::GetSendingPacket()) co_await NextFrame();
-    if (!NetworkManager::SendPacket_ArenaResultList()) isGetArenaResultList = true;
+    NetworkManager::SendWhenFree(*this, [this] {
+        if (!NetworkManager::SendPacket_ArenaResultList()) isGetArenaResultList = true;
+    });
 }
 
 void ZiVuriScreen_Arena_Lobby::OnRecordsCame(int, const List&) {
