@@ -1,6 +1,7 @@
 #include "util/event/EventPopups.h"
 
 #include "data/item/shop/DataItem_Special_Pack_Popup.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/time/ServerTime.h"
@@ -101,6 +102,8 @@ void OpenQueued(const Ptr<PopupData>& popup) {
 }  // namespace
 
 void SetEventPopup(int isDailyInit) {
+    for (auto& popup : m_lAfterLoginPopupDatas->Datas)
+        UILoadScene::StopAwaiting(popup->sPopupName);  // the greetings come in its place
     m_lAfterLoginPopupDatas->Datas.clear();
     m_lHomePopupDatas->Datas.clear();
     m_lWorldMapPopupDatas->Datas.clear();

@@ -6,6 +6,7 @@
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"
+#include "state/account/PopupData.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "tests/menus/LobbyTest.h"
@@ -61,6 +62,20 @@ TEST_F(NavigationTest, NoCoverHidesWhyAScreenDoesNotCome) {
     UILoadScene::ShowWaiter("ZiVuriScreen_HeroInfo");
     NetworkManager::SendPacket_HeroInfo(0, 0);
     EXPECT_FALSE(AwaitReply());
+    Seconds(1.5f);
+    EXPECT_FALSE(UILoadScene::IsShowWaiter());
+}
+
+TEST_F(NavigationTest, WhatWaitsAtHomeGivesWayToTheGreetingsOfANewDay) {
+    const std::string waiting = "ZiVuriPopup_HeroRune";
+    GoHome("advanced");
+    SSSceneManager::Screen("ZiVuriScreen_HeroList");
+    AwaitOnTop("ZiVuriScreen_HeroList");
+    PassTime(A_DAY);
+    UILoadScene::ShowWaiter(waiting);
+    NetworkManager::m_lAfterLoginPopupDatas->FirstSetData(New<PopupData>(waiting));
+    SSSceneManager::Screen("ZiVuriScreen02");
+    Until([] { return SSSceneManager::GetPopUpCount() > 0; });
     Seconds(1.5f);
     EXPECT_FALSE(UILoadScene::IsShowWaiter());
 }
