@@ -204,7 +204,13 @@ void Monkey::Step() {
     } else if (luck < 994) {
         Note("the back key on " + SSSceneManager::GetTopSceneName());
         if (!IsAtHome()) Back();  // there it would offer to quit
-    } else if (luck < 997) {
+    } else if (luck < 996) {
+        Note("a short absence");
+        Input::Add({InputEvent::PAUSE});
+        Frames();
+        PassTime(Below(60));
+        Input::Add({InputEvent::RESUME});
+    } else if (luck < 998) {
         Note("a cut connection");
         line.Cut();
     } else {
