@@ -1,5 +1,6 @@
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"
@@ -53,6 +54,18 @@ protected:
         return isSold;
     }
 };
+
+TEST_F(Shops, AnotherShelfIsOneTapAwayWhereverTheShopStands) {
+    GoHome();
+    OpenShop(_tagSHOPTYPE::SILVER);
+    Push("TopPanel/Items/Crystal");
+    EXPECT_TRUE(Get<Toggle>("Tabs/CrystalTab")->IsOn());
+    SSSceneManager::AddScreen("ZiVuriScreen_Friend");
+    Seconds(2);
+    OpenShop(_tagSHOPTYPE::SILVER);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_Shop");
+    EXPECT_FALSE(Get<Toggle>("Tabs/CrystalTab")->IsOn());
+}
 
 TEST_F(Shops, ADailyOfferSellsOutAndIsBackTheNextDay) {
     GoHome();

@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "framework/Logging.h"
 #include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/StoredValues.h"
 #include "net/Tuning.h"
@@ -220,10 +221,15 @@ void MoveShortcut(const std::string& sUrl, int nValue) {
 }
 
 void Open_ShopList(_tagSHOPTYPE openShopType, bool bClickNaviMenu) {
+    constexpr char SHOP[] = "ZiVuriScreen_Shop";
     if (openShopType != _tagSHOPTYPE::NONE && UserData::lShopDatas->Datas.empty())
-        SendPacket_ShopList(openShopType, bClickNaviMenu);
+        return SendPacket_ShopList(openShopType, bClickNaviMenu);
+    List shelf{openShopType, false};
+    bool isCovered = SSSceneManager::IsSceneInAnyStack(SHOP) && !SSSceneManager::IsSceneActive(SHOP);
+    if (isCovered)
+        SSSceneManager::Screen(SHOP, {}, [shelf](SSController& shop) { shop.OnSet(shelf); });
     else
-        SSSceneManager::AddScreen("ZiVuriScreen_Shop", List{openShopType, false});
+        SSSceneManager::CheckAddScreen(SHOP, shelf);
 }
 
 void OfferShop(const std::string& question, _tagSHOPTYPE shop) {
