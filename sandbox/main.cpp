@@ -14,12 +14,14 @@
 #include "engine/objects/Object.h"
 #include "engine/screen/Screens.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/settings/PlayerPrefManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/account/Login.h"
 #include "sandbox/live/RivalClient.h"
 #include "sandbox/player/AccountFile.h"
 #include "sandbox/player/Samples.h"
 #include "sandbox/world/EventCalendar.h"
+#include "state/account/SystemLanguage.h"
 
 static const char Help[] =
     "tarrowind_sandbox                        serves the account of whoever plays here\n"
@@ -45,7 +47,9 @@ static void OpenAccount(Sandbox& sandbox, const std::string& sample, bool isAnew
     if (sandbox.account.Open(file))
         TakeRegionOf(sandbox.account);
     else if (!sample.empty())
-        sandbox.Change([&](Account& player) { MakeSample(player, sample); });
+        sandbox.Change([&](Account& player) {
+            MakeSample(player, sample, LanguageCode(PlayerPrefManager::Setting_Language.Get()));
+        });
 }
 
 /// Until the process is told to end. In the live arena the player meets a client that runs between the polls.

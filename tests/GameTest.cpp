@@ -18,6 +18,7 @@
 #include "sandbox/player/Samples.h"
 #include "sandbox/quest/Lessons.h"
 #include "state/UserData.h"
+#include "state/account/SystemLanguage.h"
 #include "state/item/InventoryData.h"
 #include "tests/LoginDifferences.h"
 #include "tests/Spent.h"
@@ -78,8 +79,9 @@ void GameTest::PollServers() {
 
 void GameTest::LogIn(std::string_view sample, const OnAccount& prepare) {
     bool isPupil = sample == "pupil";
+    int language = LanguageCode(PlayerPrefManager::Setting_Language.Get());  // a login brings the account's
     OnServer([&](Account& player) {
-        MakeSample(player, isPupil ? "new" : sample);
+        MakeSample(player, isPupil ? "new" : sample, language);
         if (!isPupil) FinishAllLessons(player);
     });
     if (prepare && sample != "advanced") LogInAgain();  // there must be a character to prepare

@@ -120,9 +120,10 @@ bool IsSample(std::string_view name) {
     return name == "new" || name == "advanced";
 }
 
-void MakeSample(Account& player, std::string_view name) {
+void MakeSample(Account& player, std::string_view name, int language) {
     if (!IsSample(name))
         throw std::invalid_argument("there is no sample account '" + std::string(name) + "'");
     player.Clear();
+    player.Part<OptionData>().Language = language;
     if (name == "advanced") MakeAdvanced(player);
 }

@@ -114,6 +114,28 @@ TEST_F(Patching, ABundleThatDoesNotArriveWholeIsNeverUsed) {
     }
 }
 
+TEST_F(Patching, WhatIsDamagedBesideTheProgramIsFetchedOnce) {
+    namespace fs = std::filesystem;
+    fs::path program = folder / "program";
+    fs::create_directory(program);
+    for (auto& file : fs::directory_iterator(Content::Folder()))
+        fs::create_symlink(file, program / file.path().filename());
+    std::ifstream good(program / "resmessagedata", std::ios::binary);
+    std::string bytes(std::istreambuf_iterator<char>(good), {});
+    bytes[bytes.size() / 2] ^= 1;
+    fs::remove(program / "resmessagedata");
+    std::ofstream(program / "resmessagedata", std::ios::binary) << bytes;
+    BundleKeeper::Instance()->SetFolders(program, folder / "downloads");
+    for (int start = 1; start <= 2; ++start) {
+        Start();
+        EXPECT_TRUE(IsAtLogin());
+        EXPECT_EQ(Downloads(), Names{"resmessagedata"});
+        EXPECT_TRUE(LoadedBundles::Find("resmessagedata")->Path().starts_with(folder.string()));
+        WriteOnServer("resmessagedata", "nobody asks for it again");
+    }
+    log.clear();
+}
+
 TEST_F(Patching, AStalledDownloadBeginsAnew) {
     Publish("resmessagedata", TextsThatSay("New"));
     Start();
@@ -130,11 +152,10 @@ TEST_F(Patching, AStalledDownloadBeginsAnew) {
 
 TEST_F(Patching, AFullDiskEndsInTheNoticeAndTheNextStartRecovers) {
     Publish("resmessagedata", TextsThatSay("New"));
-    BundleKeeper::Instance()->MaxTryCount = 1;
     std::filesystem::create_symlink("/dev/full", UnfinishedFile());
     Start();
     Confirm();
-    ExpectEndWith("[Download_error]");
+    ExpectEndWith("no room on this device");
     EXPECT_EQ(Downloads(), Names());
     Start();
     Confirm();
@@ -294,6 +315,16 @@ TEST_F(Patching, ABundleNameThatClimbsIsRefused) {
     WriteOnServer("Versions.txt", R"({"bundles":[{"bundleName":"../x","version":1,"crc":1,"size":1}]})");
     Start();
     ExpectEndWith("[Versions.txt]");
+}
+
+TEST_F(Patching, AVersionFileThatIsGoneAsksForAnUpdateAndALineThatIsGoneDoesNot) {
+    WriteOnServer("Versions.txt", "{");
+    Start();
+    ExpectEndWith("store. [Versions.txt]");
+    Socket absent = Socket::Hold(0);
+    sandbox.status->bundlesBaseWeb_kr = Format("http://127.0.0.1:{0}", absent.Port());
+    Start();
+    ExpectEndWith("[Download_error]");
 }
 
 TEST_F(Patching, AStatusFileThatIsAbsentSlowOrNonsenseEndsInTheNotice) {

@@ -67,6 +67,28 @@ TEST_F(StartTest, WithoutANetworkTheLoginEndsInItsPopup) {
     log.clear();
 }
 
+TEST_F(StartTest, TheLoginGoesOnWhereverTheLineWasCut) {
+    auto tapWithoutLine = [&](const char* button) {
+        line.Close();
+        Tap(button);
+        Until([&] { return IsShown("OpTypedPopup/YesButton"); }, 60);
+        line.Open();
+        Seconds(1);
+        Tap("OpTypedPopup/YesButton");
+        Seconds(1);
+    };
+    Start();
+    for (const char* button : {"AgreeAllButton", "GuestButton"}) {
+        Tap(button);
+        Seconds(3);
+    }
+    tapWithoutLine("ZiVuriPopup_SystemDesc/OkButton");
+    AwaitPlayer();
+    tapWithoutLine("TouchButton");
+    Until([] { return SSSceneManager::IsSceneActive("ZiVuriScreen02"); }, 20);
+    log.clear();
+}
+
 TEST_F(StartTest, ANewcomerWhomThePublisherRefusesMayTryAgain) {
     PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
     LPPlugController::Instance()->lpFacade->isReachable = false;

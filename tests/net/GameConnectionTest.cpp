@@ -92,6 +92,17 @@ TEST_P(GameConnectionTest, HoweverTheBytesArrive) {
     EXPECT_FALSE(Question());
 }
 
+TEST_P(GameConnectionTest, ALongAnswerOnASlowLineIsAwaited) {
+    constexpr size_t BYTES_A_POLL = 40;
+    AddAndWait(1);
+    m_line.toClient.piece = BYTES_A_POLL;
+    float from = LogTime();
+    EXPECT_TRUE(Add(2, 30000));
+    Until([this] { return m_replies == 2; }, 60);
+    EXPECT_GT(LogTime(), from + 12) << "the line was not slow enough to tell";
+    EXPECT_FALSE(Question());
+}
+
 TEST_P(GameConnectionTest, TwoFramesInOnePieceAreTwoReplies) {
     AddAndWait(1);
     m_line.toClient.isHeld = true;

@@ -21,8 +21,6 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/Sample.h"
 #include "menus/shared/Typewriter.h"
-#include "sandbox/player/Account.h"
-#include "state/account/OptionData.h"
 #include "tests/tours/ScreenCheck.h"
 
 namespace {
@@ -126,10 +124,8 @@ void Tourist::Walk(const TourFile& tour) {
 void Tourist::Begin(const std::string& account) {
     if (AskedLanguage()) Take({m_line, "language", AskedLanguage()});
     if (account == "none") return;
-    auto speak = [](Account& player) { player.Part<OptionData>().Language = LanguageCode(AskedLanguage()); };
-    GoHome(account,
-           AskedLanguage() ? OnAccount(speak) : OnAccount());  // a login brings the account's language
-    Overlay::Hide("UIQuestAlarm");                             // its cards would lie over every picture
+    GoHome(account);
+    Overlay::Hide("UIQuestAlarm");  // its cards would lie over every picture
     Settle();
 }
 

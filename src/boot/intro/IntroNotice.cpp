@@ -72,10 +72,13 @@ void IntroNotice::OnStore() {
 
 void IntroNotice::OpenPopup_Upgrade(const std::string& checkVersion) {
     bool isNetwork = checkVersion.starts_with("CheckServer") || checkVersion.starts_with("Download");
-    std::string message = SystemText(isNetwork ? "System_Network_Delay" : "System_Update_Game");
+    bool isStorage = checkVersion.starts_with("Storage");
+    std::string message = SystemText(isNetwork   ? "System_Network_Delay"
+                                     : isStorage ? "System_Storage_Full"
+                                                 : "System_Update_Game");
     if (!checkVersion.empty())
         message = Format("{0} [{1}]", message, checkVersion.substr(0, checkVersion.find(' ')));
-    Prepare(message, isNetwork ? UtilFunction::AppQuit : UtilFunction::OpenUpgradePage);
+    Prepare(message, isNetwork || isStorage ? UtilFunction::AppQuit : UtilFunction::OpenUpgradePage);
 }
 
 bool IntroNotice::OpenPopup_CheckServer(int8_t serverStatus, DateTime from, DateTime to,

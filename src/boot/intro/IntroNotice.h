@@ -14,7 +14,8 @@ struct GameServerDataStatus;
 /// downloaded. A new notice takes the place of the last.
 class IntroNotice : public Component {
 public:
-    /// "CheckServer…" and "Download…" say that the network has failed; all else asks for a newer version.
+    /// "CheckServer…" and "Download…" say that the network has failed, "Storage…" that the disk is full; all
+    /// else asks for a newer version.
     void OpenPopup_Upgrade(const std::string& checkVersion);
     /// False when there is nothing to say, because the maintenance is over or far off. Else the popup has the
     /// start in its hand: it goes on only by `finished`.

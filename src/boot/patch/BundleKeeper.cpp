@@ -108,8 +108,9 @@ void BundleKeeper::DownloadVersions(std::function<void(const std::string&)> fini
         Vask_SendDownloadLog(isFine ? VaskDownloadType::Donload : VaskDownloadType::Fail, VERSION_FILE,
                              isFine ? static_cast<int>(answer.Received()) : 0, LogTime() - start);
         if (!isFine)
-            return fail(Format("*** Error DownloadVersionsCoroutine(),\n wr.error={0}\n wr.url={1}",
-                               FailureOf(answer), answer.Url()));
+            return fail(Format("{0} DownloadVersionsCoroutine(),\n wr.error={1}\n wr.url={2}",
+                               answer.Error().empty() ? "*** Error" : "Download_error", FailureOf(answer),
+                               answer.Url()));
         auto versions = BundleStore::ReadVersions(answer.Body());
         if (!versions)
             return fail(
@@ -130,10 +131,14 @@ bool BundleKeeper::IsShipped(const BundleVersion& bundle) const {
 
 /// False when it is not on the device, or damaged. `isFresh`: it has just been downloaded.
 bool BundleKeeper::Open(const BundleVersion& bundle, bool isFresh) {
-    bool isShipped = !isFresh && IsShipped(bundle);
-    Ptr<Bundle> opened = isShipped ? Bundle::Open(m_shippedFolder + "/" + bundle.name) : m_store.Open(bundle);
+    Ptr<Bundle> opened;
+    if (!isFresh && IsShipped(bundle))
+        opened = BundleStore::OpenFile(m_shippedFolder + "/" + bundle.name, bundle);
+    if (opened)
+        m_store.Remove(bundle.name);  // downloaded for an older program
+    else
+        opened = m_store.Open(bundle);
     if (!opened) return false;
-    if (isShipped) m_store.Remove(bundle.name);  // downloaded for an older program
     Ptr<Bundle> inUse = LoadedBundles::Find(bundle.name);
     if (isFresh || !inUse || inUse->Path() != opened->Path()) Content::Use(bundle.name, opened);
     return true;
@@ -164,6 +169,10 @@ Routine BundleKeeper::DownloadBundleTry(CheckBundle bundle, std::function<void()
             Format("*** Error BundleKeeper::DownloadBundleTryCoroutine() #25 bundleName={0}, tryCount={1}, "
                    "MaxTryCount={2}, {3}",
                    bundle.name, tryCount, MaxTryCount, failure));
+        if (request->IsUnsaved()) {  // which another try will not change
+            error(Format("Storage_error bundle={0}, error={1}", bundle.name, failure));
+            co_return;
+        }
     }
     if (!isOpen) {
         error(Format("Download_error bundle={0}, tryCount={1}, MaxTryCount={1}, error={2}", bundle.name,

@@ -32,7 +32,8 @@ public:
     _tagResBundleType StatusResBundleType() const;
     void AskPastCaches(WebRequest& request) const;
 
-    /// Fills `BundleVersionData`; `finished` gets the file as it came.
+    /// Fills `BundleVersionData`; `finished` gets the file as it came. An error of the line, not of the file,
+    /// begins with "Download", as those of bundles do.
     void DownloadVersions(std::function<void(const std::string& versions)> finished, Failed error);
     bool IsShipped(const BundleVersion& bundle) const;
 

@@ -69,7 +69,7 @@ void ZiVuriResAssetBundles::StartVersion(int8_t retCode) {
             Format("*** Error ZiVuriResAssetBundles::StartVersion(), Ver={0}, can't download versions., "
                    "Error -> {1}",
                    version, text));
-        NoticeOfIntro().OpenPopup_Upgrade("Versions.txt");
+        NoticeOfIntro().OpenPopup_Upgrade(text.starts_with("Download") ? text : "Versions.txt");
     };
     keeper.DownloadVersions(Safe(finished), Safe(error));
 }

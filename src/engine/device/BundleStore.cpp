@@ -51,6 +51,11 @@ std::optional<std::vector<BundleVersion>> BundleStore::ReadVersions(std::string_
     }
 }
 
+Ptr<Bundle> BundleStore::OpenFile(const std::string& path, const BundleVersion& version) {
+    constexpr uint32_t SMALL = 8 << 20;  // bytes
+    return Bundle::Open(path, version.size <= SMALL ? std::optional(version.crc) : std::nullopt);
+}
+
 std::string BundleStore::PathOf(const BundleVersion& version) const {
     if (!IsPlainName(version.name)) throw std::invalid_argument("no name of a bundle: " + version.name);
     return m_folder + "/" + version.name + "." + std::to_string(version.version);
@@ -79,7 +84,7 @@ Ptr<Bundle> BundleStore::Open(const BundleVersion& wanted) {
     std::string path = PathOf(wanted);
     std::error_code ignored;
     if (!Has(wanted)) return {};
-    Ptr<Bundle> bundle = Bundle::Open(path);
+    Ptr<Bundle> bundle = OpenFile(path, wanted);
     if (!bundle) {
         fs::remove(path, ignored);
         return {};

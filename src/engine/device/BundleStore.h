@@ -26,6 +26,10 @@ public:
     /// None, with a line in the log, when the text is no version file.
     static std::optional<std::vector<BundleVersion>> ReadVersions(std::string_view text);
 
+    /// That file, when it is this very version. Small bundles are read through, for a game with damaged
+    /// tables or texts is none; damage in a large one is a blot on a picture.
+    static Ptr<Bundle> OpenFile(const std::string& path, const BundleVersion& version);
+
     bool Has(const BundleVersion& wanted) const;
     /// Those that have to be downloaded.
     std::vector<BundleVersion> FindMissing(const std::vector<BundleVersion>& wanted) const;

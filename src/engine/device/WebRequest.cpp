@@ -95,9 +95,14 @@ size_t WebRequest::Transfer::Take(char* bytes, size_t size, size_t count, void* 
     } else if (!transfer.file || request.m_status >= 300) {  // what a server says to its refusal is no file
         request.m_body += part;
     } else if (!transfer.file->Write(part)) {
-        request.m_error = "the file cannot be written: " + transfer.file->Error();
+        request.FailToSave(transfer.file->Error());
     }
     return request.m_error.empty() ? part.size() : 0;
+}
+
+void WebRequest::FailToSave(const std::string& error) {
+    m_isUnsaved = true;
+    m_error = "the file cannot be written: " + error;
 }
 
 WebTransfers::~WebTransfers() {
@@ -179,7 +184,7 @@ void WebTransfers::Finish(WebRequest& request, std::string_view error) {
         else if (request.m_crc && *request.m_crc != transfer.file->Crc())
             request.m_error = "the file arrived damaged: its check sum is wrong";
         else if (!transfer.file->Finish())
-            request.m_error = "the file cannot be written: " + transfer.file->Error();
+            request.FailToSave(transfer.file->Error());
     }
     request.m_isDone = true;
     End(request);

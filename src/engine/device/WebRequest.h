@@ -40,6 +40,8 @@ public:
     int Status() const { return m_status; }
     /// What went wrong on the way, or with the file; empty when the answer came whole, whatever its status.
     const std::string& Error() const { return m_error; }
+    /// The answer came, but the disk did not take it.
+    bool IsUnsaved() const { return m_isUnsaved; }
     /// Came whole, with a status below 400.
     bool IsFine() const { return m_isDone && m_error.empty() && m_status >= 200 && m_status < 400; }
     const std::string& Body() const { return m_body; }
@@ -56,6 +58,7 @@ public:
 private:
     friend class WebTransfers;
     struct Transfer;  // what belongs to curl
+    void FailToSave(const std::string& error);
 
     std::string m_url, m_posted;
     bool m_isPost = false;
@@ -67,7 +70,7 @@ private:
 
     std::function<void(WebRequest&)> m_done;
     std::unique_ptr<Transfer> m_transfer;
-    bool m_isDone = false;
+    bool m_isDone = false, m_isUnsaved = false;
     int m_status = 0;
     int64_t m_received = 0, m_expected = 0;
     std::string m_error, m_body;

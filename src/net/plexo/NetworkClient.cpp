@@ -125,6 +125,7 @@ void NetworkClient::Close() {
 
 void NetworkClient::OnServerDataReceived(Segment segment) {
     Lock lock(m_lock);
+    m_lastReceived = Clock::LogTime();
     m_logger->LogFormat("{0}: Recv {1} bytes", m_sessionName, static_cast<int>(segment.size()));
     if (!m_recvBuffer.Add(segment.data(), static_cast<int>(segment.size())))
         throw std::length_error("more waits than the buffer can hold");

@@ -37,6 +37,8 @@ public:
     bool IsConnected() const { return m_session.IsConnected(); }
     bool Connecting() const { return m_connecting; }  // also between two attempts
 
+    float LastReceived() const { return m_lastReceived; }  // on the log clock; also a part of a packet
+
     /// False when it connects or is connected already.
     bool StartConnect(const std::string& address, int port);
     /// False when the connection is gone. True also when the payload waits for the handshake.
@@ -62,6 +64,7 @@ private:
     const std::shared_ptr<Packet::IPacketParserState> m_packetParserState;
 
     std::atomic<bool> m_connecting{false};
+    std::atomic<float> m_lastReceived{0};
 
     std::recursive_mutex
         m_lock;  // guards all that follows; taken before those of the timer and the connection

@@ -18,8 +18,10 @@ void PacketHandler::SetLastPacket(const OutPacket& outPacket) {
 }
 
 void PacketHandler::Update() {
-    if (m_sLastPacket && Clock::LogTime() > m_LastSendPacketTime + AnswerSeconds(m_sLastPacket->packetType()))
-        DrawRetryPopup();
+    if (!m_sLastPacket) return;
+    // On a slow line a long answer comes in parts for longer than the wait.
+    float since = std::max(m_LastSendPacketTime, m_netClient->LastReceived());
+    if (Clock::LogTime() > since + AnswerSeconds(m_sLastPacket->packetType())) DrawRetryPopup();
 }
 
 void PacketHandler::OnServerCommand(Reply protocol, std::vector<uint8_t> payload) {

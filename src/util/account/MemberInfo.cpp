@@ -27,7 +27,7 @@ std::string TakeMember(const std::string& text) {
     if (!answer.contains("value")) return "#2 Dictionary value";
     if (!answer["value"].contains("member")) return "#3 Dictionary member";
     auto& member = answer["value"]["member"];
-    if (auto id = member.find("member_id"); id != member.end() && id->is_primitive())
+    if (auto id = member.find("member_id"); id != member.end() && (id->is_number() || id->is_string()))
         UserData::VaskID = id->dump();
     if (auto nation = member.find("reg_nation"); nation != member.end() && nation->is_string())
         UserData::Country = nation->get<std::string>();

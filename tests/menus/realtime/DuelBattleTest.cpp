@@ -22,6 +22,7 @@
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/SystemLanguage.h"
 #include "state/arena/ArenaStore.h"
 #include "state/hero/HeroStore.h"
 #include "state/stage/BattleResultData.h"
@@ -211,7 +212,7 @@ TEST_F(DuelBattle, WhoGivesUpLosesPointsAndGetsNothing) {
 TEST_F(DuelBattle, TheRivalWithAClientOfItsOwnDraftsFightsAndComesAgain) {
     Ptr<GMEventDatas> events;
     OnServer([&](Account& player) {
-        MakeSample(player, "advanced");
+        MakeSample(player, "advanced", SystemLanguage::English);
         events = Events(player);
     });
     Ref<RivalClient> client = RivalClient::Make(sandbox.pvp.Port());
