@@ -9,6 +9,7 @@
 #include "sandbox/item/Runes.h"
 #include "sandbox/player/Samples.h"
 #include "sandbox/server/Answer.h"
+#include "state/account/SystemLanguage.h"
 
 // All records of a login with so many heroes and four times as many runes, as the client decodes them: with
 // their rows and texts. Beside one frame at 60 in a second.
@@ -18,7 +19,7 @@ namespace {
 OutPacket LoginWith(int heroes) {
     OutPacket packet(0);
     Sandbox().Change([&](Account& player) {
-        MakeSample(player, "advanced");  // a hundred heroes, three hundred runes
+        MakeSample(player, "advanced", SystemLanguage::English);  // a hundred heroes, three hundred runes
         std::vector<int> kinds = SummonedHeroIDs();
         for (size_t i = 0; Heroes(player).Count() < heroes; ++i) GrantHero(player, kinds[i % kinds.size()]);
         for (int i = 300; i < 4 * heroes; ++i) Grant(player, RuneItemID(5, 0, 1 + i % 6, i % 5));

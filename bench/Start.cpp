@@ -26,6 +26,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Samples.h"
+#include "state/account/SystemLanguage.h"
 #include "tests/Spent.h"
 
 namespace {
@@ -132,7 +133,7 @@ void StartUpToHome(benchmark::State& state, int starts) {
     auto folder = std::filesystem::temp_directory_path() / ("tarrowind-start-" + std::to_string(getpid()));
     {
         Sandbox sandbox({}, Content::Folder());
-        sandbox.Change([](Account& player) { MakeSample(player, "advanced"); });
+        sandbox.Change([](Account& player) { MakeSample(player, "advanced", SystemLanguage::English); });
         for (auto _ : state)
             for (int i = 0; i < starts; ++i) state.counters = ServeOneStart(sandbox, folder);
     }
