@@ -11,3 +11,7 @@ bool ReadsKorean(const Account& player) {
 const char* Words(const Account& player, const char* english, const char* korean) {
     return ReadsKorean(player) ? korean : english;
 }
+
+const char* Words(const Account& player, const Phrase& phrase) {
+    return Words(player, phrase.english, phrase.korean);
+}

@@ -19,11 +19,7 @@
 
 namespace {
 
-struct Line {
-    const char *english, *korean;
-};
-
-constexpr Line TALK[] = {
+constexpr Phrase TALK[] = {
     {"Has anybody beaten the tower's twentieth floor without a healer?",
      "탑 20층을 치유사 없이 깨신 분 있나요?"},
     {"Bring two water heroes and it falls over by itself.", "물 영웅 둘만 데려가면 저절로 쓰러져요."},
@@ -38,7 +34,7 @@ constexpr Line TALK[] = {
      "속도가 정말 그렇게 중요한가요? 제 기사는 턴이 안 와요."},
     {"It is. Speed first, the rest is decoration.", "중요하죠. 속도가 먼저고 나머지는 장식이에요."},
 };
-constexpr Line GUILD_TALK[] = {
+constexpr Phrase GUILD_TALK[] = {
     {"Good evening, all. Do not forget to donate.", "모두 좋은 저녁이에요. 기부 잊지 마세요."},
     {"Done, and I left two raid tickets for tonight.", "했어요. 오늘 밤 쓸 레이드 입장권도 두 장 남겼고요."},
     {"Could somebody look at my defence? It lost three times in a row.",
@@ -47,7 +43,7 @@ constexpr Line GUILD_TALK[] = {
     {"We are close to the next level!", "다음 레벨이 얼마 안 남았어요!"},
     {"I will be late tomorrow, start without me.", "내일은 늦어요. 먼저 시작하세요."},
 };
-constexpr Line REPLIES[] = {
+constexpr Phrase REPLIES[] = {
     {"Well said.", "맞는 말이에요."},
     {"Haha!", "하하!"},
     {"Same here.", "저도요."},
@@ -56,7 +52,7 @@ constexpr Line REPLIES[] = {
 
 /// The first of which a word is in the line.
 constexpr struct {
-    Line word, answer;
+    Phrase word, answer;
 } ANSWERS_TO_WORDS[] = {
     {{"HELLO", "안녕"}, {"Welcome, good to see you here!", "어서 오세요, 반갑습니다!"}},
     {{"THANK", "감사"}, {"Any time.", "언제든지요."}},
@@ -73,10 +69,6 @@ constexpr struct {
 constexpr int LINE_PAUSE = 25, REPLY_AFTER = 3;  // seconds
 // Of the lines that nobody has asked for, so many go by for each of these.
 constexpr int LINES_PER_GUILD_LINE = 4, LINES_PER_NEWS = 3, LINES_PER_ANNOUNCEMENT = 30;
-
-const char* InTheirWords(const Account& player, Line line) {
-    return Words(player, line.english, line.korean);
-}
 
 Ptr<UserChatData> LineBy(const OtherPlayer& speaker, const std::string& text) {
     auto line = New<UserChatData>();
@@ -133,7 +125,7 @@ Ptr<UserChatData> Neighbours::NextInWorld() {
     constexpr size_t VETERANS = 20;                                      // have something to be proud of
     if (m_lines % LINES_PER_NEWS == 0 && DataHero_HeroBase::Instance())  // the chat also runs without tables
         return NewsOf(m_dice.OneOf(OtherPlayers().first(VETERANS)), m_lines / LINES_PER_NEWS % 2 == 0);
-    const char* text = InTheirWords(m_account, TALK[m_worldLines++ % std::size(TALK)]);
+    const char* text = Words(m_account, TALK[m_worldLines++ % std::size(TALK)]);
     return LineBy(m_dice.OneOf(OtherPlayers()), Format(text, PvpRoom::NEIGHBOURS_KEY));
 }
 
@@ -146,7 +138,7 @@ std::vector<const OtherPlayer*> Neighbours::GuildMates() const {
 }
 
 const char* Neighbours::NextInGuild() {
-    return InTheirWords(m_account, GUILD_TALK[m_guildLines++ % std::size(GUILD_TALK)]);
+    return Words(m_account, GUILD_TALK[m_guildLines++ % std::size(GUILD_TALK)]);
 }
 
 Ptr<UserChatData> Neighbours::InGuild(const std::string& text) {
@@ -181,7 +173,7 @@ void Neighbours::Hear(const UserChatData& line) {
                heard.find(one.word.korean) != std::string::npos;
     });
     const char* text =
-        InTheirWords(m_account, known != std::end(ANSWERS_TO_WORDS) ? known->answer : m_dice.OneOf(REPLIES));
+        Words(m_account, known != std::end(ANSWERS_TO_WORDS) ? known->answer : m_dice.OneOf(REPLIES));
     auto answer = line.nRoomSri >= GUILD_ROOMS ? InGuild(text) : LineBy(m_dice.OneOf(OtherPlayers()), text);
     if (answer) m_answers.push_back({Now() + REPLY_AFTER, answer});
     if (!std::exchange(m_hasAskedForFriendship, true)) AskForFriendship();

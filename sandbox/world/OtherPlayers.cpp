@@ -31,14 +31,12 @@ const char* const PLAYER_NAMES[] = {
     "Casimir", "Petra",  "Ulric",  "Saffi",     "Drystan",    "Hazel",    "Leofric", "Minnow",  "겨울나무",
     "Anselm",  "Tilda",  "Rook",   "Evadne",    "Bram",       "Pip"};
 
-constexpr struct {
-    const char *english, *korean;
-} GREETINGS[] = {{"Here every evening.", "매일 저녁 접속합니다."},
-                 {"Lend me a healer and I am yours.", "치유사 빌려주시면 평생 친구!"},
-                 {"Slowly up the tower.", "탑은 천천히 오르는 중."},
-                 {"Points sent daily, promise.", "우정 포인트 매일 보내요."},
-                 {"Fire heroes only. Do not ask.", "불 속성만 키웁니다. 이유는 묻지 마세요."},
-                 {"Just passing through.", "지나가던 여행자입니다."}};
+constexpr Phrase GREETINGS[] = {{"Here every evening.", "매일 저녁 접속합니다."},
+                                {"Lend me a healer and I am yours.", "치유사 빌려주시면 평생 친구!"},
+                                {"Slowly up the tower.", "탑은 천천히 오르는 중."},
+                                {"Points sent daily, promise.", "우정 포인트 매일 보내요."},
+                                {"Fire heroes only. Do not ask.", "불 속성만 키웁니다. 이유는 묻지 마세요."},
+                                {"Just passing through.", "지나가던 여행자입니다."}};
 
 constexpr struct {
     const char *name, *english, *korean;
@@ -152,8 +150,7 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
 }
 
 std::string OtherPlayer::Introduction(const Account& reader) const {
-    auto& greeting = Chance(CSN).OneOf(GREETINGS);
-    return Words(reader, greeting.english, greeting.korean);
+    return Words(reader, Chance(CSN).OneOf(GREETINGS));
 }
 
 Ptr<RankingData> OtherPlayer::AsRank(int score) const {

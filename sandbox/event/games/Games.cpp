@@ -16,13 +16,13 @@ namespace {
 constexpr struct {
     _tagGMEVENT_TYPE game;
     int ticket, eachDay, ofSample;
-    const char *letter, *koreanLetter;
+    Phrase letter;
 } TICKET_GAMES[] = {
-    {EVENTPAGE_TREASURE_HUNT, 731001, 30, 120, "Keys for today's treasure hunt", "오늘의 보물 사냥 열쇠"},
-    {EVENTPAGE_SNOW, 731002, 60, 240, "Snowballs, freshly pressed", "갓 뭉친 눈덩이"},
-    {EVENTPAGE_MARBLE, 731003, 6, 24, "Dice for the king's road", "왕의 길 주사위"},
-    {EVENTPAGE_EVENTGACHA, 731004, 10, 37, "Tokens for the luck machine", "행운 기계 토큰"},
-    {EVENTPAGE_EVENTGACHA_STORY, 731005, 10, 26, "Candles for the witch's cauldron", "마녀의 가마솥 양초"},
+    {EVENTPAGE_TREASURE_HUNT, 731001, 30, 120, {"Keys for today's treasure hunt", "오늘의 보물 사냥 열쇠"}},
+    {EVENTPAGE_SNOW, 731002, 60, 240, {"Snowballs, freshly pressed", "갓 뭉친 눈덩이"}},
+    {EVENTPAGE_MARBLE, 731003, 6, 24, {"Dice for the king's road", "왕의 길 주사위"}},
+    {EVENTPAGE_EVENTGACHA, 731004, 10, 37, {"Tokens for the luck machine", "행운 기계 토큰"}},
+    {EVENTPAGE_EVENTGACHA_STORY, 731005, 10, 26, {"Candles for the witch's cauldron", "마녀의 가마솥 양초"}},
 };
 
 }  // namespace
@@ -45,8 +45,7 @@ IN_CALENDAR(Games) {
 ON(NEW_DAY, GameTickets) {
     Ptr<GMEventDatas> events = Events(player);
     for (auto& row : TICKET_GAMES)
-        if (events->GetData(row.game))
-            SendMail(player, Words(player, row.letter, row.koreanLetter), row.ticket, row.eachDay);
+        if (events->GetData(row.game)) SendMail(player, Words(player, row.letter), row.ticket, row.eachDay);
 }
 
 ON(ADVANCED_SAMPLE, GameTickets) {
