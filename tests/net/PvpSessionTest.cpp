@@ -160,6 +160,21 @@ TEST_F(PvpSessionTest, ASilentServerEndsTheSessionAfterTenBeats) {
     Until([&] { return Question() && Question()->_text == "20418"; });
 }
 
+TEST_F(PvpSessionTest, BeatsThatWereLostBeforeAreForgotten) {
+    LogIn();
+    m_line.toClient.isHeld = true;
+    Wait(16);
+    m_session->isFirstLogin = false;
+    m_session->Disconnect();
+    m_line.toClient.isHeld = false;
+    m_session->SetCurState(State::None);
+    m_line.toClient.delay = 3;  // a slow line, but a living one
+    LogIn();
+    Wait(10);
+    EXPECT_TRUE(m_session->isFirstLogin);
+    EXPECT_FALSE(Question());
+}
+
 TEST_F(PvpSessionTest, ARestartedServerIsFoundAgain) {
     LogIn();
     m_line.Close();

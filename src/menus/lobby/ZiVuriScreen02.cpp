@@ -65,7 +65,7 @@ void ZiVuriScreen02::OnEnable() {
     PreLocalStatus::g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP);
     StartRoutine(CheckDailyPopup(BeginFade()));
 
-    if (auto arena = NetworkPVPManager::GetInstance(); arena && arena->CONNECTED()) {
+    if (auto arena = NetworkPVPManager::GetInstance()) {  // also one that is looking for its server
         arena->isFirstLogin = false;
         arena->Disconnect();
     }

@@ -83,6 +83,7 @@ bool NetworkPVPManager::Connect(const std::string& ip, int port, std::function<v
 void NetworkPVPManager::Disconnect() {
     m_clientSocket.DestorySocket();
     bCheckReLogin = false;
+    m_nCheckHeartBeatCount = 0;
 }
 
 // Sending.
@@ -164,7 +165,6 @@ void NetworkPVPManager::OnCheckReLogin() {
 }
 
 void NetworkPVPManager::EndLostSession() {
-    m_nCheckHeartBeatCount = 0;
     isFirstLogin = false;
     Disconnect();
     ShowResultPopup(CONNECTION_LOST, [](SSController&) {

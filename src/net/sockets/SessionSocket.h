@@ -34,6 +34,7 @@ protected:
     /// One round of the worker, each second and whenever there is something to send.
     virtual void Work();
     void OnOpened() override;
+    void OnClosed() override { m_needsLogin = false; }
 
 private:
     PacketOwner GetOwner() const override { return m_owner; }

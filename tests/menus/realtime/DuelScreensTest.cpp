@@ -106,6 +106,18 @@ TEST_F(DuelScreens, ADuelThatBeginsUnderAShopIsEnteredAfterIt) {
     Await(State::Ingame, 40);
 }
 
+TEST_F(DuelScreens, WhoGoesHomeWhileTheServerIsAwayStaysThere) {
+    EnterArena();
+    arenaLine.Close();
+    Seconds(1);
+    SSSceneManager::Screen("ZiVuriScreen02");
+    Until([] { return SSSceneManager::IsSceneActive("ZiVuriScreen02"); });
+    arenaLine.Open();
+    Seconds(10);
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen02"));
+    log.clear();  // tells of the server that is away
+}
+
 TEST_F(DuelScreens, APickWhoseReplyIsLostCountsOnce) {
     EnterArena();
     FindDuel();
