@@ -137,7 +137,6 @@ bool SendPacket(const OutPacket& oPacket) {
     // lost.
     bool isUnseen = id == ECLIENTINTER::CI_PVP_CheckReLogin;
     if (isUnseen && Host::Client().AwaitsReply()) return false;
-    if (!isUnseen) SetSendingPacket(true);
 
     int64_t now = Clock::DeviceTime();
     int sustain = Tuning("c_session_sustain");  // seconds
@@ -151,7 +150,10 @@ bool SendPacket(const OutPacket& oPacket) {
     }
     if (client.Disconnected()) return false;
     s_state->sendPacketTime = now;
-    if (!isUnseen) UIWaiter::ShowWaiter(true, "NetworkManager_" + Name(id));
+    if (!isUnseen) {
+        SetSendingPacket(true);  // only now: to close the idle connection has lifted the hold on further taps
+        UIWaiter::ShowWaiter(true, "NetworkManager_" + Name(id));
+    }
     return client.SendPacket(oPacket);
 }
 

@@ -184,6 +184,10 @@ TEST_P(GameConnectionTest, RightBehindARequestAnotherOneIsDropped) {
     AddAndWait(8);
     AddAndWait(16);
     EXPECT_EQ(m_sum, 1 + 4 + 8 + 16);
+
+    Wait(61);
+    EXPECT_TRUE(Add(32)) << "through a new connection, for the old one was idle";
+    EXPECT_FALSE(Add(64));
 }
 
 TEST_P(GameConnectionTest, TheQuestionForAnotherLoginIsInNobodysWay) {
