@@ -60,8 +60,8 @@ private:
     bool m_isInGame = true;
     bool m_isWait = true;  // while a row comes or goes
     bool m_isFinish = false;
-    bool m_isFirstTalk = true;
-    bool m_slides = true;  // as the row that is shown says
+    bool m_hasBegun = false;  // the first heroes have come in
+    bool m_slides = true;     // as the row that is shown says
 };
 
 COMPONENT(ZiVuriPopup_Story, MenuScene)
@@ -93,8 +93,8 @@ void ZiVuriPopup_Story::OnSet(const Value& data) {
     m_stage = FindRowOf<DataStage_StageBase>(Param(data, 3, 0));
     SetUI_ImageEnabled(m_MainBG, nullptr);
     for (auto& panel : {m_TitlePanel, m_StageNameBG}) panel->SetActive(false);
-    m_isFinish = false;
-    m_isWait = m_isFirstTalk = true;
+    m_isFinish = m_hasBegun = false;
+    m_isWait = true;
     for (auto& side : {m_Left, m_Right}) side->Clear();
 
     if (auto first = FindRowOf<DataMain_Story>(index)) {
@@ -120,6 +120,7 @@ Routine ZiVuriPopup_Story::Play(int index) {
         float delay = DrawStory(row);
         co_await Seconds(IsTitle(row) ? TITLE_SECONDS : delay);
 
+        m_hasBegun |= !IsTitle(row);
         m_isWait = IsTitle(row);
         while (!m_isWait) co_await NextFrame();
         if (!row.image.empty() || row.type == FADING_TEXT) {
@@ -167,7 +168,6 @@ float ZiVuriPopup_Story::SeatHeroes(const Row& row) {
 void ZiVuriPopup_Story::DrawLine(const Row& row, float delay) {
     bool isLeft = row.L_Script > 0;
     if (!isLeft && row.R_Script < 1) return;
-    m_isFirstTalk = false;
     StorySide::Line line{isLeft ? row.L_Script : row.R_Script, isLeft ? row.L_face : row.R_face,
                          row.type == EMPHASISED, row.type != CAPTION};
     (isLeft ? m_Right : m_Left)->FallSilent(delay);
@@ -205,7 +205,7 @@ Routine ZiVuriPopup_Story::FinishStory() {
     m_isFinish = true;
     for (auto& panel : {m_StageNameBG, m_CutScenePanel, m_fadeInOutPanel}) panel->SetActive(false);
     SetUI_ActiveSelf(m_Caption, false);
-    bool slides = m_slides && !m_isFirstTalk;
+    bool slides = m_slides && m_hasBegun;
     m_Left->Leave(slides);
     m_Right->Leave(slides);
     co_await Seconds(slides ? 0.8f : 0.3f);

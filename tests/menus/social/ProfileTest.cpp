@@ -71,6 +71,21 @@ TEST_F(ProfilePopup, AnIntroductionIsCheckedAndShownAsItWasTyped) {
     EXPECT_EQ(Text("Introduction/Text"), EscapeMarks(typed));
 }
 
+TEST_F(ProfilePopup, AnIntroductionThatWasRefusedIsNotShown) {
+    constexpr int MORE_THAN_THE_SERVER_TAKES = 60;
+    OpenOwn();
+    std::string before = Text("Introduction/Text");
+    Push("IntroductionButton");
+    Ref<InputField> words = Find("Words")->Get<InputField>();
+    words->SetLimit(MORE_THAN_THE_SERVER_TAKES);
+    words->SetText(std::string(MORE_THAN_THE_SERVER_TAKES, 'a'));
+    Push("OkButton");
+    Push("OpTypedPopup/OkButton");
+    Push("BackgroundButton");  // has all of it drawn anew
+    Push("Backgrounds/CancelButton");
+    EXPECT_EQ(Text("Introduction/Text"), before);
+}
+
 TEST_F(ProfilePopup, TheRecordsCountAchievementsAsTheirListDoes) {
     OpenOwn();
     Push("RecordButton");

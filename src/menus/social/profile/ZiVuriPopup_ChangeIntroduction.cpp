@@ -20,8 +20,9 @@ public:
         const std::string& text = m_IntroduceContent->GetText();
         if (!sPrevUserInfoData || text.empty() || text == sPrevUserInfoData->sUserMessage) return;
         if (RefusesForbiddenWord(text)) return;
-        sPrevUserInfoData->sUserMessage = text;
-        NetworkManager::SendPacket_UserInfoDataUpdate(*sPrevUserInfoData, ProfileUpdate::INTRODUCTION);
+        UserInfoData changed = *sPrevUserInfoData;
+        changed.sUserMessage = text;
+        NetworkManager::SendPacket_UserInfoDataUpdate(changed, ProfileUpdate::INTRODUCTION);
         Close();
     }
 

@@ -200,9 +200,10 @@ void ZiVuriPopup_NewUserInfo::OnButton_ChangeBG() {
 }
 
 void ZiVuriPopup_NewUserInfo::OnButton_ChangeBGOK() {
-    if (std::exchange(Info().nUserBGID, nSelectedBGID) != nSelectedBGID)
-        NetworkManager::SendPacket_UserInfoDataUpdate(Info(), ProfileUpdate::BACKGROUND);
-    Choose(Choosing::NOTHING);
+    if (Info().nUserBGID == nSelectedBGID) return Choose(Choosing::NOTHING);
+    UserInfoData changed = Info();
+    changed.nUserBGID = nSelectedBGID;
+    NetworkManager::SendPacket_UserInfoDataUpdate(changed, ProfileUpdate::BACKGROUND);
 }
 
 void ZiVuriPopup_NewUserInfo::OnButton_ChangeBGCancel() {
@@ -245,5 +246,5 @@ void ZiVuriPopup_NewUserInfo::OnResponseUserInfoUpdate(int, const List& listPara
     m_OtherUserDetailData->sUserInfoData = listParams[1].As<Ptr<UserInfoData>>();
     if (listParams[0].As<int>() == ProfileUpdate::SHOWCASE)
         m_OtherUserDetailData->mBestHeroDatas = listParams[2].As<Ptr<HeroDatas>>();
-    Redraw();
+    Choose(Choosing::NOTHING);
 }

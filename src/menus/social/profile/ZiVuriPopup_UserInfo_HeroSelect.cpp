@@ -50,8 +50,9 @@ public:
 
     void OnButton_TeamSlotSave() {
         if (!Check_TeamSlotSave()) return;
-        sPrevUserInfoData->aUserBestHeroList = m_chosen;
-        NetworkManager::SendPacket_UserInfoDataUpdate(*sPrevUserInfoData, ProfileUpdate::SHOWCASE);
+        UserInfoData changed = *sPrevUserInfoData;
+        changed.aUserBestHeroList = m_chosen;
+        NetworkManager::SendPacket_UserInfoDataUpdate(changed, ProfileUpdate::SHOWCASE);
         Close();
     }
 

@@ -98,6 +98,7 @@ void OnResponse_FriendInvite(InPacket& iPacket) {
         auto other = Read<FriendData>(iPacket);
         UserData::dFriendDatas->SetData(other);
         UserData::dRecommendFriends->DeleteData(other->FriendCSN);
+        CheckFriendIndicator();  // one who had asked is a friend at once
         TellNewFriend(*other);
     }
     ShowResultToast(nResult == 0 ? FRIEND_ASKED : nResult);
