@@ -26,7 +26,7 @@ void NoteClear(Account& player, const Ptr<StageClearGrade>& grade) {
     CharacterData& character = Character(player);
     character.StageClear = std::max(character.StageClear, stage.Index);
     auto next = DataStage_StageBase::Instance()->FindResource(stage.next_stage);
-    if (!next || next->excelData.area != stage.area)
+    if (stage.difficulty == 1 && (!next || next->excelData.area != stage.area))
         character.AreaClear = std::max(character.AreaClear, stage.area);
 }
 

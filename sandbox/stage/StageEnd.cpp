@@ -54,8 +54,8 @@ Ptr<StageClearGrade> GradeOf(const Account& player, const StageOfArea& place,
 /// `AreaClear` is the area that the player has reached. The third opens the arena, which this team defends.
 void MoveOnInAdventure(Account& player, const StageOfArea& place, const DeckData& deck) {
     constexpr int OPENS_ARENA = 103, DEFENDERS = 4;
+    if (place.stage.excelData.difficulty > 1) return;  // the harder areas lie beside the way
     CharacterData& character = Character(player);
-    character.StageClear = std::max(character.StageClear, place.stage.excelData.Index);
     int before =
         std::exchange(character.AreaClear, std::max(character.AreaClear, place.stage.excelData.next_area));
     if (character.AreaClear != OPENS_ARENA || before >= OPENS_ARENA) return;

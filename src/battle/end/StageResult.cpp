@@ -37,6 +37,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "util/stage/StageDeeds.h"
+#include "util/stage/StageQueries.h"
 
 namespace StageResult {
 namespace {
@@ -173,7 +174,7 @@ void OnResponseStageResult(InPacket& iPacket) {
     rewards->bLevelUp = ResultRequest::ReadPlayerExp(iPacket, result);
 
     bool isWin = result.eResult == _tagGAME_RESULT_TYPE::WIN;
-    bool isFirstClear = isWin && result.nStageIndex > UserData::sCharacterData->StageClear;
+    bool isFirstClear = isWin && !UtilFunction::IsStageCleared(result.nStageIndex);
     AutoWarSettingData& run = *PreLocalStatus::g_SelectStageInfo->sRepeatWarSettingData;
     if (GameManager::IsRepeatRun()) (isWin ? run.nRepeatWarWinCount : run.nRepeatWarLoseCount)++;
     if (isWin) {

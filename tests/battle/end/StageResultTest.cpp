@@ -7,6 +7,7 @@
 #include "sandbox/account/Tickets.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/stage/Dungeons.h"
+#include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -68,6 +69,16 @@ TEST_F(StageResults, AFirstClearOpensTheNextStageAndPaysOnce) {
     EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), heroes + 1) << "the fairy";
     ExpectFreshLoginAgrees();
     EXPECT_TRUE(MayEnter(STAGE + 1));
+}
+
+TEST_F(StageResults, AStageEndsItsStoryThoughAHarderOneWasWonBefore) {
+    constexpr int HARDER_STAGE = 110101;
+    LogInBeginner();
+    OnServer([](Account& player) { ClearStage(player, HARDER_STAGE); });
+    LogInAgain();
+    Enter(STAGE, Deck(STAGE, 1));
+    ASSERT_TRUE(Win());
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriPopup_Story"));
 }
 
 TEST_F(StageResults, AnUnfinishedBattleIsToldAtLoginAndCostsNothingAgain) {

@@ -1,7 +1,6 @@
 #include "framework/settings/Region.h"
 #include "menus/story/archive/StoryArchive.h"
-#include "state/account/AccountStore.h"
-#include "state/account/CharacterData.h"
+#include "sandbox/stage/Progress.h"
 #include "tests/menus/LobbyTest.h"
 
 namespace {
@@ -18,11 +17,13 @@ protected:
 };
 
 TEST_F(ArchiveTest, AStoryOpensWithItsStageAndNamesEachHeroOnce) {
-    LogIn();
+    constexpr int FIRST_STAGE = 100101, A_HARDER_ONE = 110101;
+    LogIn("new", [](Account& player) {
+        for (int stage : {FIRST_STAGE, A_HARDER_ONE}) ClearStage(player, stage);
+    });
     auto scenes = StoryArchive::ScenesOfArea(101);
     ASSERT_GE(scenes.size(), 4u);
     EXPECT_EQ(scenes[0].stage, scenes[1].stage);
-    UserData::sCharacterData->StageClear = 100101;
     EXPECT_FALSE(StoryArchive::IsLocked(scenes[1]));
     EXPECT_TRUE(StoryArchive::IsLocked(scenes[2]));
     EXPECT_TRUE(StoryArchive::IsAreaLocked(102));

@@ -8,8 +8,6 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
-#include "state/account/AccountStore.h"
-#include "state/account/CharacterData.h"
 #include "state/hero/HeroBookData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
@@ -19,6 +17,7 @@
 #include "state/quest/QuestStore.h"
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
+#include "util/stage/StageQueries.h"
 
 static int CountOfDeed(_tagQUESTCATEGORY category) {
     return UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(category));
@@ -53,7 +52,7 @@ Career Career::Now() {
         auto area = FindRowOf<DataStage_AreaBase>(stage.excelData.area);
         if (!area || area->eAreaModeType != AreaModeType::Explore) continue;
         ++career.allStages;
-        career.stagesCleared += stage.excelData.Index <= UserData::sCharacterData->StageClear;
+        career.stagesCleared += UtilFunction::IsStageCleared(stage.excelData.Index);
     }
     for (auto& [stage, grade] : UserData::dStageClearGrades->Datas) career.stars += grade->nTotalStar;
     return career;

@@ -7,8 +7,8 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "state/account/AccountStore.h"
-#include "state/account/CharacterData.h"
+#include "state/stage/StageClearAreaProgressData.h"
+#include "state/stage/StageStore.h"
 
 namespace StoryArchive {
 
@@ -38,13 +38,20 @@ std::vector<Scene> ScenesOfArea(int area) {
     return scenes;
 }
 
+/// On the way of the first difficulty: who wins a harder stage early has not seen the stories before it.
+static int FurthestStage() {
+    constexpr int FIRST_DIFFICULTY = 1;
+    auto progress = UserData::dStageClearAreaProgressDatas->GetData(FIRST_DIFFICULTY);
+    return progress ? progress->nHighStageIndex : 0;
+}
+
 bool IsAreaLocked(int area) {
-    auto reached = FindRowOf<DataStage_StageBase>(UserData::sCharacterData->StageClear);
+    auto reached = FindRowOf<DataStage_StageBase>(FurthestStage());
     return reached && reached->excelData.area < area;
 }
 
 bool IsLocked(const Scene& scene) {
-    return UserData::sCharacterData->StageClear < scene.stage;
+    return FurthestStage() < scene.stage;
 }
 
 std::vector<int> HeroesOfStory(int story) {
