@@ -89,11 +89,19 @@ void Label::LayOutAnew() {
     LayoutPart::Mark(GetObject());
 }
 
+/// How much larger than the others the letters of an enlarged element are cut. In steps, so that one that
+/// grows does not have them cut in every frame.
+static float Enlargement(const Object& element, Canvas& canvas) {
+    float scale = glm::length(glm::vec3(element.ToWorld()[0])) /
+                  glm::length(glm::vec3(canvas.Outermost().GetObject().ToWorld()[0]));
+    return scale < 1.2f ? 1 : scale < 1.6f ? 1.5f : 2;
+}
+
 /// Letters are cut for the pixels that they get; a text on no canvas is measured as on a screen of the
 /// design's size.
 float Label::Scale() const {
     Ref<Canvas> canvas = GetCanvas();
-    return canvas ? canvas->ScaleFactor() : 1;
+    return canvas ? canvas->ScaleFactor() * Enlargement(GetObject(), *canvas) : 1;
 }
 
 const TextLayout& Label::Layout() {

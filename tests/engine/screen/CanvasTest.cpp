@@ -72,6 +72,25 @@ TEST_F(CanvasTest, APictureThatIsShownAlreadyIsNotDrawnAgain) {
     }
 }
 
+TEST_F(CanvasTest, ATextThatIsShownLargerIsAsSharpAsALargeOne) {
+    Picture pictures[2];
+    const char* texts[] = {"<label text='Hold' fontSize='40' at='bottom-left' size='180,80'/>",
+                           "<label text='Hold' fontSize='20' at='bottom-left' size='90,40' scale='2'/>"};
+    for (int i = 0; i < 2; ++i) {
+        ShowSmall(texts[i]);
+        Frame::Run();
+        Screens::Capture([&](Picture now) { pictures[i] = std::move(now); });
+        Frame::Run();
+    }
+    int letters = 0, difference = 0;
+    for (size_t i = 0; i < pictures[0].pixels.size(); i += 4) {
+        letters += pictures[0].pixels[i];
+        difference += std::abs(pictures[0].pixels[i] - pictures[1].pixels[i]);
+    }
+    EXPECT_GT(letters, 0);
+    EXPECT_LT(difference, letters / 7) << "stretched letters differ by a quarter";
+}
+
 TEST_F(CanvasTest, WhatIsSeenAtAPoint) {
     struct Case {
         const char* scene;
