@@ -10,11 +10,15 @@
 
 class TrialRow : public Component {
 public:
+    void OnUpdate() override {
+        if (show) show();
+    }
     void OnUsed() {
         if (auto call = action) call();  // which may clear the panel
     }
 
     TrialPanel::Action action;
+    TrialPanel::Action show;  // of a value that others may change, too
 };
 
 COMPONENT(TrialRow, Component) HANDLERS(OnUsed);
@@ -49,10 +53,12 @@ void TrialPanel::AddSlider(std::string_view caption, float& value, float min, fl
     Ref<Slider> slider = row->FindIn<Slider>();
     Ref<Label> number = row->Find("Value")->Get<Label>();
     UtilFunction::SetUI_SliderMaxMin(slider, max, min, value);
-    number->SetText(Format("{0:0.00}", value));
+    row->Get<TrialRow>()->show = [=, &value] {
+        slider->SetValue(value);
+        number->SetText(Format("{0:0.00}", value));
+    };
     row->Get<TrialRow>()->action = [=, &value] {
         value = slider->GetValue();
-        number->SetText(Format("{0:0.00}", value));
         if (changed) changed();
     };
 }
@@ -60,7 +66,7 @@ void TrialPanel::AddSlider(std::string_view caption, float& value, float min, fl
 void TrialPanel::AddSwitch(std::string_view caption, bool& value, Action changed) {
     Ref<Object> row = AddRow(m_SwitchRow, caption, {});
     Ref<Toggle> toggle = row->Get<Toggle>();
-    toggle->SetOn(value);
+    row->Get<TrialRow>()->show = [=, &value] { toggle->SetOn(value); };
     row->Get<TrialRow>()->action = [=, &value] {
         value = toggle->IsOn();
         if (changed) changed();

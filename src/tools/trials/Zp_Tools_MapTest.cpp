@@ -120,13 +120,15 @@ void Zp_Tools_MapTest::AddColor(std::string_view name, Color& color, const Trial
 }
 
 void Zp_Tools_MapTest::EnvLightGetSet() {
-    if (!envLight)
+    if (!envLight) {
         setLightColor = false;
-    else if (setLightColor)
+    } else if (setLightColor) {
         envLight->color = {lightColor.r * setLightPower, lightColor.g * setLightPower,
                            lightColor.b * setLightPower, 1};
-    else
+    } else {
         lightColor = envLight->color;
+        setLightPower = 1;  // the colour that was read has it already
+    }
 }
 
 void Zp_Tools_MapTest::AmbiColGetSet() {
