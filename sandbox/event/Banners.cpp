@@ -3,6 +3,7 @@
 #include "state/account/BannerData.h"
 
 AT_LOGIN(Banners) {
+    constexpr int LASTING = 1000;  // days; the client shows no countdown for so many
     const struct {
         const char *picture, *target;
         int daysLeft;
@@ -10,8 +11,8 @@ AT_LOGIN(Banners) {
     } banners[] = {{"Banner_Summon", "ZiVuriScreen_Gacha", 4},
                    {"Banner_Events", "ZiVuriPopup_Event", 10},
                    {"Banner_Costumes", "ZiVuriScreen_CostumeShop", 20},
-                   {"Banner_Community", "https://community.tarrowind.example", 30, _tagBANNERTYPE::LINK},
-                   {"Banner_Guides", "https://guides.tarrowind.example", 30, _tagBANNERTYPE::LINK}};
+                   {"Banner_Community", "https://community.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
+                   {"Banner_Guides", "https://guides.tarrowind.example", LASTING, _tagBANNERTYPE::LINK}};
     int midnight = Now() / A_DAY * A_DAY;
     for (const auto& [picture, target, daysLeft, type] : banners) {
         auto banner = New<BannerData>();
