@@ -143,6 +143,8 @@ void InGameCameraControl::PlayCutScene(const Ref<PlayerBase>& unit, const std::s
 
 void InGameCameraControl::StartCutScene(const Ref<PlayerBase>& unit, const std::string& animationKey,
                                         bool darkensLand, float timeScale) {
+    // Only what comes after the scene shows it: from black, the board would look broken for a moment.
+    constexpr Color DUSK{0.7f, 0.7f, 0.7f, 1};
     g_Map->ShowCutSceneSkillInfo(unit->m_nSelectSkillID);
     g_Show->SetCurrentTurnOutLineEffect(unit, false);
     SetPlayStatusOfGame(GamePlayStutas::NoTouch);
@@ -152,7 +154,7 @@ void InGameCameraControl::StartCutScene(const Ref<PlayerBase>& unit, const std::
         land->gameEnvAnimator->SetEnabled(false);
     }
     if (m_lightReturn) m_lightReturn->Stop();
-    if (land && land->gameEnvLight && darkensLand) land->gameEnvLight->color = {0, 0, 0, 1};
+    if (land && land->gameEnvLight && darkensLand) land->gameEnvLight->color = land->envColor * DUSK;
     SetSkillCamera(unit, animationKey);
 
     if (timeScale > 0.1f) {

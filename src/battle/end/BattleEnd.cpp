@@ -128,7 +128,9 @@ void BattleEnd::CheckEndGame() {
 
 void BattleEnd::EndGame(_tagGAME_RESULT_TYPE eResult, bool isEscape) {
     GameManager& game = *GameManager::GetInstance();
-    if (game.m_bGameOver && game.m_eGameReadyStatus != GameReadyStatus::Arrange) return;
+    bool isBetweenRounds = game.m_eGameReadyStatus == GameReadyStatus::Arrange ||
+                           (isEscape && BattleStart::GetInstance()->IsAnnouncing());
+    if (game.m_bGameOver && !isBetweenRounds) return;
     g_Screen->ClearHeroTurnUI();
     if (isEscape) g_Flow->AddActionData_Escape();
     if (GameManager::IsReplay()) {

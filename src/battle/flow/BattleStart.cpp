@@ -53,7 +53,8 @@ void BattleStart::CallStartGame() {
     BattleOptions::UpdateGameSpeed();
     InGameManager::Instance()->EnableBlackBG(false);
     Teams::InitAmbientLight();
-    StartRoutine(game.NeedArrangement() ? ShowArrangementStartUI(true) : ShowGameStartUI());
+    TurnManager::GetInstance()->SetRemainTurn(game.m_nTurn);
+    m_announcement = StartRoutine(game.NeedArrangement() ? ShowArrangementStartUI() : ShowGameStartUI());
 }
 
 void BattleStart::Cancel() {
@@ -82,13 +83,12 @@ Routine BattleStart::ShowGameStartUI() {
     StartGame();
 }
 
-Routine BattleStart::ShowArrangementStartUI(bool bFirstRound) {
+Routine BattleStart::ShowArrangementStartUI() {
     GameManager& game = *GameManager::GetInstance();
     HideArrangement();
     g_Screen->DisableSkillButtons();
     g_Screen->SetObjectActive(true);
     g_Screen->ArrangementAnnounced();
-    if (bFirstRound) TurnManager::GetInstance()->SetRemainTurn(game.m_nTurn);
     co_await Seconds(0.5f);
 
     game.SetGameReadyStatus(GameReadyStatus::None);
@@ -100,7 +100,7 @@ Routine BattleStart::ShowArrangementStartUI(bool bFirstRound) {
 }
 
 void BattleStart::FinishArrangement() {
-    StartRoutine(ShowArrangementEndUI());
+    m_announcement = StartRoutine(ShowArrangementEndUI());
 }
 
 Routine BattleStart::ShowArrangementEndUI() {
@@ -123,7 +123,6 @@ void BattleStart::StartGame() {
     game.SetGamePlayStatus(GamePlayStutas::Play);
     game.m_bGameStart = !BattleOptions::GetIngameTutorial();  // else when the lesson is over
     ShowHexMarks(true);
-    TurnManager::GetInstance()->SetRemainTurn(game.m_nTurn);
     TurnFlow::GetInstance()->StartGame();
     g_Screen->OnGameStart(true);
 }
@@ -163,7 +162,7 @@ Routine BattleStart::SecondRoundCreateHero() {
     MapManager::GetInstance()->ResetHexState();
     MapManager::GetInstance()->ResetHexAttackState();
     if (ArrangesEachRound())
-        co_await ShowArrangementStartUI(false);
+        co_await ShowArrangementStartUI();
     else
         SecondRunStart();
 }

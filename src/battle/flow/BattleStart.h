@@ -13,15 +13,18 @@ public:
     /// The first turn. In the real-time arena the first call only tells the server, whose answer calls again.
     void StartGame();
     /// After a round was won and the next one counted.
-    void StartNextRound() { StartRoutine(SecondRoundCreateHero()); }
+    void StartNextRound() { m_announcement = StartRoutine(SecondRoundCreateHero()); }
+    bool IsAnnouncing() const { return m_announcement && m_announcement->IsRunning(); }
     void Cancel();  // the player has left
 
 private:
     Routine ShowGameStartUI();
-    Routine ShowArrangementStartUI(bool bFirstRound);
+    Routine ShowArrangementStartUI();
     Routine ShowArrangementEndUI();
     Routine ShowBanner(bool isAfterArrangement, bool withGuildReward);
     Routine SecondRoundCreateHero();
     void SecondRunStart();
     void RestoreGameSpeed();
+
+    Ptr<RunningRoutine> m_announcement;
 };

@@ -73,7 +73,7 @@ void ZiVuriPopup_IngamePause::OnDisable() {
     MenuScene::OnDisable();
     Clock::SetTimeScale(1);
     Ref<GameManager> game = GameManager::GetInstance();
-    if (!m_bExit && game && (!game->m_bGameOver || BattleExits::IsArranging()))
+    if (!m_bExit && game && (!game->m_bGameOver || BattleExits::CanBeLeft()))
         BattleOptions::UpdateGameSpeed();
 }
 
@@ -95,7 +95,7 @@ void ZiVuriPopup_IngamePause::OnButton_Exit() {
     if (GameManager::IsReplay()) return giveUp();
     if (!GameManager::HasCleared(_tagDEFAULT::OPEN_BATTLE_EXIT))
         return ToastLocked(MENU_IS_LOCKED, _tagDEFAULT::OPEN_BATTLE_EXIT);
-    if (IsArranging() || IsRunning()) Ask(this, ResManagerMessage::GetMsg(REALLY_GIVE_UP), giveUp);
+    if (CanBeLeft()) Ask(this, ResManagerMessage::GetMsg(REALLY_GIVE_UP), giveUp);
 }
 
 void ZiVuriPopup_IngamePause::OnButton_Setting() {

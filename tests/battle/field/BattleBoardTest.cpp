@@ -319,9 +319,10 @@ TEST_F(BattleBoard, CutScenesGiveBackCameraAndLightAlsoInARow) {
         Seconds(0.2f);
         EXPECT_TRUE(IsShown("ZP_SkillCamera"));
         EXPECT_FALSE(View().camera->IsEnabled());
-        EXPECT_EQ(light.color.r, 0);
         EXPECT_EQ(Clock::TimeScale(), 0.5f);
         View().PlayCutScene({}, "", false);
+        EXPECT_LT(light.color.r, day.r);
+        EXPECT_GT(light.color.r, day.r / 2) << "the land comes back black";
         Clock::SetTimeScale(1);
         Seconds(0.1f);
     }

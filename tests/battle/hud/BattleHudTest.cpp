@@ -240,6 +240,36 @@ TEST_F(BattleHud, ThePauseHoldsTheBattleKeepsItsSpeedAndGivesItUp) {
     EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::LOSE);
 }
 
+TEST_F(BattleHud, ThePauseHoldsAlsoWhatAnnouncesARound) {
+    constexpr int TWO_ROUNDS = 100104;
+    LogIn();
+    for (bool isLaterRound : {false, true}) {
+        BattleChance::Seed(7);
+        Enter(TWO_ROUNDS);
+        PlayUntil([&] { return IsShown("SettingButton") && Game().m_bGameOver == isLaterRound; });
+        Seconds(1);
+        float speed = Clock::TimeScale();
+        Back();
+        ASSERT_TRUE(IsOpen("ZiVuriPopup_IngamePause")) << isLaterRound;
+        size_t turns = digests.size();
+        Seconds(20);
+        EXPECT_EQ(digests.size(), turns) << "the battle went on";
+        Tap("ResumeButton");
+        EXPECT_EQ(Clock::TimeScale(), speed);
+
+        Seconds(0.5f);
+        Tap("SettingButton");
+        Seconds(0.5f);
+        Tap("ExitButton");
+        Seconds(1);
+        Tap("YesButton");
+        PlayToEnd();
+        EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::LOSE);
+        EXPECT_EQ(result->nRound, isLaterRound ? 2 : 1);
+        Leave();
+    }
+}
+
 TEST_F(BattleHud, ScoutingShowsAnybodyAndLeavesAllAsItWas) {
     BeginByHand();
     Tap("SkillList/Skill_1");
@@ -283,6 +313,29 @@ TEST_F(BattleHud, AHeadShowsWoundsAndEffects) {
     EXPECT_EQ(head.Find("BuffIcon1", Object::ACTIVE)->Get<Image>()->GetSprite(),
               ResManager::GetResSprite("Debuff_Stun"));
     EXPECT_FALSE(head.Find("BuffIcon2", Object::ACTIVE));
+}
+
+TEST_F(BattleHud, GaugesMakeRoomForWhoStandsBehindThem) {
+    BeginByHand();
+    auto headOf = [](const Ref<PlayerBase>& unit) -> Object& {
+        return UIUnitOverlayManager::GetInstance()->OverlayOf(unit)->GetObject();
+    };
+    auto size = [&](const Ref<PlayerBase>& unit) { return headOf(unit).Find("Gauges")->Scale().x; };
+    Ref<PlayerBase> hero = &Acting(), enemy = Enemy();
+    Give(*hero, "State_guard", 1, 3);
+    Ref<Hex> far = MapManager::GetInstance()->GetHex(5, 2), near = MapManager::GetInstance()->GetHex(5, 3);
+    if (far->WorldPosition().z < near->WorldPosition().z) std::swap(far, near);
+    for (bool isHeroInFront : {true, false}) {
+        hero->PlaceOn(isHeroInFront ? near : far);
+        enemy->PlaceOn(isHeroInFront ? far : near);
+        Seconds(0.5f);
+        EXPECT_EQ(size(hero) < 1, isHeroInFront);
+        EXPECT_EQ(size(enemy) < 1, !isHeroInFront);
+        EXPECT_EQ(headOf(hero).SiblingPlace() > headOf(enemy).SiblingPlace(), isHeroInFront);
+        EXPECT_NE(static_cast<bool>(headOf(hero).Find("BuffIcon1")->Find("Text", Object::ACTIVE)),
+                  isHeroInFront)
+            << "its number is too small to be read";
+    }
 }
 
 TEST_F(BattleHud, TextsComeAfterTheirDelayGoAndAreUsedAgain) {

@@ -2,6 +2,7 @@
 
 #include "battle/end/BattleEnd.h"
 #include "battle/flow/BattleParts.h"
+#include "battle/flow/BattleStart.h"
 #include "battle/flow/InGamePlay03.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
@@ -27,6 +28,16 @@ bool IsArranging() {
     return game && game->GetGameReadyStatus() == GameReadyStatus::Arrange;
 }
 
+/// Nobody has a turn yet. A living opponent does not wait for the end of that.
+static bool IsAnnouncing() {
+    Ref<BattleStart> start = BattleStart::GetInstance();
+    return start && start->IsAnnouncing() && GameManager::Mode() != AreaModeType::RealTime_PVPDungeon;
+}
+
+bool CanBeLeft() {
+    return IsArranging() || IsRunning() || IsAnnouncing();
+}
+
 void ToastLocked(int text, int stage) {
     if (auto row = FindRowOf<DataStage_StageBase>(stage))
         UIToastMsg::ShowAtAnySpeed(ResManagerMessage::GetMsg(text, {row->excelData.stagename}));
@@ -36,8 +47,15 @@ void RestoreLight() {
     if (auto units = PlayerManager::GetInstance()) Board::SetAmbientLight(units->m_InitRightColor);
 }
 
+void Hold() {
+    // What announces a round heeds the time alone; the pause popup brings that back when it closes.
+    if (IsAnnouncing()) return Clock::SetTimeScale(0);
+    GameManager::GetInstance()->SetGamePlayStatus(GamePlayStutas::NoTouch);
+}
+
 void Resume() {
     RestoreLight();
+    if (IsAnnouncing()) return;
     Ref<GameManager> game = GameManager::GetInstance();
     if (IsArranging())
         game->SetGamePlayStatus(GamePlayStutas::Arrange);

@@ -18,12 +18,14 @@ constexpr int REALLY_GIVE_UP = 20408;
 bool IsLiveArenaStage();
 bool IsRunning();  // begun, and its round is not over
 bool IsArranging();
+bool CanBeLeft();  // either, or a round is being announced
 
 void ToastLocked(int text, int stage);
 
 /// The light of the map, as it was before anything dimmed it.
 void RestoreLight();
-void Resume();  // after a popup
+void Hold();    // for a popup
+void Resume();  // after it
 void GiveUp(_tagGAME_RESULT_TYPE result);
 void LeaveTraining();  // the server knows nothing of it
 void ToggleChat();

@@ -22,18 +22,14 @@ using namespace BattleExits;
 
 COMPONENT(InGameOptionManager, Component)
 FIELDS(m_shown, m_sPassBtn, m_sInfoBtn, m_sDrawBtn, m_sAutoBtn, m_sSpeedBtn, m_sCameraBtn, m_sGameChatBtn,
-       m_sGameExitBtn, m_sGameSettingBtn)
+       m_sGameExitBtn, m_sGameSettingBtn, m_settingMark)
 HANDLERS(OnPassClick, OnDrawClick, OnExitClick, OnAutoBackgroundExitClick, OnButtonSetting, OnButtonChat,
          OnButton_Info)
 NEEDS(m_shown, m_sPassBtn, m_sInfoBtn, m_sDrawBtn, m_sAutoBtn, m_sSpeedBtn, m_sCameraBtn, m_sGameChatBtn,
-      m_sGameExitBtn, m_sGameSettingBtn);
+      m_sGameExitBtn, m_sGameSettingBtn, m_settingMark);
 
 static bool IsTraining() {
     return GameManager::Mode() == AreaModeType::TrainnigStage;
-}
-
-static void HoldBattle() {
-    GameManager::GetInstance()->SetGamePlayStatus(GamePlayStutas::NoTouch);
 }
 
 void InGameOptionManager::OnEnable() {
@@ -63,6 +59,7 @@ void InGameOptionManager::OnModeKnown() {
     m_sSpeedBtn->SetActive(ActiveSpeedButton());
     m_sGameChatBtn->SetActive(ActiveChatButton());
     m_sGameExitBtn->GetObject().SetActive(IsTraining());
+    if (GameManager::IsReplay()) m_settingMark->SetSprite("Sign_Exit");  // the replay has its own pause
 }
 
 void InGameOptionManager::OnOptionsLoaded() {
@@ -110,7 +107,7 @@ void InGameOptionManager::OnPassClick() {
 void InGameOptionManager::OnDrawClick() {
     constexpr int REALLY_DRAW = 21152;
     if (!IsRunning()) return;
-    HoldBattle();
+    Hold();
     Ask(
         this, ResManagerMessage::GetMsg(REALLY_DRAW), [] { GiveUp(_tagGAME_RESULT_TYPE::DRAW); }, Resume);
 }
@@ -131,14 +128,14 @@ void InGameOptionManager::OnAutoBackgroundExitClick() {
 }
 
 void InGameOptionManager::OnButtonSetting() {
-    if (!IsArranging() && !IsRunning()) return;
+    if (!CanBeLeft()) return;
     if (!GameManager::HasCleared(OPENS_SETTINGS)) return ToastLocked(MENU_IS_LOCKED, OPENS_SETTINGS);
-    if (GameManager::Mode() != AreaModeType::RealTime_PVPDungeon) HoldBattle();
+    if (GameManager::Mode() != AreaModeType::RealTime_PVPDungeon) Hold();
     SSSceneManager::CheckPopUp("ZiVuriPopup_IngamePause", {}, {}, Safe([](SSController&) { Resume(); }));
 }
 
 void InGameOptionManager::OnButtonChat() {
-    if (IsArranging() || IsRunning()) ToggleChat();
+    if (CanBeLeft()) ToggleChat();
 }
 
 bool InGameOptionManager::OnInfoBtnClick() {

@@ -30,7 +30,7 @@ public:
 protected:
     Ref<Object> m_shown, m_sPassBtn, m_sInfoBtn, m_sDrawBtn, m_sAutoBtn, m_sSpeedBtn, m_sCameraBtn,
         m_sGameChatBtn;
-    Ref<Image> m_sGameExitBtn, m_sGameSettingBtn;
+    Ref<Image> m_sGameExitBtn, m_sGameSettingBtn, m_settingMark;
 
 private:
     void OnModeKnown();

@@ -32,6 +32,10 @@ void BuffIconManager::DrawBuffIcon(const PlayerBase& unit) {
     }
 }
 
+void BuffIconManager::ShowNumbers(bool areShown) {
+    for (auto& icon : buffIconList) icon->label->GetObject().SetActive(areShown);
+}
+
 static bool IsGroggy(const InstantHero& hero) {
     return hero.CheckIngameBuff("State_sleep") || hero.CheckIngameBuff("State_stun");
 }

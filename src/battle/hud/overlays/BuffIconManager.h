@@ -7,6 +7,7 @@ class PlayerBase;
 class BuffIconManager : public Component {
 public:
     void DrawBuffIcon(const PlayerBase& unit);
+    void ShowNumbers(bool areShown);
 
 protected:
     std::vector<Ref<UIObject>> buffIconList;  // the scene gives the first

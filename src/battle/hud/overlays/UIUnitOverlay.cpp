@@ -4,11 +4,13 @@
 #include "battle/field/PlayerManager.h"
 #include "battle/hud/HudHelpers.h"
 #include "battle/hud/UIObject.h"
+#include "battle/hud/overlays/BuffIconManager.h"
 #include "battle/show/UnitFigure.h"
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/hero/DataHero_Costume.h"
+#include "engine/base/Clock.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/board/FigureOnBoard.h"
 #include "engine/objects/ComponentClass.h"
@@ -66,8 +68,31 @@ void UIUnitOverlay::Draw() {
     // Figures face the camera, so their heads are above their feet as it sees them.
     glm::vec3 up = view->camera->Rotation() * glm::vec3(0, m_height, 0);
     Ref<Object> model = UnitFigure::Of(*unit).Model();  // which may fly, or slide after a push
-    glm::vec2 place = SeenAt(GetObject().Parent(), (model ? *model : unit->GetObject()).WorldPosition() + up);
-    GetObject().SetPosition({glm::round(place + glm::vec2(0, m_lift)), 0});
+    glm::vec3 feet = (model ? *model : unit->GetObject()).WorldPosition();
+    m_feet = SeenAt(GetObject().Parent(), feet);
+    m_head = SeenAt(GetObject().Parent(), feet + up);
+    GetObject().SetPosition({glm::round(m_head + glm::vec2(0, m_lift)), 0});
+
+    constexpr float SMALL = 0.75f, SECONDS = 0.2f;
+    float size = sUIPanel->Scale().x, step = Clock::Delta() * (1 - SMALL) / SECONDS;
+    size += std::clamp((m_isSmall ? SMALL : 1) - size, -step, step);
+    sUIPanel->SetScale({size, size, 1});
+}
+
+float UIUnitOverlay::Nearness() const {
+    return m_message->GetObject().ActiveSelf() ? std::numeric_limits<float>::max() : -m_feet.y;
+}
+
+bool UIUnitOverlay::Hides(const UIUnitOverlay& other) const {
+    constexpr float GAUGES_WIDTH = 76, GAUGES_HEIGHT = 32, KNEES = 0.2f, BREADTH = 0.7f;
+    float height = other.m_head.y - other.m_feet.y;
+    return other.m_feet.y > m_feet.y &&
+           std::abs(other.m_head.x - m_head.x) < (GAUGES_WIDTH + height * BREADTH) / 2 &&
+           m_head.y < other.m_head.y && m_head.y + GAUGES_HEIGHT > other.m_feet.y + height * KNEES;
+}
+
+void UIUnitOverlay::MakeRoom(bool isSmall) {
+    if (std::exchange(m_isSmall, isSmall) != isSmall) m_buffs->ShowNumbers(!isSmall);
 }
 
 void UIUnitOverlay::UpdateBuffIcon() {

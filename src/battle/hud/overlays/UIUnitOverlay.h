@@ -27,6 +27,12 @@ public:
     void showEffectMaxhpBroken();
     void BuffEffect(const std::string& nKey);  // a template, which stays on the panel
 
+    /// By this the panels of a crowd lie over each other. One with a message is before all.
+    float Nearness() const;
+    /// Whether its gauges would hide that one's unit, which stands behind.
+    bool Hides(const UIUnitOverlay& other) const;
+    void MakeRoom(bool isSmall);
+
 protected:
     void Draw() override;
 
@@ -41,7 +47,9 @@ private:
     void DrawTrunIcon();
     Routine FadeMessage();
 
-    float m_height = 0;  // of its place over the unit's feet, in units of the board
-    float m_lift = 0;    // and in units of the screen beyond that
+    float m_height = 0;              // of its place over the unit's feet, in units of the board
+    float m_lift = 0;                // and in units of the screen beyond that
+    glm::vec2 m_feet{0}, m_head{0};  // where the screen shows these
+    bool m_isSmall = false;
     Ptr<RunningRoutine> m_messageFade;
 };

@@ -47,6 +47,16 @@ void UIUnitOverlayManager::OnEnable() {
     Listen(g_Map->ClearHexOverlayList, &Self::ClearHexOverlayList);
 }
 
+void UIUnitOverlayManager::OnLateUpdate() {
+    std::vector<Ref<UIUnitOverlay>> heads = Overlays();
+    std::ranges::stable_sort(heads, {}, [](auto& head) { return head->Nearness(); });
+    auto place = [](auto& head) { return head->GetObject().SiblingPlace(); };
+    if (!std::ranges::is_sorted(heads, {}, place))
+        for (auto& head : heads) head->GetObject().SetLast();
+    for (auto& head : heads)
+        head->MakeRoom(std::ranges::any_of(heads, [&](auto& other) { return head->Hides(*other); }));
+}
+
 void UIUnitOverlayManager::OnGameStart(bool bFirstRound) {
     Units units = PlayerManager::GetAllUnit();
     if (!bFirstRound) std::erase_if(units, [](auto& unit) { return unit->m_bPlayerTeam; });
@@ -87,7 +97,6 @@ void UIUnitOverlayManager::AddPanel(std::string_view templateName, const Ref<Obj
 void UIUnitOverlayManager::AddNewUnit(Unit unit) {
     if (OverlayOf(unit)) return;
     AddPanel("UIUnitOverlay", &m_heads->GetObject(), unit);
-    m_panels.back()->GetObject().SetFirst();
     BuffPoses::Update(*unit);
 }
 

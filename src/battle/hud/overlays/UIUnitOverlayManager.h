@@ -17,6 +17,7 @@ public:
     using Unit = Ref<PlayerBase>;
 
     void OnEnable() override;
+    void OnLateUpdate() override;
 
     Ref<UIUnitOverlay> OverlayOf(const Unit& unit) const;  // the one on its head; may be empty
     void EnableGauge(Unit sUnit, bool bEnable);
