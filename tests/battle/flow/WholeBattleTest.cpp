@@ -107,7 +107,7 @@ TEST_F(WholeBattle, IsLostWhenTheTurnsRunOut) {
     std::vector<std::string> tips;
     g_Hud->DrawIngameTip.Add([&](std::string tip, Color) { tips.push_back(tip); });
     for (const Ref<PlayerBase>& unit : All().m_lPlayers) unit->m_sInstantHero->m_nState_invincible = 1;
-    Game().m_nTurn = 11;
+    TurnManager::GetInstance()->SetRemainTurn(11);
     PlayUntil([] { return TurnManager::GetInstance()->GetRemainTurn() == 9; });
     EXPECT_EQ(Text("RemainTurn"), "9");
     EXPECT_EQ(Text("TipText"), ResManagerMessage::GetMsg(21028, {10}));
@@ -129,7 +129,7 @@ TEST_F(WholeBattle, IsLostAlsoWhenNobodyOfTheTeamHasSpeed) {
         hero.m_nTurnSpeed = -1000;
         hero.mHeroAccountStat.nAccountSpeed = hero.mHeroCostumeStat.nCostumeSpeed = 0;
     }
-    Game().m_nTurn = 5;
+    TurnManager::GetInstance()->SetRemainTurn(5);
     PlayToEnd();
     EXPECT_EQ(result->eResult, LOSE);
 }

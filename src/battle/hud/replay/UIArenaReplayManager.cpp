@@ -52,10 +52,7 @@ void UIArenaReplayManager::Init() {
 
 void UIArenaReplayManager::OnLateUpdate() {
     if (!m_shown->ActiveSelf()) return;
-    const GameManager& game = *GameManager::GetInstance();
-    bool hasBegun = game.GetGameReadyStatus() == GameReadyStatus::Complete;
-    UtilFunction::SetUI_TextNumber(TurnText,
-                                   hasBegun ? TurnManager::GetInstance()->GetRemainTurn() : game.m_nTurn);
+    UtilFunction::SetUI_TextNumber(TurnText, TurnManager::GetInstance()->GetRemainTurn());
     if (bReserveInfoBtn) bReserveInfoBtn = !InGameOptionManager::GetInstance()->OnInfoBtnClick();
     if (IsReplayPaused() != m_showsPause) ShowPaused(IsReplayPaused());  // the back key ends a halt, too
 }
