@@ -124,7 +124,7 @@ void HomeIcons::UpdateEventButtons(bool mayAppear) {
 }
 
 void HomeIcons::UpdateMainQuest() {
-    SetUI_ActiveSelf(ui_DisableGuildBtn, UserData::sCharacterData->StageClear < Tuning(LobbyGates::GUILD));
+    SetUI_ActiveSelf(ui_DisableGuildBtn, !LobbyGates::IsOpen(LobbyGates::GUILD));
     SetUI_ActiveSelf(ui_DisableRuneBtn, !LobbyGates::IsOpen(LobbyGates::RUNES));
     SetUI_ActiveSelf(ui_DisableShopBtn, !LobbyGates::IsOpen(LobbyGates::SHOPS));
 }

@@ -2,11 +2,10 @@
 
 #include "data/item/events/DataItem_event_Pass.h"
 #include "net/Tuning.h"
-#include "state/account/AccountStore.h"
-#include "state/account/CharacterData.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
 #include "util/quest/QuestRules.h"
+#include "util/stage/StageQueries.h"
 
 namespace NetworkManager {
 
@@ -31,7 +30,8 @@ int OpenGuideStageID(int nType) {
 }
 
 bool isOpenGuideQuest(int nType) {
-    return UserData::sCharacterData->StageClear >= OpenGuideStageID(nType);
+    int stage = OpenGuideStageID(nType);
+    return stage < 1 || UtilFunction::IsStageCleared(stage);
 }
 
 int TarrowPassLevelOf(int exp) {

@@ -12,6 +12,7 @@
 #include "state/quest/ChallengeMissionData.h"
 #include "state/quest/QuestStore.h"
 #include "state/stage/StageClearGrade.h"
+#include "state/stage/StageStore.h"
 #include "tests/state/PlayerTest.h"
 #include "util/quest/QuestCounts.h"
 #include "util/quest/QuestRules.h"
@@ -194,7 +195,9 @@ TEST_F(QuestCounting, TheMainQuestShownIsTheFirstToClaimOrElseTheFirst) {
     AddQuestValueData(ARENA);
     EXPECT_EQ(shown(), (std::vector{2, 2, 0, 1}));
     Finish(1), Finish(2);
-    UserData::sCharacterData->StageClear = 100106;
+    auto opensGuides = New<StageClearGrade>();
+    opensGuides->nStageIndex = 100106;
+    UserData::dStageClearGrades->SetData(opensGuides);
     EXPECT_EQ(shown(), (std::vector{0, 0, 4, 1})) << "now the step's own reward waits";
 }
 
