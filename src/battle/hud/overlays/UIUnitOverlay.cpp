@@ -72,11 +72,17 @@ void UIUnitOverlay::Draw() {
     m_feet = SeenAt(GetObject().Parent(), feet);
     m_head = SeenAt(GetObject().Parent(), feet + up);
     GetObject().SetPosition({glm::round(m_head + glm::vec2(0, m_lift)), 0});
+    DrawSize();
+}
 
+void UIUnitOverlay::DrawSize() {
     constexpr float SMALL = 0.75f, SECONDS = 0.2f;
-    float size = sUIPanel->Scale().x, step = Clock::Delta() * (1 - SMALL) / SECONDS;
-    size += std::clamp((m_isSmall ? SMALL : 1) - size, -step, step);
+    float size = sUIPanel->Scale().x, goal = m_isSmall ? SMALL : 1;
+    if (size == goal) return;
+    float step = Clock::Delta() * (1 - SMALL) / SECONDS;
+    size += std::clamp(goal - size, -step, step);
     sUIPanel->SetScale({size, size, 1});
+    m_buffs->ShowNumbers(size == 1);  // else they are too small to be read
 }
 
 float UIUnitOverlay::Nearness() const {
@@ -89,10 +95,6 @@ bool UIUnitOverlay::Hides(const UIUnitOverlay& other) const {
     return other.m_feet.y > m_feet.y &&
            std::abs(other.m_head.x - m_head.x) < (GAUGES_WIDTH + height * BREADTH) / 2 &&
            m_head.y < other.m_head.y && m_head.y + GAUGES_HEIGHT > other.m_feet.y + height * KNEES;
-}
-
-void UIUnitOverlay::MakeRoom(bool isSmall) {
-    if (std::exchange(m_isSmall, isSmall) != isSmall) m_buffs->ShowNumbers(!isSmall);
 }
 
 void UIUnitOverlay::UpdateBuffIcon() {

@@ -31,7 +31,7 @@ public:
     float Nearness() const;
     /// Whether its gauges would hide that one's unit, which stands behind.
     bool Hides(const UIUnitOverlay& other) const;
-    void MakeRoom(bool isSmall);
+    void MakeRoom(bool isSmall) { m_isSmall = isSmall; }
 
 protected:
     void Draw() override;
@@ -45,6 +45,7 @@ protected:
 
 private:
     void DrawTrunIcon();
+    void DrawSize();
     Routine FadeMessage();
 
     float m_height = 0;              // of its place over the unit's feet, in units of the board
