@@ -9,6 +9,7 @@
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/TicketData.h"
@@ -79,6 +80,24 @@ TEST_F(StageResults, AStageEndsItsStoryThoughAHarderOneWasWonBefore) {
     Enter(STAGE, Deck(STAGE, 1));
     ASSERT_TRUE(Win());
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriPopup_Story"));
+}
+
+TEST_F(StageResults, TheWayToTheThirdAreaBringsADefenceThoughAHarderStageWasWonBefore) {
+    constexpr int HARDER_STAGE = 110101, BEFORE_LAST = 100206, LAST_OF_SECOND_AREA = 100207;
+    LogInBeginner();
+    OnServer([](Account& player) {
+        for (int stage : {HARDER_STAGE, BEFORE_LAST}) ClearStage(player, stage);
+    });
+    LogInAgain();
+    Ptr<DeckData> team = Deck(LAST_OF_SECOND_AREA, 1);
+    UserData::sCharacterData->mStageDeckData->SetData(team);
+    Enter(LAST_OF_SECOND_AREA, team);
+    Game().m_nCurrentRoundStage = Game().m_nLastRoundStage;
+    ASSERT_TRUE(Win());
+    EXPECT_EQ(UserData::sCharacterData->mStageDeckData->GetData(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX)
+                  ->aSlotHero[0]
+                  .nSlotHSN,
+              team->aSlotHero[0].nSlotHSN);
 }
 
 TEST_F(StageResults, AnUnfinishedBattleIsToldAtLoginAndCostsNothingAgain) {
