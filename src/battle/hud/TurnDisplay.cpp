@@ -107,10 +107,10 @@ std::string TurnDisplay::GetRoundString(const DataStage_StageBase::groupData& st
             auto row = DataStage_Tower_Floor::Instance()->GetResourceByStage(
                 area, UserData::sTowerStageData->nTowerCurrentMonth, stage.excelData.Index);
             int floor = row ? row->excelData.floor : PreLocalStatus::g_SelectStageInfo->nRID;
-            return Format("{0} ({1})", area.excelData.areaname, FloorText(floor));
+            return PlaceText(area.excelData.areaname, FloorText(floor));
         }
         case LabyrinthDungeon:
-            return Format("{0} ({1})", area.excelData.areaname, LabyrinthPlace());
+            return PlaceText(area.excelData.areaname, LabyrinthPlace());
         default:
             return {};
     }

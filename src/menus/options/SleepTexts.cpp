@@ -6,7 +6,6 @@
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_Tower_Floor.h"
 #include "data/stage/StageRows.h"
-#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/Logging.h"
@@ -53,7 +52,7 @@ bool IsResultShown() {
 }
 
 std::string BattleName(const DataStage_StageBase::Row& stage, const DataStage_AreaBase::groupData& area) {
-    constexpr int STAGE_TITLE_DIFFICULTY = 22403, IN_THE_LABYRINTH = 40360;
+    constexpr int STAGE_TITLE_DIFFICULTY = 22403;
     const std::string& name = area.excelData.areaname;
     auto difficulty = FindRowOf<DataStage_Difficulty>(UserData::m_nExplore_Difficulty);
     switch (area.eAreaModeType) {
@@ -68,13 +67,13 @@ std::string BattleName(const DataStage_StageBase::Row& stage, const DataStage_Ar
         case AreaModeType::PVPDungeon:
             return name;
         case AreaModeType::ElementDungeon:
-            return Format("{0} ({1})", name, FloorText(stage.stage));
+            return PlaceText(name, FloorText(stage.stage));
         case AreaModeType::LabyrinthDungeon:
-            return GetMsg(IN_THE_LABYRINTH, {LabyrinthPlace()});
+            return PlaceText(name, LabyrinthPlace());
         default:
             break;
     }
-    return Format("{0} ({1})", name, stage.stagename);
+    return PlaceText(name, stage.stagename);
 }
 
 }  // namespace

@@ -7,7 +7,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -43,11 +42,11 @@ static std::string PausedStageText(const GameManager& game) {
         case Guild_Raid:
             return areaName;
         case ElementDungeon:
-            return Format("{0} ({1})", areaName, FloorText(PreLocalStatus::g_SelectStageInfo->nRID));
+            return PlaceText(areaName, FloorText(PreLocalStatus::g_SelectStageInfo->nRID));
         case TrainnigStage:
             return {};
         default:
-            return Format("{0} ({1})", areaName, stage->excelData.stagename);
+            return PlaceText(areaName, stage->excelData.stagename);
     }
 }
 

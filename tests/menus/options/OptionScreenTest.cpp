@@ -1,3 +1,8 @@
+#include <iostream>
+#include <set>
+#include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/StageRows.h"
+#include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Quality.h"
 #include "engine/objects/Frame.h"
@@ -128,6 +133,21 @@ TEST_F(OptionScreenTest, TimeZonesAndLanguagesHaveTheirNames) {
         EXPECT_EQ(SettingsPage::LanguageText(code), text);
 }
 
+TEST_F(OptionScreenTest, TheAccountTakesTheTimeZoneOfTheDevice) {
+    GoHome();
+    UserData::sOptionData->TimeZoneOffset = 32400;
+    Screen("ZiVuriScreen_Option");
+    Tap("SettingTab");
+    EXPECT_EQ(Text("TimeZone/Value"), "GMT +9");
+    Get<Button>("TimeZoneButton")->Click();
+    Seconds(1);
+    Tap("YesButton");
+    EXPECT_TRUE(AwaitReply());
+    Frames(2);
+    EXPECT_EQ(Text("TimeZone/Value"), "GMT 0");
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(OptionScreenTest, ALanguageGoesToTheServerAndOffersTheRestart) {
     Open(SETTINGS);
     UtilFunction::Set_ServerType("Live");
@@ -206,4 +226,33 @@ TEST_F(BattleSettingsTest, ThePowerSavingScreenKeepsTellingOfARun) {
     run.nRemainRepeatWarCount = 6;
     Seconds(2.2f);
     EXPECT_EQ(Text("BlackPanel/Repeat"), "Battles to go: 6");
+}
+
+TEST_F(BattleSettingsTest, ThePowerSavingScreenNamesEveryKindOfBattle) {
+    constexpr int GUILD_WAR = 700100, ELEMENT_TOWER = 531001, LABYRINTH = 1400000;
+    LogIn();
+    Enter(100101);
+    for (auto [stage, text] : {std::pair{GUILD_WAR, "Fighting: Guild War"},
+                               {ELEMENT_TOWER, "Fighting: Tower of Water (Floor 1)"},
+                               {LABYRINTH, "Fighting: Labyrinth (Floor 15, entrance)"}}) {
+        PreLocalStatus::g_SelectStageInfo->nStageIndex = stage;
+        UITouchEffect::SetBlackScreen(true, true);
+        EXPECT_EQ(Text("BlackPanel/Screen"), text);
+        UITouchEffect::SetBlackScreen(false, true);
+    }
+}
+
+TEST_F(BattleSettingsTest, PowerIsNotSavedInBattleWhenThePlayerWantsThat) {
+    PlayerPrefManager::Setting_SleepMode_Time = 0;  // a minute
+    LogIn();
+    SSSceneManager::LoadMenu("ZiVuriLobbyMenu");
+    for (int type : {2, 1}) {
+        PlayerPrefManager::Setting_SleepMode_Type = type;
+        UITouchEffect::Set_SleepMode();
+        Enter(100101);
+        Clock::SetTimeScale(0.1f);  // or it would be over first
+        Seconds(70);
+        EXPECT_EQ(UITouchEffect::IsShowingWaiter(), type == 1);
+        Leave();
+    }
 }

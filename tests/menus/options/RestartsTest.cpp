@@ -88,6 +88,19 @@ TEST_F(OptionsAndRestarts, AnotherRegionHoldsAfterItsRestart) {
     EXPECT_EQ(UtilFunction::Region_Server(), "tw");
 }
 
+TEST_F(OptionsAndRestarts, TheNextStartAsksForOtherVoices) {
+    const std::string key = "Setting_VoicePack_0";
+    UtilFunction::Set_Region_Server("gl");
+    UserPrefs::PreSetString(key, "none");
+    Open(SETTINGS);
+    Get<ScrollView>("Pages/Settings")->SetPosition(1, 0);
+    Frames(2);
+    EXPECT_EQ(Text("VoicePackButton"), "The usual voices");
+    PushAll({"VoicePackButton", "YesButton"});
+    ComeBack();
+    EXPECT_EQ(UserPrefs::PreGetString(key), "");
+}
+
 TEST_F(OptionsAndRestarts, AFontAndALanguageHoldAfterTheirRestart) {
     ChooseLanguage();
     Get<DropDownList>("Fonts")->SetItemIndex(1);

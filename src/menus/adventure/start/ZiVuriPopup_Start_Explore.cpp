@@ -133,7 +133,7 @@ std::string ZiVuriPopup_Start_Explore::Title() const {
     std::string place = stage.stagename;
     if (plan.Is(TowerDungeon)) place = FloorText(plan.Floor().value_or(plan.m_nRID));
     if (plan.Is(ElementDungeon)) place = FloorText(plan.m_nRID);
-    return Format("{0} ({1})", area.areaname, place);
+    return PlaceText(area.areaname, place);
 }
 
 void ZiVuriPopup_Start_Explore::DrawNames() {

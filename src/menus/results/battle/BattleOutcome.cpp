@@ -2,7 +2,6 @@
 
 #include "data/RowOf.h"
 #include "data/stage/StageRows.h"
-#include "engine/base/Format.h"
 #include "menus/adventure/Progress.h"
 #include "state/hero/HeroStore.h"
 #include "state/stage/StageStore.h"
@@ -41,9 +40,7 @@ Ptr<const DataStage_Tower_Floor::groupData> BattleOutcome::Floor() const {
 std::string BattleOutcome::Title() const {
     if (!area) return {};
     const auto& row = stage->excelData;
-    auto inArea = [&](const std::string& place) {
-        return Format("{0} ({1})", area->excelData.areaname, place);
-    };
+    auto inArea = [&](const std::string& place) { return PlaceText(area->excelData.areaname, place); };
     switch (Mode()) {
         case AreaModeType::PVPDungeon:
             return area->excelData.areaname;
