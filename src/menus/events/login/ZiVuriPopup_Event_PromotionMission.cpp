@@ -56,6 +56,7 @@ void ZiVuriPopup_Event_PromotionMission::ShowDays() {
                   cell.FindIn<SlotItemCard>()->SetItem(gift.itemID, gift.count);
                   Ref<Object> stamp = cell.Find("Complete");
                   stamp->Get<Tween>()->SetEnabled(day == today);  // only today's comes down
+                  stamp->SetScale(glm::vec3(1));
                   stamp->SetActive(day <= today);
               });
 }

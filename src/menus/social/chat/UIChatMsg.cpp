@@ -67,13 +67,13 @@ void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float
     posY -= LowerInBattle();
     ChatWords words(sChatData);
     _text->SetText(sChatData._strChatName.empty() ? words.message
-                                                  : Format("{0} {1}", words.name, words.message));
+                                                  : Format("<b>{0}</b> {1}", words.name, words.message));
     StartRoutine(ShowLine(duration, posY));
 }
 
 /// It lies in what the top bar has free, else right under the bar, and leaves when a popup comes.
 static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float posY) {
-    constexpr float GLANCE = 0.1f, LEAST_WIDTH = 240, WIDEST = 560, UP_INTO_BAR = 35, MARGIN = 12;
+    constexpr float LEAST_WIDTH = 240, WIDEST = 560, UP_INTO_BAR = 35, MARGIN = 12;
     while (GetUI_ActiveSelf(line) && !IsBehindPopup()) {
         Anchors anchors = place->GetAnchors();
         anchors.offset = {0, posY};
@@ -87,7 +87,7 @@ static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float p
             anchors.size.x = std::min(width, WIDEST);
         }
         place->SetAnchors(anchors);
-        co_await Seconds(GLANCE);
+        co_await NextFrame();
     }
     SetUI_ActiveSelf(line, false);
 }
