@@ -29,9 +29,12 @@ using HeroComment = HeroStatsMessageData;
 constexpr int COMMENTS_OF_A_HERO = 100;  // the others' serials begin at its id times this
 constexpr int FIRST_OWN_COMMENT = 1'000'000'000;
 
+using HeroClass = DataHero_HeroBase::eHeroClassType;
+
 /// Most speak the reader's language, some the other of the two.
-constexpr struct {
+constexpr struct Opinion {
     const char *english, *korean;
+    HeroClass about = HeroClass::NONE;  // any
     bool isForeign = false;
 } OPINIONS[] = {
     {"Carried me through the whole first act. Give speed before anything else: who acts first decides the "
@@ -40,14 +43,40 @@ constexpr struct {
      "치유사만 세워 두면 나머지는 알아서 됩니다."},
     {"Wait for the awakening before you judge. It changes everything.",
      "평가는 각성 후에 하세요. 완전히 달라집니다."},
-    {"Fine in the tower, too slow for the arena.", "탑에서는 쓸 만한데 투기장에서는 너무 느려요."},
     {"A different hero once awakened. Speed runes!", "각성하고 나면 완전히 다른 영웅이 됩니다. 속도 룬 추천!",
-     true},
+     HeroClass::NONE, true},
     {"I fed three of these to others before I read the skills. Learn from me.",
      "스킬도 안 읽어 보고 셋이나 재료로 썼습니다. 저처럼 되지 마세요."},
-    {"Keep out of the front row until the runes are at +12.", "룬 +12 찍기 전에는 앞줄에 세우지 마세요."},
-    {"Such a help in the first adventures.", "초반 모험에서 정말 큰 도움이 됐어요.", true},
+    {"Such a help in the first adventures.", "초반 모험에서 정말 큰 도움이 됐어요.", HeroClass::NONE, true},
     {"Not the strongest, but the one I would not trade.", "최강은 아니어도 절대 안 바꿀 영웅이에요."},
+    {"Put it in front and forget about it. It will still be there.",
+     "앞에 세워 두고 잊으세요. 그래도 멀쩡히 서 있습니다.", HeroClass::Guardian},
+    {"Defence runes first. Attacking is somebody else's job.",
+     "방어력 룬부터 맞추세요. 공격은 다른 영웅 몫입니다.", HeroClass::Guardian},
+    {"Fine in the tower, too slow for the arena.", "탑에서는 쓸 만한데 투기장에서는 너무 느려요.",
+     HeroClass::Guardian},
+    {"Walk around their front row, and strike what stands behind it.", "앞줄은 돌아가고 뒷줄부터 치세요.",
+     HeroClass::Fighter},
+    {"Falls first if you let it run ahead. Keep a healer near.",
+     "혼자 앞서가면 먼저 쓰러져요. 치유형을 붙여 주세요.", HeroClass::Fighter},
+    {"With critical runes one blow settles the round.", "치명타 룬만 갖추면 한 방에 판이 끝납니다.",
+     HeroClass::Fighter},
+    {"Keep three fields away, and it never gets a scratch.", "세 칸만 떨어져 있으면 다칠 일이 없어요.",
+     HeroClass::Archer},
+    {"Keep out of the front row until the runes are at +12.", "룬 +12 찍기 전에는 앞줄에 세우지 마세요.",
+     HeroClass::Archer},
+    {"Shoot the healer first. Always the healer.", "치유형부터 쏘세요. 무조건 치유형부터.",
+     HeroClass::Archer},
+    {"Let them crowd together. Then one spell is enough.",
+     "적이 뭉칠 때까지 기다리세요. 주문 한 번이면 끝납니다.", HeroClass::Wizard},
+    {"Breaks like glass, burns like nothing else.", "유리 몸이지만 화력은 진짜예요.", HeroClass::Wizard},
+    {"Give accuracy. What use is a curse that does not stick?",
+     "효과 적중부터 챙기세요. 안 걸리는 저주가 무슨 소용이에요?", HeroClass::Wizard},
+    {"No team of mine leaves home without one.", "치유형 없이는 아예 출발을 안 합니다.", HeroClass::Priest},
+    {"Speed, speed, speed. Help that comes late is no help.",
+     "속도, 속도, 또 속도! 늦은 치유는 소용이 없어요.", HeroClass::Priest},
+    {"Hide it in the corner. They will come for it.", "구석에 잘 숨겨 두세요. 적이 제일 먼저 노립니다.",
+     HeroClass::Priest},
 };
 
 struct HeroComments : Record {
@@ -58,11 +87,19 @@ struct HeroComments : Record {
 DESCRIBE(HeroComments, own, written, liked, reported)
 
 std::vector<Ptr<HeroComment>> OthersCommentsOn(const Account& player, int heroID) {
+    constexpr int MOST_COMMENTS = 7;
+    auto kind = FindRowOf<DataHero_HeroBase>(heroID);
+    std::vector<const Opinion*> fitting;
+    for (auto& opinion : OPINIONS)
+        if (opinion.about == HeroClass::NONE || (kind && opinion.about == kind->heroClassType))
+            fitting.push_back(&opinion);
+
     Chance dice(heroID);
     std::vector<Ptr<HeroComment>> comments;
     size_t writer = dice.Below(static_cast<int>(OtherPlayers().size()));
-    for (int place = 0; auto& opinion : OPINIONS) {
-        if (place > 1 && dice.Percent(20)) continue;
+    for (int place = 0; place < MOST_COMMENTS && !fitting.empty(); ++place) {
+        const Opinion& opinion = *dice.OneOf(fitting);
+        std::erase(fitting, &opinion);
         const OtherPlayer& author = OtherPlayers()[(writer += 7) % OtherPlayers().size()];
         HeroComment& comment = *comments.emplace_back(New<HeroComment>());
         comment.nSN = heroID * COMMENTS_OF_A_HERO + place;
@@ -80,7 +117,6 @@ std::vector<Ptr<HeroComment>> OthersCommentsOn(const Account& player, int heroID
         comment.eMessageType = place == 0   ? _tagHeroStatsMessageType::ADMIN_CHOICE
                                : place == 1 ? _tagHeroStatsMessageType::BEST
                                             : _tagHeroStatsMessageType::NEW;
-        ++place;
     }
     return comments;
 }
