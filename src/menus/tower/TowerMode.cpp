@@ -74,6 +74,19 @@ int TowerMode::ClearedFloors() const {
     return progress ? progress->nHighStageIndex % 1000 : 0;
 }
 
+int TowerMode::Weekdays() const {
+    auto area = Area();
+    return area ? area->excelData.prev_stage : 0;
+}
+
+int TowerMode::Opening() const {
+    return TowerSeasons::NextOpening(Weekdays(), GetNowGmTimeSecond());
+}
+
+bool TowerMode::IsOpenToday() const {
+    return Opening() <= GetNowGmTimeSecond();
+}
+
 bool TowerMode::IsSealed(int nSeqno) const {
     int interval = IsHard()      ? Tuning("c_tower_hard_seal_interval")
                    : IsElement() ? Tuning("c_tower_elemental_seal_interval")

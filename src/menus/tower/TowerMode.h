@@ -25,6 +25,10 @@ struct TowerMode {
     Ptr<const DataStage_AreaBase::groupData> Area() const;  // empty for a number that is no mode
     int Floors() const;
     int ClearedFloors() const;  // also the place of the open one, from 0
+    int Weekdays() const;       // on which the tower of an element is open, as `TowerSeasons` reads them
+    /// The midnight from which it is: today's, or one to come.
+    int Opening() const;
+    bool IsOpenToday() const;
     /// Mist hides the floors above the next tenth one or so.
     bool IsSealed(int nSeqno) const;
 

@@ -8,7 +8,6 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/time/ServerTime.h"
 #include "menus/adventure/Progress.h"
 #include "menus/shared/Card.h"
 #include "menus/shared/Cells.h"
@@ -30,10 +29,10 @@ using ResManagerMessage::GetMsg;
 /// The tower of an element: how far the player has come, and on which days it is open.
 class TowerElementCard : public Card {
 public:
-    bool IsOpenToday() const { return Opening() <= GetNowGmTimeSecond(); }
+    TowerMode Mode() const { return {nTowerAreaIndex}; }
     void OnEnable() override { MarkDue(); }
     void OnUpdate() override {
-        if (IsOpenToday() != m_wasOpen) MarkDue();
+        if (Mode().IsOpenToday() != m_wasOpen) MarkDue();
     }
 
     int nTowerAreaIndex = 0;
@@ -42,12 +41,12 @@ protected:
     void Draw() override {
         constexpr int FLOOR = 91030, OPEN_TODAY = 21093;
         auto area = RowOf<DataStage_AreaBase>(nTowerAreaIndex);
-        m_wasOpen = IsOpenToday();
+        m_wasOpen = Mode().IsOpenToday();
         SetUI_Text(towerTitle, area ? area->excelData.areaname : "");
-        SetUI_Text(towerClear, GetMsg(FLOOR, {TowerMode{nTowerAreaIndex}.ClearedFloors()}));
+        SetUI_Text(towerClear, GetMsg(FLOOR, {Mode().ClearedFloors()}));
         SetUI_Text(towerDesc, OpeningDays());
         SetUI_ActiveSelf(towerLock, !m_wasOpen);
-        if (!m_wasOpen) return towerTime->Until(Opening());
+        if (!m_wasOpen) return towerTime->Until(Mode().Opening());
         towerTime->Stop();
         SetUI_Text(towerTime->GetObject().Get<Label>(), GetMsg(OPEN_TODAY));
     }
@@ -57,18 +56,11 @@ protected:
     Ref<Object> towerLock;
 
 private:
-    int Weekdays() const {
-        auto area = FindRowOf<DataStage_AreaBase>(nTowerAreaIndex);
-        return area ? area->excelData.prev_stage : 0;
-    }
-
-    int Opening() const { return TowerSeasons::NextOpening(Weekdays(), GetNowGmTimeSecond()); }
-
     std::string OpeningDays() const {
         constexpr int SUNDAY = 23642, AND = 23652;
         std::string days;
         for (int day : {1, 2, 3, 4, 5, 6, 0})
-            if (TowerSeasons::OpensOn(Weekdays(), day))
+            if (TowerSeasons::OpensOn(Mode().Weekdays(), day))
                 days = days.empty() ? GetMsg(SUNDAY + day) : GetMsg(AND, {days, GetMsg(SUNDAY + day)});
         return days;
     }
@@ -161,7 +153,7 @@ void ZiVuriPopup_TowerStageMode::OnButtonTowerMode(int nTowerMode) {
 void ZiVuriPopup_TowerStageMode::OnButtonTowerElement(int nElementMode) {
     constexpr int NOT_TODAY = 23631;
     const TowerElementCard& card = *listTowerElement.at(static_cast<size_t>(nElementMode));
-    card.IsOpenToday() ? Enter({card.nTowerAreaIndex}) : Tell(GetMsg(NOT_TODAY));
+    card.Mode().IsOpenToday() ? Enter(card.Mode()) : Tell(GetMsg(NOT_TODAY));
 }
 
 void ZiVuriPopup_TowerStageMode::Enter(TowerMode mode) {

@@ -200,6 +200,19 @@ TEST_F(Towers, ATowerOfAnElementOpensAtMidnight) {
     EXPECT_TRUE(!IsShown("DarkTower/Lock") && IsShown("WaterTower/Lock"));
 }
 
+TEST_F(Towers, AScreenThatIsOpenAtMidnightKnowsOfTheNewDay) {
+    Enter("WaterTower");
+    EXPECT_TRUE(CanEnter());
+    PassTime(GetRemainTime(GetDailyInitTime()));
+    Frames(3);
+    EXPECT_FALSE(CanEnter());
+    EXPECT_EQ(Text("Status"), "Opens again in");
+    Choose("ModeButton");
+    Choose("NormalTower");
+    Choose("EnterButton");
+    EXPECT_TRUE(IsTold(21526));
+}
+
 TEST_F(Towers, MembersOfTheGuildStandAtTheirFloorsOfThisMonth) {
     GoTo("Tower");
     for (int place = 0; auto& [csn, tower] : UserData::dFriendTowerStageDatas->Datas) {

@@ -128,14 +128,19 @@ void ZiVuriScreen_TowerStageList::Draw() {
 void ZiVuriScreen_TowerStageList::DrawTime() {
     auto turned = Safe([this] { Redraw(); });
     if (m_mode.IsHard()) return ShowHardSeasonTime(m_timeStatus, *TimeText, HardSeasonNow(), turned);
-    SetUI_Text(m_timeStatus, GetMsg(m_mode.IsNormal() ? "Tower_BeginsAnewIn" : "Tower_ClosesIn"));
-    TimeText->Until(m_mode.IsNormal() ? UserData::sTowerStageData->nNextResetTime : GetDailyInitTime(),
-                    turned);
+    auto show = [&](const char* status, int end) {
+        SetUI_Text(m_timeStatus, GetMsg(status));
+        TimeText->Until(end, turned);
+    };
+    if (m_mode.IsNormal()) return show("Tower_BeginsAnewIn", UserData::sTowerStageData->nNextResetTime);
+    m_mode.IsOpenToday() ? show("Tower_ClosesIn", GetDailyInitTime())
+                         : show("Tower_OpensAgainIn", m_mode.Opening());
 }
 
 bool ZiVuriScreen_TowerStageList::IsOpenNow() const {
     if (m_mode.IsHard()) return HardSeasonNow().IsOpenAt(GetNowGmTimeSecond());
-    return m_mode.IsElement() || GetRemainTime(UserData::sTowerStageData->nNextResetTime) > 0;
+    return m_mode.IsElement() ? m_mode.IsOpenToday()
+                              : GetRemainTime(UserData::sTowerStageData->nNextResetTime) > 0;
 }
 
 void ZiVuriScreen_TowerStageList::DrawStartButton(const TowerFloor* floor) {
@@ -177,7 +182,8 @@ bool ZiVuriScreen_TowerStageList::TellIfNotReached() const {
 
 void ZiVuriScreen_TowerStageList::OnClick_ButtonStart() {
     const TowerFloor* floor = m_TowerStageList->Selected();
-    if (!floor || CheckSceneWaitKey() || TellIfNotReached() || TellIfTowerIsCounted() || floor->stage < 1)
+    if (!floor || CheckSceneWaitKey() || Adventure::MustGoHome() || TellIfNotReached() ||
+        TellIfTowerIsCounted() || floor->stage < 1)
         return;
     int number = floor->nSeqno + 1;
     m_mode.SetFloorToFocus(number < m_mode.ClearedFloors() ? number : 0);
