@@ -9,6 +9,7 @@
 #include "framework/settings/Region.h"
 #include "menus/options/OptionPage.h"
 #include "menus/options/PushRules.h"
+#include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/account/Options.h"
 #include "state/account/AccountStore.h"
@@ -29,14 +30,14 @@ public:
 };
 COMPONENT(SlotPushSetting, Choice);
 
-/// Every change goes to the server at once.
+/// Every change goes to the server at once, and holds when it agrees.
 class ZiVuriScreen_Option_Push : public OptionPage {
 public:
     void OnCreate() override {
         for (int row = 0; row < std::ssize(m_PushSettingList); ++row)
             m_PushSettingList[row]->choose.Add(
                 Safe([this, row](int isOn) { OnButtonPush(static_cast<PushRow>(row), isOn); }));
-        OnReply(this, PacketProtocol::EINTERCLIENT::IC_Option, &ZiVuriScreen_Option_Push::OnConfirmed);
+        OnReply(this, PacketProtocol::EINTERCLIENT::IC_Option, &ZiVuriScreen_Option_Push::OnAnswered);
     }
 
     void ShowRow(PushRow row, bool isShown) {
@@ -51,24 +52,24 @@ protected:
     }
 
     void OnButtonPush(PushRow row, bool isOn) {
-        Redraw();
-        if (isPushChange) return;
-        OptionData& options = *UserData::sOptionData;
-        int masterBefore = options.PushAll;
-        isPushChange = SwitchPush(options, row, isOn, static_cast<int>(m_PushSettingList.size()));
-        if (options.PushAll != masterBefore) SetEndArenaPush();
-        NetworkManager::SendPacket_Option();
+        if (NetworkManager::GetSendingPacket()) return Redraw();
+        OptionData wanted = *UserData::sOptionData;
+        isPushChange = SwitchPush(wanted, row, isOn, static_cast<int>(m_PushSettingList.size()));
+        if (!NetworkManager::SendPacket_Option(wanted)) Redraw();
     }
 
-    void OnConfirmed() {
+    void OnAnswered(int nResult) {
         constexpr int CHANGED = 20254;
         const OptionData& options = *UserData::sOptionData;
-        if (std::exchange(isPushChange, false))
+        Redraw();
+        if (nResult != 0) return;
+        if (isPushChange) {
             LPPlugController::Instance()->SetAdvertisePolicy(options.PushAll > 0, options.PushNight > 0,
                                                              options.Language == SystemLanguage::Korean);
-        else
+            SetEndArenaPush();
+        } else {
             UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(CHANGED));
-        Redraw();
+        }
         SetFullAPPush();
     }
 
@@ -81,8 +82,7 @@ protected:
     Ref<Choice> m_Vibrate;
 
 private:
-    bool isPushChange =
-        false;  // a change of consent waits for the server's word; nothing else changes until then
+    bool isPushChange = false;  // what was asked for last changes the player's consent
 };
 COMPONENT(ZiVuriScreen_Option_Push, OptionPage)
 FIELDS(m_PushSettingList, m_Vibrate) HANDLERS(OnButton_Vibrate);

@@ -142,8 +142,9 @@ void SettingsPage::OnButton_Language() {
 void SettingsPage::OnButton_TimeZone() {
     constexpr int TAKE_THAT_OF_THE_DEVICE = 20379;
     Ask(this, GetMsg(TAKE_THAT_OF_THE_DEVICE), [] {
-        UserData::sOptionData->TimeZoneOffset = static_cast<int>(Clock::LocalOffset(GetNowGmTimeSecond()));
-        NetworkManager::SendPacket_Option();
+        OptionData wanted = *UserData::sOptionData;
+        wanted.TimeZoneOffset = static_cast<int>(Clock::LocalOffset(GetNowGmTimeSecond()));
+        NetworkManager::SendPacket_Option(wanted);
     });
 }
 

@@ -8,6 +8,7 @@
 #include "engine/objects/Frame.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Slider.h"
+#include "engine/screen/controls/Toggle.h"
 #include "framework/Logging.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -16,6 +17,7 @@
 #include "menus/options/SettingsPage.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/server/Answer.h"
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/ScreenChoices.h"
@@ -173,6 +175,26 @@ TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {
     EXPECT_FALSE(Device::PlannedNotice(LocalPush::OfRequestSlot(5)));
     Frames(2);
     EXPECT_FALSE(Get<Selectable>("Friend/Switch")->IsInteractable());
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(OptionScreenTest, AChangeThatTheServerRefusesGoesBack) {
+    Open(PUSH);
+    {
+        Answer refusal(PacketProtocol::ECLIENTINTER::CI_Option, Answer::RESULT,
+                       [](Account&, InPacket&, OutPacket&) { Refuse(); });
+        for (auto button : {"Friend/Switch", "All/Switch"}) {
+            Tap(button);
+            EXPECT_FALSE(AwaitReply());
+            SSSceneManager::CloseAllPopUp();
+            Seconds(1);
+            EXPECT_TRUE(Get<Toggle>(button)->IsOn());
+        }
+    }
+    Tap("Rift/Switch");
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_EQ(UserData::sOptionData->PushFriend, 1);
+    EXPECT_EQ(UserData::sOptionData->PushRift, 0);
     ExpectFreshLoginAgrees();
 }
 

@@ -19,14 +19,14 @@ using enum PacketProtocol::EINTERCLIENT;
 
 namespace NetworkManager {
 
-void SendPacket_Option() {
-    SendRequest(CI_Option, *UserData::sOptionData);
+bool SendPacket_Option(const OptionData& wanted) {
+    return SendRequest(CI_Option, wanted);
 }
 
 static void OnResponseOption(InPacket& iPacket) {
-    if (Refused(iPacket)) return;
-    UserData::sOptionData->DecodeData(iPacket, false);
-    Announce(IC_Option);
+    int nResult = ReadResult(iPacket);
+    if (nResult == 0) UserData::sOptionData->DecodeData(iPacket, false);
+    Announce(IC_Option, nResult);
 }
 
 void SendPacket_BindSNS() {

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+struct OptionData;
 struct RiftDungeonAlarmDatas;
 struct UserInfoData;
 
@@ -12,8 +13,8 @@ constexpr int GetPlatform() {
     return 2;
 }
 
-/// Has the server keep `UserData::sOptionData` as it is now.
-void SendPacket_Option();
+/// Asks the server to keep these. `UserData::sOptionData` stays as it is until the server agrees.
+bool SendPacket_Option(const OptionData& wanted);
 /// Binds the account to whoever is signed in with a provider. A refusal signs that one out again.
 void SendPacket_BindSNS();
 /// Of which rifts the player wants to be told: those entries that have changed.

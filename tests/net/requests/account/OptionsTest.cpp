@@ -20,9 +20,10 @@ using OptionsTest = GameTest;
 
 TEST_F(OptionsTest, WhatThePlayerChoosesLastsBeyondTheLogin) {
     LogIn("new");
-    UserData::sOptionData->PushNight = 0;
-    UserData::sOptionData->TimeZoneOffset = -18000;
-    NetworkManager::SendPacket_Option();
+    OptionData wanted = *UserData::sOptionData;
+    wanted.PushNight = 0;
+    wanted.TimeZoneOffset = -18000;
+    NetworkManager::SendPacket_Option(wanted);
     EXPECT_TRUE(AwaitReply());
     RiftDungeonAlarmDatas alarms;
     alarms.SetData(30101, 1);
