@@ -20,9 +20,8 @@
 #include "state/event/GMEventData.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
-#include "state/shop/HeroDrawData.h"
-#include "state/shop/ShopStore.h"
 #include "util/event/EventDots.h"
+#include "util/hero/OpenSummons.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -43,13 +42,6 @@ constexpr int EVENT_TIME_LEFT = 22195, EVENT_OPENS_IN = 22810, EVENT_RESTS = 228
 
 bool EventRuns(_tagGMEVENT_TYPE type) {
     return static_cast<bool>(UserData::lGMEventDatas->GetData(type));
-}
-
-bool HasFreeSummon() {
-    constexpr int PLAIN_SUMMON = 1;
-    auto event =
-        UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::FREE_HERO_GACHA, PLAIN_SUMMON);
-    return event && UserData::dHeroDrawResetDatas->GetDrawCount(PLAIN_SUMMON) < event->nValue2;
 }
 
 /// Until the event closes, or opens next; 0 when it will not.
@@ -120,7 +112,7 @@ void HomeIcons::UpdateEventButtons(bool mayAppear) {
     show(ui_CrystalStoreButton, [] { return EventRuns(_tagGMEVENT_TYPE::CRYSTAL_STORE); });
     show(ui_EventPVPButton, [] { return EventRuns(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA); });
     show(ui_EventGuildRaidButton, [] { return EventRuns(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID); });
-    show(ui_GachaEventPanel, HasFreeSummon);
+    show(ui_GachaEventPanel, HasFreeHeroSummon);
 }
 
 void HomeIcons::UpdateMainQuest() {

@@ -29,7 +29,6 @@
 #include "state/quest/QuestStore.h"
 #include "state/quest/RequestMissionData.h"
 #include "state/shop/AncientShopData.h"
-#include "state/shop/HeroDrawData.h"
 #include "state/shop/ShopStore.h"
 #include "state/shop/SilverStoreData.h"
 #include "state/social/FriendData.h"
@@ -39,7 +38,7 @@
 #include "util/event/EventDots.h"
 #include "util/guild/GuildPVPStatus.h"
 #include "util/hero/Collections.h"
-#include "util/hero/SummonRules.h"
+#include "util/hero/OpenSummons.h"
 #include "util/item/HeldItems.h"
 #include "util/quest/QuestCounts.h"
 #include "util/stage/Seasons.h"
@@ -78,8 +77,7 @@ int AllQuestsToClaim() {
 }
 
 bool CanSummon() {
-    return dInventoryDatas->GetPossibleGachaCount() > 0 ||
-           SummonRules::FreeItemSummonsLeft(*dHeroDrawResetDatas, UtilFunction::GetNowGmTimeSecond()) > 0;
+    return dInventoryDatas->GetPossibleGachaCount() > 0 || HasFreeItemSummon();
 }
 
 bool HasAttacksInTheWar() {

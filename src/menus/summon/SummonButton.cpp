@@ -12,18 +12,13 @@
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"
 #include "net/Tuning.h"
-#include "state/account/AccountStore.h"
-#include "state/account/CharacterData.h"
+#include "util/hero/OpenSummons.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SummonButton, Component) FIELDS(m_CountText, m_PriceText, m_PriceIcon, m_Indicator, m_Lock);
 COMPONENT(SummonStock, Component) FIELDS(m_TicketIcon, m_TicketAmount);
-
-bool IsSummonLocked(const SummonRules::Summon& summon) {
-    return summon.Type != 0 && UserData::sCharacterData->StageClear < Tuning("c_store_summon_open");
-}
 
 bool RefuseLockedSummon(const SummonRules::Summon& summon) {
     return IsSummonLocked(summon) && !CheckGame_StageClear(Tuning("c_store_summon_open"), 1);
@@ -44,11 +39,11 @@ std::string SummonPeriodText(int endDate) {
 void SummonButton::Show(const SummonOffer& offer, bool isUsable, bool isLocked, bool isMarked) {
     constexpr int SUMMON_ONE = 20006, SUMMON_SO_MANY = 20769, FREE = 25188;
     SetUI_Text(m_CountText, offer.count == 1 ? GetMsg(SUMMON_ONE) : GetMsg(SUMMON_SO_MANY, {offer.count}));
-    SetUI_Text(m_PriceText, offer.isFree ? GetMsg(FREE) : Format("{0:#,0}", offer.price));
+    SetUI_Text(m_PriceText, offer.isFree && !isLocked ? GetMsg(FREE) : Format("{0:#,0}", offer.price));
     ShowItemIcon(m_PriceIcon, offer.itemID);
     SetUI_ButtonInteractable(GetObject().Get<Button>(), isUsable);
     SetUI_ActiveSelf(m_Lock, isUsable && isLocked);
-    SetUI_ActiveSelf(m_Indicator, isMarked);
+    SetUI_ActiveSelf(m_Indicator, isMarked && !isLocked);
 }
 
 void SummonStock::Show(int itemID) {

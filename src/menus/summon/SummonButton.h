@@ -17,9 +17,7 @@ struct SummonOffer {
     bool isFree = false;
 };
 
-/// Whether it waits for the stage that opens the summons of the store.
-bool IsSummonLocked(const SummonRules::Summon& summon);
-/// Says so when it is.
+/// True, and a message that names the stage it waits for, when it is locked.
 bool RefuseLockedSummon(const SummonRules::Summon& summon);
 bool IsSummonCurrency(int itemID);  // not a scroll or a ticket
 std::string SummonPeriodText(int endDate);
@@ -27,7 +25,7 @@ std::string SummonPeriodText(int endDate);
 /// The button for one summon or for many: the kit's `SummonButton`.
 class SummonButton : public Component {
 public:
-    /// A locked one still takes taps, to say what opens it.
+    /// A locked one does not invite, but takes taps to say what opens it.
     void Show(const SummonOffer& offer, bool isUsable, bool isLocked, bool isMarked = false);
 
 protected:

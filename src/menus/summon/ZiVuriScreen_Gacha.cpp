@@ -5,7 +5,6 @@
 #include "framework/elements/UiElements.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
-#include "framework/time/ServerTime.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
@@ -15,11 +14,9 @@
 #include "state/hero/HeroShowData.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
-#include "state/shop/ShopStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/choices/UITabControl.h"
-#include "util/hero/SummonRules.h"
-#include "util/stage/StageQueries.h"
+#include "util/hero/OpenSummons.h"
 
 using namespace UtilFunction;
 
@@ -50,10 +47,6 @@ COMPONENT(ZiVuriScreen_Gacha, MenuScene)
 FIELDS(m_ItemTab, m_NotOpenHeroMixBtn, m_GachaIndicator, m_ItemGachaIndicator, m_HeroPieceBallon,
        m_HeroSpineBase)
 HANDLERS(OnTab, OnButtonNotOpenHeroMixMode) NEEDS(m_HeroSpineBase);
-
-static bool IsItemSummonOpen() {
-    return IsStageCleared(Tuning("c_button_summon_mystery_open"));
-}
 
 void ZiVuriScreen_Gacha::OnEnable() {
     using enum PacketProtocol::EINTERCLIENT;
@@ -86,6 +79,5 @@ void ZiVuriScreen_Gacha::UpdateIndicator() {
     SetUI_ActiveSelf(m_HeroPieceBallon, PreLocalStatus::g_SelectStageInfo->nGetHeroPieceIndicate < 1 &&
                                             bag.GetPossibleHeroPieceCount() > 0);
     SetUI_ActiveSelf(m_GachaIndicator, bag.GetPossibleGachaCount() > 0);
-    SetUI_ActiveSelf(m_ItemGachaIndicator, SummonRules::FreeItemSummonsLeft(*UserData::dHeroDrawResetDatas,
-                                                                            GetNowGmTimeSecond()) > 0);
+    SetUI_ActiveSelf(m_ItemGachaIndicator, HasFreeItemSummon());
 }

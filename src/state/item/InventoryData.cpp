@@ -6,11 +6,8 @@
 #include "data/item/ItemID.h"
 #include "data/main/heroes/DataMain_DrawStructure.h"
 #include "engine/base/Describe.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
 #include "state/item/ItemStore.h"
-#include "state/shop/HeroDrawData.h"
-#include "state/shop/ShopStore.h"
+#include "util/hero/OpenSummons.h"
 #include "util/item/StorageLimits.h"
 
 DESCRIBE(InventoryData, ISN, ItemID, Amount, ExpireTime, sRuneData, LOCAL, itemBaseData, isNewItem,
@@ -49,16 +46,14 @@ void InventoryDatas::GetRuneInventoryCount(int& RuneCount, int& RuneAmplifyCount
 }
 
 int InventoryDatas::GetPossibleGachaCount() const {
-    constexpr int SUMMON_OF_FREE_EVENT = 1;
     for (auto& summon : DataMain_DrawStructure::Instance()->GetResEnumerator()) {
         int item = summon.excelData.resource1;
-        if (item == _tagITEMID::GEM || item == _tagITEMID::SILVER || item == _tagITEMID::FRIENDPOINT)
+        if (item == _tagITEMID::GEM || item == _tagITEMID::SILVER || item == _tagITEMID::FRIENDPOINT ||
+            IsSummonLocked(summon.excelData))
             continue;
         if (auto stack = GetDataByItemID(item); stack && stack->Amount >= summon.excelData.count) return 1;
     }
-    auto event = UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::FREE_HERO_GACHA,
-                                                                SUMMON_OF_FREE_EVENT);
-    return event && event->nValue2 > UserData::dHeroDrawResetDatas->GetDrawCount(SUMMON_OF_FREE_EVENT);
+    return HasFreeHeroSummon();
 }
 
 int InventoryDatas::GetPossibleHeroPieceCount() const {

@@ -22,6 +22,7 @@
 #include "state/item/InventoryData.h"
 #include "state/shop/ShopStore.h"
 #include "tests/menus/summon/SummonTest.h"
+#include "util/hero/OpenSummons.h"
 
 void SummonTest::OpenSummon(int drawID, int tab) {
     ScreenChoices::m_selectGachaTab = tab;
@@ -116,6 +117,16 @@ TEST_F(HeroSummon, TheDaysFreeOneComesOnceAndTheSeasonsScrollPaysForTen) {
     LogInAgain();
     EXPECT_EQ(HeroOffers::FreeSummonsLeft(SCROLL_DRAW_ID), 1);
     EXPECT_TRUE(Summon(SCROLL_DRAW_ID, 1, 0, true));
+}
+
+TEST_F(HeroSummon, ALockedOneDoesNotInvite) {
+    GoHome("new");
+    OpenSummon(SCROLL_DRAW_ID);
+    ASSERT_GT(HeroOffers::FreeSummonsLeft(SCROLL_DRAW_ID), 0);
+    EXPECT_TRUE(IsShown("OneButton/Locked"));
+    EXPECT_EQ(Text("OneButton/Amount"), "1");
+    EXPECT_FALSE(IsShown("OneButton/Dot"));
+    EXPECT_FALSE(HasFreeHeroSummon() || HasFreeItemSummon());
 }
 
 TEST_F(HeroSummon, WhatIsNotOnOfferIsRefused) {

@@ -32,6 +32,7 @@
 #include "state/hero/HeroShowData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
+#include "util/hero/OpenSummons.h"
 #include "util/item/StorageLimits.h"
 
 using namespace UtilFunction;
@@ -211,8 +212,8 @@ void HeroSummonPage::DrawFreeSummons(const Summon& summon) {
     constexpr int SO_MANY_FREE = 25176;
     auto event = UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::FREE_HERO_GACHA, summon.ID);
     isEventHeroGachaFree = HeroOffers::One(summon).isFree;
-    SetUI_ActiveSelf(m_freeGachaBaloon, isEventHeroGachaFree);
-    SetUI_ActiveSelf(m_freeGachaPanel, event != nullptr);
+    SetUI_ActiveSelf(m_freeGachaBaloon, isEventHeroGachaFree && !IsSummonLocked(summon));
+    SetUI_ActiveSelf(m_freeGachaPanel, event && !IsSummonLocked(summon));
     if (!event) return;
     SetUI_Text(m_freeGachaText, GetMsg(SO_MANY_FREE, {HeroOffers::FreeSummonsLeft(summon.ID).value_or(0)}));
     SetUI_Text(m_freeGachaPeriodText, SummonPeriodText(event->nEndDate));

@@ -17,6 +17,7 @@
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
+#include "util/hero/OpenSummons.h"
 
 using namespace UtilFunction;
 
@@ -68,7 +69,7 @@ void SlotGachaCard::Draw() {
     if (auto event =
             UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA, m_ID))
         SetUI_Text(PeriodText, SummonPeriodText(event->nEndDate));
-    SetUI_ActiveSelf(RedDot, CostsNoMoney(summon));
+    SetUI_ActiveSelf(RedDot, CostsNoMoney(summon) && !IsSummonLocked(summon));
     OnUpdate();
 }
 

@@ -27,6 +27,7 @@
 #include "state/account/CharacterData.h"
 #include "state/shop/ShopStore.h"
 #include "ui/popups/Ask.h"
+#include "util/hero/OpenSummons.h"
 #include "util/item/Boxes.h"
 
 using namespace UtilFunction;
