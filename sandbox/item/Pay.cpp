@@ -43,10 +43,12 @@ Ptr<InventoryData> PayFromStack(Account& player, int serial, int amount) {
     Ptr<InventoryData> paid = CopyDeep(stack);
     paid->Amount = amount;
     stack->Amount -= amount;
-    if (stack->Amount == 0) Stacks(player).Remove(serial);
     if (stack->ItemID == _tagITEMID::GEM)
         Character(player).BuyCrystal = std::min(Character(player).BuyCrystal, stack->Amount);
-    CountSpending(player, stack->ItemID, amount);
+    if (stack->Amount > 0)
+        CountSpending(player, stack->ItemID, amount);
+    else
+        Stacks(player).Remove(serial);  // as in the client, what uses a stack up counts for no quest
     return paid;
 }
 

@@ -62,7 +62,7 @@ TEST_F(PayAndGrantTest, TheClientAgreesAboutEveryKindOfItem) {
     OnServer([&](Account& player) {
         for (int item : {SILVER, GEM, AP, ARENA_TICKET, LABYRINTH_TICKET})
             costs.push_back(Pay(player, item, 2));
-        costs.push_back(Pay(player, HONORPOINT, AmountOf(player, HONORPOINT)));
+        for (int item : {HONORPOINT, SILVER, GEM}) costs.push_back(Pay(player, item, AmountOf(player, item)));
         costs.push_back(PayFromStack(player, gains.list.Datas.back()->ISN, 1));
     });
     for (auto& cost : costs) UserData::dInventoryDatas->UseData(Sent(*cost));
