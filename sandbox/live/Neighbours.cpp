@@ -5,7 +5,7 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
-#include "sandbox/live/PvpRoom.h"
+#include "sandbox/live/PvpServer.h"
 #include "sandbox/social/Friends.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -126,7 +126,7 @@ Ptr<UserChatData> Neighbours::NextInWorld() {
     if (m_lines % LINES_PER_NEWS == 0 && DataHero_HeroBase::Instance())  // the chat also runs without tables
         return NewsOf(m_dice.OneOf(OtherPlayers().first(VETERANS)), m_lines / LINES_PER_NEWS % 2 == 0);
     const char* text = Words(m_account, TALK[m_worldLines++ % std::size(TALK)]);
-    return LineBy(m_dice.OneOf(OtherPlayers()), Format(text, PvpRoom::NEIGHBOURS_KEY));
+    return LineBy(m_dice.OneOf(OtherPlayers()), Format(text, PvpServer::NEIGHBOURS_KEY));
 }
 
 std::vector<const OtherPlayer*> Neighbours::GuildMates() const {

@@ -45,10 +45,10 @@ int PickSeconds() {
 
 }  // namespace
 
-PvpRoom::PvpRoom(int serialNumber, PvpPlayer& creator, bool ranked, int key)
+PvpRoom::PvpRoom(int serialNumber, PvpPlayer& first, bool ranked, int key, bool isGuest)
     : serial(serialNumber), isRanked(ranked), friendlyKey(key) {
-    m_seats[0].player = &creator;
-    creator.room = this;
+    m_seats[isGuest ? 1 : 0].player = &first;
+    first.room = this;
 }
 
 void PvpRoom::TellBoth(const OutPacket& packet) {
@@ -69,8 +69,7 @@ void PvpRoom::Close() {
 // Finding together.
 
 void PvpRoom::Join(PvpPlayer& player) {
-    m_seats[1].player = &player;
-    if (isNeighbours) std::swap(m_seats[0], m_seats[1]);  // the guest was there before the creator
+    m_seats[AwaitsCreator() ? 0 : 1].player = &player;
     player.room = this;
     m_state = State::Found_Match;
     m_deadline = Now() + (isRanked ? STEP_SECONDS : ACCEPT_SECONDS);
@@ -121,7 +120,7 @@ void PvpRoom::Leave(PvpPlayer& player) {
     };
     player.Tell(cancelled(true));
     PvpPlayer* other = Opposite(seat).player;
-    if (isGuest && !isRanked && !isNeighbours) {  // the room goes on waiting
+    if (isGuest && !isRanked && other) {  // the room goes on waiting
         other->Tell(cancelled(false));
         Release(seat);
         m_state = State::Matching;

@@ -15,7 +15,8 @@ class InPacket;
 /// selection, and relays the actions of their battle, whose rules it does not know. Times are GMT seconds.
 class PvpRoom {
 public:
-    PvpRoom(int serial, PvpPlayer& creator, bool isRanked, int friendlyKey);
+    /// `isGuest`: the room is that of another player, who has yet to come.
+    PvpRoom(int serial, PvpPlayer& first, bool isRanked, int friendlyKey, bool isGuest = false);
 
     // Finding together.
     void Join(PvpPlayer& player);
@@ -44,13 +45,9 @@ public:
     static constexpr int RESULT_NUMBERS = 152, RESULT_OUTCOME = 1;
     enum Outcome { LOSE = 0, WIN = 1, DRAW = 3 };
 
-    /// Of a friendly room that another player keeps open: whoever joins it is met at once.
-    static constexpr int NEIGHBOURS_KEY = 7777;
-
     const int serial;
     const bool isRanked;
     const int friendlyKey;  // what the other one types to join; 0 in a ranked match
-    const bool isNeighbours = friendlyKey == NEIGHBOURS_KEY;
     const int createTime = Now();
     int closingTime = 0;  // of the arena, when the room waits no longer; 0: never
 
@@ -60,11 +57,15 @@ public:
     bool IsDecided() const {
         return m_state == _tagRealTimeStateType::Ingame && !(m_seats[0].player && m_seats[1].player);
     }
-    const PvpPlayer& Creator() const { return *m_seats[0].player; }  // of a room that is waiting
     /// Whether somebody may still join.
     bool IsWaiting() const {
-        return !m_isOver && m_state == _tagRealTimeStateType::Matching && !m_seats[0].droppedAt;
+        return !m_isOver && m_state == _tagRealTimeStateType::Matching && !m_seats[0].droppedAt &&
+               !m_seats[1].droppedAt;
     }
+    bool AwaitsCreator() const { return !m_seats[0].player; }
+    bool IsCreator(const PvpPlayer& player) const { return m_seats[0].player == &player; }
+    /// Who is in a room that is waiting.
+    const PvpPlayer& First() const { return *m_seats[AwaitsCreator() ? 1 : 0].player; }
     /// The kind of hero whose turn it is, as the clients say; 0 while an action is under way.
     int HeroOnTurn() const { return IsSettled() && !m_waiting ? m_heroOnTurn : 0; }
     int ActionNumber() const { return m_number; }

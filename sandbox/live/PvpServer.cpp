@@ -144,7 +144,7 @@ void PvpServer::OnClosed(Link& link) {
 void PvpServer::OnTime() {
     for (auto& room : m_rooms) {
         room->OnTime();
-        int patience = room->isRanked ? RANKED_SECONDS : room->isNeighbours ? 0 : FRIENDLY_SECONDS;
+        int patience = room->AwaitsCreator() ? 0 : room->isRanked ? RANKED_SECONDS : FRIENDLY_SECONDS;
         if (room->IsWaiting() && Now() >= room->createTime + patience) CallOpponent(*room);
     }
     m_rival->OnTime();
@@ -152,7 +152,7 @@ void PvpServer::OnTime() {
 }
 
 void PvpServer::CallOpponent(const PvpRoom& room) {
-    const OtherPlayer& who = Ladder::RivalFor(room.Creator().record);
+    const OtherPlayer& who = Ladder::RivalFor(room.First().record);
     if (callOpponent) return callOpponent(who, room.friendlyKey);
     if (m_rival->room) return;
     if (HasCharacter(m_account)) m_rival->SetHeroes(*who.Heroes());
@@ -248,11 +248,12 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
     if (!room && isOpen) room = FindRoom(isRanked, friendlyKey);
     bool isGuest = room && !player.room;
     bool visitsNeighbour =
-        hasCalendar && friendlyKey == PvpRoom::NEIGHBOURS_KEY && player.CSN == Character(m_account).CSN;
+        hasCalendar && friendlyKey == NEIGHBOURS_KEY && player.CSN == Character(m_account).CSN;
     if (!room && isOpen && (friendlyKey == 0 || visitsNeighbour)) {
         int serial = ++m_lastRoom;
         int key = isRanked ? 0 : visitsNeighbour ? friendlyKey : FIRST_FRIENDLY_KEY + serial;
-        room = m_rooms.emplace_back(std::make_unique<PvpRoom>(serial, player, isRanked, key)).get();
+        room = m_rooms.emplace_back(std::make_unique<PvpRoom>(serial, player, isRanked, key, visitsNeighbour))
+                   .get();
         if (season && !isRanked) room->closingTime = season->nEndDate;  // the client ends a search itself
     }
 
@@ -267,7 +268,7 @@ void PvpServer::StartMatching(PvpPlayer& player, InPacket& packet) {
         return player.Tell(reply);
     }
     reply.Encode4(room->serial);
-    reply.Encode1(!isGuest && !visitsNeighbour);
+    reply.Encode1(room->IsCreator(player));
     reply.Encode4(room->createTime);
     if (!isRanked) reply.Encode4(room->friendlyKey);
     player.Tell(reply);

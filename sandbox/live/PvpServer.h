@@ -18,6 +18,9 @@ class PvpServer : public PacketServer {
 public:
     using Request = PacketProtocol::ECLIENTINTER;
 
+    /// Of a friendly room that another player keeps open. He comes once the account's player is there.
+    static constexpr int NEIGHBOURS_KEY = 7777;
+
     PvpServer(int port, Account& account, const GameSession& session);
     ~PvpServer() override;
 

@@ -72,8 +72,12 @@ void Rival::Tell(const OutPacket& packet) {
             m_actionNumber = 0;
             m_heroInTurn = 0;
             m_relayed.clear();
-            if (room->isRanked) Later([this] { Send(ForRoom(CI_SelectPVPHero_Ready)); });
-            if (room->isNeighbours) Later([this] { Send(ForRoom(CI_ReadyPVPGame)); });
+            if (room->isRanked || m_creatorCSN == CSN)
+                Later([this] { Send(ForRoom(room->isRanked ? CI_SelectPVPHero_Ready : CI_ReadyPVPGame)); });
+            break;
+        case EINTERCLIENT::IC_CancelPVPMatching:  // the guest has left
+            m_next.clear();
+            Later([this] { Send(ForRoom(CI_CancelPVPMatching)); });
             break;
         case EINTERCLIENT::IC_ReadyPVPGame:
             Later([this] { Send(ForRoom(CI_SelectPVPHero_Ready)); });

@@ -237,14 +237,14 @@ TEST_F(DuelBattle, TheRivalWithAClientOfItsOwnAcceptsWhoVisitsItsRoom) {
     for (int number : {usn, csn, 0}) login.Encode4(number);
     login.EncodeStr("Rowan");
     for (int number : {0, 1101, 0}) login.Encode4(number);
-    for (int number : {usn, csn, 0, PvpRoom::NEIGHBOURS_KEY, 1}) visit.Encode4(number);
+    for (int number : {usn, csn, 0, PvpServer::NEIGHBOURS_KEY, 1}) visit.Encode4(number);
     player.Send(login);
     player.Send(visit);
 
     Ptr<GMEventDatas> events;
     OnServer([&](Account& account) { events = Events(account); });
     Ref<RivalClient> client = RivalClient::Make(sandbox.pvp.Port());
-    client->Challenge(OtherPlayers()[3], events, PvpRoom::NEIGHBOURS_KEY);
+    client->Challenge(OtherPlayers()[3], events, PvpServer::NEIGHBOURS_KEY);
     Until([] { return SSSceneManager::IsSceneActive(DECK); }, 30);
     player.Expect(PacketProtocol::EINTERCLIENT::IC_ReadyPVPGame);
 }

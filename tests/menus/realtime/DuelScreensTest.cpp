@@ -240,7 +240,7 @@ TEST_F(DuelScreens, ANeighboursRoomIsAlwaysOpenAndFreesItsMakerWhenTheGuestLeave
         Tap("FriendlyButton");
         TapWhenReady("JoinButton");
         TapWhenReady("ContentInputField");
-        Type(std::to_string(PvpRoom::NEIGHBOURS_KEY));
+        Type(std::to_string(PvpServer::NEIGHBOURS_KEY));
         if (!stays) OnServer([&](Account&) { sandbox.pvp.GetRival().Stall(true); });
         Tap("OkButton");
         Until([] { return SSSceneManager::IsSceneActive(LiveArena::FRIENDLY_ROOM); });
