@@ -97,7 +97,8 @@ void SlotRequestCard::DrawState() {
     StatusText->SetColor(HexToColor(look.ink));
     time.SetColor(HexToColor(look.ink));
     SetUI_ActiveSelf(SelectImage, m_nType == State::FINISHED);
-    StatusText->SetText(m_nType == State::FINISHED ? "" : GetMsg(m_nType == State::IDLE ? TAKES : IS_OUT));
+    SetUI_ActiveSelf(StatusText, m_nType != State::FINISHED);
+    StatusText->SetText(GetMsg(m_nType == State::IDLE ? TAKES : IS_OUT));
 
     if (m_nType == State::RUNNING)
         return RemainTimeText->Until(m_RequestData->nCompleteTime, Safe([this] { OnPartyBack(); }));
