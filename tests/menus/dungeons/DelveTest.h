@@ -1,6 +1,9 @@
 #pragma once
 #include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/start/TeamSlots.h"
+#include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
+#include "menus/shared/Cells.h"
 #include "tests/menus/adventure/AdventureTest.h"
 
 /// From the home screen into a dungeon or a tower, and through its battle.
@@ -19,11 +22,12 @@ protected:
         Seconds(1);
     }
 
-    /// The five strongest heroes, for the chosen stage.
+    /// The five strongest kinds of heroes, for the chosen stage.
     void ChooseTeam() {
         Choose("EnterButton");
-        for (auto hero : {"HeroItem_001", "HeroItem_002", "HeroItem_003", "HeroItem_004", "HeroItem_005"})
-            TapWhenReady(hero);
+        auto& last =
+            Get<TeamSlots>(START)->Heroes().at(Get<ZiVuriPopup_Start_Explore>(START)->plan.Slots() - 1);
+        for (int hero = 1; !last; ++hero) TapWhenReady(Cells::Name("HeroItem", hero));
     }
 
     void Fight(const std::function<bool()>& isOver) {

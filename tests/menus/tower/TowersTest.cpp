@@ -228,25 +228,26 @@ TEST_F(Towers, MembersOfTheGuildStandAtTheirFloorsOfThisMonth) {
 }
 
 TEST_F(Towers, TheBestHeroesWinTheTopFloorOfAnElement) {
-    constexpr int TOWER_OF_FIRE = 50012;
-    Enter("FireTower", [](Account& player) {
-        auto& tower = RowOf<DataStage_AreaBase>(TOWER_OF_FIRE)->excelData;
-        for (int floor = 1; floor < tower.start_stage_vol; floor++)
-            ClearStage(player, tower.start_stage + floor - 1);
-        for (auto& [serial, hero] : Heroes(player)) {
-            hero->StarGrade = HeroData::MAX_STARS;
-            hero->Awaken = 1;
-            SetLevel(*hero, HighestLevel(*hero));
-            for (int& skill : hero->SkillID) skill += SkillLevelsLeft(*hero, skill);
-            for (auto& rune : RollRunesToWear(Dice(player), HeroData::MAX_STARS, HIGHEST_RUNE_LEVEL)) {
-                rune->ISN = NewSerial(player);
-                hero->dRuneDatas->SetData(rune);
+    for (auto [name, area] : {std::pair{"WaterTower", 50011}, {"FireTower", 50012}}) {
+        Enter(name, [=](Account& player) {
+            auto& tower = RowOf<DataStage_AreaBase>(area)->excelData;
+            for (int floor = 1; floor < tower.start_stage_vol; floor++)
+                ClearStage(player, tower.start_stage + floor - 1);
+            for (auto& [serial, hero] : Heroes(player)) {
+                hero->StarGrade = HeroData::MAX_STARS;
+                hero->Awaken = 1;
+                SetLevel(*hero, HighestLevel(*hero));
+                for (int& skill : hero->SkillID) skill += SkillLevelsLeft(*hero, skill);
+                for (auto& rune : RollRunesToWear(Dice(player), HeroData::MAX_STARS, HIGHEST_RUNE_LEVEL)) {
+                    rune->ISN = NewSerial(player);
+                    hero->dRuneDatas->SetData(rune);
+                }
             }
-        }
-    });
-    EXPECT_EQ(Text("FloorName"), "Floor 300");
-    Fight([] { return IsOnTop("ZiVuriPopup_BattleResult"); });
-    EXPECT_EQ(TowerMode{TOWER_OF_FIRE}.ClearedFloors(), 300);
+        });
+        EXPECT_EQ(Text("FloorName"), "Floor 300");
+        Fight([] { return IsOnTop("ZiVuriPopup_BattleResult"); });
+        EXPECT_EQ(TowerMode{area}.ClearedFloors(), 300) << name;
+    }
 }
 
 }  // namespace
