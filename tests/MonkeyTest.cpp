@@ -1,4 +1,6 @@
 // A long run: MONKEY_STEPS=100000 MONKEY_SEED=7 ./test --sanitize Monkey
+#include <gtest/gtest-spi.h>
+
 #include <deque>
 #include <random>
 #include <set>
@@ -12,12 +14,13 @@
 #include "engine/screen/controls/Slider.h"
 #include "engine/screen/input/Input.h"
 #include "engine/screen/input/Touch.h"
+#include "framework/overlays/Overlay.h"
 #include "framework/scenes/SceneStacks.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
 #include "tests/LoginDifferences.h"
-#include "tests/menus/LobbyTest.h"
 #include "tests/tours/ScreenCheck.h"
+#include "tests/tours/Tourist.h"
 
 namespace {
 
@@ -27,10 +30,10 @@ constexpr char HOME[] = "ZiVuriScreen02";
 constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit", "Region", "ChangeDevice"};
 
 /// What a cut connection writes into the log by right, a second tap on what is opening already, and a screen
-/// that is left in the middle of its show. Without a status file there are no links.
+/// that is left in the middle of its show. Without a status file there are no links. The chat's server is not
+/// told when the account is made anew, maybe in another guild.
 constexpr std::string_view EXPECTED_COMPLAINTS[] = {
-    "Socket",       "Disconnect", "was added to stack!", "IEPopUp()", "DisableWaitSceneCoroutine()",
-    "will not open"};
+    "Socket", "Disconnect", "IEPopUp()", "DisableWaitSceneCoroutine()", "will not open", "room of others"};
 
 /// Where a client is behind or ahead of the server by right, once anything may have been pressed.
 constexpr std::string_view EXPECTED_DIFFERENCES[] = {
@@ -73,16 +76,21 @@ bool HasAny(const std::string& text, std::span<const std::string_view> parts) {
 }
 
 /// Presses whatever can be pressed, at any moment, and rather what it has pressed least, or leads to that.
-class Monkey : public LobbyTest {
+class Monkey : public Tourist {
 protected:
     void Step();
+    void FollowATour();
+    void Play(int stepsOfAnOuting, bool followsTours);
     void FindTheWayHome();
     void HearTheLog();
+    static bool IsSecondTap(const std::string& complaint);
     void CompareWithTheServer();
 
     std::set<std::string> m_scenes;  // that it has seen on top
 
 private:
+    void Check(Object&) override {}  // how it looks is for the tours
+
     struct Target {
         std::string path;
         glm::vec2 point, end;  // a slider is drawn to its right
@@ -223,6 +231,39 @@ void Monkey::Step() {
     if (m_justPressed) m_justPressed->leadsTo = after == before ? "" : after;
 }
 
+/// With a fresh account, and from home, to any place on its way that taps alone lead to.
+void Monkey::FollowATour() {
+    constexpr std::string_view NO_TAPS[] = {"sample", "add", "popup", "open", "language", "later"};
+    std::vector<std::span<const TourStep>> ways;
+    for (const TourFile& tour : TourFile::All()) {
+        auto end = std::ranges::find_if(
+            tour.steps, [&](auto& step) { return std::ranges::count(NO_TAPS, step.verb) > 0; });
+        if (tour.account == "advanced" && end != tour.steps.begin())
+            ways.emplace_back(tour.steps.begin(), end);
+    }
+    std::span<const TourStep> way = ways[Below(static_cast<int>(ways.size()))];
+    way = way.first(1 + Below(static_cast<int>(way.size())));
+    LogIn();
+    Overlay::Hide("UIQuestAlarm");
+    HearTheLog();
+    Note(Format("a tour as far as line {0}: {1} {2}", way.back().line, way.back().verb, way.back().Text()));
+    testing::TestPartResultArray faults;
+    {  // what was played before may bar the way; then it goes on from there
+        testing::ScopedFakeTestPartResultReporter reporter(
+            testing::ScopedFakeTestPartResultReporter::INTERCEPT_ONLY_CURRENT_THREAD, &faults);
+        try {
+            Follow(way);
+        } catch (const std::exception& error) {
+            Note(std::string("its end: ") + error.what());
+        }
+    }
+    for (int i = 0; i < faults.size(); ++i)
+        if (std::string fault = faults.GetTestPartResult(i).message();
+            fault.find("[log]") != fault.npos && !HasAny(fault, EXPECTED_COMPLAINTS) &&
+            m_heard.insert(WithoutDigits(fault)).second)
+            ADD_FAILURE() << fault << Trail();
+}
+
 void Monkey::FindTheWayHome() {
     constexpr int PATIENCE = 600;
     for (int tries = 0; !IsAtHome(); ++tries) {
@@ -248,9 +289,20 @@ void Monkey::FindTheWayHome() {
             ADD_FAILURE() << "No way leads to " << base << " any more: it lies on an old stack." << Trail();
 }
 
+/// A second tap on what opens already is harmless. On what lies deeper it would be a dead button.
+bool Monkey::IsSecondTap(const std::string& complaint) {
+    constexpr std::string_view REFUSED = "was added to stack! name=";
+    size_t at = complaint.find(REFUSED);
+    if (at == complaint.npos) return false;
+    std::string_view name = std::string_view(complaint).substr(at + REFUSED.size());
+    SceneStacks& stacks = *SSSceneManager::Instance()->stacks;
+    return name.starts_with(SceneStacks::Top(stacks.Current())) || name.starts_with(stacks.TopName());
+}
+
 void Monkey::HearTheLog() {
     for (const std::string& complaint : std::exchange(log, {}))
-        if (!HasAny(complaint, EXPECTED_COMPLAINTS) && m_heard.insert(WithoutDigits(complaint)).second)
+        if (!HasAny(complaint, EXPECTED_COMPLAINTS) && !IsSecondTap(complaint) &&
+            m_heard.insert(WithoutDigits(complaint)).second)
             ADD_FAILURE() << "The log says: " << complaint << Trail();
 }
 
@@ -274,19 +326,29 @@ void Monkey::CompareWithTheServer() {
     HearTheLog();
 }
 
-TEST_F(Monkey, DoesNoHarm) {
-    constexpr int STEPS_OF_AN_OUTING = 100;
+void Monkey::Play(int stepsOfAnOuting, bool followsTours) {
+    constexpr int OUTINGS = 6;
     GoHome();
-    for (int step = 1; step <= Setting("MONKEY_STEPS", 6 * STEPS_OF_AN_OUTING); ++step) {
-        Step();
-        HearTheLog();
-        if (step % STEPS_OF_AN_OUTING != 0) continue;
+    for (int step = 0; step < Setting("MONKEY_STEPS", OUTINGS * stepsOfAnOuting);) {
+        if (followsTours) FollowATour();
+        for (int end = step + stepsOfAnOuting; step < end; ++step) {
+            Step();
+            HearTheLog();
+        }
         ASSERT_NO_FATAL_FAILURE(FindTheWayHome());
         CompareWithTheServer();
     }
     std::printf("The monkey has seen %zu scenes.\n", m_scenes.size());
     if (Setting("MONKEY_TELLS", 0))
         for (auto& scene : m_scenes) std::printf("seen %s\n", scene.c_str());
+}
+
+TEST_F(Monkey, DoesNoHarm) {
+    Play(100, false);
+}
+
+TEST_F(Monkey, DoesNoHarmWhereToursLead) {
+    Play(40, true);
 }
 
 }  // namespace

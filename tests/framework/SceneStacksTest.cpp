@@ -91,6 +91,19 @@ TEST_F(SceneStacksTest, AScreenBelowComesBackInPlaceOfBeingOpened) {
     EXPECT_EQ(back, "A");
 }
 
+TEST_F(SceneStacksTest, AnAddedScreenThatLiesBelowComesBackAndTheNextStandsOnIt) {
+    Add("A");
+    Add("B");
+    Add("C");
+    PopUp("P");
+    SSSceneManager::AddScreen("A");
+    SSSceneManager::AddScreen("B");  // it was open, too
+    Run(2);
+    EXPECT_EQ(Stacks(), "Home A B");
+    EXPECT_TRUE(SSSceneManager::IsSceneActive("B"));
+    EXPECT_FALSE(SSSceneManager::CheckSceneWaitKey());
+}
+
 TEST_F(SceneStacksTest, AKeptBaseScreenKeepsWhatStandsOnIt) {
     SSSceneManager::Screen("Kept");
     Run(1);

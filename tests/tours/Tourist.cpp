@@ -104,21 +104,26 @@ void Tourist::Walk(const TourFile& tour) {
     m_gallery = Gallery::IfAsked(tour.name);
     try {
         Begin(tour.account);
-        for (auto step = tour.steps.begin(); step != tour.steps.end(); ++step) {
-            m_line = step->line;
-            Take(*step);
-            // What is waited for may still be on its way; a picture has a stop of its own.
-            std::string next = step + 1 == tour.steps.end() ? "" : step[1].verb;
-            bool isUnderWay = step->verb != "see" && step->verb != "picture" &&
-                              (next == "wait" || next == "see" || next == "catch");
-            if (!isUnderWay && next != "picture" && step->verb != "catch") Stop();
-        }
+        Follow(tour.steps);
     } catch (const std::exception& error) {
         Fail(Format("The tour ends here, on {0}: {1}", SSSceneManager::GetTopSceneName(), error.what()));
         TakePicture("failed");
     }
     ReportLog();
     if (m_gallery) m_gallery->WriteSheets();
+}
+
+void Tourist::Follow(std::span<const TourStep> steps) {
+    for (size_t i = 0; i < steps.size(); ++i) {
+        const TourStep& step = steps[i];
+        m_line = step.line;
+        Take(step);
+        // What is waited for may still be on its way; a picture has a stop of its own.
+        std::string next = i + 1 == steps.size() ? "" : steps[i + 1].verb;
+        bool isUnderWay = step.verb != "see" && step.verb != "picture" &&
+                          (next == "wait" || next == "see" || next == "catch");
+        if (!isUnderWay && next != "picture" && step.verb != "catch") Stop();
+    }
 }
 
 void Tourist::Begin(const std::string& account) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <set>
+#include <span>
 
 #include "tests/menus/LobbyTest.h"
 #include "tests/tours/Gallery.h"
@@ -12,6 +13,8 @@ class Tourist : public LobbyTest {
 protected:
     /// Every fault is a failure of the test. It gives up at the first step that cannot be taken.
     void Walk(const TourFile& tour);
+    /// From where it is. Throws what went wrong with the first step that cannot be taken.
+    void Follow(std::span<const TourStep> steps);
 
     // The benchmark of all scenes times these.
     virtual void Begin(const std::string& account);

@@ -186,6 +186,14 @@ void SceneOpening::OpenScreenAdd(const Order& order) {
     SceneStacks& stacks = *Manager().stacks;
     const std::string& name = order.sceneName;
     Trace("OpenScreenAdd() #1", name);
+    if (SceneStacks::Has(stacks.Current(), name) && SceneStacks::Top(stacks.Current()) != name) {
+        // A button high above leads to it once more: the player goes back, or the button would be dead.
+        StopWaiting(name);
+        return Manager().closing->BackToScreenTop(name, [order](SSController& screen) {
+            screen.OnSet(order.data);
+            if (order.onActive) order.onActive(screen);
+        });
+    }
     bool isOpen = stacks.IsOnAny(name);
     if (isOpen || stacks.Current().empty()) {
         LogWarning(isOpen ? "This screen was added to stack! name=" + name

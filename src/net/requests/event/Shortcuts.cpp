@@ -87,7 +87,7 @@ void Packages(int tab) {
 
 void Summon(int tab) {
     ScreenChoices::m_selectGachaTab = tab;
-    SSSceneManager::AddScreen("ZiVuriScreen_Gacha");
+    SSSceneManager::CheckAddScreen("ZiVuriScreen_Gacha");  // it may be open with the other tab
 }
 
 void Heroes(int) {
