@@ -69,8 +69,9 @@ TEST_F(Patching, ANewPlayerDownloadsNothingAndFindsHisCharacterAfterEachRestart)
     for (auto [region, language, name] :
          {std::tuple{"jp", "Korean", "보린"}, {"gl", "English", "Borin"}, {"kr", "Korean", "보린"}}) {
         Ref<DataHero_HeroBase> old = DataHero_HeroBase::Instance();
-        UserData::sOptionData->Language = LanguageCode(language);  // the account's counts at the login
-        NetworkManager::SendPacket_Option();
+        OptionData wanted = *UserData::sOptionData;
+        wanted.Language = LanguageCode(language);  // the account's counts at the login
+        NetworkManager::SendPacket_Option(wanted);
         AwaitReply();
         UtilFunction::Set_Region_Server(region);
         PlayerPrefManager::Setting_Language = language;
