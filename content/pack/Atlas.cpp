@@ -7,10 +7,10 @@ namespace Packing {
 
 namespace {
 
-// Small, since a screen waits for every page of which it shows a piece. No power of two: software drawing
-// would compile each shader once more for such textures.
-constexpr int PageSide = 330;
-constexpr int BigSide = 320;  // a picture this wide or high has a page of its own, loaded when it is shown
+// Small, since a screen waits for every page of which it shows a piece. Software drawing rounds the sides of
+// its textures up to 64 pixels, and would compile each shader once more for powers of two.
+constexpr int PageSide = 320;
+constexpr int BigSide = PageSide - 2;  // a picture so wide or high has a page of its own
 
 /// Draws `image` with a repeated edge around it, so that neighbours never bleed in.
 void PlaceOn(Image& page, const Image& image, int left, int top) {
