@@ -40,6 +40,7 @@ private:
 
     Window m_window;
     bool m_opensAnew;
+    Ptr<RenderTexture> m_target;  // empty: into the window
 };
 
 void Drawer::Draw(const Pass& pass) {
@@ -66,7 +67,8 @@ void Drawer::InSpace(const Ptr<Texture>& texture, const Ptr<Material>& material,
     triangle->vertices = {{{0, 0, 0}, {0, 0}}, {{0.1f, 0, 0}, {1, 0}}, {{0, 0.1f, 0}, {0, 1}}};
     triangle->indices = {0, 1, 2};
     material->SetTexture("_MainTex", texture);
-    Draw({.meshes = {{.mesh = triangle, .material = material, .isTransparent = isTransparent}}});
+    Draw({.target = m_target,
+          .meshes = {{.mesh = triangle, .material = material, .isTransparent = isTransparent}}});
 }
 
 void Drawer::DrawAll() {
@@ -83,12 +85,25 @@ void Drawer::DrawAll() {
         for (auto* shader : {"grey", "solid"}) OnCanvas(SMALL, page, New<Material>(shader), isClipped);
     }
     for (auto& texture : {page, ground}) InSpace(texture, New<Material>("land"), false);
-    for (auto& texture : {page, lowPage, ground}) InSpace(texture, New<Material>("land"));
-    for (auto& texture : {page, lowPage}) InSpace(texture, New<Material>("board"));
-    for (auto* shader : {"figure", "outline", "grey"}) InSpace(page, New<Material>(shader));
+    for (auto& texture : {lowPage, ground}) InSpace(texture, New<Material>("land"));
+    InSpace(lowPage, New<Material>("board"));
+    InSpace(page, New<Material>("grey"));
     for (auto& texture : {page, square, letters}) InSpace(texture, New<Material>("ui"));
     for (auto& texture : {page, square}) InSpace(texture, Blending(Blend::ADD));
     InSpace(page, Blending(Blend::LIGHT));
+
+    // Views of the board inside a screen, and what glows in battles, go into a texture.
+    Ptr<RenderTexture> view = RenderTexture::Make(3, 3);
+    for (auto& target : {view, Ptr<RenderTexture>()}) {
+        m_target = target;
+        for (auto* shader : {"land", "figure", "outline"}) InSpace(page, New<Material>(shader));
+        for (bool isTransparent : {false, true})
+            for (auto& texture : {page, Ptr<Texture>()})
+                InSpace(texture, New<Material>("board"), isTransparent);
+    }
+    auto bloom = New<Material>("bloom");
+    bloom->SetBlend(Blend::ADD);
+    InSpace(view, bloom);
 }
 
 }  // namespace
