@@ -16,6 +16,7 @@ int main(int argc, char** argv) {
         std::exit(0);
     }
     wait(nullptr);
+    sleep(2);  // until the heap is ready, too
     benchmark::RunSpecifiedBenchmarks();
     benchmark::Shutdown();
 }

@@ -30,7 +30,7 @@ int64_t UsedMemory() {
 void ClearMemory() {
     Trace(" ---> DebugLoadTime, UtilFunction::ClearMemory(), beforeMemory=, showMemory=" + strShowMemory());
     Sprites::DropUnused();
-    Heap::TrimIfMuchIsFree();
+    Heap::TrimIfMuchIsHeld();
 }
 
 }  // namespace UtilFunction

@@ -197,8 +197,8 @@ std::vector<MeshBatches> PreparePasses(std::vector<Pass>& passes) {
 
 /// A picture leaves the card when it was not drawn for some time, or while many others came.
 void ReleaseIdlePictures() {
-    constexpr int LEAST_FRAMES = 120, MOST_PICTURES = 600;
-    constexpr size_t MOST_BYTES = 24 << 20;
+    constexpr int LEAST_FRAMES = 60, MOST_PICTURES = 600;
+    constexpr size_t MOST_BYTES = 12 << 20;
     static int s_frame = 0, s_pictures = 0;
     static size_t s_bytes = 0;
     bool isDue = ++s_pictures >= MOST_PICTURES || FetchedTexture::UploadedBytes() >= s_bytes + MOST_BYTES;
@@ -207,7 +207,7 @@ void ReleaseIdlePictures() {
     s_pictures = 0;
     s_bytes = FetchedTexture::UploadedBytes();
     Sprites::ReleaseIdle();
-    Heap::TrimIfMuchIsFree();
+    Heap::TrimIfMuchIsHeld();
 }
 
 void DrawPasses(const Window& window, const std::vector<Pass>& passes,
