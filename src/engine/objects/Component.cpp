@@ -24,6 +24,10 @@ Ptr<RunningRoutine> Component::StartRoutine(Routine routine) {
     return m_routines->Start(*this, std::move(routine));
 }
 
+Ptr<RunningRoutine> Component::StartLasting(Routine routine) {
+    return Lifecycle::StartLasting(*this, std::move(routine));
+}
+
 void Component::StopAllRoutines() {
     if (m_routines) m_routines->StopAll();
 }

@@ -47,6 +47,9 @@ public:
     /// Runs the routine's first stretch at once. On an object that is not active in the scene it starts
     /// nothing and returns empty.
     Ptr<RunningRoutine> StartRoutine(Routine routine);
+    /// Goes on after the object was deactivated, and may begin meanwhile: it waits until the object is active
+    /// again, and ends with it.
+    Ptr<RunningRoutine> StartLasting(Routine routine);
     void StopAllRoutines();
 
     /// Calls `call` after so many seconds of game time; a later call of the same name replaces it.

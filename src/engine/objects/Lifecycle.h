@@ -29,7 +29,6 @@ public:
     static void Destroy(Component& component);
 
     static void HasRoutine(Component& component);
-    /// Unlike `Component::StartRoutine` it outlives the object's deactivation, and may begin during it.
     static Ptr<RunningRoutine> StartLasting(Component& component, Routine routine);
     static void CallLater(Component& component, std::string_view name, float seconds,
                           std::function<void()> call);

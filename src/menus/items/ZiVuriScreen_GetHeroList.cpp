@@ -16,7 +16,6 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/shared/Cells.h"
-#include "menus/shared/Covered.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
@@ -89,7 +88,7 @@ void ZiVuriScreen_GetHeroList::OnSet(const Value& data) {
     AudioController::PlayEffect("SUMMON_result_final");
     GameUI_Notice::EnableBlackBG(false);
     DrawHeroes(*heroes);
-    StartLasting(*this, OpenExit());
+    StartLasting(OpenExit());
 }
 
 /// The tap that ended the reveal shall not end this as well.

@@ -11,7 +11,6 @@
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/raid/RaidStages.h"
-#include "menus/shared/Covered.h"
 #include "menus/shared/MenuScene.h"
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleResultData.h"
@@ -49,7 +48,7 @@ void RaidResultScene::OnButtonContinue() {
 }
 
 void RaidResultScene::LockFor(float seconds) {
-    StartLasting(*this, WaitResult(seconds));
+    StartLasting(WaitResult(seconds));
 }
 
 Routine RaidResultScene::WaitResult(float seconds) {

@@ -1,14 +1,9 @@
 #pragma once
-#include "engine/objects/Routine.h"
 #include "menus/shared/Replies.h"
 
 /// The top bar can lay a shop over most screens. That ends their routines and keeps replies from them, which
 /// is right for what only draws. What leads the player on must come to its end all the same: a countdown, a
-/// lock that opens again, a server that says what is next.
-
-/// Like `StartRoutine`, but it waits while another screen covers this one. Begun under one, it begins when
-/// that is gone. It ends when the scene closes.
-Ptr<RunningRoutine> StartLasting(Component& owner, Routine routine);
+/// lock that opens again, a server that says what is next. For a routine there is `StartLasting`.
 
 /// The operations that the owner has given `OnReply` for these are called also for replies that came while
 /// another screen covered it: once that is gone, in their order.

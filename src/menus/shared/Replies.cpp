@@ -1,14 +1,9 @@
 #include "menus/shared/Replies.h"
 
 #include "engine/base/Static.h"
-#include "engine/objects/Lifecycle.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSController.h"
 #include "menus/shared/Covered.h"
-
-Ptr<RunningRoutine> StartLasting(Component& owner, Routine routine) {
-    return Lifecycle::StartLasting(owner, std::move(routine));
-}
 
 namespace Replies {
 
@@ -41,7 +36,7 @@ void TellListeners(PacketProtocol::EINTERCLIENT id, int nResult, const List& lis
         if (listener.owner && listener.owner->IsActive())
             listener.owner->Guard("OnReply", [&] { listener.call(nResult, listParams); });
         else if (listener.owner && listener.isKept && IsCovered(*listener.owner))
-            StartLasting(*listener.owner, TellLater(listener.call, nResult, listParams));
+            listener.owner->StartLasting(TellLater(listener.call, nResult, listParams));
 }
 
 }  // namespace

@@ -155,11 +155,11 @@ TEST_F(RoutineTest, ItEndsWithItsObjectAndMayStopItself) {
 }
 
 TEST_F(RoutineTest, ALastingOneWaitsForItsObject) {
-    auto lasting = Lifecycle::StartLasting(*runner, runner->Timed());  // 3 frames, and 3 more
+    auto lasting = runner->StartLasting(runner->Timed());  // 3 frames, and 3 more
     runner->StartRoutine(runner->Frames(9));
     EXPECT_EQ(Run(2), "a.b.b");
     runner->GetObject().SetActive(false);
-    auto begunUnseen = Lifecycle::StartLasting(*runner, runner->Frames(1));
+    auto begunUnseen = runner->StartLasting(runner->Frames(1));
     EXPECT_EQ(Run(9), "");
     runner->GetObject().SetActive(true);
     EXPECT_EQ(Run(2), ".sa.bc");

@@ -2,7 +2,6 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/UiElements.h"
-#include "menus/shared/Covered.h"
 
 COMPONENT(ArenaAnnouncement, MenuScene)
 FIELDS(TouchDelayTime, m_backWaits, TouchMessageText) HANDLERS(OnTouch);
@@ -10,7 +9,7 @@ FIELDS(TouchDelayTime, m_backWaits, TouchMessageText) HANDLERS(OnTouch);
 void ArenaAnnouncement::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     UtilFunction::SetUI_StopCoroutine(m_delay);
-    m_delay = StartLasting(*this, TouchDealyResult());
+    m_delay = StartLasting(TouchDealyResult());
 }
 
 Routine ArenaAnnouncement::TouchDealyResult() {

@@ -21,8 +21,8 @@
 #include "menus/labyrinth/floor/LabyCamerashake.h"
 #include "menus/labyrinth/floor/LabyrinthBoard.h"
 #include "menus/labyrinth/talismans/Talismans.h"
-#include "menus/shared/Covered.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/Replies.h"
 #include "net/NetworkManager.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
@@ -83,7 +83,7 @@ void LabyrinthWalk::OnCreate() {
 void LabyrinthWalk::OnDisable() {
     if (std::exchange(m_isChangingFloor, false)) GameUI_Notice::EnableFadeBG(false, FLOOR_FADE_COLOR, 0, 0);
     if (!topPanel->ActiveSelf()) ShowTopUIMenu(true);
-    if (std::exchange(m_isWalking, false)) StartLasting(*this, Arrive());
+    if (std::exchange(m_isWalking, false)) StartLasting(Arrive());
     for (const Element& effect : {Element(TicketEffectObject), Element(toastGroup), Element(m_doorEffect)})
         SetUI_ActiveSelf(effect, false);
     DestroyChild(curseEffectPanel);
@@ -271,7 +271,7 @@ Routine LabyrinthWalk::NextFloorMoveEffect(Passage passage) {
     GameUI_Notice::EnableFadeBG(false, FLOOR_FADE_COLOR, IN_THE_DARK, FLOOR_FADE_SECONDS);
     m_isChangingFloor = false;
     if (passage == Passage::RESET && !Talismans::Held(Talismans::Kind::BUFF).empty())
-        StartLasting(*this, ShowTalismans());
+        StartLasting(ShowTalismans());
 }
 
 Routine LabyrinthWalk::ShowTalismans() {

@@ -226,7 +226,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnRoomGone() {
     Session().SetCurState(State::Login);
     Room().ResetData();
     m_waitEnterPVPTime->SetActive(false);
-    StartLasting(*this, Leave());
+    StartLasting(Leave());
 }
 
 Routine ZiVuriScreen_RealTimeArena_Deck::Leave() {
@@ -242,7 +242,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnEnter() {
     PreLocalStatus::g_SelectStageInfo->nRID = 0;
     m_waitEnterPVPTime->SetActive(true);
     SetSelectTurn(true, true);
-    StartLasting(*this, EnterPVPGame());
+    StartLasting(EnterPVPGame());
 }
 
 Routine ZiVuriScreen_RealTimeArena_Deck::EnterPVPGame() {

@@ -6,7 +6,6 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/results/ResultExits.h"
-#include "menus/shared/Covered.h"
 #include "menus/shared/Replies.h"
 #include "net/requests/item/ItemUse.h"
 #include "state/account/AccountStore.h"
@@ -63,7 +62,7 @@ void ResultArena::ShowReport() {
     SSSceneManager::PopUp(
         "ZiVuriPopup_Arena_Report",
         List{ArenaOpponent(), m_outcome->m_sArenaReportData, m_outcome->m_sBattleReportData}, {},
-        Safe([this](SSController&) { StartLasting(*this, OnButtonArena(0)); }));
+        Safe([this](SSController&) { StartLasting(OnButtonArena(0)); }));
 }
 
 Routine ResultArena::OnButtonArena(float fWaitTime) {
@@ -89,7 +88,7 @@ bool ResultArena::ShowFirstRewards() {
     SortByItem(*rewards);
     SSSceneManager::PopUp("ZiVuriPopup_GetItems",
                           List{rewards, GetMsg(ARENA_REWARDS), Value(), m_outcome->BestOf(*rewards), true},
-                          {}, Safe([this](SSController&) { StartLasting(*this, OnButtonArena(0)); }));
+                          {}, Safe([this](SSController&) { StartLasting(OnButtonArena(0)); }));
     return true;
 }
 
@@ -104,12 +103,12 @@ bool ResultArena::OfferItem() {
     };
     auto keep = [this] {
         UIToastMsg::ShowToolTip(GetMsg(IT_IS_KEPT));
-        StartLasting(*this, OnButtonArena(0.05f));
+        StartLasting(OnButtonArena(0.05f));
     };
     Ask(this, GetMsg(OPEN_IT_NOW), use, keep);
     return true;
 }
 
 void ResultArena::OnItemUsed() {
-    if (isUseItem_ButtonArena) StartLasting(*this, OnButtonArena(0.5f));
+    if (isUseItem_ButtonArena) StartLasting(OnButtonArena(0.5f));
 }

@@ -10,7 +10,6 @@
 #include "framework/components/NumberAction.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
-#include "menus/shared/Covered.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "util/item/HeldItems.h"
 
@@ -61,7 +60,7 @@ void ResultHeroDeck::Show(const Gain& gain) {
     float rest = IsAtHighestLevel(*gain.showData) ? 1 : 0;
     ExpRun run = ExpRun::Of(*gain.showData, gain.nAddExp, ratio).value_or(ExpRun{rest, rest, 0});
     m_prevSlider->SetValue(run.before);
-    StartLasting(*this, Animate(gain.delay, 1, this, [this, run](float share) {
+    StartLasting(Animate(gain.delay, 1, this, [this, run](float share) {
         m_expSlider->SetValue(std::lerp(run.before, run.next, share));
         m_boostSlider->SetValue(run.boosted > run.next ? std::lerp(run.before, run.boosted, share) : 0);
     }));

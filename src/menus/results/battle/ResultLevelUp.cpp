@@ -5,7 +5,6 @@
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "menus/results/battle/ZiVuriPopup_BattleResult.h"
-#include "menus/shared/Covered.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "util/item/HeldItems.h"
@@ -23,7 +22,7 @@ void ResultLevelUp::Show() {
     SetUI_ActiveSelf(LevelUp_Tourch, false);
     GetObject().SetActive(true);
     AudioController::PlayEffect("LVL_up_user");
-    StartLasting(*this, WaitLevelUp());
+    StartLasting(WaitLevelUp());
 }
 
 Routine ResultLevelUp::WaitLevelUp() {

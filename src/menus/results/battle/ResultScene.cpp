@@ -9,7 +9,6 @@
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "menus/results/battle/BattleOutcome.h"
-#include "menus/shared/Covered.h"
 #include "state/hero/HeroStore.h"
 #include "util/HeroSpine.h"
 #include "util/hero/HeroVoice.h"
@@ -70,7 +69,7 @@ void ResultScene::drawStar(const BattleOutcome& outcome) {
         m_lStarDesc[i]->SetColor(grade.aLastClearStar[i] > 0 ? EARNED : MISSED);
         m_lStarIcon[i]->SetActive(false);
     }
-    StartLasting(*this, LightStars(grade.aLastClearStar));
+    StartLasting(LightStars(grade.aLastClearStar));
 }
 
 Routine ResultScene::LightStars(std::array<int, 3> earned) {

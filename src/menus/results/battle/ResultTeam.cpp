@@ -19,7 +19,6 @@
 #include "menus/results/battle/BattleOutcome.h"
 #include "menus/results/battle/ResultHeroDeck.h"
 #include "menus/shared/Cells.h"
-#include "menus/shared/Covered.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/event/EventStore.h"
@@ -97,9 +96,8 @@ void ResultTeam::drawUser(const BattleOutcome& outcome) {
     SetUI_Text(_NeedExpText, Format("{0:#,0}/{1:#,0}", reached, needed));
     auto shareOf = [&](int exp) { return static_cast<float>(exp) / static_cast<float>(std::max(needed, 1)); };
     float from = shareOf(outcome.bLevelUp ? reached : reached - gained), to = shareOf(reached);
-    StartLasting(*this, Animate(0, 1, this, [=, this](float share) {
-        _expSlider->SetValue(std::lerp(from, to, share));
-    }));
+    StartLasting(
+        Animate(0, 1, this, [=, this](float share) { _expSlider->SetValue(std::lerp(from, to, share)); }));
 }
 
 void ResultTeam::DrawDrops(const BattleOutcome& outcome) {

@@ -23,7 +23,6 @@
 #include "menus/results/battle/ResultScene.h"
 #include "menus/results/battle/ResultTeam.h"
 #include "menus/results/report/BattleReports.h"
-#include "menus/shared/Covered.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotBuffIconCard.h"
 #include "net/requests/stage/TowerRequests.h"
@@ -120,7 +119,7 @@ void ZiVuriPopup_BattleResult::MakeObjects() {
                          (outcome.IsTower() && outcome.area->excelData.difficulty == 0);
     SetUI_ActiveSelf(objTowerModeButtons, hasClearDecks && !outcome.IsWin());
     SetUI_ActiveSelf(m_BattleReportButton, HasBattleReport(outcome.Mode()));
-    StartLasting(*this, WaitResult());
+    StartLasting(WaitResult());
 }
 
 void ZiVuriPopup_BattleResult::DrawBuffs() {
