@@ -140,5 +140,9 @@ ANSWER(CI_ItemProductionResetDate, RESULT) {
 }
 
 AT_LOGIN(Workshop) {
-    login.dProductionRecordDatas = player.Part<ProductionRecordDatas>();
+    auto& made = player.Part<ProductionRecordDatas>();
+    for (auto& [index, period] : made.Datas)
+        if (index != _tagDEFAULT::PRODUCTION_LATENT_ITEM)  // this one's new period is asked for
+            PeriodOf(player, NeedRow<DataMain_Production_List>(index), true);
+    login.dProductionRecordDatas = made;
 }

@@ -12,6 +12,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "state/shop/ProductionData.h"
+#include "state/shop/ShopStore.h"
 #include "tests/menus/adventure/AdventureTest.h"
 
 namespace {
@@ -104,6 +105,12 @@ TEST_F(Workshop, ARuneIsMadeToOrderOnceAMonth) {
     EXPECT_TRUE(IsShown("SoldOut"));
     EXPECT_EQ(Text("Recipe_003/Period"), "Left this month: 0/1");
     ExpectFreshLoginAgrees();
+
+    constexpr int64_t A_MONTH = 31 * 86400;
+    PassTime(A_MONTH);
+    LogInAgain();
+    for (auto& [index, period] : UserData::dProductionRecordDatas->Datas)
+        EXPECT_TRUE(index == _tagDEFAULT::PRODUCTION_LATENT_ITEM || period->nAmount == 0) << index;
 }
 
 TEST_F(Workshop, OneStackOfGemsFillsSeveralPlaces) {
