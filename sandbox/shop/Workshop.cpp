@@ -140,9 +140,6 @@ ANSWER(CI_ItemProductionResetDate, RESULT) {
 }
 
 AT_LOGIN(Workshop) {
-    auto& made = player.Part<ProductionRecordDatas>();
-    for (auto& [index, period] : made.Datas)
-        if (index != _tagDEFAULT::PRODUCTION_LATENT_ITEM)  // this one's new period is asked for
-            PeriodOf(player, NeedRow<DataMain_Production_List>(index), true);
-    login.dProductionRecordDatas = made;
+    ProductionRecordDatas& made = login.dProductionRecordDatas = player.Part<ProductionRecordDatas>();
+    for (auto& [index, period] : made.Datas) made.GetData(index);  // one that is over gives way to a new one
 }

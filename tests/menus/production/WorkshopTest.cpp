@@ -9,6 +9,7 @@
 #include "sandbox/item/Pay.h"
 #include "sandbox/item/Runes.h"
 #include "sandbox/world/Now.h"
+#include "state/Defaults.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "state/shop/ProductionData.h"
