@@ -139,7 +139,11 @@ ANSWER(CI_ItemProductionResetDate, RESULT) {
     reply << index << PeriodOf(player, NeedRow<DataMain_Production_List>(index), true);
 }
 
-AT_LOGIN(Workshop) {
-    ProductionRecordDatas& made = login.dProductionRecordDatas = player.Part<ProductionRecordDatas>();
+ON(CATCH_UP, Workshop) {
+    auto& made = player.Part<ProductionRecordDatas>();
     for (auto& [index, period] : made.Datas) made.GetData(index);  // one that is over gives way to a new one
+}
+
+AT_LOGIN(Workshop) {
+    login.dProductionRecordDatas = player.Part<ProductionRecordDatas>();
 }
