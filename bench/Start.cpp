@@ -28,6 +28,7 @@
 #include "sandbox/player/Samples.h"
 #include "state/account/SystemLanguage.h"
 #include "tests/Spent.h"
+#include "tests/TempFolder.h"
 
 namespace {
 
@@ -130,15 +131,14 @@ benchmark::UserCounters ServeOneStart(Sandbox& sandbox, const std::string& folde
 /// The first start of a device has the opening and the terms, and no shader is compiled yet.
 void StartUpToHome(benchmark::State& state, int starts) {
     if (!Content::Open()) return state.SkipWithError("the content is not packed");
-    auto folder = std::filesystem::temp_directory_path() / ("tarrowind-start-" + std::to_string(getpid()));
+    TempFolder folder;
     {
         Sandbox sandbox({}, Content::Folder());
         sandbox.Change([](Account& player) { MakeSample(player, "advanced", SystemLanguage::English); });
         for (auto _ : state)
-            for (int i = 0; i < starts; ++i) state.counters = ServeOneStart(sandbox, folder);
+            for (int i = 0; i < starts; ++i) state.counters = ServeOneStart(sandbox, folder.path);
     }
     if (!state.counters.contains("home_s")) state.SkipWithError("the client has not come to the home screen");
-    std::filesystem::remove_all(folder);
     Lifecycle::EndAll();
     StaticBase::ResetAll();
 }

@@ -4,8 +4,6 @@
 #include <malloc.h>
 #include <simdjson.h>
 
-#include <filesystem>
-#include <fstream>
 #include <random>
 #include <unordered_map>
 
@@ -18,6 +16,7 @@
 #include "engine/base/Describe.h"
 #include "engine/device/BundleWriter.h"
 #include "engine/objects/Object.h"
+#include "tests/TempFolder.h"
 
 // Reading a table of 50,000 rows and 80 columns beside inflating and parsing the same bytes with the
 // libraries alone; a look-up by key beside one in the library's hash map; and the tables that the start reads
@@ -97,12 +96,7 @@ void LookUpRowInTable(benchmark::State& state) {
         Object::Make("Tables")->Add<Bench_Wide>();
         BundleWriter writer;
         if (!writer.Add("Bench_Wide_za", BundleKind::TABLE, Packed())) state.SkipWithError("no file");
-        auto bytes = writer.Bytes();
-        std::string path = std::filesystem::temp_directory_path() / "bench_tables";
-        std::ofstream(path, std::ios::binary)
-            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-        LoadedBundles::Add("resbasedata", Bundle::Open(path));
-        std::filesystem::remove(path);
+        LoadedBundles::Add("resbasedata", OpenAsFile(writer));
     }
     auto keys = KeysInRandomOrder();
     auto& table = *Bench_Wide::Instance();

@@ -34,8 +34,8 @@ protected:
     Diagnostics() {
         std::ofstream(folder / "GameConfig.ini")
             << "[Tarrowind]\nReportKey=" << KEY_32 << "\nReportIV=" << KEY_32;
-        UtilFunction::ReadGameConfig(folder);
-        ErrorReports::Open(folder);
+        UtilFunction::ReadGameConfig(folder.path);
+        ErrorReports::Open(folder.path);
         SmtpMail::SendThrough([this](const SmtpMail& mail) {
             mails.push_back(mail);
             return refusal;

@@ -131,7 +131,7 @@ TEST_F(Patching, WhatIsDamagedBesideTheProgramIsFetchedOnce) {
         Start();
         EXPECT_TRUE(IsAtLogin());
         EXPECT_EQ(Downloads(), Names{"resmessagedata"});
-        EXPECT_TRUE(LoadedBundles::Find("resmessagedata")->Path().starts_with(folder.string()));
+        EXPECT_TRUE(LoadedBundles::Find("resmessagedata")->Path().starts_with(folder.path));
         WriteOnServer("resmessagedata", "nobody asks for it again");
     }
     log.clear();

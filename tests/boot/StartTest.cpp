@@ -1,7 +1,5 @@
 #include "tests/boot/StartTest.h"
 
-#include <unistd.h>
-
 #include <fstream>
 
 #include "boot/Content.h"
@@ -16,8 +14,8 @@
 
 namespace fs = std::filesystem;
 
-StartTest::StartTest() : folder(fs::temp_directory_path() / Format("start-{0}", getpid())) {
-    fs::create_directories(folder / "web");
+StartTest::StartTest() {
+    fs::create_directory(folder / "web");
     for (auto& file : fs::directory_iterator(Content::Folder()))
         fs::create_symlink(file, folder / "web" / file.path().filename());
     std::ifstream versions(folder / "web/Versions.txt");
@@ -27,10 +25,6 @@ StartTest::StartTest() : folder(fs::temp_directory_path() / Format("start-{0}", 
     PlayerPrefManager::Setting_BundlesBase = UserVersion_kr::bundleVersion;
     PlayerPrefManager::Setting_DownloadStartCount = 1;
     Frames();
-}
-
-StartTest::~StartTest() {
-    fs::remove_all(folder);
 }
 
 void StartTest::Start() {

@@ -1,7 +1,6 @@
 #pragma once
-#include <filesystem>
-
 #include "engine/device/BundleStore.h"
+#include "tests/TempFolder.h"
 #include "tests/menus/LobbyTest.h"
 
 class BundleWriter;
@@ -11,7 +10,6 @@ class BundleWriter;
 class StartTest : public LobbyTest {
 protected:
     StartTest();
-    ~StartTest() override;
 
     /// Begins anew, and runs up to the first thing that waits for the player.
     void Start();
@@ -30,6 +28,6 @@ protected:
     static std::string BytesOf(const BundleWriter& writer);
     std::vector<std::string> Downloads() const;  // names of the bundles
 
-    const std::filesystem::path folder;
+    const TempFolder folder;
     std::vector<BundleVersion> published;
 };

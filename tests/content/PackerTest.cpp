@@ -2,7 +2,6 @@
 
 #include <cairo.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -16,6 +15,7 @@
 #include "engine/device/PictureInfo.h"
 #include "engine/device/SoundInfo.h"
 #include "engine/device/SpriteInfo.h"
+#include "tests/TempFolder.h"
 
 using namespace Packing;
 
@@ -37,7 +37,6 @@ protected:
         Write("figures/units.txt", "Elf file=elf team=#0000ff skill=magic\n");
         Write("sounds/all.txt", "\"GO _5\" file=go.wav volume=0.5\nbgm file=song.ogg category=music\n");
     }
-    ~Packer() override { fs::remove_all(root); }
 
     void Write(const std::string& name, const std::string& text) const {
         fs::create_directories(fs::path(content + "/" + name).parent_path());
@@ -65,10 +64,10 @@ protected:
 
     std::vector<std::string> Run() const { return Pack({.content = content, .out = out, .art = art}); }
 
-    const std::string root = testing::TempDir() + "packer" + std::to_string(getpid());
-    const std::string content = root + "/content";
-    const std::string art = root + "/art";
-    const std::string out = root + "/out";
+    const TempFolder root;
+    const std::string content = root / "content";
+    const std::string art = root / "art";
+    const std::string out = root / "out";
 };
 
 const SpriteInfo* Find(const std::vector<SpriteInfo>& sprites, std::string_view name) {

@@ -1,7 +1,6 @@
 #include "content/pack/TableSource.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -9,6 +8,7 @@
 #include "content/pack/Formula.h"
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
+#include "tests/TempFolder.h"
 
 using namespace Packing;
 
@@ -17,8 +17,6 @@ namespace {
 /// A folder with the sources of one small table.
 class TableSourceTest : public testing::Test {
 protected:
-    ~TableSourceTest() override { std::filesystem::remove_all(folder); }
-
     TableRowLists Read(const std::string& text, const std::string& file = "Levels.json") {
         std::filesystem::create_directories(folder);
         WriteFile(folder + "/" + file, text);
@@ -29,7 +27,8 @@ protected:
         return lists;
     }
 
-    std::string folder = testing::TempDir() + "tablesources" + std::to_string(getpid());
+    const TempFolder temp;
+    const std::string folder = temp / "tables";
     std::map<std::string, TableForm> forms = {{"Levels",
                                                {{{"level", {TableColumn::WHOLE}},
                                                  {"exp", {TableColumn::WHOLE}},

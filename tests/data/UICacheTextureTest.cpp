@@ -1,12 +1,11 @@
 #include "data/UICacheTexture.h"
 
-#include <filesystem>
-
 #include "engine/device/WebRequest.h"
 #include "engine/draw/Picture.h"
 #include "engine/objects/Frame.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/RawImage.h"
+#include "tests/TempFolder.h"
 #include "tests/data/TablesTest.h"
 
 namespace {
@@ -16,11 +15,9 @@ constexpr char URL[] = "http://web/banners/Summer.png?v=2";
 class CachedPictures : public TablesTest {
 protected:
     CachedPictures() {
-        std::filesystem::remove_all(folder);
-        UICacheTexture::Open(folder);
+        UICacheTexture::Open(folder / "pictures");
         image = Object::Make("Banner")->Add<RawImage>();
     }
-    ~CachedPictures() override { std::filesystem::remove_all(folder); }
 
     static std::string Png(int width) {
         auto bytes = Picture(width, 3).EncodePng();
@@ -35,7 +32,7 @@ protected:
         return image->GetTexture() ? image->GetTexture()->Width() : 0;
     }
 
-    std::string folder = testing::TempDir() + "cachedpictures" + std::to_string(getpid());
+    const TempFolder folder;
     Ref<RawImage> image;
 };
 

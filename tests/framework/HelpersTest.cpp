@@ -1,4 +1,3 @@
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -18,6 +17,7 @@
 #include "framework/time/ServerTime.h"
 #include "framework/values/TextHelpers.h"
 #include "state/UserData.h"
+#include "tests/TempFolder.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 using namespace UtilFunction;
@@ -236,7 +236,7 @@ TEST_F(Helpers, StoredListsComeBackAndBrokenOnesAreEmpty) {
 }
 
 TEST_F(Helpers, DevelopersSetTheirSwitchesInAFile) {
-    auto folder = std::filesystem::temp_directory_path() / Format("game-config-{0}", getpid());
+    TempFolder folder;
     std::filesystem::create_directories(folder / "data/inner");
     ReadGameConfig(folder / "data/inner");
     EXPECT_EQ(GetGameConfig().StepGameConfig, 9);
@@ -250,7 +250,6 @@ TEST_F(Helpers, DevelopersSetTheirSwitchesInAFile) {
     EXPECT_EQ(GetGameConfig().DebugGameServerPort, 0);
     EXPECT_EQ(GetGameConfig().DebugShakeAcceleration, 3);
     EXPECT_TRUE(GetGameConfig().isEdit_LocalServer);
-    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Helpers, AFingerDragsFartherOnFinerScreens) {

@@ -1,22 +1,21 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <filesystem>
 #include <fstream>
 
 #include "framework/settings/IniParser.h"
 #include "framework/time/NTPClient.h"
 #include "framework/values/RecordHelpers.h"
 #include "framework/values/SerializationBitArray.h"
+#include "tests/TempFolder.h"
 
 namespace {
 
 TEST(SmallFormats, AnIniFileIsReadAsItWasWritten) {
-    std::string path = std::filesystem::temp_directory_path() / ("ini" + std::to_string(getpid()));
+    TempFolder folder;
+    std::string path = folder / "settings.ini";
     std::ofstream(path) << "\uFEFFfirst=1\r\n[ a ]\n debugcode = 5 \nDebugCode=6\nA=B=C\nflag\n";
     ASSERT_TRUE(IniParser(path).SaveSettings());
     IniParser file(path);
-    std::filesystem::remove(path);
     EXPECT_EQ(file.GetSetting("root", "First"), "1");
     EXPECT_EQ(file.GetSetting("A", "DebugCode"), "5");
     EXPECT_EQ(file.GetSetting("A", "a"), "B=C");

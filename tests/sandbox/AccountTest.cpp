@@ -10,6 +10,7 @@
 #include "framework/UtilEventManager.h"
 #include "sandbox/server/Answer.h"
 #include "state/UserData.h"
+#include "tests/TempFolder.h"
 #include "tests/sandbox/SandboxTest.h"
 
 namespace {
@@ -27,8 +28,6 @@ DESCRIBE(Diary, days)
 
 class AccountTest : public SandboxTest {
 protected:
-    ~AccountTest() override { std::filesystem::remove_all(m_folder); }
-
     Account Reopened() {
         Account again;
         again.Open(m_file);
@@ -40,8 +39,8 @@ protected:
     }
 
     Account& m_player = m_sandbox.account;
-    const std::string m_folder = testing::TempDir() + "account" + std::to_string(getpid());
-    const std::string m_file = m_folder + "/account.json";
+    const TempFolder m_folder;
+    const std::string m_file = m_folder / "account.json";
 };
 
 TEST_F(AccountTest, AChangeThatFailsLeavesNothingBehind) {
@@ -70,7 +69,6 @@ TEST_F(AccountTest, AChangeThatCannotBeWrittenIsUndone) {
 }
 
 TEST_F(AccountTest, AnOlderOrNewerFileIsTaken) {
-    std::filesystem::create_directories(m_folder);
     std::ofstream(m_file) << R"({"Purse": {"notes": [[4, "x"]], "gone": 1}, "Unknown": {"kept": true}})";
     ASSERT_TRUE(m_player.Open(m_file));
     m_player.Change([&] { ++m_player.Part<Purse>().coins; });
@@ -81,7 +79,6 @@ TEST_F(AccountTest, AnOlderOrNewerFileIsTaken) {
 }
 
 TEST_F(AccountTest, ADamagedFileIsSetAsideWithOneLine) {
-    std::filesystem::create_directories(m_folder);
     int number = 0;
     for (std::string damaged : {"", R"({"Purse": {"coins": 1)", "[]", R"({"Purse": 3})"}) {
         m_log.clear();

@@ -7,16 +7,17 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Static.h"
+#include "tests/TempFolder.h"
 
 namespace {
 
 TEST(WebServer, GivesFilesOfItsFolderAndPagesAndNothingElse) {
     Clock::UseTestClock();
-    std::string folder = testing::TempDir() + "web" + std::to_string(::getpid());
-    std::filesystem::create_directories(folder + "/inner");
-    std::ofstream(folder + "/inner/a b.txt") << "content";
-    std::ofstream(folder + ".secret") << "secret";
-    WebServer server(0, folder + "/inner");
+    TempFolder folder;
+    std::filesystem::create_directory(folder / "inner");
+    std::ofstream(folder / "inner/a b.txt") << "content";
+    std::ofstream(folder / "x.secret") << "secret";
+    WebServer server(0, folder / "inner");
     server.SetPage("/status", [] { return "up"; });
 
     auto ask = [&](const std::string& request) {
@@ -39,12 +40,12 @@ TEST(WebServer, GivesFilesOfItsFolderAndPagesAndNothingElse) {
     EXPECT_EQ(ask("GET / HTTP/1.1\r\n\r\n"), "HTTP/1.1 404|");
     EXPECT_EQ(ask("GET /" + std::string(300, 'a') + " HTTP/1.1\r\n\r\n"), "HTTP/1.1 404|");
     EXPECT_EQ(ask("POST /status HTTP/1.1\r\n\r\n"), "HTTP/1.1 405|");
-    for (const char* path : {"/../../x.secret", "/%2e%2e/x", "x", "/%zz", "/%4", ""})
+    for (const char* path : {"/../x.secret", "/../../x.secret", "/%2e%2e/x", "x", "/%zz", "/%4", ""})
         EXPECT_EQ(ask(std::string("GET ") + path + " HTTP/1.1\r\n\r\n"), "HTTP/1.1 400|") << path;
 
     // A large file comes whole, and no poll takes more than a piece of it.
     constexpr size_t LARGE = 3'000'000;
-    std::ofstream(folder + "/inner/large") << std::string(LARGE - 1, 'x') << 'y';
+    std::ofstream(folder / "inner/large") << std::string(LARGE - 1, 'x') << 'y';
     Socket socket = Socket::Open("127.0.0.1", server.Port());
     ASSERT_TRUE(socket.Connect(1));
     std::string request = "GET /large HTTP/1.1\r\n\r\n", reply;
@@ -58,9 +59,6 @@ TEST(WebServer, GivesFilesOfItsFolderAndPagesAndNothingElse) {
     EXPECT_EQ(reply.size() - reply.find("\r\n\r\n") - 4, LARGE);
     EXPECT_EQ(reply.back(), 'y');
     EXPECT_GT(polls, 10);
-
-    std::filesystem::remove_all(folder);
-    std::filesystem::remove(folder + ".secret");
     StaticBase::ResetAll();
 }
 

@@ -12,32 +12,26 @@
 #include <sstream>
 
 #include "engine/base/Log.h"
+#include "tests/TempFolder.h"
 
 namespace {
 
 class SettingsTest : public testing::Test {
 protected:
-    void SetUp() override {
-        char name[] = "/tmp/settings.XXXXXX";
-        m_folder = mkdtemp(name);
-        Settings::Open(m_folder);
-    }
-    void TearDown() override {
-        Settings::Open("");
-        std::filesystem::remove_all(m_folder);
-    }
+    void SetUp() override { Settings::Open(m_folder.path); }
+    void TearDown() override { Settings::Open(""); }
 
     std::string Read(const char* ending = "") const {
-        std::ifstream file(m_folder + "/settings" + ending);
+        std::ifstream file(m_folder.path + "/settings" + ending);
         std::stringstream bytes;
         bytes << file.rdbuf();
         return bytes.str();
     }
     void Write(std::string_view bytes, const char* ending = "") const {
-        std::ofstream(m_folder + "/settings" + ending, std::ios::trunc) << bytes;
+        std::ofstream(m_folder.path + "/settings" + ending, std::ios::trunc) << bytes;
     }
 
-    std::string m_folder;
+    const TempFolder m_folder;
 };
 
 }  // namespace
@@ -63,11 +57,11 @@ TEST_F(SettingsTest, RemembersTypedValues) {
         EXPECT_FALSE(Settings::Has("gone"));
         EXPECT_EQ(Settings::GetInt("type", 5), 5);
         EXPECT_EQ(Settings::GetText("type"), "1");
-        Settings::Open(m_folder);
+        Settings::Open(m_folder.path);
     }
     Settings::RemoveAll();
     Settings::SetInt("new", 3);
-    Settings::Open(m_folder);
+    Settings::Open(m_folder.path);
     EXPECT_FALSE(Settings::Has("count"));
     EXPECT_EQ(Settings::GetInt("new"), 3);
 }
@@ -79,12 +73,12 @@ TEST_F(SettingsTest, LosesNothingWhenItIsKilledAnywhere) {
         Settings::Open("");
         pid_t child = fork();
         if (child == 0) {
-            Settings::Open(m_folder);
+            Settings::Open(m_folder.path);
             for (int i = Settings::GetInt("first") + 1;; ++i) {
                 Settings::SetInt("first", i);
                 Settings::SetText("second", std::string(i % 100, 'x') + std::to_string(i));
                 if (write(pipes[1], &i, sizeof i) != sizeof i) _exit(1);
-                if (i % 300 == 0) Settings::Open(m_folder);  // now and then this writes the file anew
+                if (i % 300 == 0) Settings::Open(m_folder.path);  // now and then this writes the file anew
             }
         }
         close(pipes[1]);
@@ -95,7 +89,7 @@ TEST_F(SettingsTest, LosesNothingWhenItIsKilledAnywhere) {
         for (int more; read(pipes[0], &more, sizeof more) == sizeof more;) told = more;
         close(pipes[0]);
 
-        Settings::Open(m_folder);
+        Settings::Open(m_folder.path);
         int first = Settings::GetInt("first");
         EXPECT_TRUE(first == told || first == told + 1) << first << " after " << told;
         std::string second = Settings::GetText("second");
@@ -108,7 +102,7 @@ TEST_F(SettingsTest, ReadsWhatADamagedFileStillHolds) {
     for (int i = 0; i < 20; ++i) Settings::SetInt("key" + std::to_string(i), i);
     const std::string journal = Read();
     Write(journal.substr(0, journal.size() - 3));  // cut off in the last line
-    Settings::Open(m_folder);
+    Settings::Open(m_folder.path);
     for (int i = 0; i < 19; ++i) EXPECT_EQ(Settings::GetInt("key" + std::to_string(i), -1), i);
     EXPECT_FALSE(Settings::Has("key19"));
     Settings::SetInt("key19", 19);
@@ -124,15 +118,15 @@ TEST_F(SettingsTest, ReadsWhatADamagedFileStillHolds) {
             if (kind == 2) damaged.replace(place, 50, 50, '\0');
             Write(damaged);
             Write(older, ".old");
-            Settings::Open(m_folder);
+            Settings::Open(m_folder.path);
             for (int i = 0; i < 19; ++i)
                 ASSERT_EQ(Settings::GetInt("key" + std::to_string(i), -1), i) << place;
         }
     }
 
-    std::filesystem::remove(m_folder + "/settings");  // killed between two renames
+    std::filesystem::remove(m_folder / "settings");  // killed between two renames
     Write(whole, ".old");
-    Settings::Open(m_folder);
+    Settings::Open(m_folder.path);
     EXPECT_EQ(Settings::GetInt("key19"), 19);
 }
 
@@ -164,7 +158,7 @@ TEST_F(SettingsTest, KeepsValuesInMemoryWhileTheDiskIsFull) {
     EXPECT_EQ(errors, 1);
     EXPECT_EQ(Settings::GetInt("during2"), 2);
     EXPECT_TRUE(Settings::Save());
-    Settings::Open(m_folder);
+    Settings::Open(m_folder.path);
     EXPECT_EQ(Settings::GetInt("before"), 1);
     EXPECT_EQ(Settings::GetInt("during2"), 2);
     EXPECT_EQ(Settings::GetText("long9"), std::string(100, 'a' + 2999 % 7));

@@ -4,7 +4,6 @@
 #include <unistd.h>
 #include <zlib.h>
 
-#include <filesystem>
 #include <fstream>
 #include <random>
 
@@ -14,6 +13,7 @@
 #include "engine/device/PictureInfo.h"
 #include "engine/device/SoundInfo.h"
 #include "engine/device/SpriteInfo.h"
+#include "tests/TempFolder.h"
 
 namespace {
 
@@ -50,10 +50,7 @@ protected:
                        WriteSounds({{"click", "empty", SoundCategory::EFFECT, 0.5f}}));
         EXPECT_TRUE(isAdded);
     }
-    ~BundleFile() override {
-        Log::RemoveReceiver(m_receiver);
-        std::filesystem::remove(path);
-    }
+    ~BundleFile() override { Log::RemoveReceiver(m_receiver); }
 
     Ptr<Bundle> Open(const Bytes& bytes, std::optional<std::uint32_t> crc = {}) {
         std::ofstream(path, std::ios::binary)
@@ -63,7 +60,8 @@ protected:
 
     BundleWriter writer;
     std::vector<std::string> lines;
-    std::string path = testing::TempDir() + "bundle" + std::to_string(getpid());
+    const TempFolder folder;
+    const std::string path = folder / "bundle";
 
 private:
     int m_receiver;
@@ -113,7 +111,7 @@ TEST_F(BundleFile, IsRefusedWithOneLineWhenCutShortForeignOrAltered) {
     EXPECT_FALSE(Open(Bytes(1000, std::byte{'x'})));
     EXPECT_FALSE(Open(whole, 1234));
     EXPECT_FALSE(Bundle::Open(path + "missing"));
-    EXPECT_FALSE(Bundle::Open(testing::TempDir()));
+    EXPECT_FALSE(Bundle::Open(folder.path));
     EXPECT_EQ(lines.size(), 4u);
 }
 

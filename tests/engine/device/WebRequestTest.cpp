@@ -13,6 +13,7 @@
 #include "engine/device/FileCache.h"
 #include "engine/device/Socket.h"
 #include "sandbox/server/WebServer.h"
+#include "tests/TempFolder.h"
 #include "tests/engine/objects/ObjectsTest.h"
 
 namespace fs = std::filesystem;
@@ -25,7 +26,6 @@ protected:
     Web() {
         Clock::OnSleep([this] { Serve(); });
     }
-    ~Web() override { fs::remove_all(folder); }
 
     std::string Url(const std::string& path = "/") const {
         return "http://127.0.0.1:" + std::to_string(m_port.Port()) + path;
@@ -54,7 +54,8 @@ protected:
 
     std::string reply = Ok("hello"), asked;
     bool isSilent = false;
-    const std::string folder = fs::temp_directory_path() / ("web" + std::to_string(getpid()));
+    const TempFolder temp;
+    const std::string folder = temp / "files";
 
 private:
     void Serve() {

@@ -4,6 +4,7 @@
 #include "engine/draw/SpriteQuads.h"
 #include "engine/draw/Sprites.h"
 #include "engine/objects/FieldText.h"
+#include "tests/TempFolder.h"
 #include "tests/engine/draw/TestWindow.h"
 
 class SpriteTest : public TestWindow {};
@@ -50,7 +51,7 @@ TEST_F(SpriteTest, SlicedKeepsItsFrameAndCastsItsShadow) {
 
 class SpritesTest : public testing::Test {
 protected:
-    static Ptr<Bundle> Write(const std::string& path, uint8_t red) {
+    static Ptr<Bundle> Packed(uint8_t red) {
         std::vector<std::byte> pixels(2 * 1 * 4, std::byte{0});
         pixels[4] = std::byte{red};
         pixels[7] = std::byte{255};
@@ -60,17 +61,12 @@ protected:
         EXPECT_TRUE(writer.Add("page", BundleKind::PICTURE, WritePicture({2, 1, pixels})));
         EXPECT_TRUE(
             writer.Add(std::string(CatalogueEntry), BundleKind::CATALOGUE, WriteCatalogue({good, beyond})));
-        auto bytes = writer.Bytes();
-        FILE* file = fopen(path.c_str(), "wb");
-        fwrite(bytes.data(), 1, bytes.size(), file);
-        fclose(file);
-        return Bundle::Open(path);
+        return OpenAsFile(writer);
     }
 };
 
 TEST_F(SpritesTest, FindsByNameInTheBundleAddedLast) {
-    std::string path = testing::TempDir() + "sprites" + std::to_string(getpid());
-    auto first = Write(path + "a", 100), second = Write(path + "b", 200);
+    auto first = Packed(100), second = Packed(200);
     Sprites::Add(first);
     Sprites::Add(second);
     auto sprite = Sprites::Find("icon_GOLD");
@@ -87,8 +83,6 @@ TEST_F(SpritesTest, FindsByNameInTheBundleAddedLast) {
     EXPECT_NEAR(Sprites::Find("Icon_Gold")->texture->At(1, 0).r, 100 / 255.f, 0.001f);
     Sprites::Remove(first);
     EXPECT_FALSE(Sprites::Find("Icon_Gold"));
-    std::remove((path + "a").c_str());
-    std::remove((path + "b").c_str());
 }
 
 TEST(SceneAssets, MissingPicturesShowThePlaceholder) {
@@ -102,11 +96,9 @@ TEST(SceneAssets, MissingPicturesShowThePlaceholder) {
 }
 
 TEST_F(SpritesTest, NoneReachesBeyondItsPage) {
-    std::string path = testing::TempDir() + "beyond-" + std::to_string(getpid());
-    Ptr<Bundle> bundle = Write(path, 255);
+    Ptr<Bundle> bundle = Packed(255);
     Sprites::Add(bundle);
     EXPECT_FALSE(Sprites::Find("Beyond"));
     EXPECT_TRUE(Sprites::Find("Icon_Gold"));
     Sprites::Remove(bundle);
-    std::remove(path.c_str());
 }

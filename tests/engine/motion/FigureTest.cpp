@@ -1,16 +1,12 @@
 #include "engine/motion/Figure.h"
 
-#include <unistd.h>
-
-#include <filesystem>
-#include <fstream>
-
 #include "engine/device/BundleWriter.h"
 #include "engine/device/FigureInfo.h"
 #include "engine/draw/Sprites.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Figures.h"
 #include "engine/screen/Image.h"
+#include "tests/TempFolder.h"
 #include "tests/engine/motion/MotionTest.h"
 
 namespace {
@@ -39,12 +35,7 @@ protected:
         elf.clips.push_back({"death", 300, false, {{"Elf/3", 0}, {"Elf/4", 150}}, {}});
         BundleWriter writer;
         EXPECT_TRUE(writer.Add(std::string(FiguresEntry), BundleKind::FIGURES, WriteFigures({elf})));
-        auto bytes = writer.Bytes();
-        std::string path = testing::TempDir() + "figures" + std::to_string(getpid());
-        std::ofstream(path, std::ios::binary)
-            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-        Figures::Add(Bundle::Open(path));
-        std::filesystem::remove(path);
+        Figures::Add(OpenAsFile(writer));
     }
     ~FigureTest() override {
         for (int i = 0; i < 5; ++i) Sprites::Add("Elf/" + std::to_string(i), nullptr);

@@ -1,10 +1,8 @@
 #pragma once
-#include <filesystem>
-#include <fstream>
-
 #include "engine/device/BundleWriter.h"
 #include "engine/device/SoundInfo.h"
 #include "engine/sound/Sounds.h"
+#include "tests/TempFolder.h"
 #include "tests/engine/objects/ObjectsTest.h"
 
 /// A bundle of silent sounds, played without a device.
@@ -23,12 +21,7 @@ protected:
                                     {"bgm_b", "second.wav", SoundCategory::MUSIC, 1},
                                     {"Broken", "broken.ogg", SoundCategory::EFFECT, 1}}));
         EXPECT_TRUE(isAdded);
-        std::string path = std::filesystem::temp_directory_path() / ("sounds" + std::to_string(getpid()));
-        auto bytes = writer.Bytes();
-        std::ofstream(path, std::ios::binary)
-            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-        Sounds::Add(Bundle::Open(path));
-        std::filesystem::remove(path);
+        Sounds::Add(OpenAsFile(writer));
     }
 
     /// A WAV file: one channel of 8 bits, 8000 samples a second.

@@ -1,4 +1,3 @@
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -39,6 +38,7 @@
 #include "state/social/OtherUserData.h"
 #include "state/social/RankingStore.h"
 #include "state/stage/PreLocalStatus.h"
+#include "tests/TempFolder.h"
 #include "tests/menus/adventure/AdventureTest.h"
 #include "util/event/EventPopups.h"
 #include "util/stage/Seasons.h"
@@ -145,7 +145,8 @@ protected:
 };
 
 TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
-    std::string file = testing::TempDir() + "arena" + std::to_string(::getpid()) + ".json";
+    TempFolder folder;
+    std::string file = folder / "account.json";
     sandbox.account.Open(file);
     Enter();
     int points = sArenaData->nArenaPoint, honour = AmountOwned(_tagITEMID::HONORPOINT), tickets = Tickets();

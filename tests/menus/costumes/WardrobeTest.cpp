@@ -1,4 +1,3 @@
-#include <unistd.h>
 
 #include <filesystem>
 #include <set>
@@ -17,6 +16,7 @@
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
+#include "tests/TempFolder.h"
 #include "tests/menus/LobbyTest.h"
 
 namespace {
@@ -140,7 +140,8 @@ TEST_F(WardrobeTest, TheShowRoomBeginsAnewForEachHero) {
 }
 
 TEST_F(WardrobeTest, APictureOfTheShowRoomIsSavedOnlyWithLeave) {
-    auto gallery = std::filesystem::path(testing::TempDir()) / Format("gallery{0}", getpid());
+    TempFolder folder;
+    auto gallery = folder / "gallery";
     Device::Now().gallery = gallery;
     GoHome();
     CurrentHero::Choose(Own(PALADIN));
