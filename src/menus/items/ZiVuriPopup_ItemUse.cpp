@@ -1,3 +1,4 @@
+#include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
@@ -33,7 +34,7 @@ protected:
     Ref<ItemInfoPanel> m_Info;
     Ref<AmountSelector> m_Selector;
     Ref<Object> m_UseButton, m_SellButton;
-    Ref<Label> m_Proceeds;
+    Ref<Label> m_Title, m_Proceeds;
 
 private:
     std::optional<int> MostAtOnce() const;  // none: one at a time
@@ -44,7 +45,7 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemUse, MenuScene)
-FIELDS(m_Info, m_Selector, m_UseButton, m_SellButton, m_Proceeds)
+FIELDS(m_Title, m_Info, m_Selector, m_UseButton, m_SellButton, m_Proceeds)
 HANDLERS(ShowProceeds, OnUseButton, OnSellButton, OnCloseButton) NEEDS(m_Info, m_Selector);
 
 void ZiVuriPopup_ItemUse::OnSet(const Value& data) {
@@ -64,7 +65,9 @@ std::optional<int> ZiVuriPopup_ItemUse::MostAtOnce() const {
 }
 
 void ZiVuriPopup_ItemUse::Draw() {
+    constexpr int USE = 25289, SELL = 20180;
     if (!m_InventoryData->itemBaseData) return;
+    SetUI_Text(m_Title, ResManagerMessage::GetMsg(m_UseType == _tagUSETYPE::SELL ? SELL : USE));
     m_Info->SetData(m_InventoryData->ItemID, m_InventoryData->Amount);
     auto most = MostAtOnce();
     m_Selector->Offer(std::min(most.value_or(1), m_InventoryData->Amount), most && !m_ForceHideScroll);

@@ -30,7 +30,7 @@ using ResManagerMessage::GetMsg;
 using UtilFunction::SetUI_ActiveSelf;
 
 COMPONENT(ZiVuriLobbyMenu, SSController)
-FIELDS(listMenuPanel, _Canvas_BG, _menuScreenBG, _MenuLobby, _sceneName, m_titleGroup, m_balanceGroup,
+FIELDS(listMenuPanel, _Canvas_BG, _menuScreenBG, m_Dusk, _MenuLobby, _sceneName, m_titleGroup, m_balanceGroup,
        _backButton, m_InfoButton, _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton,
        _topmenu_NaviButton, m_Counters, m_BannerPanel)
 HANDLERS(StartMenu, OnClickBackScreen, OnClick_TopMenu_Shop, OnClick_RealTimeArenaShop, OnButton_Inventory,
@@ -75,6 +75,7 @@ void ZiVuriLobbyMenu::HandleEventManagerCheckGameMenuUpdate(const std::string& s
     m_infoDescKey = ParseInt(row.help_popup_contents).value_or(0);
 
     SetBGImage(row.menu_screenbg);
+    SetDusk(true);
     SetMenuName(row.menu_name);
     SetUI_ActiveSelf(m_InfoButton, m_infoTitleKey > 0 && m_infoDescKey > 0);
     SetUI_ActiveSelf(_backButton, row.menu_back);
@@ -137,6 +138,10 @@ void ZiVuriLobbyMenu::SetMenuName(const std::string& title) {
 void ZiVuriLobbyMenu::SetBGImage(const std::string& sprite) {
     _menuScreenBG->SetSprite(ResManager::GetResSprite(sprite));
     _menuScreenBG->SetColor(_menuScreenBG->GetSprite() ? Color() : Color{0, 0, 0});
+}
+
+void ZiVuriLobbyMenu::SetDusk(bool isDark) {
+    SetUI_ActiveSelf(m_Dusk, isDark);
 }
 
 void ZiVuriLobbyMenu::RefreshUserProfile() {

@@ -28,6 +28,7 @@ public:
 
     void SetMenuName(const std::string& title);
     void SetBGImage(const std::string& sprite);  // without one, black
+    void SetDusk(bool isDark);                   // what keeps the ground behind the screen
     void RefreshUserProfile();
     void ShowBanner();
     void HideBanner();
@@ -57,6 +58,7 @@ protected:
     std::vector<Ref<Object>> listMenuPanel;  // the first one is the bar itself
     Ref<Object> _Canvas_BG;
     Ref<Image> _menuScreenBG;
+    Ref<Object> m_Dusk;
     Ref<LobbyProfile> _MenuLobby;
     Ref<Label> _sceneName;
     Ref<Object> m_titleGroup, m_balanceGroup;

@@ -109,6 +109,7 @@ void ZiVuriScreen_ShowRoom::Draw() {
         if (auto kind = RowOf<DataHero_HeroBase>(heroShowData->HeroID))
             bar->SetMenuName(kind->excelData.name);
         if (background) bar->SetBGImage(background->excelData.File);
+        bar->SetDusk(false);
     }
     SlotShowRoomBGCard::ShowAll(*m_BGListScrollRect, nSelectedBgNo,
                                 [this](int number) { ChooseBackground(number); });
