@@ -54,15 +54,18 @@ protected:
     void OnButtonPush(PushRow row, bool isOn) {
         if (NetworkManager::GetSendingPacket()) return Redraw();
         OptionData wanted = *UserData::sOptionData;
-        isPushChange = SwitchPush(wanted, row, isOn, static_cast<int>(m_PushSettingList.size()));
+        isPushChange = SwitchPush(wanted, row, isOn, Rows());
+        m_switchedOff = isOn ? std::nullopt : std::optional(row);
         if (!NetworkManager::SendPacket_Option(wanted)) Redraw();
     }
 
     void OnAnswered(int nResult) {
         constexpr int CHANGED = 20254;
         const OptionData& options = *UserData::sOptionData;
+        auto switchedOff = std::exchange(m_switchedOff, {});
         Redraw();
         if (nResult != 0) return;
+        if (switchedOff) CancelReminders(*switchedOff, Rows());
         if (isPushChange) {
             LPPlugController::Instance()->SetAdvertisePolicy(options.PushAll > 0, options.PushNight > 0,
                                                              options.Language == SystemLanguage::Korean);
@@ -82,7 +85,10 @@ protected:
     Ref<Choice> m_Vibrate;
 
 private:
-    bool isPushChange = false;  // what was asked for last changes the player's consent
+    int Rows() const { return static_cast<int>(m_PushSettingList.size()); }
+
+    bool isPushChange = false;             // what was asked for last changes the player's consent
+    std::optional<PushRow> m_switchedOff;  // that is what was asked for last
 };
 COMPONENT(ZiVuriScreen_Option_Push, OptionPage)
 FIELDS(m_PushSettingList, m_Vibrate) HANDLERS(OnButton_Vibrate);

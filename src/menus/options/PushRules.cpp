@@ -20,6 +20,10 @@ constexpr int OptionData::*PUSH_FIELDS[] = {&OptionData::PushAll,
                                             &OptionData::PushLabyrinthTicket,
                                             &OptionData::PushItemGacha};
 
+bool IsConsent(PushRow row) {
+    return row == PushRow::ALL || row == PushRow::NIGHT;
+}
+
 void CancelRemindersOf(PushRow row) {
     using namespace UtilFunction;
     constexpr int FIRST_DISPATCH = 696, LAST_DISPATCH = 704;
@@ -46,15 +50,18 @@ bool IsPushOn(const OptionData& options, PushRow row) {
 }
 
 bool SwitchPush(OptionData& options, PushRow row, bool isOn, int rows) {
-    bool isConsent = row == PushRow::ALL || row == PushRow::NIGHT;
     for (int i = 0; i < std::min<int>(rows, std::size(PUSH_FIELDS)); ++i) {
         auto other = static_cast<PushRow>(i);
         if (other == row || (row == PushRow::ALL && other != PushRow::SPECIAL_DUNGEON))
             options.*PUSH_FIELDS[i] = isOn;
-        // What is planned already may fall into the night.
-        if (!isOn && (other == row || isConsent)) CancelRemindersOf(other);
     }
-    if (options.PushAll != 1 || IsAnyPushWanted(options)) return isConsent;
+    if (options.PushAll != 1 || IsAnyPushWanted(options)) return IsConsent(row);
     options.PushAll = 0;
     return true;
+}
+
+void CancelReminders(PushRow row, int rows) {
+    // What is planned already may fall into the night.
+    if (!IsConsent(row)) return CancelRemindersOf(row);
+    for (int i = 0; i < rows; ++i) CancelRemindersOf(static_cast<PushRow>(i));
 }

@@ -20,7 +20,9 @@ enum class PushRow {
 
 bool IsPushOn(const OptionData& options, PushRow row);
 
-/// Sets the switch and those that follow from it, and cancels the reminders that are no longer wanted. `rows`
-/// is how many the page has; the others stay as they are. True when the player's consent has changed with it:
-/// that to all notices, or that for the night.
+/// Sets the switch and those that follow from it. `rows` is how many the page has; the others stay as they
+/// are. True when the player's consent has changed with it: that to all notices, or that for the night.
 bool SwitchPush(OptionData& options, PushRow row, bool isOn, int rows);
+
+/// Cancels the reminders that are planned already and no longer wanted, now that the switch is off.
+void CancelReminders(PushRow row, int rows);

@@ -180,6 +180,7 @@ TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {
 
 TEST_F(OptionScreenTest, AChangeThatTheServerRefusesGoesBack) {
     Open(PUSH);
+    Device::Notify(LocalPush::OfRequestSlot(5), 600, "", "");
     {
         Answer refusal(PacketProtocol::ECLIENTINTER::CI_Option, Answer::RESULT,
                        [](Account&, InPacket&, OutPacket&) { Refuse(); });
@@ -190,6 +191,7 @@ TEST_F(OptionScreenTest, AChangeThatTheServerRefusesGoesBack) {
             Seconds(1);
             EXPECT_TRUE(Get<Toggle>(button)->IsOn());
         }
+        EXPECT_TRUE(Device::PlannedNotice(LocalPush::OfRequestSlot(5)));
     }
     Tap("Rift/Switch");
     EXPECT_TRUE(AwaitReply());
