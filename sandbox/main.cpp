@@ -9,6 +9,7 @@
 
 #include "boot/Content.h"
 #include "boot/Play.h"
+#include "engine/base/Settings.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Object.h"
@@ -16,10 +17,12 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/account/Login.h"
 #include "sandbox/live/RivalClient.h"
 #include "sandbox/player/AccountFile.h"
 #include "sandbox/player/Samples.h"
+#include "sandbox/quest/ToldQuests.h"
 #include "sandbox/world/EventCalendar.h"
 #include "state/account/SystemLanguage.h"
 
@@ -49,6 +52,10 @@ static void OpenAccount(Sandbox& sandbox, const std::string& sample, bool isAnew
     else if (!sample.empty())
         sandbox.Change([&](Account& player) {
             MakeSample(player, sample, LanguageCode(PlayerPrefManager::Setting_Language.Get()));
+            if (!HasCharacter(player)) return;
+            Settings::Open(DataFolder());  // of the client, which starts after this
+            RememberQuestsAsTold(player);
+            Settings::Open("");
         });
 }
 

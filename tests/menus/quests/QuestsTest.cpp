@@ -16,6 +16,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
+#include "sandbox/quest/ToldQuests.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
@@ -296,10 +297,11 @@ TEST_F(QuestScreens, ACollectionGivesItsBonusOnce) {
     ExpectFreshLoginAgrees();
 }
 
-TEST_F(QuestScreens, TheAlarmTellsEachThingOnceAlsoAcrossLogins) {
+class AlarmCards : public QuestScreens {
+protected:
     using Titles = std::multiset<std::string>;
-    constexpr int NERISSA = 1102;
-    auto toldWithin = [&](int seconds) {
+
+    Titles ToldWithin(int seconds) {
         Titles told;
         Ref<Object> last;
         for (int half = 0; half < seconds * 2; ++half) {
@@ -311,25 +313,36 @@ TEST_F(QuestScreens, TheAlarmTellsEachThingOnceAlsoAcrossLogins) {
             told.insert(last->FindPath("Panel/Title")->Get<Label>()->GetText());
         }
         return told;
-    };
+    }
+};
+
+TEST_F(AlarmCards, TellEachThingOnceAlsoAcrossLogins) {
+    constexpr int NERISSA = 1102;
     GoHome("new", [](Account& player) {
         using enum _tagGMEVENT_TYPE;
         ClearStage(player, 100101);
         for (auto event : {EVENTPAGE_TARROW_PASS, EVENTPAGE_TARROW_PASS2, EVENTPAGE_GROWUP})
             StopEvent(player, event);
     });
-    EXPECT_EQ(toldWithin(8), Titles());
+    EXPECT_EQ(ToldWithin(8), Titles());
 
     NetworkManager::AddQuestValueData(_tagQUESTCATEGORY::HERO_GACHA);
     OnServer([](Account& player) { Count(player, _tagQUESTCATEGORY::HERO_GACHA); });
     NetworkManager::GetQuestCount();
     UIQuestAlarm::Instance()->AddLatentAbilityAwakeningHero(NERISSA);
-    EXPECT_EQ(toldWithin(16), (Titles{"Daily Quests", "Main Quest", "Latent power: Nerissa"}));
+    EXPECT_EQ(ToldWithin(16), (Titles{"Daily Quests", "Main Quest", "Latent power: Nerissa"}));
 
     LogInAgain();
     NetworkManager::GetQuestCount();
     ASSERT_EQ(StatusOf(QuestRowOf(DAILY_SUMMON)), CLEAR);
-    EXPECT_EQ(toldWithin(8), Titles());
+    EXPECT_EQ(ToldWithin(8), Titles());
+}
+
+TEST_F(AlarmCards, ASampleWasToldLongAgoWhatItHasReached) {
+    GoHome("advanced", RememberQuestsAsTold);
+    Titles told = ToldWithin(14);
+    for (auto title : {"Achievements", "Challenges", "Journey of Growth", "Main Quest"})
+        EXPECT_EQ(told.count(title), 0) << title;
 }
 
 TEST_F(QuestScreens, PlacesOfHeroesAreOpenByWhatThePlayerHasReached) {
