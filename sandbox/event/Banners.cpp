@@ -12,7 +12,11 @@ AT_LOGIN(Banners) {
                    {"Banner_Events", "ZiVuriPopup_Event", 10},
                    {"Banner_Costumes", "ZiVuriScreen_CostumeShop", 20},
                    {"Banner_Community", "https://community.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
-                   {"Banner_Guides", "https://guides.tarrowind.example", LASTING, _tagBANNERTYPE::LINK}};
+                   {"Banner_Guides", "https://guides.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
+                   {"Banner_News", "https://news.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
+                   {"Banner_Battles", "https://battles.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
+                   {"Banner_Pictures", "https://pictures.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
+                   {"Banner_Songs", "https://songs.tarrowind.example", LASTING, _tagBANNERTYPE::LINK}};
     int midnight = Now() / A_DAY * A_DAY;
     for (const auto& [picture, target, daysLeft, type] : banners) {
         auto banner = New<BannerData>();
