@@ -8,6 +8,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/ServerList.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
 #include "state/account/SessionChoices.h"
 #include "util/ServerStatus.h"
 #include "util/account/MemberInfo.h"
@@ -58,21 +59,26 @@ protected:
 
     Ref<Label> m_DescText;
     Ref<Button> m_YesButton, m_NoButton;
-    std::vector<Ref<Object>> m_HeroAnimation;  // who asks, for each status
+    Ref<ZP_Spine_Emotion_new> m_host;
 
 private:
     void SetStatus(Status status) {
         using ResManagerMessage::GetMsg;
+        using enum SP_AnimationSetupp;
         constexpr struct {
             int question, yes, no;
-        } TEXTS[] = {{20914, 20915, 20916}, {20920, 20917, 20918}, {20921, 20919, 20918}, {20922, 0, 20002}};
+            SP_AnimationSetupp face;
+        } TEXTS[] = {{20914, 20915, 20916, Idle},
+                     {20920, 20917, 20918, Glad},
+                     {20921, 20919, 20918, Sad},
+                     {20922, 0, 20002, Glad}};
         m_nStatus = status;
-        auto [question, yes, no] = TEXTS[status];
+        auto [question, yes, no, face] = TEXTS[status];
         m_DescText->SetText(GetMsg(question));
         UtilFunction::SetUI_ActiveSelf(m_YesButton, yes != 0);
         if (yes != 0) UtilFunction::SetUI_ButtonText(m_YesButton, GetMsg(yes));
         UtilFunction::SetUI_ButtonText(m_NoButton, GetMsg(no));
-        for (size_t i = 0; i < m_HeroAnimation.size(); ++i) m_HeroAnimation[i]->SetActive(i == status);
+        m_host->SetFaceMotion(face);
     }
 
     Status m_nStatus = DO_YOU_LIKE_IT;
@@ -80,6 +86,6 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Review, MenuScene)
-FIELDS(m_DescText, m_YesButton, m_NoButton, m_HeroAnimation)
+FIELDS(m_DescText, m_YesButton, m_NoButton, m_host)
 HANDLERS(OnButtonYes, OnButtonNo)
-NEEDS(m_DescText, m_YesButton, m_NoButton);
+NEEDS(m_DescText, m_YesButton, m_NoButton, m_host);
