@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/InputField.h"
 #include "framework/elements/UiElements.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -29,17 +30,18 @@ public:
         SetUI_Text(WarnningText, GetMsg(Exists() ? REALLY_REPLACE : BE_KIND));
         SetUI_ActiveSelf(LikePanel, Exists());
         SetUI_Text(LikeCountText, std::to_string(m_MailData->nLikeCount));
+        OnChange();
     }
 
+    void OnChange() { SetUI_ButtonInteractable(m_OkButton, IsNew()); }
+
     void OnOkButton() {
-        const std::string& text = m_MailContent->GetText();
-        if (Exists() && text == m_MailData->sContents) return;
-        if (IsBlankText(text)) return m_MailContent->SetText("");
-        if (RefusesForbiddenWord(text)) return;
+        if (!IsNew() || RefusesForbiddenWord(m_MailContent->GetText())) return;
         Exists() ? Ask(this, GetMsg(REALLY_REPLACE), [this] { SendComment(); }) : SendComment();
     }
 
     Ref<InputField> m_MailContent;
+    Ref<Button> m_OkButton;
     Ref<Label> ButtonText, LikeCountText, WarnningText;
     Ref<Object> LikePanel;
 
@@ -47,6 +49,10 @@ private:
     static constexpr int REALLY_REPLACE = 20753;
 
     bool Exists() const { return m_MailData->nSN > 0; }
+    bool IsNew() const {
+        const std::string& text = m_MailContent->GetText();
+        return !IsBlankText(text) && !(Exists() && text == m_MailData->sContents);
+    }
 
     void SendComment() {
         if (std::exchange(m_isSent, true)) return;
@@ -61,5 +67,5 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_HeroStatsMessageWrite, MenuScene)
-FIELDS(m_MailContent, ButtonText, LikeCountText, WarnningText, LikePanel)
-HANDLERS(OnOkButton) NEEDS(m_MailContent);
+FIELDS(m_MailContent, m_OkButton, ButtonText, LikeCountText, WarnningText, LikePanel)
+HANDLERS(OnChange, OnOkButton) NEEDS(m_MailContent);

@@ -1,5 +1,7 @@
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/InputField.h"
+#include "framework/elements/UiElements.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/social/Acquaintance.h"
 #include "net/NetworkManager.h"
@@ -14,12 +16,14 @@ public:
         MenuScene::OnSet(data);
         sPrevUserInfoData = Param<Ptr<UserInfoData>>(data, 0);
         m_IntroduceContent->SetText(sPrevUserInfoData ? sPrevUserInfoData->sUserMessage : "");
+        OnChange();
     }
+
+    void OnChange() { UtilFunction::SetUI_ButtonInteractable(m_OkButton, IsNew()); }
 
     void OnOkButton() {
         const std::string& text = m_IntroduceContent->GetText();
-        if (!sPrevUserInfoData || text.empty() || text == sPrevUserInfoData->sUserMessage) return;
-        if (RefusesForbiddenWord(text)) return;
+        if (!IsNew() || RefusesForbiddenWord(text)) return;
         UserInfoData changed = *sPrevUserInfoData;
         changed.sUserMessage = text;
         NetworkManager::SendPacket_UserInfoDataUpdate(changed, ProfileUpdate::INTRODUCTION);
@@ -27,10 +31,16 @@ public:
     }
 
     Ref<InputField> m_IntroduceContent;
+    Ref<Button> m_OkButton;
 
 private:
+    bool IsNew() const {
+        const std::string& text = m_IntroduceContent->GetText();
+        return sPrevUserInfoData && !text.empty() && text != sPrevUserInfoData->sUserMessage;
+    }
+
     Ptr<UserInfoData> sPrevUserInfoData;
 };
 
 COMPONENT(ZiVuriPopup_ChangeIntroduction, MenuScene)
-FIELDS(m_IntroduceContent) HANDLERS(OnOkButton) NEEDS(m_IntroduceContent);
+FIELDS(m_IntroduceContent, m_OkButton) HANDLERS(OnChange, OnOkButton) NEEDS(m_IntroduceContent);
