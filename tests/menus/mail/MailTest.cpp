@@ -104,6 +104,8 @@ TEST_F(Mailbox, ALetterNeedsSomebodyElseAndSomethingToSay) {
         Push("OpTypedPopup/OkButton");
         if (IsShown("CancelButton")) Push("CancelButton");
     }
+    Push("WriteButton");
+    EXPECT_EQ(Text("Letter/Text"), "Hello") << "It need not be written again.";
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotMailCard, Card)
 FIELDS(MailTitle, MailFrom, MailContext, MailSendDate, MailExpireTime, sSlotItemCard, HeroIcon, heroElenemt,
-       heroClass)
+       heroClass, m_ReplyButton)
 HANDLERS(OnClickTakeButton, OnClickReplyButton, OnClickDeleteButton, OnClickUserInfoButton);
 
 void SlotMailCard::SetCardData(const Ptr<MailData>& data) {
@@ -41,6 +41,7 @@ void SlotMailCard::Draw() {
     SetUI_Text(MailContext, EscapeMarks(mail.Context));
     SetUI_Text(MailSendDate, GetMsg(SENT_AT, {sent.year, sent.month, sent.day, sent.hour, sent.minute}));
     SetUI_Text(MailExpireTime, GetRemainTimeStr(GetRemainTime(mail.ExpireTime)));
+    SetUI_ActiveSelf(m_ReplyButton, mail.SenderCSN > 0);  // the operators read no letters
     if (sSlotItemCard)
         sSlotItemCard->SetCardData(mail.ItemAmount > 0 ? New<ItemShowData>(mail.ItemID, mail.ItemAmount)
                                                        : nullptr);

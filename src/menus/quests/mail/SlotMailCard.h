@@ -21,6 +21,7 @@ protected:
     Ref<Label> MailTitle, MailFrom, MailContext, MailSendDate, MailExpireTime;
     Ref<SlotItemCard> sSlotItemCard;
     Ref<Image> HeroIcon, heroElenemt, heroClass;  // the sender's leader
+    Ref<Object> m_ReplyButton;
 
 private:
     std::string Title() const;

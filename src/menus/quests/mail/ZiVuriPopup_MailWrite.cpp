@@ -6,7 +6,9 @@
 #include "engine/base/Utf.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/InputField.h"
+#include "framework/elements/UiElements.h"
 #include "net/requests/account/Mail.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -16,18 +18,23 @@
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_MailWrite, MenuScene)
-FIELDS(m_MailName, m_MailContent, m_MailContentLength)
+FIELDS(m_MailName, m_MailContent, m_MailContentLength, m_OkButton)
 HANDLERS(OnOkButton) NEEDS(m_MailName, m_MailContent, m_MailContentLength);
 
 void ZiVuriPopup_MailWrite::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     m_MailContent->SetLimit(MailData::LONGEST_TEXT);
-    if (auto answered = Param<Ptr<MailData>>(data, 0)) m_MailName->SetText(answered->SenderName);
+    auto answered = Param<Ptr<MailData>>(data, 0);
+    const NetworkManager::Letter& unsent = NetworkManager::unsentLetter;
+    m_MailName->SetText(answered ? answered->SenderName : unsent.recipient);
+    m_MailContent->SetText(answered ? "" : unsent.text);
 }
 
 void ZiVuriPopup_MailWrite::Draw() {
     m_MailContentLength->SetText(
         Format("{0}/{1}", Utf16Length(m_MailContent->GetText()), MailData::LONGEST_TEXT));
+    bool isWritten = !m_MailName->GetText().empty() && !m_MailContent->GetText().empty();
+    UtilFunction::SetUI_ButtonInteractable(m_OkButton, isWritten);
 }
 
 void ZiVuriPopup_MailWrite::OnOkButton() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "menus/shared/MenuScene.h"
 
+class Button;
 class InputField;
 class Label;
 
@@ -15,4 +16,5 @@ protected:
 
     Ref<InputField> m_MailName, m_MailContent;
     Ref<Label> m_MailContentLength;
+    Ref<Button> m_OkButton;
 };

@@ -24,6 +24,8 @@ using enum PacketProtocol::EINTERCLIENT;
 
 namespace NetworkManager {
 
+UserValue<Letter> unsentLetter;
+
 void SendMailList(int nReqeustAPList) {
     bool opensMailbox =
         nReqeustAPList == MailListFor::MAILBOX || nReqeustAPList == MailListFor::MAILBOX_AT_HOME;
@@ -124,12 +126,15 @@ static void OnResponseMailDelete(InPacket& iPacket) {
 }
 
 void SendPacket_MailWrite(const std::string& recipient, const std::string& text) {
+    unsentLetter = Letter{recipient, text};
     SendRequest(CI_MailWrite, UserData::sCharacterData->Name, recipient, text);
 }
 
 static void OnResponseMailWrite(InPacket& iPacket) {
     constexpr int MAIL_IS_SENT = 20253;
-    if (!Refused(iPacket)) UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(MAIL_IS_SENT));
+    if (Refused(iPacket)) return;
+    unsentLetter = Letter();
+    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(MAIL_IS_SENT));
 }
 
 static const PacketFamily s_mail([] {
