@@ -124,6 +124,21 @@ TEST_F(WorldMap, ThePrizeOfAnAreaIsAnnouncedOnce) {
     }
 }
 
+TEST_F(WorldMap, AWinAtAHigherDifficultyLeadsNoFurtherAtALowerOne) {
+    GoHome("new", [](Account& player) {
+        for (int stage = 100101; stage <= 100110; stage++) ClearStage(player, stage);
+        ClearStage(player, 110101);
+    });
+    OpenWorldMap();
+    TapWhenReady("Area_1");
+    TapWhenReady("NormalTab");
+    TapWhenReady("NextButton");
+    Until([&] { return g_SelectStageInfo->nAreaIndex == 102; });
+    Seconds(1);
+    EXPECT_TRUE(IsShown("PrevButton"));
+    EXPECT_FALSE(IsShown("NextButton"));
+}
+
 TEST_F(WorldMap, APackCountsItsClaimsForItsBonus) {
     LogIn();
     auto waits = [](int quest) {

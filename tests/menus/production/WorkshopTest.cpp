@@ -163,7 +163,10 @@ TEST_F(Workshop, SealsAreMadeAnewOnlyWhenThePlayerSaysSo) {
     Push("YesButton");
     EXPECT_FALSE(IsShown("Category_002/Dot"));
     Produce();
-    Produce();
+    for (const char* button : {"ProductionButton", "OkButton"}) Push(button);
+    EXPECT_TRUE(IsShown("Holdings/Sizes/Small"));
+    EXPECT_FALSE(IsShown("Holdings/Sizes/Middle"));  // materials have three sizes, a seal has one
+    Push("ZiVuriPopup_GetRune/CloseButton");
     EXPECT_EQ(AmountOwned(SEAL), seals + 2);
 
     PassTime(A_WEEK);

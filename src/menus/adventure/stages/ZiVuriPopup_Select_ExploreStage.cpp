@@ -210,12 +210,15 @@ void ZiVuriPopup_Select_ExploreStage::DrawStageQuest() {
     SetUI_Text(m_StarGaugeText, Format("{0:#,0}/{1:#,0}", m_nClearStarCount, total));
 }
 
+/// Onwards as far as the wins lead. One at a higher difficulty opens no normal area.
 void ZiVuriPopup_Select_ExploreStage::UpdateArrow(const Area& area) {
     auto furthest = RowOf<DataStage_StageBase>(UserData::sCharacterData->StageClear);
     int reached = furthest ? furthest->excelData.next_area : Adventure::AreaIndex(1, 1);
+    bool isLast = area.excelData.ui_area_id >= Adventure::AREAS;
+    auto next = isLast ? nullptr : RowOf<DataStage_AreaBase>(m_nAreaIndex + 1);
     SetUI_ActiveSelf(m_PrevArrow, area.excelData.ui_area_id > 1);
-    SetUI_ActiveSelf(m_NextArrow,
-                     area.excelData.ui_area_id < Adventure::AREAS && (reached < 1 || m_nAreaIndex < reached));
+    SetUI_ActiveSelf(m_NextArrow, next && (reached < 1 || m_nAreaIndex < reached) &&
+                                      Adventure::IsPassed(next->excelData.prev_stage));
 }
 
 /// Announces the prize at the end of an area that is new to the player, once.

@@ -43,7 +43,7 @@ protected:
 
 private:
     using Quest = DataQuest_Achievement::Quest;
-    static constexpr float COLUMN = 170, ROW = 112;
+    static constexpr float COLUMN = 166, ROW = 112;
 
     void MakeList();
     glm::vec2 PlaceOf(const Quest& quest) const;

@@ -56,8 +56,9 @@ void ItemHoldings::Show(const InventoryData& gain) {
     int material = _tagITEMID::AWAKEN_MATERIALS + gain.ItemID % _tagITEMID::NEXT_SIZE;
     for (size_t size = 0; isMaterial && size < m_AwakenText.size();
          ++size, material += _tagITEMID::NEXT_SIZE) {
-        if (auto row = FindRowOf<DataItem_Item>(material))
-            SetUI_ImageEnabled(m_AwakenImage[size], ResManager::GetResSprite(row->excelData.icon));
+        auto row = FindRowOf<DataItem_Item>(material);  // a seal has but one size
+        SetUI_ActiveSelf(m_AwakenText[size]->GetObject().Parent(), row != nullptr);
+        if (row) SetUI_ImageEnabled(m_AwakenImage[size], ResManager::GetResSprite(row->excelData.icon));
         SetUI_TextNumber(m_AwakenText[size], InventoryDatas::GetAmountByItemID(material));
     }
 }

@@ -191,7 +191,8 @@ void ZiVuriScreen_UserInfo::ShowSummary() {
                Format("Lv.{0} {1}", PlayerLevelOf(player.PlayerExp), EscapeMarks(player.Name)));
     const GuildData& guild = *UserData::sGuildData;
     SetUI_Text(m_GuildNameText, guild.GuildSN != 0 ? EscapeMarks(guild.GuildName) : GetMsg(NO_GUILD));
-    ShowSmallGuildEmblem(m_GuildEmblemImage, guild.GuildSN != 0 ? guild.EmblemType : 0);
+    ShowSmallGuildEmblem(m_GuildEmblemImage, guild.EmblemType);
+    SetUI_ActiveSelf(m_GuildEmblemImage, guild.GuildSN != 0);
 
     int stars = UserData::dStageClearGrades->GetTotalStarGradeCount();
     int allStars = STARS_OF_A_STAGE * DataStage_AreaBase::Instance()->GetStageCount(AreaModeType::Explore);
