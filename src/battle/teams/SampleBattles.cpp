@@ -1,6 +1,7 @@
 #include "battle/teams/SampleBattles.h"
 
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
 #include "menus/shared/Sample.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
@@ -102,7 +103,10 @@ SAMPLE(BattleReplayed) {
 }
 
 SAMPLE(BattleOfGuildWar) {
+    constexpr int SECONDS_OF_ATTACK = 600;
     PrepareGuildWar();
+    UserData::sSelectGuildPVPUserData->nLastOtherAttackerBattleTime =
+        UtilFunction::GetNowGmTimeSecond() + SECONDS_OF_ATTACK;
     Watch();
 }
 

@@ -57,7 +57,7 @@ protected:
     Ref<Object> TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece, rewardPanel, m_chosen;
     Ref<Button> ButtonStart;
     Ref<Label> DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount;
-    Ref<Image> rewardIcon;
+    Ref<Image> rewardIcon, m_infoSign;
 
 private:
     void CallbackClickItem(const SelectDungeonCardShowData& card);
@@ -71,10 +71,10 @@ private:
 COMPONENT(ZiVuriScreen_DungeonList, MenuScene)
 FIELDS(m_DungeonList, m_DungeonStageList, m_TabMenu, TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece,
        rewardPanel, m_chosen)
-FIELDS(ButtonStart, DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount, rewardIcon)
+FIELDS(ButtonStart, DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount, rewardIcon, m_infoSign)
 HANDLERS(OnTab, OnClickDungeonInfo, OnClick_ButtonStart, OnClick_ButtonAlarm, OnClick_ButtonAwaken,
          OnClick_ButtonHeroPiece, OnButtonGameDesc)
-NEEDS(m_DungeonList, m_DungeonStageList, m_TabMenu, rewardIcon);
+NEEDS(m_DungeonList, m_DungeonStageList, m_TabMenu, rewardIcon, m_infoSign);
 
 namespace {
 
@@ -155,9 +155,10 @@ void ZiVuriScreen_DungeonList::DrawButtons() {
     auto rift = ChosenRift();
     SetUI_ActiveSelf(ButtonAwaken, mode == AreaModeType::AwakenDungeon);
     SetUI_ActiveSelf(ButtonHeroPiece, mode == AreaModeType::RiftDungeon);
-    SetUI_Text(DungeonInfoName,
-               rift ? GetMsg(VISITS, {rift->TotalEnterCount})
-                    : GetMsg(mode == AreaModeType::SpecialDungeon ? OPENING_HOURS : MOST_USED_HEROES));
+    bool hasHours = mode == AreaModeType::SpecialDungeon;
+    m_infoSign->SetSprite(rift ? "Sign_People" : hasHours ? "Sign_Clock" : "Sign_Chart");
+    SetUI_Text(DungeonInfoName, rift ? GetMsg(VISITS, {rift->TotalEnterCount})
+                                     : GetMsg(hasHours ? OPENING_HOURS : MOST_USED_HEROES));
 }
 
 void ZiVuriScreen_DungeonList::DrawStartButton() {

@@ -201,8 +201,9 @@ void EnemyLineUp::Show(const StartPlan& plan) {
     bool hasWeakness = plan.Is(Guild_Raid) && DrawWeakness();
     SetUI_ActiveSelf(weaknessPointPanel, hasWeakness);
     SetUI_ActiveSelf(m_goal, !hasWeakness);
-    SetUI_Text(m_goal, GetMsg(IsBossWar(plan) ? DEFEAT_BOSS : DEFEAT_ALL) + "  ·  " +
-                           GetMsg(TURN_LIMIT, {plan.m_sStageBase->excelData.turn}));
+    std::string goal = plan.Is(BossRaidDungeon) ? GetMsg("Start_DamageCounts")
+                                                : GetMsg(IsBossWar(plan) ? DEFEAT_BOSS : DEFEAT_ALL);
+    SetUI_Text(m_goal, goal + "  ·  " + GetMsg(TURN_LIMIT, {plan.m_sStageBase->excelData.turn}));
 }
 
 bool EnemyLineUp::DrawWeakness() {
