@@ -12,6 +12,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/ItemInfoPanel.h"
+#include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/runes/RuneDescription.h"
 #include "menus/shop/SlotShopCard.h"
 #include "net/requests/shop/ShopRequests.h"
@@ -144,8 +145,9 @@ protected:
     void OnButtonOK();
 
     Ref<Object> m_CheckPanel, m_ShortagePanel, m_CancelButton;
+    Ref<SlotItemCard> m_ItemCard;
     Ref<Image> m_MoneyIcon;
-    Ref<Label> m_MoneyAmount;
+    Ref<Label> m_ItemName, m_MoneyAmount;
 
 private:
     bool IsShort() const { return AmountOwned(m_product->excelData.money_type) < m_product->excelData.price; }
@@ -154,10 +156,14 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemLimitedSaleCheck, MenuScene)
-FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_MoneyIcon, m_MoneyAmount) HANDLERS(OnButtonOK);
+FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_ItemCard, m_ItemName, m_MoneyIcon, m_MoneyAmount)
+HANDLERS(OnButtonOK) NEEDS(m_ItemCard);
 
 void ZiVuriPopup_ItemLimitedSaleCheck::Draw() {
-    if (!m_product) return;
+    auto item = m_product ? RowOf<DataItem_Item>(m_product->excelData.ItemIndex) : nullptr;
+    if (!item) return;
+    m_ItemCard->SetItem(item->excelData.index, m_product->excelData.Count);
+    SetUI_Text(m_ItemName, item->excelData.name);
     ShowItemIcon(m_MoneyIcon, m_product->excelData.money_type);
     SetUI_TextNumber(m_MoneyAmount, m_product->excelData.price);
     SetUI_ActiveSelf(m_CheckPanel, !IsShort());

@@ -20,7 +20,7 @@ using namespace UtilFunction;
 
 COMPONENT(StorePopup, MenuScene)
 FIELDS(m_ContentPanel, m_Keeper, m_ButtonPanel, m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel,
-       m_Balloon, m_RemainTime, m_SilverText, m_CrystalText, m_BuyButton)
+       m_Balloon, m_RemainTime, m_SilverText, m_CrystalText, m_Price, m_PriceIcon, m_BuyButton)
 HANDLERS(OnButtonBuy, OnButtonCancel)
 NEEDS(m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel, m_Balloon, m_RemainTime);
 
@@ -49,6 +49,8 @@ void StorePopup::DrawItemInfo() {
     SetUI_ActiveSelf(m_HeroInfoPanel, hero != 0);
     SetUI_ActiveSelf(m_ItemInfoPanel, hasChosen && !m_selected.rune && !hero);
     SetUI_ButtonInteractable(m_BuyButton, !m_selected.isSold);
+    ShowItemIcon(m_PriceIcon, m_selected.moneyID);
+    SetUI_TextNumber(m_Price, m_selected.price);
     if (m_selected.rune)
         m_RuneInfoPanel->SetData(m_selected.rune);
     else if (hero)

@@ -6,6 +6,7 @@ class Button;
 class CardList;
 class Countdown;
 class HeroInfoPanel;
+class Image;
 class ItemInfoPanel;
 class RuneInfoPanel;
 class Typewriter;
@@ -33,7 +34,8 @@ protected:
     Ref<HeroInfoPanel> m_HeroInfoPanel;
     Ref<Typewriter> m_Balloon;
     Ref<Countdown> m_RemainTime;
-    Ref<Label> m_SilverText, m_CrystalText;
+    Ref<Label> m_SilverText, m_CrystalText, m_Price;
+    Ref<Image> m_PriceIcon;
     Ref<Button> m_BuyButton;
 
     bool m_hasNews = true;  // the keeper says something at the next drawing
