@@ -277,8 +277,8 @@ void HeroSummonPage::OnButtonGacha(int count) {
     if (!money || offer.count < 1 || !MaySummon(summon, offer)) return;
     Ask(this,
         offer.isFree ? GetMsg(REALLY_FOR_FREE, {summon.name, offer.count})
-                     : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, offer.count}) + "\n" +
-                           StarsOfSummon(summon),
+                     : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, offer.count, offer.price}) +
+                           "\n" + StarsOfSummon(summon),
         [id = summon.ID, offer] {
             NetworkManager::SendPacket_HeroGacha(id, offer.count, offer.itemID == _tagITEMID::PASS_SCROLL,
                                                  UserPrefs::PreGetInt(CHOSEN_HERO_KEY), offer.isFree);

@@ -160,7 +160,9 @@ void ZiVuriScreen_Gacha_ItemGacha::SetRuneItemSlot() {
     m_subRuneSlotItemGachaCard.front()->SetCard(ofSet(CONVERTING_GEMS, 100));
     m_subRuneSlotItemGachaCard.back()->SetCard(ofSet(AMPLIFYING_GEMS, 100));
     SetUI_ActiveSelf(m_mainRuneEffect, set != nullptr);
-    SetUI_ImageEnabled(m_runeSelectBtnImage, ResManager::GetResSprite(set ? "BlueButton" : "RedButton"));
+    // Without a set, choosing one is what there is to do.
+    SetUI_ImageEnabled(m_runeSelectBtnImage, ResManager::GetResSprite(set ? "BlueButton" : "GoldButton"));
+    m_runeSelectBtnImage->GetObject().FindIn<Label>()->SetColor(*Color::Parse(set ? "#f3ead2" : "#2b1a05"));
     SetUI_Text(m_selectedRuneDesc, set ? GetMsg(OF_THE_SET, {set->strRuneSetName}) : GetMsg(CHOOSE_A_SET));
 }
 
@@ -189,7 +191,7 @@ void ZiVuriScreen_Gacha_ItemGacha::OnButtonGacha(int count) {
     if (!money || RefuseLockedSummon(summon) || (!offer.isFree && !CanPay(offer.itemID, offer.price))) return;
     Ask(this,
         offer.isFree ? GetMsg(REALLY_FOR_FREE, {summon.name, count})
-                     : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, count}),
+                     : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, count, offer.price}),
         [offer, byTicket = offer.itemID != summon.resource1, set = m_selectRuneType] {
             NetworkManager::SendPacket_ItemGacha(ITEM_GACHA_DRAW_ID, offer.count, byTicket, set,
                                                  offer.isFree);
