@@ -31,6 +31,7 @@ void FlashRuneRow(const Ref<Tween>& flash) {
 }
 
 void RuneGrowthRow::ItemDescValue(const std::string& text) {
+    GetObject().SetActive(!text.empty());
     size_t cut = text.rfind(text.find(' ') != text.npos ? ' ' : '+');
     SetUI_Text(itemOp_0, text.substr(0, cut));
     SetUI_Text(itemOp_1, cut != text.npos ? text.substr(cut) : "");

@@ -38,7 +38,8 @@ static std::string HoldingsText(const InventoryData& gain) {
     constexpr int HELD_OF_NEEDED = 20492;
     auto& row = gain.itemBaseData->excelData;
     int held = InventoryDatas::GetAmountByItemID(gain.ItemID);
-    if (gain.Is(_tagITEMTYPE::HERO_PIECE)) return GetMsg(HELD_OF_NEEDED, {held, row.system_efx_param2});
+    if (gain.Is(_tagITEMTYPE::HERO_PIECE))
+        return GetMsg("Reward_Owned", {GetMsg(HELD_OF_NEEDED, {held, row.system_efx_param2})});
     if (gain.HasEffect("Cash_rune_amplify"))
         return DataItem_Item_Amplify_SubOp::Instance()->GetSubOpDesc(row.system_efx_param1,
                                                                      row.system_efx_param2);

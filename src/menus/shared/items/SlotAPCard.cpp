@@ -12,6 +12,8 @@
 #include "state/item/ItemStore.h"
 #include "util/item/UseItem.h"
 
+using ResManagerMessage::GetMsg;
+
 COMPONENT(SlotAPCard, Card)
 FIELDS(sSlotItemCard, m_Name, MailExpireTime)
 HANDLERS(OnClickTakeButton) NEEDS(sSlotItemCard, m_Name, MailExpireTime);
@@ -39,8 +41,9 @@ void SlotAPCard::Draw() {
                      : New<ItemShowData>(potion->ItemID, potion->Amount);
     sSlotItemCard->SetCardData(item);
     m_Name->SetText(item->itemBaseData ? item->itemBaseData->excelData.name : "");
-    MailExpireTime->SetText(mail ? GetRemainTimeStr(GetRemainTime(mail->ExpireTime))
-                                 : ResManagerMessage::GetMsg(IN_THE_BAG));
+    MailExpireTime->SetText(
+        mail ? GetMsg("Energy_Expires", {GetRemainTimeStr(GetRemainTime(mail->ExpireTime))})
+             : GetMsg(IN_THE_BAG));
 }
 
 void SlotAPCard::OnClickTakeButton() {

@@ -22,6 +22,14 @@ std::string RuneAbility::Caption(int kind) {
     return ResManagerMessage::GetMsg(NO_OPTION + std::clamp(kind, 0, COUNT));
 }
 
+std::string RuneAbility::Mark(int kind) {
+    constexpr const char* STATS[] = {"Health", "Attack", "Defence"};  // each as a number and as a share
+    constexpr const char* OTHERS[] = {"Speed", "Critical", "CritDamage", "Accuracy", "Resistance"};
+    constexpr int BOTH = 2 * std::size(STATS);
+    if (kind < 1 || kind > COUNT) return "Sign_Grid";
+    return std::string("Stat_") + (kind <= BOTH ? STATS[(kind - 1) / 2] : OTHERS[kind - BOTH - 1]);
+}
+
 bool RuneListFilter::AsksForOptions() const {
     return nMinUp != 0 || nMaxUp != RuneData::MAX_LEVEL || nMainOption || nSub1Option || nSub2Option;
 }

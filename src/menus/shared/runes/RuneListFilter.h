@@ -13,6 +13,7 @@ inline int OfOption(int optionID) {
     return OfCode(optionID / 10);
 }
 std::string Caption(int kind);
+std::string Mark(int kind);  // the name of its picture
 
 }  // namespace RuneAbility
 

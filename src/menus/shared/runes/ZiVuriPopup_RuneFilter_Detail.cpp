@@ -1,4 +1,5 @@
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Cells.h"
@@ -15,6 +16,7 @@ public:
             Ref<Button> button = chip.Get<Button>();
             chip.FindPath("SelectImage")->SetActive(kind == present);
             UtilFunction::SetUI_ButtonText(button, RuneAbility::Caption(kind));
+            UtilFunction::SetUI_SetImage(chip.FindPath("Mark")->Get<Image>(), RuneAbility::Mark(kind));
             UtilFunction::SetUI_ButtonInteractable(button, kind == 0 || kind != taken);
             button->click.Add(Safe([this, kind] { Answer(kind); }));
         });
