@@ -1,5 +1,7 @@
 #include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -27,6 +29,11 @@ public:
         SetUI_ActiveSelf(m_CancelButton, canPay);
         SetUI_ActiveSelf(m_ShortagePanel, !canPay);
         if (!canPay) return;
+        if (offer->sItemBase) {
+            std::string goods = offer->sItemBase->excelData.name;
+            if (offer->nAmount > 1) goods += Format(" ×{0}", offer->nAmount);
+            SetUI_Text(m_Question, ResManagerMessage::GetMsg("Bag_ReallyBuy", {goods}));
+        }
         SetUI_TextNumber(m_MoneyAmount, offer->nPrice);
         if (auto coin = RowOf<DataItem_Item>(offer->nResouceItemID))
             SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(coin->excelData.icon));
@@ -41,11 +48,12 @@ protected:
 
     Ref<Object> m_CheckPanel, m_ShortagePanel, m_CancelButton;
     Ref<Image> m_MoneyIcon;
-    Ref<Label> m_MoneyAmount;
+    Ref<Label> m_Question, m_MoneyAmount;
 
 private:
     int m_nShopID = 0, m_slot = 0;  // from 1; 0: there is nothing to buy
 };
 
 COMPONENT(ZiVuriPopup_ItemLegendBuyCheck, MenuScene)
-FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_MoneyIcon, m_MoneyAmount) HANDLERS(OnButtonOK);
+FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_MoneyIcon, m_Question, m_MoneyAmount)
+HANDLERS(OnButtonOK);
