@@ -59,7 +59,8 @@ static void OnResponse_AncientShopBuy(InPacket& iPacket) {
         if (bought.firstHero) ShowReward(bought.entry, bought.firstHero, HERO_BOUGHT);
         hitCheckIndicator(eIndicatorType::HeroCount);
     } else {
-        SSSceneManager::PopUp("ZiVuriPopup_ItemBuySuccess", ResManagerMessage::GetMsg(PURCHASE_DONE));
+        SSSceneManager::PopUp("ZiVuriPopup_ItemBuySuccess",
+                              List{ResManagerMessage::GetMsg(PURCHASE_DONE), bought.entry});
     }
     Announce(IC_AncientShopBuy);
 }

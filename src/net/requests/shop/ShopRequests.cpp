@@ -105,8 +105,9 @@ static void OnResponseItemBuy_Default(const DataItem_shop::Row& product, const D
         Announce(IC_ItemBuy, nShopID);
         if (bought) OfferToUse(bought, nShopID, shop);
     };
-    SSSceneManager::PopUp("ZiVuriPopup_ItemBuySuccess", GetMsg(isExchange ? EXCHANGE_DONE : PURCHASE_DONE),
-                          {}, onClosed);
+    SSSceneManager::PopUp("ZiVuriPopup_ItemBuySuccess",
+                          List{GetMsg(isExchange ? EXCHANGE_DONE : PURCHASE_DONE), goods.entry}, {},
+                          onClosed);
 }
 
 static void OnResponseItemBuy_GuildRiftOpen(int nShopID, InPacket& iPacket) {
