@@ -16,7 +16,7 @@ using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
 
 COMPONENT(ZiVuriScreen_Mail, MenuScene)
-FIELDS(m_List, m_TabCounts, m_Indicator, m_TakeGiftAllButton, m_WriteMailButton)
+FIELDS(m_List, m_TabCounts, m_Indicator, m_TakeGiftAllButton, m_WriteMailButton, m_OneByOne)
 HANDLERS(OnTab, OnButtonTakeGiftAll, OnButtonWriteMail, OnButtonInventory) NEEDS(m_List);
 
 static constexpr std::array TYPES_OF_TABS{_tagMAILTYPE::GIFT, _tagMAILTYPE::FRIENDPOINT,
@@ -43,6 +43,7 @@ void ZiVuriScreen_Mail::Draw() {
                                                  : !mails.empty();
     SetUI_ButtonInteractable(m_TakeGiftAllButton, canTakeAll);
     SetUI_ActiveSelf(m_TakeGiftAllButton, !areMessages);
+    SetUI_ActiveSelf(m_OneByOne, !canTakeAll && !mails.empty());
     SetUI_ActiveSelf(m_WriteMailButton, areMessages);
 
     DrawTabs();

@@ -21,6 +21,7 @@ protected:
     std::vector<Ref<Label>> m_TabCounts;   // for each tab
     std::vector<Ref<Object>> m_Indicator;  // the same: something there is unread
     Ref<Button> m_TakeGiftAllButton, m_WriteMailButton;
+    Ref<Object> m_OneByOne;  // why not all can be taken together
 
 private:
     int ShownType() const;  // a _tagMAILTYPE
