@@ -36,7 +36,7 @@ void OfferRunes(Component* owner, const std::vector<Ptr<InventoryData>>& runes) 
     if (runes.empty()) return Tell(GetMsg(NONE_IS_CHOSEN));
     auto sold = New<InventoryDatas>();
     for (auto& rune : runes) sold->Datas.Set(rune->ISN, rune->Clone());
-    AskSale(owner, GetMsg(SELL_THEM), RefundOf(runes), [=] {
+    AskSale(owner, GetMsg(SELL_THEM, {static_cast<int>(runes.size())}), RefundOf(runes), [=] {
         WarnOfPreciousRunes(owner, runes, [=] { NetworkManager::SendPacket_ItemSellAll(sold); });
     });
 }
