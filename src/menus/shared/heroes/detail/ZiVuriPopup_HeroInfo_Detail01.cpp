@@ -75,8 +75,7 @@ void ZiVuriPopup_HeroInfo_Detail01::DrawHero() {
     Ptr<HeroData> own = OwnRecord();
     bool leads = own && own->HSN == UserData::sCharacterData->DefenderHero;
     auto mark = [](const Ref<Button>& button, const char* sprite) {
-        SetUI_ImageEnabled(button->GetObject().FindPath("Mark")->Get<Image>(),
-                           ResManager::GetResSprite(sprite));
+        SetUI_ImageEnabled(button->GetObject().Find("Mark")->Get<Image>(), ResManager::GetResSprite(sprite));
     };
     SetUI_ActiveSelf(buttonHeroLeader, static_cast<bool>(own));
     SetUI_ActiveSelf(buttonHeroLock, own && !leads);
