@@ -28,8 +28,8 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_ItemHeroSelect, MenuScene)
-FIELDS(m_Title, m_Desc, m_List, m_HideOwned, m_Hero, m_OwnedMark, m_RateText, m_SlotPanel, m_OkButton,
-       m_ChoiceButton, m_lSpiritChoiceSlot)
+FIELDS(m_Title, m_Desc, m_List, m_HideOwned, m_Hero, m_Stranger, m_OwnedMark, m_RateText, m_SlotPanel,
+       m_OkButton, m_ChoiceButton, m_lSpiritChoiceSlot)
 HANDLERS(OnToggle, OnButtonOK, OnButtonChoice, OnButtonInfo) NEEDS(m_List, m_HideOwned, m_Hero);
 
 StoredValue<bool> ZiVuriPopup_ItemHeroSelect::IsInfoPopup;
@@ -125,6 +125,7 @@ void ZiVuriPopup_ItemHeroSelect::Fill(SlotSelectHeroCard& card, const ItemHeroSe
 
 void ZiVuriPopup_ItemHeroSelect::DrawHero() {
     SetUI_ActiveSelf(m_Hero, m_chosen.nHeroID != 0);
+    SetUI_ActiveSelf(m_Stranger, m_chosen.nHeroID == 0);
     SetUI_ActiveSelf(m_OwnedMark, OwnsHeroOfKind(m_chosen.nHeroID));
     if (m_chosen.nHeroID && std::exchange(m_drawnHero, m_chosen.nHeroID) != m_chosen.nHeroID)
         m_Hero->Show(HeroShowData::OfKind(m_chosen.nHeroID));

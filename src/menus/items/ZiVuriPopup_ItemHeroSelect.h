@@ -38,7 +38,7 @@ protected:
     Ref<CardList> m_List;
     Ref<Toggle> m_HideOwned;
     Ref<NewHeroCard> m_Hero;
-    Ref<Object> m_OwnedMark, m_RateText, m_SlotPanel;
+    Ref<Object> m_Stranger, m_OwnedMark, m_RateText, m_SlotPanel;
     Ref<Button> m_OkButton, m_ChoiceButton;
     std::vector<Ref<SlotSpiritChoiceCard>> m_lSpiritChoiceSlot;
 
