@@ -97,6 +97,8 @@ public:
         m_shake = static_cast<int>(m_line.Numbers("shake", {0})[0]);
         m_feet = m_line.Numbers("feet", {18})[0];
         m_size = m_line.Numbers("size", {1})[0];
+        m_zoom = static_cast<int>(m_line.Numbers("zoom", {2})[0]);
+        if (m_zoom < 2 || m_zoom > 6) m_line.Fault("zoom= enlarges the art 2 to 6 times");
         if (!(m_size > 0)) m_line.Fault("size= is a share of the size of its art, above 0");
         if (!(m_blow >= 0 && m_blow <= 1)) m_line.Fault("blow= is a share of the attack, from 0 to 1");
         if (m_shake < 0 || m_shake > 5) m_line.Fault("shake= is a grade from 1 to 5");
@@ -185,7 +187,7 @@ private:
 
     /// Units are pixel art that cameras come close to; effects are soft.
     void FillAtlas() {
-        int factor = m_isEffect || m_bench.art.empty() ? 1 : 2;
+        int factor = m_isEffect || m_bench.art.empty() ? 1 : m_zoom;
         if (factor > 1) EnlargeTogether(m_images, factor);
         for (size_t i = 0; i < m_images.size(); ++i) {
             SpriteInfo sprite;
@@ -209,7 +211,7 @@ private:
     std::map<std::string, std::string> m_sprites;  // file to sprite
     std::vector<std::string> m_names;              // of the sprites
     std::vector<Image> m_images;                   // in the same order
-    int m_team = -1, m_shake = 0;
+    int m_team = -1, m_shake = 0, m_zoom = 2;
     float m_blow = 0, m_feet = 0, m_size = 1;
     std::string m_sound;
     bool m_isEffect = false;

@@ -4,6 +4,7 @@
 #include "engine/base/OrderedMap.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/arena/Standing.h"
 #include "sandbox/guild/war/War.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/guild/GuildData.h"
@@ -28,8 +29,13 @@ GuildData& NeedGuild(Account& player, int guildSN, _tagGUILDAUTHORITY rank) {
 
 Ptr<GuildData> FindGuild(const Account& player, int guildSN) {
     const GuildData& own = OwnGuild(player);
-    return guildSN > 0 && guildSN == own.GuildSN ? CopyDeep(own).As<GuildData>()
-                                                 : OtherGuild(player, guildSN);
+    if (guildSN < 1 || guildSN != own.GuildSN) return OtherGuild(player, guildSN);
+    Ptr<GuildData> seen = CopyDeep(own).As<GuildData>();
+    const auto& arena = player.Part<ArenaData>();
+    Ptr<FriendData> member = seen->dMemberDatas->GetData(Character(player).CSN);
+    member->ArenaPoint = arena.nArenaPoint;
+    member->MasterGradeRatio = arena.nMasterGradeRatio;
+    return seen;
 }
 
 std::vector<Ptr<GuildData>> AllGuilds(const Account& player) {

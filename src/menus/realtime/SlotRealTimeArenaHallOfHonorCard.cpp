@@ -14,7 +14,7 @@
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotRealTimeArenaHallOfHonorCard, Card)
-FIELDS(season, seasonTime, userName, guildName, pointText, heroIcon, guildMark)
+FIELDS(season, seasonTime, userName, guildName, pointText, heroIcon, guildMark, m_emptySeats)
 HANDLERS(OnClick_InfoButton) NEEDS(season, seasonTime);
 
 static std::string DayOfSeason(int time) {
@@ -54,6 +54,7 @@ void SlotRealTimeArenaHallOfHonorCard::DrawPlace(size_t place) {
     pointText[place]->SetText(isRaid ? score : GetMsg(POINTS, {score}));
     UtilFunction::SetUI_ImageEnabled(heroIcon[place],
                                      hero ? ResManager::GetResSprite(hero->excelData.heroIcon) : nullptr);
+    m_emptySeats[place]->SetActive(!holder);
     guildName[place]->SetText(!isRaid ? "" : holder ? holder->sGuildName : "-");
     guildMark[place]->GetObject().SetActive(isRaid && holder);
     if (isRaid && holder) ShowSmallGuildEmblem(guildMark[place], holder->nDrawCount);  // it travels there

@@ -22,6 +22,7 @@ protected:
     Ref<Label> season, seasonTime;
     std::vector<Ref<Label>> userName, guildName, pointText;  // of each place
     std::vector<Ref<Image>> heroIcon, guildMark;
+    std::vector<Ref<Object>> m_emptySeats;
 
 private:
     Ptr<RankingData> Holder(size_t place) const;  // empty when nobody has it

@@ -36,13 +36,13 @@ protected:
 
     Ref<Label> m_desc, m_srl;
     Ref<Button> m_acceptBtn, m_rejectBtn;
-    Ref<Object> m_cancelBtn, m_chatBtn, m_srlTitle, m_emptySeat;
+    Ref<Object> m_cancelBtn, m_chatBtn, m_srlTitle, m_timeTitle, m_emptySeat;
     Ref<HeroPortrait> m_maker, m_guest;
 };
 
 COMPONENT(ZiVuriPopup_RealTimeArena_FriendlyMatchState, MenuScene)
-FIELDS(m_desc, m_srl, m_acceptBtn, m_rejectBtn, m_cancelBtn, m_chatBtn, m_srlTitle, m_emptySeat, m_maker,
-       m_guest)
+FIELDS(m_desc, m_srl, m_acceptBtn, m_rejectBtn, m_cancelBtn, m_chatBtn, m_srlTitle, m_timeTitle, m_emptySeat,
+       m_maker, m_guest)
 HANDLERS(RefreshUI, OnClick_AcceptBtn, OnClick_RejectBtn, OnClick_CancelBtn, OnButtonChat)
 NEEDS(m_desc, m_srl, m_acceptBtn, m_rejectBtn, m_maker, m_guest);
 
@@ -66,6 +66,7 @@ void ZiVuriPopup_RealTimeArena_FriendlyMatchState::Draw() {
     SetUI_ActiveSelf(m_rejectBtn, decides);
     SetUI_ActiveSelf(m_cancelBtn, !decides);
     for (auto& part : {m_chatBtn, m_srlTitle, m_emptySeat}) SetUI_ActiveSelf(part, waits);
+    SetUI_ActiveSelf(m_timeTitle, !waits);
     m_maker->Show(DefenderOf(IsCreator() ? *UserData::dMyRealTimePVPData : *Room().mPlayer1));
     m_guest->Show(DefenderOf(*Room().mPlayer2));
 }

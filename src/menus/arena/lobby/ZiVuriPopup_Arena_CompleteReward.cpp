@@ -18,14 +18,17 @@ public:
 protected:
     Ref<InvenItemList> invenItemList;
     Ref<Label> m_TitleText, m_DescText;
+    Ref<Object> m_frame;
 
 private:
+    void ShowPrizes();
     bool ShowGrade(int key);
     bool ShowGuildStage(int key);
 };
 
 COMPONENT(ZiVuriPopup_Arena_CompleteReward, ArenaAnnouncement)
-FIELDS(invenItemList, m_TitleText, m_DescText) NEEDS(invenItemList, m_TitleText, m_DescText);
+FIELDS(invenItemList, m_TitleText, m_DescText, m_frame)
+NEEDS(invenItemList, m_TitleText, m_DescText, m_frame);
 
 void ZiVuriPopup_Arena_CompleteReward::OnSet(const Value& data) {
     using enum InvenItemList::eInvenList;
@@ -33,9 +36,18 @@ void ZiVuriPopup_Arena_CompleteReward::OnSet(const Value& data) {
     int key = Param(data, 0, 0);
     invenItemList->itemListType = Param(data, 1, ITEM_DROP);
     if (invenItemList->itemListType == GUILD_REWARD ? ShowGuildStage(key) : ShowGrade(key))
-        return invenItemList->MakeInvenList();
+        return ShowPrizes();
     UtilFunction::LogWarning(Format("*** Error {0}::OnSet(), nRank_Reward={1}", GetObject().Name(), key));
     Close();
+}
+
+/// The popup is as high as its rows of prizes.
+void ZiVuriPopup_Arena_CompleteReward::ShowPrizes() {
+    constexpr size_t IN_A_ROW = 5;
+    constexpr float ONE_ROW_HEIGHT = 304, TWO_ROWS_HEIGHT = 380;
+    invenItemList->MakeInvenList();
+    bool hasOneRow = invenItemList->listHeroShow.size() <= IN_A_ROW;
+    m_frame->SetSize({m_frame->Size().x, hasOneRow ? ONE_ROW_HEIGHT : TWO_ROWS_HEIGHT});
 }
 
 bool ZiVuriPopup_Arena_CompleteReward::ShowGrade(int key) {

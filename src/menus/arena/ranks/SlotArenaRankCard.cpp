@@ -72,6 +72,7 @@ void SlotArenaRankCard::DrawAttack(const ArenaResultData& attack) {
     SetUI_ActiveSelf(resultTextSuccess, attack.eResult == LOSE || attack.eResult == DRAW);
     SetUI_ActiveSelf(resultTextFail, attack.eResult == WIN);
     SetUI_TextNumberMark(pointText, attack.nDefenderGetPoint);
+    pointText->SetColor(*Color::Parse(attack.nDefenderGetPoint < 0 ? "#f54b69" : "#e9bd57"));
     DrawRevenge(attack);
 }
 

@@ -26,7 +26,7 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotGuildReportCard, Card)
 FIELDS(slotPanel, slotNotice, m_Own, noticeText1, noticeText2, heroIcon, guildAuthority, guildCheckImage,
-       heroName, heroLv, guildDesc, lastTime, arenaPoint, arenaRank, JoinArenaPoint)
+       heroName, heroLv, guildDesc, lastTime, arenaPoint, arenaRank, JoinArenaPoint, m_removeMark)
 FIELDS(arenaPanel, JoinarenaPanel, guildCheckPanel, buttonInfo, noticeRefresh, buttonAccept, buttonDelete,
        buttonInviteGuild, buttonGuildBreak, buttonGuildAuthority0, buttonGuildAuthority1,
        buttonGuildAuthority2)
@@ -120,6 +120,8 @@ void SlotGuildReportCard::DrawButtons(const FriendData& player) {
     SetUI_ActiveSelf(buttonAccept, mode == GuildReceive);
     SetUI_ActiveSelf(buttonDelete, mode == GuildReceive || mode == GuildWait ||
                                        (mode == GuildMemberList && MayRemove(player)));
+    SetUI_ImageEnabled(m_removeMark,
+                       ResManager::GetResSprite(IsThePlayer(player) ? "Sign_Exit" : "Sign_RemovePerson"));
     SetUI_ActiveSelf(buttonInviteGuild, mode == GuildFind && player.GuildSN == 0);
 
     bool givesRanks = mode == GuildAuthority && IsGuildMaster(),

@@ -29,7 +29,7 @@ protected:
 
     Ref<Object> slotPanel, slotNotice, m_Own;
     Ref<Label> noticeText1, noticeText2;
-    Ref<Image> heroIcon, guildAuthority, guildCheckImage;
+    Ref<Image> heroIcon, m_removeMark, guildAuthority, guildCheckImage;
     Ref<Label> heroName, heroLv, guildDesc, lastTime, arenaPoint, arenaRank, JoinArenaPoint;
     Ref<Object> arenaPanel, JoinarenaPanel, guildCheckPanel;
     Ref<Button> buttonInfo;

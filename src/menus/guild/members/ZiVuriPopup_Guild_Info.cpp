@@ -32,6 +32,7 @@ protected:
     Ref<Label> m_GuildJoinText, m_GuildMessageText, m_GuildMemberText;
     Ref<Image> m_GuildMark;
     Ref<Button> m_ButtonJoin;
+    Ref<Object> m_joinPlace;
     Ref<GuildReportList> guildReportList;
 
 private:
@@ -40,7 +41,7 @@ private:
 
 COMPONENT(ZiVuriPopup_Guild_Info, GuildScene)
 FIELDS(m_GuildNameText, m_MasterNameText, m_GuildIconLevelText, m_GuildLevelText, m_GuildJoinText,
-       m_GuildMessageText, m_GuildMemberText, m_GuildMark, m_ButtonJoin, guildReportList)
+       m_GuildMessageText, m_GuildMemberText, m_GuildMark, m_ButtonJoin, m_joinPlace, guildReportList)
 HANDLERS(OnClickJoin) NEEDS(guildReportList);
 
 static bool CanAskToJoin(const GuildData& guild) {
@@ -70,6 +71,7 @@ void ZiVuriPopup_Guild_Info::Draw() {
     SetUI_Text(m_GuildMessageText, guild.Message);
     SetUI_ButtonText(m_ButtonJoin,
                      ResManagerMessage::GetMsg(guild.JoinType == GuildJoinType::OPEN ? JOIN : ASK_TO_JOIN));
+    SetUI_ActiveSelf(m_joinPlace, UserData::sCharacterData->GuildSN < 1);
     SetUI_ButtonInteractable(m_ButtonJoin, CanAskToJoin(guild));
     guildReportList->MakeItemList(m_GuildData);
 }

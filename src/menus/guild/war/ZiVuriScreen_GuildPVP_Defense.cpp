@@ -104,6 +104,7 @@ void ZiVuriScreen_GuildPVP_Defense::InitDrawHeroUI() {
                         deck->aSlotTowerPos[slot]);
     m_team->selectTowerItemList->customHeroData = [this](const Ptr<HeroShowData>& tower) {
         tower->Level = TowerLevel();
+        if (tower->heroBaseData) tower->StarGrade = tower->heroBaseData->excelData.stargrade;
     };
     ShowTowerLevel();
 }
