@@ -1,4 +1,5 @@
 #include "data/item/ItemID.h"
+#include "engine/base/Format.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Toggle.h"
 #include "framework/UtilEventManager.h"
@@ -252,6 +253,7 @@ TEST_F(MiniGames, SnowballsTravelInOneBatchAndDriveTheBossAway) {
     Push("OpTypedPopup/OkButton");
     EXPECT_EQ(Text("Tickets/Text"), "2");
     EXPECT_GE(UserData::sEventSnowData->nScore, 300);
+    EXPECT_EQ(Text("Own/Score"), Format("{0:#,0} pts", UserData::sEventSnowData->nTotalScore));
     ExpectFreshLoginAgrees();
 }
 

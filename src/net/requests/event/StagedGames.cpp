@@ -93,6 +93,8 @@ static void OnResponseEventSnow(InPacket& iPacket) {
     int throws = iPacket.Decode4();
     SpendEventTickets(_tagGMEVENT_TYPE::EVENTPAGE_SNOW, throws * SnowRules::CostOf(iPacket.Decode4() > 0));
     UserData::sEventSnowData->DecodeData(iPacket);
+    if (auto own = UserData::sEventSnowRankingDataCollection->GetEventSnowMyRankingData())
+        own->nScore = UserData::sEventSnowData->nTotalScore;  // the rank is the server's to tell
     hits->item = CopyDeep(TakeGain(iPacket));
     auto heroes = TakeHeroes(iPacket);
     auto rewards = TakeGains(iPacket);
