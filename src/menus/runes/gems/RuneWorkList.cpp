@@ -32,6 +32,10 @@ Ptr<ItemShowData> RuneWorkList::Chosen() const {
     return gem && gem->nMsgValue1 == 0 ? gem : nullptr;
 }
 
+bool RuneWorkList::HasFitting() const {
+    return !listShowData.empty() && listShowData.front()->nMsgValue1 == 0;  // they come first
+}
+
 void RuneWorkList::Reset() {
     m_chosen = 0;
     GetObject().FindIn<CardList>()->ScrollToTop();

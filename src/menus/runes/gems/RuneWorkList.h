@@ -10,6 +10,7 @@ public:
     /// `place`: of the option, or 0. `set`: 0 lists the gems of all sets.
     void ShowInvenList(eRuneWorkType work, int set, const RuneData& rune, int place);
     Ptr<ItemShowData> Chosen() const;
+    bool HasFitting() const;
     void Reset();  // nothing is chosen, and it stands at its top
 
     Event<> change;  // the player has chosen a gem, or none

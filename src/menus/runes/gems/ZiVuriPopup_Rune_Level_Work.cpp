@@ -55,6 +55,8 @@ FIELDS(m_Sheet, runeWorkList, m_AllSets, tabCount, m_CostLabel, m_Price, m_Hint,
        m_ConvertButton, m_Blind)
 HANDLERS(OnTabValueChanged, OnButton_Cancel, OnButton_Work) NEEDS(m_Sheet, runeWorkList, m_AllSets, m_Blind);
 
+static constexpr int LEVEL_IS_TOO_LOW = 21681;
+
 void ZiVuriPopup_Rune_Level_Work::OnCreate() {
     RuneLevelPage::OnCreate();
     for (auto& card : m_Sheet->listRuneItemOpCard) {
@@ -104,14 +106,17 @@ void ZiVuriPopup_Rune_Level_Work::ShowCost(const RuneData& rune) {
     nRuneWorkCost = gem ? RuneGems::Cost(rune, gem->itemBaseData->excelData) : 0;
     SetUI_Text(m_CostLabel, GetMsg(amplifies ? COST_OF_AMPLIFYING : COST_OF_CONVERTING));
     SetUI_TextNumber(m_Price, nRuneWorkCost);
-    SetUI_Text(m_Hint, GetMsg(!m_place ? "Runes_PickOption" : !gem ? "Runes_PickGem" : "Runes_GemIsSpent"));
+    SetUI_Text(m_Hint, rune.RuneLevel < RuneGems::LEAST_RUNE_LEVEL ? GetMsg(LEVEL_IS_TOO_LOW)
+                       : !m_place                                  ? GetMsg("Runes_PickOption")
+                       : gem                                       ? GetMsg("Runes_GemIsSpent")
+                       : runeWorkList->HasFitting()                ? GetMsg("Runes_PickGem")
+                                                                   : GetMsg("Runes_NoGemFits"));
     SetUI_ActiveSelf(m_AmplifyButton, amplifies);
     SetUI_ActiveSelf(m_ConvertButton, !amplifies);
     SetUI_ButtonInteractable(amplifies ? m_AmplifyButton : m_ConvertButton, nRuneWorkCost != 0);
 }
 
 void ZiVuriPopup_Rune_Level_Work::OnButton_Work() {
-    constexpr int LEVEL_IS_TOO_LOW = 21681;
     auto rune = Rune();
     auto gem = runeWorkList->Chosen();
     auto option = rune ? RuneGems::OptionAt(*rune, m_place) : nullptr;
