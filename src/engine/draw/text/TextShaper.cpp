@@ -42,12 +42,16 @@ PangoLayout* TextShaper::Shape(const Wish& wish, int from, int to) {
     std::string_view text = std::string_view(wish.marked.text).substr(from, to - from);
     float shrink = PIXELS / FontPixels(wish.size, wish.scale);  // from real pixels
 
+    bool isTitle = style.font.starts_with("Romande");
+    // Its thin digits would stand out among Korean letters, so a Korean title is all in their font; and bold,
+    // since Romande is.
+    bool isKoreanTitle = isTitle && Fonts::HasKorean(text);
+    std::string families = Fonts::WithFallbacks(isKoreanTitle ? "Nanum Gothic" : style.font, text);
+
     PangoFontDescription* font = pango_font_description_new();
-    pango_font_description_set_family(font, Fonts::WithFallbacks(style.font, text).c_str());
+    pango_font_description_set_family(font, families.c_str());
     pango_font_description_set_absolute_size(font, PIXELS * PANGO_SCALE);
-    bool isTitle = style.font.starts_with("Romande");  // it is demi-bold, and Korean letters must match it
-    if (style.bold || (isTitle && Fonts::HasKorean(text)))
-        pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
+    if (style.bold || isKoreanTitle) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
     if (style.italic) pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
 
     PangoAttrList* attributes = pango_attr_list_new();
