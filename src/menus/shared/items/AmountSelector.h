@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 
+class Button;
 class Label;
 
 /// How many, from 1 to a most: the kit's `AmountSelector`.
@@ -21,6 +22,7 @@ protected:
     void OnButtonMax() { Set(m_most); }
 
     Ref<Label> m_ItemAmount;
+    std::vector<Ref<Button>> m_LessButtons, m_MoreButtons;
 
 private:
     int m_amount = 1, m_most = 1;
