@@ -20,9 +20,9 @@
 #include "util/stage/FloorText.h"
 
 COMPONENT(ZiVuriPopup_IngamePause, MenuScene)
-FIELDS(m_pauseText, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingameSettingBtn)
+FIELDS(m_pauseText, m_goesOn, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingameSettingBtn)
 HANDLERS(OnButton_Back, OnButton_Exit, OnButton_Setting, OnButton_IngameSetting, OnButton_ScreenLock)
-NEEDS(m_pauseText, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingameSettingBtn);
+NEEDS(m_pauseText, m_goesOn, m_stageText, m_exitBtnText, m_exitBtn, m_settingBtn, m_ingameSettingBtn);
 
 static std::string PausedStageText(const GameManager& game) {
     auto stage = game.Stage();
@@ -61,6 +61,7 @@ void ZiVuriPopup_IngamePause::Draw() {
     if (!game) return;
     bool isLive = BattleExits::IsLiveArenaStage(), isReplay = GameManager::IsReplay();
     m_pauseText->GetObject().SetActive(!isLive);
+    m_goesOn->SetActive(isLive);
     m_stageText->SetText(PausedStageText(*game));
     m_exitBtnText->SetText(ResManagerMessage::GetMsg(isReplay ? END_REPLAY : LEAVE_BATTLE));
     m_exitBtn->SetActive(game->CheckOpenExit());

@@ -17,7 +17,7 @@ protected:
     void OnButton_ScreenLock();
 
     Ref<Label> m_pauseText, m_stageText, m_exitBtnText;
-    Ref<Object> m_exitBtn, m_settingBtn, m_ingameSettingBtn;
+    Ref<Object> m_goesOn, m_exitBtn, m_settingBtn, m_ingameSettingBtn;
 
 private:
     void CloseForGood();
