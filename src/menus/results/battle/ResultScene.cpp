@@ -54,7 +54,7 @@ void ResultScene::DrawBestHero(const BattleOutcome& outcome) {
     else
         FindHeroSpine(m_portrait, best.m_nHeroID);
     SetUI_Text(m_bestName, row->excelData.name);
-    SetUI_Text(m_bestDamage, GetMsg("Result_MostDamage", {best.TotalAttack()}));
+    SetUI_Text(m_bestDamage, best.TotalAttack() > 0 ? GetMsg("Result_MostDamage", {best.TotalAttack()}) : "");
 }
 
 void ResultScene::drawStar(const BattleOutcome& outcome) {
