@@ -39,8 +39,10 @@ std::string SummonPeriodText(int endDate) {
 void SummonButton::Show(const SummonOffer& offer, bool isUsable, bool isLocked, bool isMarked) {
     constexpr int SUMMON_ONE = 20006, SUMMON_SO_MANY = 20769, FREE = 25188;
     SetUI_Text(m_CountText, offer.count == 1 ? GetMsg(SUMMON_ONE) : GetMsg(SUMMON_SO_MANY, {offer.count}));
-    SetUI_Text(m_PriceText, offer.isFree && !isLocked ? GetMsg(FREE) : Format("{0:#,0}", offer.price));
+    bool isFree = offer.isFree && !isLocked;
+    SetUI_Text(m_PriceText, isFree ? GetMsg(FREE) : Format("{0:#,0}", offer.price));
     ShowItemIcon(m_PriceIcon, offer.itemID);
+    SetUI_ActiveSelf(m_PriceIcon, !isFree);
     SetUI_ButtonInteractable(GetObject().Get<Button>(), isUsable);
     SetUI_ActiveSelf(m_Lock, isUsable && isLocked);
     SetUI_ActiveSelf(m_Indicator, isMarked && !isLocked);
