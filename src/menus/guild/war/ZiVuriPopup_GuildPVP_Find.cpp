@@ -67,7 +67,8 @@ protected:
     void OnButtonGameDesc();
 
     std::vector<Ref<GuildPVPRecordMenu>> listGuildPVPRecordMenu;
-    Ref<Object> RankPanel, RankEmptyMessagePanel, MatchPanel, m_mRemainPanel, GuildPVPRepeatTextBG;
+    Ref<Object> RankPanel, RankEmptyMessagePanel, MatchPanel, m_mRemainPanel, m_whoSearches,
+        GuildPVPRepeatTextBG;
     Ref<Image> m_emblem;
     Ref<Label> m_name, GuildRank, GuildScore, m_mRemainText, GuildPVPStatusText;
     Ref<Button> m_FindBtnPanel;
@@ -82,7 +83,7 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_GuildPVP_Find, GuildScene)
-FIELDS(listGuildPVPRecordMenu, RankPanel, RankEmptyMessagePanel, MatchPanel, m_mRemainPanel,
+FIELDS(listGuildPVPRecordMenu, RankPanel, RankEmptyMessagePanel, MatchPanel, m_mRemainPanel, m_whoSearches,
        GuildPVPRepeatTextBG)
 FIELDS(m_emblem, m_name, GuildRank, GuildScore, m_mRemainText, GuildPVPStatusText, m_FindBtnPanel)
 HANDLERS(OnClickMatching, OnClick_ButtonDefense, OnButtonGameDesc);
@@ -119,6 +120,7 @@ void ZiVuriPopup_GuildPVP_Find::UpdateGuildStatusUI() {
 
     SetUI_ActiveSelf(MatchPanel, status == FIND);
     SetUI_ActiveSelf(m_mRemainPanel, state != 0);
+    SetUI_ActiveSelf(m_whoSearches, status == WAIT && !MaySearch());
     SetUI_Text(m_mRemainText, GetRemainTimeNumberStr(secondsLeft));
     SetUI_Text(GuildPVPStatusText, state != 0 ? GetMsg(state) : "");
     SetUI_ActiveSelf(GuildPVPRepeatTextBG, status == WAIT && UserData::sGuildData->GuildPVPAuto == 0);
