@@ -153,14 +153,8 @@ std::vector<Ptr<RankingData>> WholeArenaRanking(const Account& player) {
     std::vector<Ptr<RankingData>> all;
     for (const OtherPlayer& other : OtherPlayers()) all.push_back(ArenaRankOf(other));
     if (const auto& own = player.Part<ArenaData>(); own.nRanking > 0) {
-        const CharacterData& character = Character(player);
-        RankingData& rank = **all.insert(all.begin() + own.nRanking - 1, New<RankingData>());
-        rank.nCSN = character.CSN;
-        rank.sName = character.Name;
-        rank.sGuildName = player.Part<GuildData>().GuildName;
-        rank.nPlayerExp = character.PlayerExp;
-        if (auto face = DataAt(Heroes(player), character.DefenderHero)) rank.nHeroIndex = face->HeroID;
-        rank.nScore = own.nArenaPoint;
+        RankingData& rank =
+            **all.insert(all.begin() + own.nRanking - 1, RankOf(*OwnFriendData(player), own.nArenaPoint));
         rank.nWinCount = own.nAttackSuccessCount;
         rank.nDefenseWinCount = own.nDefenseSuccessCount;
     }

@@ -7,6 +7,7 @@
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
+#include "sandbox/world/OtherPlayers.h"
 #include "state/Datas.h"
 #include "state/guild/GuildData.h"
 #include "state/social/RankingData.h"
@@ -54,14 +55,9 @@ RankingDatas MembersInRaid(const Account& player) {
     for (auto& [csn, score] : raid.scoreOf) {
         auto member = OwnGuild(player).GetGuildMemberData(csn);
         if (!member) continue;
-        RankingData& row = *rows.emplace_back(New<RankingData>());
-        row.nCSN = csn;
-        row.sName = member->Name;
-        row.nPlayerExp = member->PlayerExp;
-        row.nHeroIndex = member->DefenderHeroID;
+        RankingData& row = *rows.emplace_back(RankOf(*member, score));
         row.nGuildSN = raid.guildSN;
         row.sGuildName = OwnGuild(player).GuildName;
-        row.nScore = score;
         row.nLoseCount = *raid.fightsOf.Find(csn);
     }
     return RankedByScore(rows, raid.season);

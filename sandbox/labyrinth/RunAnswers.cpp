@@ -48,16 +48,6 @@ void BeginRunFurtherBack(Account& player, LabyrinthRun& run) {
     Grant(player, start.labyrinthreward_id1, start.labyrinthreward_cnt1);
 }
 
-Ptr<RankingData> LabyrinthRank(const FriendData& who, int score) {
-    auto rank = New<RankingData>();
-    rank->nCSN = who.FriendCSN;
-    rank->sName = who.Name;
-    rank->nPlayerExp = who.PlayerExp;
-    rank->nHeroIndex = who.DefenderHeroID;
-    rank->nScore = score;
-    return rank;
-}
-
 }  // namespace
 
 ANSWER(CI_Labylinth_Enter, RESULT) {
@@ -90,10 +80,10 @@ ANSWER(CI_Labyrinth_Ranking, RESULT) {
     for (const OtherPlayer& other : OtherPlayers()) {
         int floor = std::max(1, FLOORS_OF_A_DAY * day * other.level / OtherPlayers().front().level);
         int score = floor * _tagDEFAULT::LABYRINTH_SCORE_PER_FLOOR + other.CSN % HALLS + 1;
-        ranking.Datas.push_back(LabyrinthRank(*other.AsFriend(), score));
+        ranking.Datas.push_back(other.AsRank(score));
     }
     if (int score = RunOfThisSeason(player).place->nBestScore; score > 0)
-        ranking.Datas.push_back(LabyrinthRank(*OwnFriendData(player), score));
+        ranking.Datas.push_back(RankOf(*OwnFriendData(player), score));
     std::ranges::stable_sort(ranking.Datas, std::greater(), [](auto& rank) { return rank->nScore; });
     reply << ranking;
 }

@@ -76,12 +76,7 @@ DateTime DateOfRegion() {
 }
 
 Ptr<RankingData> HardRankOf(const FriendData& who, int floor, int turns) {
-    auto row = New<RankingData>();
-    row->nCSN = who.FriendCSN;
-    row->sName = who.Name;
-    row->nPlayerExp = who.PlayerExp;
-    row->nHeroIndex = who.DefenderHeroID;
-    row->nScore = floor;
+    auto row = RankOf(who, floor);
     row->nWinCount = turns;
     return row;
 }

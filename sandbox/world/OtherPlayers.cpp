@@ -154,13 +154,16 @@ std::string OtherPlayer::Introduction(const Account& reader) const {
 }
 
 Ptr<RankingData> OtherPlayer::AsRank(int score) const {
-    Ptr<FriendData> known = AsFriend();
+    return RankOf(*AsFriend(), score);
+}
+
+Ptr<RankingData> RankOf(const FriendData& person, int score) {
     auto rank = New<RankingData>();
-    rank->nCSN = CSN;
-    rank->sName = name;
-    rank->sGuildName = known->GuildName;
-    rank->nPlayerExp = known->PlayerExp;
-    rank->nHeroIndex = known->DefenderHeroID;
+    rank->nCSN = person.FriendCSN;
+    rank->sName = person.Name;
+    rank->sGuildName = person.GuildName;
+    rank->nPlayerExp = person.PlayerExp;
+    rank->nHeroIndex = person.DefenderHeroID;
     rank->nScore = score;
     return rank;
 }

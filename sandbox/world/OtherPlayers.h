@@ -26,7 +26,7 @@ struct OtherPlayer {
     Ptr<DeckData> Deck(int key, int count = 5) const;  // of the first of them
     /// As an accepted friend, and as a member of the guild.
     Ptr<FriendData> AsFriend() const;
-    Ptr<RankingData> AsRank(int score) const;  // a row of a ranking, without its place
+    Ptr<RankingData> AsRank(int score) const;
 
     std::string Introduction(const Account& reader) const;  // in the words of who reads it
 
@@ -35,6 +35,9 @@ struct OtherPlayer {
     Ptr<GuildDungeonDatas> DungeonDays() const;
     Ptr<BossRaidDungeonData> BestRaidFight(int element) const;
 };
+
+/// Anybody's row in a ranking, without its place.
+Ptr<RankingData> RankOf(const FriendData& person, int score);
 
 /// The strongest first; the last six belong to no guild.
 std::span<const OtherPlayer> OtherPlayers();
