@@ -100,7 +100,7 @@ TEST_F(QuestScreens, DailyAndGuildQuestsPayOnceAndBeginAnew) {
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER),
               silver + 3000 + 5000);  // the battles, and the step for two claims
     EXPECT_EQ(Text("ClearRate/Count"), "<color=#ffe682>3</color>/9");
-    EXPECT_TRUE(IsShown("ProgressButton"));
+    EXPECT_EQ(Text("ProgressButton"), "In progress");
     EXPECT_FALSE(Claim({DAILY_BATTLES}));
     EXPECT_TRUE(Claim({GUILD_BOSSES}));
     ExpectFreshLoginAgrees();
@@ -111,6 +111,16 @@ TEST_F(QuestScreens, DailyAndGuildQuestsPayOnceAndBeginAnew) {
         EXPECT_EQ(StatusOf(QuestRowOf(quest)), PROGRESS);
     EXPECT_EQ(QuestLists::ClearRateOf(DAILY_QUEST).steps.front()->excelData.index, FIRST_DAILY_STEP);
     EXPECT_FALSE(Claim({DAILY_BATTLES}));
+}
+
+TEST_F(QuestScreens, ADayWithoutAQuestLeftIsCompleted) {
+    GoHome("advanced", [](Account& player) {
+        for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator())
+            if (quest.Type() == DAILY_QUEST) QuestClaims::Finish(player, quest);
+        SetCountOf(player, FIRST_DAILY_STEP, 9);
+    });
+    OpenTab(DAILY_QUEST);
+    EXPECT_EQ(Text("ProgressButton"), "Completed");
 }
 
 TEST_F(QuestScreens, AStepThatWasPassedOverStaysInViewUntilItIsClaimed) {

@@ -1,5 +1,6 @@
 #include "menus/quests/lists/QuestClearRatePanel.h"
 
+#include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -19,7 +20,7 @@ using enum PacketProtocol::EINTERCLIENT;
 
 COMPONENT(QuestClearRatePanel, Card)
 FIELDS(m_SlotCardPanel, m_RemainTimePanel, m_MoreArrow, m_RecieveButton, m_ProgressButton, m_RemainTimeText,
-       m_ProgressCount)
+       m_ProgressCount, m_ProgressText)
 HANDLERS(OnButtonRecieveReward, OnButtonRecieveRewardAll) NEEDS(m_SlotCardPanel, m_RemainTimeText);
 
 void QuestClearRatePanel::OnCreate() {
@@ -32,9 +33,10 @@ void QuestClearRatePanel::SetData(_tagQUESTTYPE eType) {
 }
 
 void QuestClearRatePanel::Draw() {
+    constexpr int IN_PROGRESS = 20309, COMPLETED = 20396;
     QuestLists::ClearRate rate = QuestLists::ClearRateOf(m_QuestType);
-    SetUI_Text(m_ProgressCount, Format("<color=#ffe682>{0}</color>/{1}", rate.count,
-                                       NetworkManager::GetQuestTotalCount(m_QuestType)));
+    int total = NetworkManager::GetQuestTotalCount(m_QuestType);
+    SetUI_Text(m_ProgressCount, Format("<color=#ffe682>{0}</color>/{1}", rate.count, total));
     std::vector<RewardTrack::Step> steps;
     for (auto& step : rate.steps)
         steps.push_back({step->excelData.index, step->excelData.require, StatusOf(*step, rate.count)});
@@ -47,6 +49,7 @@ void QuestClearRatePanel::Draw() {
     bool canClaim = !QuestLists::GetClearQuestList(m_QuestType, false).empty();
     SetUI_ActiveSelf(m_RecieveButton, canClaim);
     SetUI_ActiveSelf(m_ProgressButton, !canClaim);
+    SetUI_Text(m_ProgressText, ResManagerMessage::GetMsg(rate.count < total ? IN_PROGRESS : COMPLETED));
 
     bool isDaily = m_QuestType == _tagQUESTTYPE::DAILY_QUEST;
     SetUI_ActiveSelf(m_RemainTimePanel, isDaily || m_QuestType == _tagQUESTTYPE::GUILD_QUEST);

@@ -23,7 +23,7 @@ protected:
     Ref<RewardTrack> m_SlotCardPanel;
     Ref<Object> m_RemainTimePanel, m_MoreArrow, m_RecieveButton, m_ProgressButton;
     Ref<Countdown> m_RemainTimeText;
-    Ref<Label> m_ProgressCount;
+    Ref<Label> m_ProgressCount, m_ProgressText;
 
 private:
     _tagQUESTTYPE m_QuestType = _tagQUESTTYPE::NONE;
