@@ -87,6 +87,10 @@ void GameTest::LogIn(std::string_view sample, const OnAccount& prepare) {
     if (prepare && sample != "advanced") LogInAgain();  // there must be a character to prepare
     if (prepare) OnServer(prepare);
     LogInAgain();
+    if (auto chat = NetworkChatManager::GetInstance(); chat && chat->isChatFirstLogin()) {
+        chat->Disconnect();  // it was there as somebody else
+        chat->SendPacket_ChatLogin();
+    }
 }
 
 void GameTest::LogInAgain() {

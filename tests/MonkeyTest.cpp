@@ -30,10 +30,9 @@ constexpr char HOME[] = "ZiVuriScreen02";
 constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit", "Region", "ChangeDevice"};
 
 /// What a cut connection writes into the log by right, a second tap on what is opening already, and a screen
-/// that is left in the middle of its show. Without a status file there are no links. The chat's server is not
-/// told when the account is made anew, maybe in another guild.
-constexpr std::string_view EXPECTED_COMPLAINTS[] = {
-    "Socket", "Disconnect", "IEPopUp()", "DisableWaitSceneCoroutine()", "will not open", "room of others"};
+/// that is left in the middle of its show. Without a status file there are no links.
+constexpr std::string_view EXPECTED_COMPLAINTS[] = {"Socket", "Disconnect", "IEPopUp()",
+                                                    "DisableWaitSceneCoroutine()", "will not open"};
 
 /// Where a client is behind or ahead of the server by right, once anything may have been pressed.
 constexpr std::string_view EXPECTED_DIFFERENCES[] = {
