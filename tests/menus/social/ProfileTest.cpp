@@ -115,6 +115,21 @@ TEST_F(ProfilePopup, WhatIsOnlyTriedOnIsNotSaved) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(ProfilePopup, TheBackKeyLeavesAChoiceBeforeTheProfile) {
+    OpenOwn();
+    for (auto [button, list] : {std::pair{"BackgroundButton", "Backgrounds"}, {"LeaderButton", "Leaders"}}) {
+        Push(button);
+        ASSERT_TRUE(IsShown(list));
+        Back();
+        Seconds(1);
+        EXPECT_FALSE(IsShown(list));
+        EXPECT_TRUE(IsShown("Details"));
+    }
+    Back();
+    Seconds(1);
+    EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
+}
+
 TEST_F(ProfilePopup, AnotherProfileShowsNothingOfTheOwn) {
     OpenOwn();
     Push("BackgroundButton");

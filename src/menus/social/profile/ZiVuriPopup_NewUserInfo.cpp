@@ -184,6 +184,12 @@ void ZiVuriPopup_NewUserInfo::Choose(Choosing what) {
     Redraw();
 }
 
+/// It leaves an open list first.
+void ZiVuriPopup_NewUserInfo::OnKeyBack() {
+    if (m_choosing == Choosing::NOTHING) return ProfileScene::OnKeyBack();
+    if (!CheckSceneWaitKey()) Choose(Choosing::NOTHING);
+}
+
 void ZiVuriPopup_NewUserInfo::OnButton_ChangeIntroduction() {
     if (IsOwn())
         SSSceneManager::PopUp("ZiVuriPopup_ChangeIntroduction", m_OtherUserDetailData->sUserInfoData);

@@ -16,6 +16,7 @@ class ZiVuriPopup_NewUserInfo : public ProfileScene {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
+    void OnKeyBack() override;
 
 protected:
     void Draw() override;
