@@ -1,5 +1,3 @@
-#include <iostream>
-#include <set>
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
@@ -19,6 +17,8 @@
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/server/Answer.h"
 #include "state/account/AccountStore.h"
+#include "state/account/IndicatorData.h"
+#include "state/account/LobbyStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/stage/PreLocalStatus.h"
@@ -82,10 +82,14 @@ TEST_F(OptionScreenTest, APasswordIsLongEnoughTypedTwiceAndNotKeptInTheClear) {
     ExpectFreshLoginAgrees();
 }
 
-TEST_F(OptionScreenTest, ACouponPaysOnce) {
+TEST_F(OptionScreenTest, ACouponPaysOnceByMail) {
     Open(ACCOUNT);
     size_t before = 0;
-    OnServer([&](Account& player) { before = Mails(player).size(); });
+    OnServer([&](Account& player) {
+        before = Mails(player).size();
+        for (auto& mail : Mails(player)) mail->ReadMail = 1;
+    });
+    UserData::sIndicatorData->MailCount = 0;
     for (auto code : {"welcome", "WELCOME", "nonsense"}) {
         Push("CouponButton");
         Type(code);
@@ -96,6 +100,9 @@ TEST_F(OptionScreenTest, ACouponPaysOnce) {
         Seconds(1);
     }
     OnServer([&](Account& player) { EXPECT_EQ(Mails(player).size(), before + 1); });
+    Back();
+    Seconds(1.5f);
+    EXPECT_TRUE(IsShown("Places/MailButton/Dot"));
 }
 
 TEST_F(OptionScreenTest, OnlyTheTypedWordDeletesTheAccount) {

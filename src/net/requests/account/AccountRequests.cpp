@@ -14,7 +14,9 @@
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
+#include "state/account/LobbyStore.h"
 #include "state/account/OptionData.h"
 #include "ui/popups/Ask.h"
 #include "util/account/LocalPush.h"
@@ -90,7 +92,10 @@ void SendPacket_Coupon(const std::string& code) {
 
 static void OnResponseCoupon(InPacket& iPacket) {
     constexpr int GIFT_IS_IN_THE_MAIL = 20770;
-    if (!Refused(iPacket)) ShowResultPopup(GIFT_IS_IN_THE_MAIL);
+    if (Refused(iPacket)) return;
+    UserData::sIndicatorData->MailCount = 1;
+    UtilEventManager::hitCheckIndicator(eIndicatorType::MailCount);
+    ShowResultPopup(GIFT_IS_IN_THE_MAIL);
 }
 
 static void SignOutAndRestart() {
