@@ -76,14 +76,31 @@ void ChatServer::LogIn(Member& member, InPacket& packet) {
     int guildRoom = GuildRoom(member);
     if (guildRoom && m_rooms[guildRoom].lastSN == 0)
         for (auto& line : m_neighbours.EarlierInGuild()) Remember(guildRoom, line);
+    // Who names its room comes back to it, and asks for what it missed.
+    auto latest = wanted == CHOOSE ? ForNewcomer(member) : std::vector<Ptr<UserChatData>>();
     OutPacket reply(Reply::IC_ChatLogin);
     reply.Encode4(member.room);
-    reply.Encode4(m_rooms[member.room].lastSN);
+    reply.Encode4(m_rooms[member.room].lastSN - static_cast<int>(latest.size()));
     reply.Encode4(guildRoom);
     reply.Encode4(guildRoom ? m_rooms[guildRoom].lastSN : 0);
     reply.Encode4(ROOMS_OFFERED);
     reply.Encode4(ROOMS);
     Tell(member, reply);
+    if (!latest.empty()) Tell(member, Lines(Reply::IC_ChatMessage, latest));
+}
+
+/// The latest lines of the member's world room, so that it does not look deserted. They follow the reply,
+/// which counts without them, as if they were new. They begin behind the member's own last one: a client
+/// counts what its player writes, and blocks who writes too much at once.
+std::vector<Ptr<UserChatData>> ChatServer::ForNewcomer(const Member& member) {
+    constexpr ptrdiff_t MOST = 8;
+    Room& room = m_rooms[member.room];
+    if (room.lastSN == 0)
+        for (auto& line : m_neighbours.EarlierInWorld()) Remember(member.room, line);
+    auto end = room.recent.rbegin() + std::min(std::ssize(room.recent), MOST);
+    auto own =
+        std::find_if(room.recent.rbegin(), end, [&](auto& line) { return line->nSenderCSN == member.CSN; });
+    return {own.base(), room.recent.end()};
 }
 
 void ChatServer::ChangeRoom(Member& member, InPacket& packet) {
@@ -92,11 +109,13 @@ void ChatServer::ChangeRoom(Member& member, InPacket& packet) {
     int wanted = packet.Decode4();
     bool exists = wanted >= 0 && wanted < ROOMS;
     if (exists) member.room = wanted;
+    auto latest = exists ? ForNewcomer(member) : std::vector<Ptr<UserChatData>>();
     OutPacket reply(Reply::IC_ChangeChatRoom);
     reply.Encode1(exists);
     reply.Encode4(exists ? wanted : NO_SUCH_ROOM);
-    if (exists) reply.Encode4(m_rooms[wanted].lastSN);
+    if (exists) reply.Encode4(m_rooms[wanted].lastSN - static_cast<int>(latest.size()));
     Tell(member, reply);
+    if (!latest.empty()) Tell(member, Lines(Reply::IC_ChatMessage, latest));
 }
 
 /// What the room has said since the line that the player has; as much as it remembers.

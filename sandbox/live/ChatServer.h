@@ -20,6 +20,7 @@ public:
     /// A line to the account's player alone, wherever that is.
     void TellPlayer(Ptr<UserChatData> line);
     int RoomOfPlayer() const;  // of the world
+    bool IsEmpty() const { return m_members.empty(); }
     /// Shows everybody a message of the operators.
     void Announce(const std::string& text);
 
@@ -45,6 +46,7 @@ private:
     void Sync(Member& member, InPacket& packet);
     void TakeLine(const Member& writer, Reply id, InPacket& packet);
     void Remember(int roomSerial, const Ptr<UserChatData>& line);
+    std::vector<Ptr<UserChatData>> ForNewcomer(const Member& member);
     void TakeTalk(const Member& writer, InPacket& packet);
     bool Leads(const Member& writer, int guildSN) const;
     bool IsIn(const Member& member, int roomSerial) const;

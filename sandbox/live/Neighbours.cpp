@@ -112,8 +112,8 @@ void Neighbours::OnTime() {
         Say(due->line);
         due = m_answers.erase(due);
     }
-    if (Now() < m_nextTime) return;
-    if (std::exchange(m_nextTime, Now() + LINE_PAUSE) == 0) return;  // nobody is there yet
+    if (m_chat.IsEmpty() || Now() < m_nextTime) return;
+    if (std::exchange(m_nextTime, Now() + LINE_PAUSE) == 0) return;  // the first player has just come
     if (++m_lines % LINES_PER_ANNOUNCEMENT == 0)
         m_chat.Announce(Words(m_account, "Fair winds, wayfarers!\\nRemember to rest your eyes now and then.",
                               "순풍이 함께하길!\\n가끔은 눈도 쉬게 해 주세요."));
@@ -147,6 +147,14 @@ Ptr<UserChatData> Neighbours::InGuild(const std::string& text) {
     auto line = LineBy(*m_dice.OneOf(mates), text);
     line->eChatRoomType = _tagChatRoomType::Guild;
     return line;
+}
+
+std::vector<Ptr<UserChatData>> Neighbours::EarlierInWorld() {
+    constexpr int EARLIER = 5, MINUTES_BETWEEN = 2;
+    std::vector<Ptr<UserChatData>> lines;
+    for (int ago = EARLIER; ago > 0; --ago, ++m_lines)
+        lines.emplace_back(NextInWorld())->nDate = Now() - ago * MINUTES_BETWEEN * 60;
+    return lines;
 }
 
 std::vector<Ptr<UserChatData>> Neighbours::EarlierInGuild() {

@@ -20,7 +20,9 @@ public:
     void OnTime();
     void Hear(const UserChatData& line);                               // what a player wrote in a room
     void HearTalk(const std::string& name, const UserChatData& line);  // and to one of them
-    std::vector<Ptr<UserChatData>> EarlierInGuild();                   // before the player came, oldest first
+    // Before the player came, oldest first.
+    std::vector<Ptr<UserChatData>> EarlierInWorld();
+    std::vector<Ptr<UserChatData>> EarlierInGuild();
 
 private:
     struct Due {

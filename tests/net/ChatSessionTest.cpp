@@ -43,7 +43,7 @@ protected:
     }
     void LogIn() {
         m_session->SendPacket_ChatLogin();
-        Until([&] { return !m_session->listChatMsg.empty(); });  // "you have entered …"
+        Until([&] { return m_session->listChatMsg.size() > 1; });  // "you have entered …", and what was said
         m_session->listChatMsg.clear();
         m_session->listGuildChatMsg.clear();
     }

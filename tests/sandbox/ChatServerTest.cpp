@@ -73,6 +73,19 @@ TEST_F(ChatServerTest, ARoomHearsNumberedLinesAndCanAskForThoseItMissed) {
     EXPECT_EQ(Lines(one, IC_SyncChatMessage), "2 b\n");
 }
 
+TEST_F(ChatServerTest, ANewcomerHearsWhatWasSaidSinceItsOwnLastLine) {
+    RawClient player = Enter(SPEAKER), other = Enter(STRANGER, 0);
+    EXPECT_TRUE(Lines(player).starts_with("1 "));
+    UserChatData own;
+    own.nSenderCSN = SPEAKER;
+    own.sDesc = "a";
+    player.Send(Line(0, own));
+    other.Send(Say(0, "b"));
+    EXPECT_TRUE(Lines(player).ends_with("6 a\n7 b\n"));
+    RawClient afterRestart = Enter(SPEAKER);
+    EXPECT_EQ(Lines(afterRestart), "7 b\n");
+}
+
 TEST_F(ChatServerTest, TheGuildHasARoomOfItsOwn) {
     RawClient master = Enter(SPEAKER, 1), member = Enter(MEMBER, 2), stranger = Enter(STRANGER, 2);
     master.Send(Say(GUILD_ROOM, "raid at eight"));
@@ -116,6 +129,7 @@ TEST_F(ChatServerTest, OnlyLeadersCanTakeAndGiveGuilds) {
 
 TEST_F(ChatServerTest, NeighboursTalkAndAnswer) {
     RawClient player = Enter(SPEAKER);
+    Lines(player);  // what was said before
     Pass(30);
     EXPECT_NE(Lines(player), "");
     player.Send(Say(0, "hello"));

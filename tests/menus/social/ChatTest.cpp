@@ -26,7 +26,7 @@ class ChatPopup : public SocialTest {
 protected:
     void Open(std::string_view sample = "advanced") {
         GoHome(sample);
-        Until([] { return !Chat().listChatMsg.empty(); });
+        Until([] { return Chat().listChatMsg.size() > 1; });  // what was said before
         SSSceneManager::PopUp("ZiVuriPopup_Chatting");
         Seconds(1);
     }
@@ -54,13 +54,14 @@ protected:
 
 TEST_F(ChatPopup, ALineGoesToTheRoomOfItsTabAndIsAnswered) {
     Open();
+    size_t before = Chat().listChatMsg.size();
     TypeInto("MessageInput", "   ");
     Push("SendButton");
-    EXPECT_EQ(Chat().listChatMsg.size(), 1u);
+    EXPECT_EQ(Chat().listChatMsg.size(), before);
     TypeInto("MessageInput", "Hello");
     Push("SendButton");
-    EXPECT_TRUE(Says("ItemCard_001/Message", "Hello"));
-    Until([&] { return IsShown("ItemCard_002"); });
+    EXPECT_TRUE(Says(Cells::Name("ItemCard", static_cast<int>(before)) + "/Message", "Hello"));
+    Until([&] { return IsShown(Cells::Name("ItemCard", static_cast<int>(before) + 1)); });
 
     Push("GuildTab");
     size_t earlier = Chat().listGuildChatMsg.size();
