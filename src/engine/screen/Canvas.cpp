@@ -3,8 +3,10 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasElements.h"
 #include "engine/screen/CanvasScaler.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/ScreenCamera.h"
 #include "engine/screen/Screens.h"
+#include "engine/screen/layout/LayoutPart.h"
 
 COMPONENT(Canvas, ScreenPart) FIELDS(m_order, m_IsFree, m_camera);
 
@@ -57,7 +59,10 @@ void Canvas::FitToWindow() {
     Ref<CanvasScaler> scaler = GetObject().Get<CanvasScaler>();
     float factor = scaler ? scaler->Factor(pixels.Size()) : CanvasScaler::Fit(pixels.Size());
     GetObject().SetAnchors({{0, 0}, {0, 0}, {0.5f, 0.5f}, pixels.Center(), pixels.Size() / factor});
+    if (factor == GetObject().Scale().x) return;
     GetObject().SetScale(glm::vec3(factor));
+    // Letters of other pixels are not quite as wide, so what was made to fit a text has to be made anew.
+    for (auto& label : GetObject().FindAllIn<Label>(Object::ACTIVE)) LayoutPart::Mark(label->GetObject());
 }
 
 CanvasElements& Canvas::Elements() {

@@ -83,8 +83,7 @@ void Label::SetShadow(glm::vec2 offset, const Color& color) {
 }
 
 void Label::LayOutAnew() {
-    m_scale = 0;
-    m_free.isKnown = m_wrapped.isKnown = false;
+    m_scale = m_free.scale = m_wrapped.scale = 0;
     Redraw();
     LayoutPart::Mark(GetObject());
 }
@@ -128,7 +127,8 @@ glm::vec2 Label::Measure(std::string_view text, float width) {
 
 glm::vec2 Label::Measure(float width) {
     Measured& known = width < 0 ? m_free : m_wrapped;
-    if (!known.isKnown || known.width != width) known = {width, Measure(m_text, width), true};
+    float scale = Scale();
+    if (known.scale != scale || known.width != width) known = {width, Measure(m_text, width), scale};
     return known.size;
 }
 

@@ -61,7 +61,7 @@ private:
     struct Measured {
         float width = 0;
         glm::vec2 size{0, 0};
-        bool isKnown = false;
+        float scale = 0;  // that it was measured at; 0: it is not known
     };
     glm::vec2 Measure(float width);
     void LayOutAnew();

@@ -1,3 +1,4 @@
+#include "engine/base/Format.h"
 #include "engine/objects/Copier.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/effects/Outline.h"
@@ -23,6 +24,22 @@ TEST_F(LabelTest, SizesAreKnownAtOnceAndInUnits) {
     EXPECT_NEAR(label.Measure("Two words").x, width, 1.5f) << "whatever the window";
     label.SetFontSize(36);
     EXPECT_NEAR(label.Measure("Two words").x, width * 2, 2);
+}
+
+TEST_F(LabelTest, WhatFitsItsTextDoesSoInAWindowOfAnotherSizeToo) {
+    std::string lines;
+    for (int size = 12; size <= 24; ++size)
+        lines += Format(
+            "<horizontalLayout fitWidth='true' controlWidth='true'><label name='L{0}' fontSize='{0}' "
+            "text='Tower of Trials (Floor 38)'/></horizontalLayout>",
+            size);
+    Ref<Object> root = Show(lines);
+    for (glm::vec2 window : {glm::vec2(1024, 768), glm::vec2(1536, 640), glm::vec2(800, 450)}) {
+        Screens::SetSize(window);
+        Frame::Run();
+        for (auto& label : root->FindAllIn<Label>())
+            EXPECT_EQ(label->LineCount(), 1) << label->GetObject().Name() << ", " << window.x << " wide";
+    }
 }
 
 TEST_F(LabelTest, TextsOfFilesAreTranslatedAndThoseOfCodeAreNot) {
