@@ -7,7 +7,8 @@
 #include "engine/draw/Sprites.h"
 #include "engine/objects/ComponentClass.h"
 
-COMPONENT(CutSceneBackdrop, Component) FIELDS(m_Canvas, m_Portrait, m_Tinted) NEEDS(m_Canvas, m_Portrait);
+COMPONENT(CutSceneBackdrop, Component)
+FIELDS(m_Canvas, m_Side, m_Portrait, m_Tinted) NEEDS(m_Canvas, m_Side, m_Portrait);
 
 void CutSceneBackdrop::Show(PlayerBase& unit, BoardCamera& camera) {
     static const char* const ELEMENTS[] = {"#9fb0d0", "#4aa3ff", "#ff6b4a", "#63c25a", "#ffdf6b", "#a57be6"};
@@ -28,13 +29,15 @@ void CutSceneBackdrop::Show(PlayerBase& unit, BoardCamera& camera) {
 }
 
 void CutSceneBackdrop::OnLateUpdate() {
-    constexpr float DISTANCE = 30, HALF_HEIGHT = 5;
+    constexpr float DISTANCE = 30, HALF_HEIGHT = 5, DESIGN = 16 / 9.f;
     if (!m_camera) return;
     m_Canvas->SetWorldPosition(m_camera->GetObject().WorldPosition() +
                                m_camera->Rotation() * glm::vec3(0, 0, DISTANCE));
     SetWorldRotation(*m_Canvas, m_camera->Rotation());
     m_Canvas->SetScale(
         glm::vec3(DISTANCE * std::tan(glm::radians(m_camera->FieldOfView()) / 2) / HALF_HEIGHT));
+    glm::vec2 window = m_camera->Pixels().Size();
+    m_Side->SetPosition({std::max(0.f, DESIGN - window.x / window.y) * HALF_HEIGHT, 0, 0});
 }
 
 void CutSceneBackdrop::OnDisable() {

@@ -15,6 +15,7 @@ public:
 
 protected:
     Ref<Object> m_Canvas;  // stands before the camera; the picture is 10 of its units high
+    Ref<Object> m_Side;    // holds the portrait, and comes nearer to the middle in a narrow window
     Ref<PictureOnBoard> m_Portrait;
     std::vector<Ref<PictureOnBoard>> m_Tinted;
 
