@@ -128,12 +128,16 @@ TEST_F(BattleBoard, ANarrowWindowShowsTheWholeField) {
 TEST_F(BattleBoard, NoHexLiesUnderTheControls) {
     constexpr int FIRST_MAP = 101, LAST_MAP = 113, SKILL_CARDS = 4;
     g_HudCover->skillCards = SKILL_CARDS;
-    for (int map = FIRST_MAP; map <= LAST_MAP; ++map) {
-        ShowBoard(map, 1);
-        const Rect view = View().camera->Pixels();
-        for (auto& hex : MapManager::GetInstance()->AllHexes()) {
-            glm::vec2 at = (View().camera->ToScreen(hex->WorldPosition()) - view.min) / view.Size();
-            EXPECT_FALSE(hex->IsWalkable() && !g_HudCover->AllowsTap(at)) << map << ": " << Names({hex});
+    for (glm::vec2 window : {glm::vec2(1138, 640), glm::vec2(1024, 768), glm::vec2(1536, 640)}) {
+        Screens::SetSize(window);
+        for (int map = FIRST_MAP; map <= LAST_MAP; ++map) {
+            ShowBoard(map, 1);
+            const Rect view = View().camera->Pixels();
+            for (auto& hex : MapManager::GetInstance()->AllHexes()) {
+                glm::vec2 at = (View().camera->ToScreen(hex->WorldPosition()) - view.min) / view.Size();
+                EXPECT_FALSE(hex->IsWalkable() && !g_HudCover->AllowsTap(at))
+                    << window.x << " wide, " << map << ": " << Names({hex});
+            }
         }
     }
 }
