@@ -13,9 +13,11 @@
 #include "battle/rules/effects/UnitBuffs.h"
 #include "data/ResManager.h"
 #include "data/quest/DataQuest_TutorialBE_Tip.h"
+#include "data/stage/DataStage_Roundgroup.h"
 #include "engine/base/Clock.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/Screens.h"
 #include "engine/screen/input/Input.h"
 #include "engine/screen/input/Touch.h"
 #include "menus/shared/cells/SlotSkillCard.h"
@@ -24,6 +26,7 @@
 #include "state/account/SessionChoices.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/HeroReportData.h"
+#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
 #include "tests/battle/flow/BattleTest.h"
@@ -124,6 +127,33 @@ TEST_F(BattleHud, WhatHangsOverTheBoardLetsTapsThrough) {
         for (const Ref<Graphic>& graphic : Find(layer)->FindAllIn<Graphic>(Object::ACTIVE))
             EXPECT_NE(Touch::Find(PixelsOf(graphic->GetObject()).Center()), graphic)
                 << graphic->GetObject().Path();
+}
+
+TEST_F(BattleHud, LeavesEveryHexOfEveryMapInSight) {
+    LogIn();
+    for (int map = 101; map <= 113; ++map) {
+        Edit<DataStage_Roundgroup>(MEADOW, 1).excelData.map_id = map;
+        PreLocalStatus::g_SelectStageInfo->nStageIndex = 0;  // or it keeps the map that it has looked up
+        EnterByHand();
+        AwaitOwnTurn();
+        for (glm::vec2 window : {glm::vec2(1024, 768), glm::vec2(1536, 640), glm::vec2(1138, 640)}) {
+            Screens::SetSize(window);
+            Frames(2);
+            const BoardCamera& camera = *InGameCameraControl::GetInstance()->camera;
+            MapManager& grid = *MapManager::GetInstance();
+            const float reach =  // from a middle nearly to the edges
+                0.45f * glm::distance(grid.GetHex(3, 3)->WorldPosition(), grid.GetHex(4, 3)->WorldPosition());
+            for (auto& hex : grid.AllHexes()) {
+                if (!hex->IsWalkable()) continue;
+                for (glm::vec3 side :
+                     {glm::vec3(-reach, 0, 0), {reach, 0, 0}, {0, 0, -reach}, {0, 0, reach}}) {
+                    Ref<Graphic> cover = Touch::Find(camera.ToScreen(hex->WorldPosition() + side));
+                    EXPECT_FALSE(cover) << map << ", " << window.x << " wide: " << cover->GetObject().Path();
+                }
+            }
+        }
+        Leave();
+    }
 }
 
 TEST_F(BattleHud, TheBattleIsTheSameWithoutIt) {
