@@ -5,6 +5,7 @@
 #include "data/message/MessageTable.h"
 #include "engine/base/Format.h"
 #include "engine/base/Static.h"
+#include "engine/screen/Label.h"
 #include "framework/Logging.h"
 #include "framework/UtilEventManager.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -95,6 +96,7 @@ void Init_LoadLanguage() {
     if (language == *s_language) return;
     *s_language = language;
     UtilEventManager::hitChangeLoadMessage(language);
+    Label::TranslateAnew();
     UtilEventManager::hitChangeLanguage(language);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
+#include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/effects/GradientEffect.h"
 #include "engine/screen/effects/Outline.h"
@@ -14,7 +15,7 @@ ENUM_NAMES(TextUpright, TOP, MIDDLE, BOTTOM);
 #define STYLE(name) .Part(#name, &Self::m_style, &TextStyle::name)
 #define PAINT(name) .Part(#name, &Self::m_paint, &TextPaint::name)
 COMPONENT(Label, Graphic)
-FIELDS(m_text, m_isSet)
+FIELDS(m_text, m_isSet, m_key)
     .Part("fontSize", &Self::m_style, &TextStyle::size)  // `size` is that of the rectangle
     STYLE(font) STYLE(bold) STYLE(italic) STYLE(marks) STYLE(across) STYLE(upright) STYLE(lineSpacing)
         STYLE(letterSpacing) STYLE(wrap) STYLE(truncate) STYLE(bestFit) STYLE(minSize) STYLE(maxSize)
@@ -28,11 +29,25 @@ void Label::SetTranslator(Translator translate) {
 
 void Label::OnCreate() {
     if (m_isSet || !s_translate || m_text.empty()) return;
-    if (std::string text = s_translate(m_text); !text.empty()) SetText(text);
+    Translate(m_text);
+}
+
+void Label::Translate(std::string key) {
+    std::string text = s_translate(key);
+    if (text.empty()) return;
+    SetText(text);
+    m_key = std::move(key);
+}
+
+void Label::TranslateAnew() {
+    for (auto& root : Scenes::Roots())
+        for (auto& label : root->FindAllIn<Label>())
+            if (!label->m_key.empty()) label->Translate(label->m_key);
 }
 
 void Label::SetText(std::string_view text) {
     m_isSet = true;
+    m_key.clear();
     if (m_text == text) return;
     m_text = text;
     LayOutAnew();

@@ -44,6 +44,8 @@ public:
     /// Puts a text of a scene file into the player's language; what it answers empty stands as it is.
     using Translator = std::function<std::string(std::string_view text)>;
     static void SetTranslator(Translator translate);
+    /// The same for all scenes that are loaded, when the language has changed.
+    static void TranslateAnew();
 
     std::optional<float> PreferredSize(int axis) override;
     void OnCreate() override;
@@ -55,7 +57,9 @@ protected:
     std::string m_text;
     TextStyle m_style;
     TextPaint m_paint;
-    bool m_isSet = false;  // by code, so nothing to translate; a field, so that copies know it, too
+    // Fields, so that copies know them, too.
+    bool m_isSet = false;  // by code, so nothing to translate
+    std::string m_key;     // what the scene file says, while its translation is shown
 
 private:
     struct Measured {
@@ -64,6 +68,7 @@ private:
         float scale = 0;  // that it was measured at; 0: it is not known
     };
     glm::vec2 Measure(float width);
+    void Translate(std::string key);
     void LayOutAnew();
     float Scale() const;
 

@@ -45,6 +45,7 @@ void ZiVuriLobbyMenu::OnEnable() {
     SSMenuController::OnEnable();
     Listen(UtilEventManager::checkGameMenuUpdate, &ZiVuriLobbyMenu::HandleEventManagerCheckGameMenuUpdate);
     Listen(UtilEventManager::checkPacketResponse, &ZiVuriLobbyMenu::HandleEventManagerCheckPacketResponse);
+    Listen(UtilEventManager::changeLanguage, &ZiVuriLobbyMenu::HandleEventManagerChangeLanguage);
     _ActiveMenu(false);
     SSSceneManager::SetActive_SolidCamera(true);
 }
@@ -99,6 +100,10 @@ void ZiVuriLobbyMenu::HandleEventManagerCheckGameMenuUpdate(const std::string& s
 void ZiVuriLobbyMenu::HandleEventManagerCheckPacketResponse(PacketProtocol::EINTERCLIENT, int, const List&) {
     RefreshUserProfile();  // names, guilds and defenders change by many replies
     NetworkManager::GetQuestCount();
+}
+
+void ZiVuriLobbyMenu::HandleEventManagerChangeLanguage(const std::string&, const List&) {
+    SetMenuName(TopBarLayout::Of(menuScreenName).row.menu_name);
 }
 
 void ZiVuriLobbyMenu::ShowMenu() {

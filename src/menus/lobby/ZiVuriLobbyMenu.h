@@ -72,6 +72,7 @@ private:
     void HandleEventManagerCheckGameMenuUpdate(const std::string& screenName, const List& listParams);
     void HandleEventManagerCheckPacketResponse(PacketProtocol::EINTERCLIENT packet, int nResult,
                                                const List& listParams);
+    void HandleEventManagerChangeLanguage(const std::string& strLanguage, const List& listParams);
     void _ActiveMenu(bool isShown);
 
     LobbyMusic m_music;

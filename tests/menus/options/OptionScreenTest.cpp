@@ -1,9 +1,13 @@
+#include <regex>
+#include <set>
+
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Quality.h"
 #include "engine/objects/Frame.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Slider.h"
 #include "engine/screen/controls/Toggle.h"
@@ -13,14 +17,19 @@
 #include "framework/settings/Region.h"
 #include "menus/options/PushRules.h"
 #include "menus/options/SettingsPage.h"
+#include "net/requests/account/AccountRequests.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/server/Answer.h"
 #include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/LobbyStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/ScreenChoices.h"
+#include "state/account/SystemLanguage.h"
+#include "state/guild/GuildData.h"
+#include "state/guild/GuildStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/LobbyTest.h"
@@ -169,6 +178,31 @@ TEST_F(OptionScreenTest, ALanguageGoesToTheServerAndOffersTheRestart) {
     Until([] { return SSSceneManager::IsSceneActive("OpTypedPopup"); });
     EXPECT_EQ(PlayerPrefManager::Setting_Language.Get(), "Korean");
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
+    GoHome();
+    Push("OptionButton", 1.5f);
+    Tap("SettingTab");
+    NetworkManager::SendPacket_ChangeLanguage(SystemLanguage::Korean);
+    Until([] { return SSSceneManager::IsSceneActive("OpTypedPopup"); });
+    Seconds(1);
+    Tap("NoButton");
+    Seconds(1);
+    auto english = [] {
+        const std::regex word("(^|[^</=#a-z])[A-Za-z][a-z]{2}");  // outside of marks
+        std::set<std::string> texts;
+        for (auto scene : {"ZiVuriLobbyMenu", "ZiVuriScreen02", "ZiVuriScreen_Option"})
+            for (auto& label :
+                 SSSceneManager::GetController(scene)->GetObject().FindAllIn<Label>(Object::ACTIVE))
+                if (std::regex_search(label->GetText(), word)) texts.insert(label->GetText());
+        return texts;
+    };
+    using Texts = std::set<std::string>;
+    EXPECT_EQ(english(), Texts());
+    Back();
+    Seconds(1.5f);
+    EXPECT_EQ(english(), (Texts{UserData::sCharacterData->Name, UserData::sGuildData->GuildName}));
 }
 
 TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {
