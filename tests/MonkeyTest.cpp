@@ -16,6 +16,8 @@
 #include "engine/screen/input/Touch.h"
 #include "framework/overlays/Overlay.h"
 #include "framework/scenes/SceneStacks.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
 #include "tests/LoginDifferences.h"
@@ -82,7 +84,7 @@ protected:
     void Play(int stepsOfAnOuting, bool followsTours);
     void FindTheWayHome();
     void HearTheLog();
-    static bool IsSecondTap(const std::string& complaint);
+    bool IsSecondTap(const std::string& complaint);
     void CompareWithTheServer();
 
     std::set<std::string> m_scenes;  // that it has seen on top
@@ -117,6 +119,7 @@ private:
     std::map<std::string, float> m_promise;  // of a scene: the appeal of the best in it
     Known* m_justPressed = nullptr;
     int m_steps = 0;
+    std::string m_topBefore;  // the scene on which the last step was taken
     std::deque<std::string> m_trail;
     std::set<std::string> m_heard;
     bool m_hasClockMoved = false;  // since the last login
@@ -193,7 +196,7 @@ void Monkey::PressSomething(bool isCurious) {
 
 void Monkey::Step() {
     constexpr int AN_HOUR = 3600;
-    std::string before = SSSceneManager::GetTopSceneName();
+    m_topBefore = SSSceneManager::GetTopSceneName();
     m_justPressed = nullptr;
     ++m_steps;
     int luck = Below(1000);
@@ -227,7 +230,7 @@ void Monkey::Step() {
     }
     Idle(Below(4) ? 0.4f : 0.05f);
     std::string after = *m_scenes.insert(SSSceneManager::GetTopSceneName()).first;
-    if (m_justPressed) m_justPressed->leadsTo = after == before ? "" : after;
+    if (m_justPressed) m_justPressed->leadsTo = after == m_topBefore ? "" : after;
 }
 
 /// With a fresh account, and from home, to any place on its way that taps alone lead to.
@@ -295,7 +298,9 @@ bool Monkey::IsSecondTap(const std::string& complaint) {
     if (at == complaint.npos) return false;
     std::string_view name = std::string_view(complaint).substr(at + REFUSED.size());
     SceneStacks& stacks = *SSSceneManager::Instance()->stacks;
-    return name.starts_with(SceneStacks::Top(stacks.Current())) || name.starts_with(stacks.TopName());
+    for (const std::string& top : {SceneStacks::Top(stacks.Current()), stacks.TopName(), m_topBefore})
+        if (!top.empty() && name.starts_with(top)) return true;
+    return false;
 }
 
 void Monkey::HearTheLog() {
@@ -306,12 +311,13 @@ void Monkey::HearTheLog() {
 }
 
 /// While the clock moves the world goes on, and a client hears only of what it asks for; so, too, of a war
-/// that has begun meanwhile.
+/// that has begun meanwhile. A login lists the player as a member even of no guild.
 void Monkey::CompareWithTheServer() {
     AwaitReply();
     HeldRecords held = CopyLoginRecords();
     int war = UserData::sMyGuildPVPGuildData->nGuildWarKey;
     LogInAgain();
+    bool hasGuild = UserData::sCharacterData->GuildSN > 0;
     bool isNewWar = UserData::sMyGuildPVPGuildData->nGuildWarKey != war;
     if (std::exchange(m_hasClockMoved, false)) {
         LogInAgain();  // the first has told of the seasons that are over
@@ -319,6 +325,7 @@ void Monkey::CompareWithTheServer() {
         for (const std::string& difference : LoginDifferences(held, CopyLoginRecords()))
             if (!HasAny(difference, EXPECTED_DIFFERENCES) &&
                 !(isNewWar && difference.starts_with("sMyGuildPVP")) &&
+                !(!hasGuild && difference.starts_with("sGuildData.dMemberDatas")) &&
                 m_heard.insert(WithoutDigits(difference)).second)
                 ADD_FAILURE() << "A fresh login disagrees: " << difference << " (step " << m_steps << ")";
     }
