@@ -20,7 +20,16 @@ Value::Value(Ref<Component> component)
     : m_kind(component ? Kind::COMPONENT : Kind::NONE), m_component(std::move(component)) {}
 Value::Value(const std::type_info& type, int value) : m_kind(Kind::ENUM), m_number(value), m_enum(&type) {}
 
-Value::Value(const Value& other) = default;
+// So does a component that has gone on the way.
+Value::Value(const Value& other)
+    : m_kind(other.m_kind == Kind::COMPONENT && !other.m_component ? Kind::NONE : other.m_kind),
+      m_number(other.m_number),
+      m_float(other.m_float),
+      m_enum(other.m_enum),
+      m_text(other.m_text),
+      m_record(other.m_record),
+      m_component(other.m_component),
+      m_list(other.m_list) {}
 Value::Value(Value&& other) noexcept = default;
 Value& Value::operator=(const Value& other) = default;
 Value& Value::operator=(Value&& other) noexcept = default;

@@ -48,6 +48,7 @@ TEST_F(ValueTest, AComponentThatIsGoneReadsAsEmpty) {
     EXPECT_EQ(value.As<Ref<Part>>(), part);
     part->GetObject().DestroyNow();
     EXPECT_FALSE(value.Is<Ref<Part>>());
+    EXPECT_TRUE(Value(value).IsNone()) << "to whom it is handed on";
 }
 
 }  // namespace
