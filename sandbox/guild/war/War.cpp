@@ -171,15 +171,20 @@ void Decide(Account& player) {
     }
 }
 
+/// The guild's rating, and how many wars it has won.
+void RecordOutcome(Account& player) {
+    const GuildPVPGuildData& side = *player.Part<GuildWar>().own;
+    GuildData& guild = OwnGuild(player);
+    guild.GuildPVPScore += side.nGetGuildPVPScore;
+    ++(side.eGuildPVPResult == Outcome::WIN    ? guild.GuildPVPWinCount
+       : side.eGuildPVPResult == Outcome::LOSE ? guild.GuildPVPLoseCount
+                                               : guild.GuildPVPDrawCount);
+}
+
 /// The player's share comes by mail: no reply about the war brings items.
 void RewardGuild(Account& player) {
     const GuildPVPGuildData& side = *player.Part<GuildWar>().own;
-    GuildData& guild = OwnGuild(player);
     bool hasWon = side.eGuildPVPResult == Outcome::WIN;
-    guild.GuildPVPScore += side.nGetGuildPVPScore;
-    ++(hasWon                                  ? guild.GuildPVPWinCount
-       : side.eGuildPVPResult == Outcome::LOSE ? guild.GuildPVPLoseCount
-                                               : guild.GuildPVPDrawCount);
     Grant(player, _tagITEMID::GUILD_CONQUEST_POINT,
           Tuning(hasWon ? "c_guildwar_reward_guild_win1" : "c_guildwar_reward_guild_lose1"));
     if (FindCombatant(player, Character(player).CSN))
@@ -217,6 +222,7 @@ _tagGUILDPVPSTATUS CatchUpWithWar(Account& player) {
         LetOthersFight(player);
         if (status == WAR_CALCULATE_WAIT || status == WAIT) {
             Decide(player);
+            RecordOutcome(player);
             RewardGuild(player);
         }
     }
@@ -331,6 +337,7 @@ ON(ADVANCED_SAMPLE, GuildWar) {
         BeginWar(player, Now() - daysAgo * A_DAY);
         LetOthersFight(player);
         Decide(player);
+        RecordOutcome(player);
     }
     BeginWar(player, Now() - HOURS_AT_WAR * AN_HOUR);
     CatchUpWithWar(player);

@@ -71,13 +71,13 @@ private:
         } TEXTS[] = {{20914, 20915, 20916, Idle},
                      {20920, 20917, 20918, Glad},
                      {20921, 20919, 20918, Sad},
-                     {20922, 0, 20002, Glad}};
+                     {20922, 0, 0, Glad}};
         m_nStatus = status;
         auto [question, yes, no, face] = TEXTS[status];
         m_DescText->SetText(GetMsg(question));
         UtilFunction::SetUI_ActiveSelf(m_YesButton, yes != 0);
         if (yes != 0) UtilFunction::SetUI_ButtonText(m_YesButton, GetMsg(yes));
-        UtilFunction::SetUI_ButtonText(m_NoButton, GetMsg(no));
+        UtilFunction::SetUI_ButtonText(m_NoButton, no != 0 ? GetMsg(no) : GetMsg("System_Ok"));
         m_host->SetFaceMotion(face);
     }
 

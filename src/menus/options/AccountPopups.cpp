@@ -87,28 +87,41 @@ protected:
 COMPONENT(ZiVuriPopup_Resign, MenuScene)
 FIELDS(m_Request, m_InputField, m_OkButton) HANDLERS(OnButtonOk) NEEDS(m_InputField);
 
-/// Brings an account to this device, by its number and its password.
+/// Brings an account to this device, by its number and its password. It stays until the server has agreed, so
+/// that a slip can be mended.
 class ZiVuriPopup_ChangeDevice : public MenuScene {
+public:
+    void OnCreate() override {
+        MenuScene::OnCreate();
+        OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_ChangeDevice, &ZiVuriPopup_ChangeDevice::Close);
+    }
+
 protected:
+    void Draw() override { SetUI_ButtonInteractable(m_OkButton, IsFilled()); }
+
     void OnChange() {
         if (Region_Server() != "kr") KeepLettersAndDigits(*m_PasswordInputField);
+        Redraw();
     }
 
     void OnButtonOk() {
         constexpr int NO_SUCH_ACCOUNT = 50037;
-        if (m_USNInputField->GetText().empty() || CheckSceneWaitKey()) return;
+        if (!IsFilled() || CheckSceneWaitKey()) return;
         std::optional<int> usn = ParseInt(m_USNInputField->GetText());
         if (!usn) return Tell(GetMsg("System_Login_denied_Msg"));
         if (*usn == 0) return Tell(GetMsg(NO_SUCH_ACCOUNT));
-        if (m_PasswordInputField->GetText().empty()) return;
         NetworkManager::SendPacket_ChangeDevice(*usn, m_PasswordInputField->GetText());
-        Close();
+    }
+
+    bool IsFilled() const {
+        return !m_USNInputField->GetText().empty() && !m_PasswordInputField->GetText().empty();
     }
 
     Ref<InputField> m_USNInputField, m_PasswordInputField;
+    Ref<Button> m_OkButton;
 };
 COMPONENT(ZiVuriPopup_ChangeDevice, MenuScene)
-FIELDS(m_USNInputField, m_PasswordInputField)
+FIELDS(m_USNInputField, m_PasswordInputField, m_OkButton)
 HANDLERS(OnChange, OnButtonOk)
 NEEDS(m_USNInputField, m_PasswordInputField);
 

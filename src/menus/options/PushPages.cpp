@@ -55,17 +55,17 @@ protected:
         if (NetworkManager::GetSendingPacket()) return Redraw();
         OptionData wanted = *UserData::sOptionData;
         isPushChange = SwitchPush(wanted, row, isOn, Rows());
-        m_switchedOff = isOn ? std::nullopt : std::optional(row);
+        m_switched = {row, isOn};
         if (!NetworkManager::SendPacket_Option(wanted)) Redraw();
     }
 
     void OnAnswered(int nResult) {
         constexpr int CHANGED = 20254;
         const OptionData& options = *UserData::sOptionData;
-        auto switchedOff = std::exchange(m_switchedOff, {});
+        auto switched = std::exchange(m_switched, {});
         Redraw();
         if (nResult != 0) return;
-        if (switchedOff) CancelReminders(*switchedOff, Rows());
+        if (switched) (switched->isOn ? PlanReminders : CancelReminders)(switched->row, Rows());
         if (isPushChange) {
             LPPlugController::Instance()->SetAdvertisePolicy(options.PushAll > 0, options.PushNight > 0,
                                                              options.Language == SystemLanguage::Korean);
@@ -87,8 +87,12 @@ protected:
 private:
     int Rows() const { return static_cast<int>(m_PushSettingList.size()); }
 
-    bool isPushChange = false;             // what was asked for last changes the player's consent
-    std::optional<PushRow> m_switchedOff;  // that is what was asked for last
+    struct Switched {
+        PushRow row;
+        bool isOn;
+    };
+    bool isPushChange = false;           // what was asked for last changes the player's consent
+    std::optional<Switched> m_switched;  // what was asked for last
 };
 COMPONENT(ZiVuriScreen_Option_Push, OptionPage)
 FIELDS(m_PushSettingList, m_Vibrate) HANDLERS(OnButton_Vibrate);

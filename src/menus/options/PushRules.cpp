@@ -4,6 +4,8 @@
 
 #include "framework/settings/Region.h"
 #include "state/account/OptionData.h"
+#include "state/quest/QuestStore.h"
+#include "state/quest/RequestMissionData.h"
 #include "util/account/LocalPush.h"
 
 namespace {
@@ -35,6 +37,15 @@ void CancelRemindersOf(PushRow row) {
     for (int id = FIRST_DISPATCH; id <= LAST_DISPATCH; ++id) CancelLocalPush(id);
 }
 
+void PlanRemindersOf(PushRow row) {
+    using namespace UtilFunction;
+    if (row == PushRow::HAPPY_GIFT) SetItemDrawPush();
+    if (row == PushRow::FREE_SUMMON) SetFreeItemGachaPush();
+    if (row != PushRow::TRAINING) return;
+    SetTrainingPush();
+    for (auto& [slot, mission] : UserData::dRequestMissionDatas->Datas) SetRequestMissionPush(*mission);
+}
+
 /// Only some of the switches keep the master on.
 bool IsAnyPushWanted(const OptionData& options) {
     using enum PushRow;
@@ -64,4 +75,9 @@ void CancelReminders(PushRow row, int rows) {
     // What is planned already may fall into the night.
     if (!IsConsent(row)) return CancelRemindersOf(row);
     for (int i = 0; i < rows; ++i) CancelRemindersOf(static_cast<PushRow>(i));
+}
+
+void PlanReminders(PushRow row, int rows) {
+    if (!IsConsent(row)) return PlanRemindersOf(row);
+    for (int i = 0; i < rows; ++i) PlanRemindersOf(static_cast<PushRow>(i));
 }

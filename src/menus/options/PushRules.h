@@ -26,3 +26,5 @@ bool SwitchPush(OptionData& options, PushRow row, bool isOn, int rows);
 
 /// Cancels the reminders that are planned already and no longer wanted, now that the switch is off.
 void CancelReminders(PushRow row, int rows);
+/// Plans those for what is already under way, now that the switch is on.
+void PlanReminders(PushRow row, int rows);

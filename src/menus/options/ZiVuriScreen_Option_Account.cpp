@@ -11,6 +11,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/sdk/LPPlugController.h"
 #include "framework/settings/GameConfig.h"
+#include "framework/settings/IniParser.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
@@ -138,8 +139,10 @@ void ZiVuriScreen_Option_Account::OnButton_Coupon() {
     question->strTitle = GetMsg(TITLE);
     question->strDesc = GetMsg(ENTER_IT);
     question->isPasteButton = true;
-    question->callbackHandler = [](const std::string& code) {
-        if (Utf16Length(code) <= LONGEST_CODE) NetworkManager::SendPacket_Coupon(code);
+    question->callbackHandler = [](const std::string& typed) {
+        std::string code = TrimBlanks(typed);  // it may have been pasted with blanks around it
+        Utf16Length(code) <= LONGEST_CODE ? NetworkManager::SendPacket_Coupon(code)
+                                          : Tell(GetMsg("Options_CouponTooLong"));
     };
     SSSceneManager::PopUp("ZiVuriPopup_InputText", question);
 }

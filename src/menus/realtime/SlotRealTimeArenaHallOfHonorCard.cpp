@@ -62,5 +62,5 @@ void SlotRealTimeArenaHallOfHonorCard::DrawPlace(size_t place) {
 
 void SlotRealTimeArenaHallOfHonorCard::OnClick_InfoButton(int index) {
     if (auto holder = Holder(static_cast<size_t>(index)); holder && holder->nCSN > 0)
-        NetworkManager::SendPacket_OtherUserDetailInfo(holder->nCSN, "");
+        NetworkManager::SendPacket_OtherUserDetailInfo(holder->nCSN, holder->sName);
 }

@@ -60,7 +60,7 @@ protected:
     Ref<Button> m_rankPVPButton;
     Ref<Object> m_rankPVPButtonEffect, m_rankPVPButtonInfo, m_matchingPVPButtonInfo;
     Ref<Label> m_matchingTimeText, m_eventTimeText, m_rankMathEventTimeText;
-    Ref<Object> m_eventShopTimeInfo;
+    Ref<Object> m_eventShopTimeInfo, m_status;
     Ref<Countdown> m_eventShopTimeText;
     Ref<RankingList> m_rankList;
     Ref<Object> m_powerContent, m_noPowers;
@@ -85,9 +85,9 @@ private:
 
 COMPONENT(ZiVuriScreen_RealTimeArena_Lobby, MenuScene)
 FIELDS(m_rankPVPButton, m_rankPVPButtonEffect, m_rankPVPButtonInfo, m_matchingPVPButtonInfo,
-       m_matchingTimeText, m_eventTimeText, m_rankMathEventTimeText, m_eventShopTimeInfo, m_eventShopTimeText,
-       m_rankList, m_powerContent, m_noPowers, m_prefabPowerCard, m_myPoint, m_myBattleCount, m_myWinRate,
-       m_myBestRank, m_myBestPoint, m_portrait)
+       m_matchingTimeText, m_status, m_eventTimeText, m_rankMathEventTimeText, m_eventShopTimeInfo,
+       m_eventShopTimeText, m_rankList, m_powerContent, m_noPowers, m_prefabPowerCard, m_myPoint,
+       m_myBattleCount, m_myWinRate, m_myBestRank, m_myBestPoint, m_portrait)
 HANDLERS(OnClick_MatchBtn, OnClick_FriendlyMatchBtn, OnClick_HallOfHonor, OnClick_Shop, OnClick_Rune,
          OnClick_testDeckButton)
 NEEDS(m_rankPVPButton, m_rankList, m_prefabPowerCard, m_portrait);
@@ -226,6 +226,7 @@ void ZiVuriScreen_RealTimeArena_Lobby::DrawTimes(const RankedWindow& window) {
     SetUI_Text(m_rankMathEventTimeText, left > 0
                                             ? GetMsg(RANKING_ENDS_IN, {ranking->nValue1, GoldenTime(left)})
                                             : GetMsg(BETWEEN_SEASONS));
+    SetUI_ActiveSelf(m_status, season != nullptr);
     SetUI_Text(m_eventTimeText, season ? RankedStatus(*season, window) : "");
     SetUI_ActiveSelf(m_eventShopTimeInfo, season != nullptr);
     if (season && !m_eventShopTimeText->IsRunning()) m_eventShopTimeText->Until(season->nEndDate);

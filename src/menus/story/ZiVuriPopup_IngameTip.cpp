@@ -55,11 +55,10 @@ protected:
         auto area = AreaOfStage(stage);
         if (!area) return Close();
         AreaModeType mode = area->eAreaModeType;
-        auto root = FindRowOf<DataStage_AreaBase>(stage->excelData.area / 1000 * 1000);
-        bool hasOwnTips = root && mode != AreaModeType::Explore && !EntriesOf(MODE_TIP, mode).empty();
+        bool hasOwnTips = mode != AreaModeType::Explore && !EntriesOf(MODE_TIP, mode).empty();
         m_ModeTab->SetActive(hasOwnTips);
         if (hasOwnTips)
-            for (auto& text : m_ModeTab->FindAllIn<Label>()) text->SetText(root->excelData.areaname);
+            for (auto& text : m_ModeTab->FindAllIn<Label>()) text->SetText(area->excelData.areaname);
         UI_Content->Show<SlotIngameTipCard>(EntriesOf(GetObject().Get<UITabControl>()->Selected(), mode),
                                             &SlotIngameTipCard::SetCardData);
         UI_Content->ScrollToTop();

@@ -18,6 +18,7 @@
 #include "state/account/TicketData.h"
 #include "state/quest/QuestData.h"
 #include "state/quest/QuestStore.h"
+#include "state/quest/RequestMissionData.h"
 #include "state/shop/HeroDrawData.h"
 #include "state/shop/ShopStore.h"
 #include "state/stage/PreLocalStatus.h"
@@ -32,7 +33,8 @@ constexpr int MORNING_HOUR = 9, NIGHT_HOUR = 21;
 
 // Texts.
 constexpr int GAME_TITLE = 1, LOGIN_GIFT_WAITS = 50034, COME_BACK = 50001, ARENA_ENDS_SOON = 22461,
-              TICKETS_ARE_FULL = 23657, SUMMON_IS_FREE = 23662;
+              TICKETS_ARE_FULL = 23657, SUMMON_IS_FREE = 23662, TRAINING_IS_OVER = 21063,
+              PARTY_IS_BACK = 21524, NEXT_DRAW_IS_OPEN = 50036;
 
 void Remind(int number, int seconds, int text) {
     UtilFunction::SetLocalPush(number, seconds, ResManagerMessage::GetMsg(text));
@@ -132,6 +134,29 @@ void SetFreeItemGachaPush() {
     int due = nextWeek - A_WEEK + intoTheWeek;
     if (isUsed || now >= due) due += A_WEEK;
     Remind(FREE_SUMMON, due - now, SUMMON_IS_FREE);
+}
+
+void SetTrainingPush() {
+    using namespace LocalPush;
+    CancelLocalPush(TRAINING);
+    if (UserData::sOptionData->PushTrainingCenter > 0)
+        Remind(TRAINING, GetRemainTime(UserData::sCharacterData->HeroTrainnigCoolTime), TRAINING_IS_OVER);
+}
+
+void SetRequestMissionPush(const RequestMissionData& mission) {
+    using namespace LocalPush;
+    CancelLocalPush(OfRequestSlot(mission.nSlot));
+    if (!mission.sRequestBaseData || UserData::sOptionData->PushTrainingCenter < 1) return;
+    SetLocalPush(OfRequestSlot(mission.nSlot), GetRemainTime(mission.nCompleteTime),
+                 ResManagerMessage::GetMsg(PARTY_IS_BACK, {mission.sRequestBaseData->excelData.name}));
+}
+
+void SetItemDrawPush() {
+    using namespace LocalPush;
+    CancelLocalPush(ITEM_DRAW);
+    const CharacterData& player = *UserData::sCharacterData;
+    if (player.lItemDrawDatas->nRemainCount > 0 && UserData::sOptionData->PushHappyGift > 0)
+        Remind(ITEM_DRAW, GetRemainTime(player.ItemDrawTime), NEXT_DRAW_IS_OPEN);
 }
 
 void SetMaxLabyrinthTicketPush() {

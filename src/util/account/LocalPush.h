@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+struct RequestMissionData;
+
 /// The numbers of the reminders. A new one takes the place of the last with its number.
 namespace LocalPush {
 
@@ -27,6 +29,9 @@ void SetConsecutiveLoginPush();
 void SetWelcomeBackPush();
 void SetEndArenaPush();
 void SetFreeItemGachaPush();
+void SetTrainingPush();
+void SetRequestMissionPush(const RequestMissionData& mission);
+void SetItemDrawPush();
 void SetMaxLabyrinthTicketPush();  // once a day
 inline void SetFullAPPush() {}     // full action points get no reminder
 

@@ -337,6 +337,17 @@ TEST_F(ArenaScreens, TheOwnDefenceIsTestedWithoutATicket) {
     EXPECT_EQ(sArenaData->nArenaPoint, points);
 }
 
+TEST_F(ArenaScreens, ADefenceOfNobodyIsNotTested) {
+    Enter();
+    UserData::sCharacterData->mStageDeckData->SetData(DeckOf({}, ARENA_DEFENSE_DECK_INDEX));
+    TapWhenReady("Opponent_2");
+    TapWhenReady("LeftButton");
+    Tap("LeftButton");
+    Frames(2);
+    Tap("StartButton");
+    EXPECT_TRUE(IsTold(20792));
+}
+
 TEST_F(ArenaScreens, TheKeepLeadsToAFightByWayOfTheStartScreen) {
     Enter();
     Screen("ZiVuriScreen_Arena_DefenseLobby");

@@ -187,6 +187,27 @@ TEST_F(GuildScreens, WhoIsInvitedJoinsAfterAWhile) {
     EXPECT_EQ(Text("ItemCard_000/Heading"), "Invited: 0/10");
 }
 
+TEST_F(GuildScreens, ManyWhoAskToJoinKeepNobodyFromBeingInvited) {
+    EnterAs(MANAGER);
+    for (int csn = 1; csn <= 20; ++csn) {
+        auto applicant = New<FriendData>();
+        applicant->FriendCSN = csn;
+        applicant->Status = _tagFRIENDSTATUS::INVITED;
+        UserData::sGuildData->dMemberDatas->SetData(applicant);
+    }
+    Push("MembersButton");
+    Push("InviteTab");
+    Push("InviteByNameButton");
+    EXPECT_EQ(Text("OpTypedPopup/Message"), ResManagerMessage::GetMsg(20542)) << "whom?";
+    Push("OpTypedPopup/OkButton");
+    int invited = UserData::sGuildData->GetGuildMemberCount(_tagFRIENDSTATUS::WAIT);
+    Push("InviteButton");
+    EXPECT_EQ(UserData::sGuildData->GetGuildMemberCount(_tagFRIENDSTATUS::WAIT), invited + 1);
+    Push("DeleteButton");
+    Push("YesButton");
+    EXPECT_EQ(Text("UIToastMsg"), ResManagerMessage::GetMsg("Guild_InvitationTakenBack"));
+}
+
 TEST_F(GuildScreens, WhoLeavesWaitsADayAndThenAsksAnother) {
     EnterAs(NORMAL);
     SSSceneManager::AddScreen("ZiVuriScreen_Guild_Report", List{4});

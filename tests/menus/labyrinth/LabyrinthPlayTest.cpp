@@ -370,7 +370,10 @@ TEST_F(LabyrinthPlay, ASecretPassageSkipsFloorsAndTheLastOneLeadsNowhere) {
     EXPECT_EQ(Text("TakeButton"), "Go on without one");
     Confirm("TakeButton");
     EXPECT_FALSE(IsOpen(SPOILS));
+    TapWhenReady("ZiVuriPopup_Labyrinth_Conquered/CloseButton");
+    AwaitOnTop(LOBBY);
     EXPECT_EQ(Text("Place/Floor"), "Floor 60, the keeper's hall");
+    EXPECT_TRUE(IsShown("Conquered"));
     ExpectFreshLoginAgrees();
 }
 

@@ -15,6 +15,7 @@
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
+#include "framework/time/ServerTime.h"
 #include "menus/options/PushRules.h"
 #include "menus/options/SettingsPage.h"
 #include "net/requests/account/AccountRequests.h"
@@ -30,6 +31,8 @@
 #include "state/account/SystemLanguage.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
+#include "state/quest/QuestStore.h"
+#include "state/quest/RequestMissionData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/LobbyTest.h"
@@ -99,7 +102,8 @@ TEST_F(OptionScreenTest, ACouponPaysOnceByMail) {
         for (auto& mail : Mails(player)) mail->ReadMail = 1;
     });
     UserData::sIndicatorData->MailCount = 0;
-    for (auto code : {"welcome", "WELCOME", "nonsense"}) {
+    for (auto code :
+         std::initializer_list<std::string>{" welcome ", "WELCOME", "nonsense", std::string(51, 'w')}) {
         Push("CouponButton");
         Type(code);
         Tap("OkButton");
@@ -216,7 +220,14 @@ TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {
     EXPECT_FALSE(Device::PlannedNotice(LocalPush::OfRequestSlot(5)));
     Frames(2);
     EXPECT_FALSE(Get<Selectable>("Friend/Switch")->IsInteractable());
-    ExpectFreshLoginAgrees();
+
+    auto away = New<RequestMissionData>(*UserData::dRequestMissionDatas->Datas.begin()->second);
+    away->nSlot = 5;
+    away->nCompleteTime = UtilFunction::GetNowGmTimeSecond() + 600;
+    UserData::dRequestMissionDatas->SetData(away);
+    Tap("All/Switch");
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_TRUE(Device::PlannedNotice(LocalPush::OfRequestSlot(5))) << "the party is still under way";
 }
 
 TEST_F(OptionScreenTest, AChangeThatTheServerRefusesGoesBack) {

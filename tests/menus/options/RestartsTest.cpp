@@ -1,5 +1,6 @@
 #include "engine/base/Format.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/ScrollView.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -55,18 +56,22 @@ TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBac
     PushAll({"LogoutButton", "YesButton"});
     AwaitPlayer();
     PushAll({"AgreeAllButton"});
-    for (std::string password : {"eastwind7", "westwind7"}) {
-        Seconds(2);
-        if (!IsShown("TransferButton")) PushAll({"LoginButton"});
-        PushAll({"TransferButton"});
-        TypeInto("Number", Format("{0}", usn));
-        TypeInto("PopupFrame/Password", password);
-        PushAll({"OkButton"});
-        if (password == "westwind7") break;
-        ASSERT_TRUE(IsOpen("OpTypedPopup"));
-        EXPECT_EQ(StoredLoginType(), LoginType::CHOOSE_AGAIN);
-        Back();
-    }
+    Seconds(2);
+    if (!IsShown("TransferButton")) PushAll({"LoginButton"});
+    PushAll({"TransferButton"});
+    TypeInto("Number", Format("{0}", usn));
+    EXPECT_FALSE(Get<Button>("OkButton")->IsInteractable()) << "without a password";
+    TypeInto("PopupFrame/Password", "westwind8");
+    PushAll({"OkButton"});
+    ASSERT_TRUE(IsOpen("OpTypedPopup"));
+    EXPECT_EQ(StoredLoginType(), LoginType::CHOOSE_AGAIN);
+    Back();
+    Seconds(1);
+    Tap("PopupFrame/Password");  // the rest is still there
+    Press(Key::BACKSPACE);
+    Type("7");
+    Frames(2);
+    PushAll({"OkButton"});
     Seconds(2);
     Enter();
     EXPECT_EQ(UserData::sCharacterData->USN, usn);

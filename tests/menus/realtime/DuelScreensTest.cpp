@@ -66,6 +66,11 @@ TEST_F(DuelScreens, TheDraftKeepsItsRules) {
     Tap("HeroItem_000");  // he is in the team
     EXPECT_FALSE(IsShown("OwnTeam/Place_1/Hero_Panel"));
     EXPECT_EQ(Draft::HeroIn(true, 0)->Level, 70) << "the rule of this season";
+    EXPECT_EQ(Draft::LastPick(), Draft::HeroIn(false, 1));
+    int& second = Room().GetPVPDeckData(false)->mDeckData->aSlotHero[1].nSlotHSN;
+    int picked = std::exchange(second, 0);  // as if the rival's time had run out before
+    EXPECT_EQ(Draft::LastPick(), Draft::HeroIn(false, 0));
+    second = picked;
 
     // From here on the time chooses, also after a break.
     arenaLine.Cut();
@@ -174,6 +179,8 @@ TEST_F(DuelScreens, ASearchAsksNearTheEndOfTheHoursAndEndsWithThem) {
 TEST_F(DuelScreens, OutOfSeasonEveryWayLeadsHome) {
     EnterArena();
     PassTime(5 * A_WEEK);
+    Frames(2);
+    EXPECT_FALSE(IsShown("StatusGround"));
     Tap("HallButton");
     EXPECT_TRUE(IsTold(22863));
     TapWhenReady("OkButton");

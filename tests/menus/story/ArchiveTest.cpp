@@ -28,6 +28,7 @@ TEST_F(ArchiveTest, AStoryOpensWithItsStageAndNamesEachHeroOnce) {
     EXPECT_TRUE(StoryArchive::IsLocked(scenes[2]));
     EXPECT_TRUE(StoryArchive::IsAreaLocked(102));
     EXPECT_EQ(StoryArchive::HeroesOfStory(scenes[0].story), (std::vector{1402, 1304}));
+    EXPECT_EQ(StoryArchive::FurthestStage(), FIRST_STAGE);
     EXPECT_EQ(StoryArchive::AreasOfSeason(0).back(), 107);
     EXPECT_EQ(StoryArchive::AreasOfSeason(1).front(), 108);
 }

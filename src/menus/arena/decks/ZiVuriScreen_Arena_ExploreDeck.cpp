@@ -35,7 +35,7 @@
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
-using _tagDEFAULT::ARENA_ATTACK_DECK_INDEX;
+using _tagDEFAULT::ARENA_ATTACK_DECK_INDEX, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX;
 using ResManagerMessage::GetMsg;
 
 /// The player's attackers face one side after the other; the team is changed here, and the fight begins.
@@ -189,7 +189,7 @@ void ZiVuriScreen_Arena_ExploreDeck::OnClickHeroHandler(const Ptr<HeroShowData>&
     ShowHeroDetail(hero);
 }
 
-static constexpr int NO_ATTACKER_CHOSEN = 20204;
+static constexpr int NO_ATTACKER_CHOSEN = 20204, NOBODY_DEFENDS = 20792;
 
 void ZiVuriScreen_Arena_ExploreDeck::OnButton_DeckOK() {
     Team team = Attackers();
@@ -220,6 +220,7 @@ void ZiVuriScreen_Arena_ExploreDeck::StartGame() {
 
     bool isTest = opponent->nDefenderCSN == UserData::sCharacterData->CSN;
     if (!isTest && !ArenaGates::MayAttack()) return;
+    if (isTest && !FirstOf(OwnArenaTeam(ARENA_DEFENSE_DECK_INDEX))) return Tell(GetMsg(NOBODY_DEFENDS));
     if (!FirstOf(team)) return Tell(this, GetMsg(NO_ATTACKER_CHOSEN), [this] { SetChoiceDeck(true); });
     if (isTest) {
         NetworkManager::SendPacket_ArenaStartDefenseTest(*deck);

@@ -44,7 +44,7 @@ void ZiVuriPopup_Arena_CompleteReward::OnSet(const Value& data) {
 /// The popup is as high as its rows of prizes.
 void ZiVuriPopup_Arena_CompleteReward::ShowPrizes() {
     constexpr size_t IN_A_ROW = 5;
-    constexpr float ONE_ROW_HEIGHT = 304, TWO_ROWS_HEIGHT = 380;
+    constexpr float ONE_ROW_HEIGHT = 304, TWO_ROWS_HEIGHT = 398;
     invenItemList->MakeInvenList();
     bool hasOneRow = invenItemList->listHeroShow.size() <= IN_A_ROW;
     m_frame->SetSize({m_frame->Size().x, hasOneRow ? ONE_ROW_HEIGHT : TWO_ROWS_HEIGHT});

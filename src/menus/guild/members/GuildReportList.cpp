@@ -95,11 +95,12 @@ PeopleRows PeopleRowsOf(const GuildData& guild, eGuildReportList mode) {
 }
 
 void InviteToGuild(const FriendData& player) {
-    constexpr int HAS_JUST_LEFT = 21903, TIME_TO_WAIT = 21906, TOO_MANY_INVITED = 22006, FULL = 22000;
+    constexpr int HAS_JUST_LEFT = 21903, TOO_MANY_INVITED = 22006, FULL = 22000;
     const GuildData& guild = *UserData::sGuildData;
     if (int wait = GetRemainTime(player.GuildCoolTime); player.GuildCoolTime > 0 && wait > 0)
-        return Tell(GetMsg(HAS_JUST_LEFT) + "\n" + GetMsg(TIME_TO_WAIT, {GetRemainTimeNumberStr(wait)}));
-    if (guild.GetGuildMemberCount(_tagFRIENDSTATUS::INVITED) >= Tuning("c_guild_send_invitation_limit"))
+        return Tell(GetMsg(HAS_JUST_LEFT) + "\n" +
+                    GetMsg("Guild_OtherMustWait", {GetRemainTimeNumberStr(wait)}));
+    if (guild.GetGuildMemberCount(_tagFRIENDSTATUS::WAIT) >= Tuning("c_guild_send_invitation_limit"))
         return Tell(GetMsg(TOO_MANY_INVITED));
     if (guild.GetGuildMemberCount(_tagFRIENDSTATUS::ACCEPTED) >= GuildCapacity()) return Tell(GetMsg(FULL));
     NetworkManager::SendPacket_InviteGuild(player.FriendCSN, player.Name);

@@ -36,8 +36,9 @@ void ZiVuriScreen_Guild_ReportPage::Draw() {
 }
 
 void ZiVuriScreen_Guild_ReportPage::OnClickInviteFind() {
-    if (!uiFrind_InputField || uiFrind_InputField->GetText().empty() || SSSceneManager::CheckSceneWaitKey())
-        return;
+    constexpr int NEEDS_A_NAME = 20542;
+    if (SSSceneManager::CheckSceneWaitKey()) return;
+    if (uiFrind_InputField->GetText().empty()) return Tell(ResManagerMessage::GetMsg(NEEDS_A_NAME));
     NetworkManager::SendPacket_InviteGuild(0, uiFrind_InputField->GetText());
 }
 

@@ -7,6 +7,7 @@
 #include "menus/shared/CardList.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/guild/GuildSearchRequests.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
@@ -60,9 +61,9 @@ Ptr<GuildData> GuildOfRank(const RankingData& rank) {
 
 }  // namespace
 
-void GuildItemList::OnStart() {
+void GuildItemList::OnEnable() {
     auto [kind, held] = RankingOfList(itemListType);
-    if (held && held->Datas.empty()) NetworkManager::SendPacket_GuildRanking(kind);
+    if (held) NetworkManager::SendWhenFree(*this, [kind] { NetworkManager::SendPacket_GuildRanking(kind); });
 }
 
 int GuildItemList::MakeItemList() {

@@ -71,6 +71,11 @@ bool FloorPlan::IsAhead(int tile) const {
     return GroupOf(tile) > GroupOf(Here()) || std::ranges::count(Reachable(), tile) > 0;
 }
 
+bool FloorPlan::IsConquered() const {
+    auto tile = tiles->GetData(Here());
+    return tile && tile->nLabyrinthTileType == PlanTile::BOSS_WAR && run->nCurrentlocationTileComplete > 0;
+}
+
 bool FloorPlan::AwaitsRewardChoice() const {
     auto tile = tiles->GetData(Here());
     return run->nCurrentlocationTileIngameComplete == 1 && run->nCurrentlocationTileComplete == 0 && tile &&

@@ -24,6 +24,8 @@ struct FloorPlan {
     bool IsAhead(int tile) const;
     /// The battle here is won, and its talisman still to be chosen.
     bool AwaitsRewardChoice() const;
+    /// The boss is beaten, and no floor lies behind it.
+    bool IsConquered() const;
 
     Ptr<LabyrinthData> run = New<LabyrinthData>();
     Ptr<LabyrinthTileDatas> tiles = New<LabyrinthTileDatas>();

@@ -153,6 +153,7 @@ void LabyrinthWalk::OnCompleted(int tileType) {
     } else {
         m_board->Update_MapMove();
         changed.Raise();
+        if (m_board->plan.IsConquered()) SSSceneManager::PopUp("ZiVuriPopup_Labyrinth_Conquered");
     }
 }
 

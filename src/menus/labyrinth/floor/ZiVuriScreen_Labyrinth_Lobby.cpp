@@ -48,7 +48,7 @@ protected:
 
     Ref<TalismanStrip> m_strip;
     Ref<Label> textLabyrinthArea, textLabyrinthPeriod, m_ResetLabyrinthDateText;
-    Ref<Object> textLabyrinthInitTitle, textLabyrinthResting, m_ResetLabyrinthDate;
+    Ref<Object> textLabyrinthInitTitle, textLabyrinthResting, m_ResetLabyrinthDate, m_conquered;
     Ref<Object> uiRewardIndicator, m_talismanListIndicator, m_curseListIndicator;
     Ref<Button> m_ResetLabyrinthBtn;
 
@@ -64,9 +64,13 @@ private:
     Ref<LabyrinthWalk> m_walk;
 };
 
+/// Celebrates whoever has beaten the keeper of the last floor.
+class ZiVuriPopup_Labyrinth_Conquered : public MenuScene {};
+
+COMPONENT(ZiVuriPopup_Labyrinth_Conquered, MenuScene);
 COMPONENT(ZiVuriScreen_Labyrinth_Lobby, MenuScene)
 FIELDS(m_strip, textLabyrinthArea, textLabyrinthPeriod, m_ResetLabyrinthDateText, textLabyrinthInitTitle,
-       textLabyrinthResting, m_ResetLabyrinthDate, uiRewardIndicator, m_talismanListIndicator,
+       textLabyrinthResting, m_ResetLabyrinthDate, m_conquered, uiRewardIndicator, m_talismanListIndicator,
        m_curseListIndicator, m_ResetLabyrinthBtn)
 HANDLERS(OnButton_shop, OnButton_hero, OnButton_talisman, OnButton_Curse, OnButton_FirstReward,
          OnButton_extensionBtn, OnButton_ResetBtn, OnButton_rankingBtn, OnButton_HelpBtn)
@@ -91,6 +95,7 @@ void ZiVuriScreen_Labyrinth_Lobby::OnKeyBack() {
 void ZiVuriScreen_Labyrinth_Lobby::ShowRun() {
     const FloorPlan& plan = m_board->plan;
     SetUI_Text(textLabyrinthArea, LabyrinthPlace(plan.run->nLabyrinthFloor, plan.GroupOf(plan.Here())));
+    SetUI_ActiveSelf(m_conquered, plan.IsConquered());
     m_strip->MakeTalismanList();
     ShowMarks();
     ShowTimes();

@@ -51,11 +51,13 @@ void SlotBossRaidRankingCard::SetCardData(const BossRaidRankingData& fight, Boss
     ShowSmallGuildEmblem(guildEmblem, fight.GuildSN < 1 ? 0 : fight.GuildEmblemType);
 }
 
+/// One's own fights have no place among the others.
 void SlotBossRaidRankingCard::DrawRank(BossRaidRankingMode mode, int place) {
-    bool isRanked = mode == BossRaidRankingMode::TOP;
-    Ptr<Sprite> mark = isRanked ? MedalOf(place + 1) : ResManager::GetResSprite("bossraid_i_hero");
+    Ptr<Sprite> mark;
+    if (mode == BossRaidRankingMode::TOP) mark = MedalOf(place + 1);
+    if (mode == BossRaidRankingMode::FOUND) mark = ResManager::GetResSprite("bossraid_i_hero");
     SetUI_ImageEnabled(rankImage, mark);
-    SetUI_Text(rankText, mark ? "" : std::to_string(place + 1));
+    SetUI_Text(rankText, mark || mode == BossRaidRankingMode::OWN ? "" : std::to_string(place + 1));
 }
 
 void SlotBossRaidRankingCard::DrawScores(const BossRaidRankingData& fight) {

@@ -16,14 +16,17 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-/// A round's added reward; one that is behind the player says so in place of its name.
+/// A round's added reward. In place of the name, one that is behind the player says that it was received, or
+/// comes when the battle is over.
 class SlotGuildRewardCard : public Component {
 public:
-    void SetCardData(const Ptr<ItemShowData>& data, int nCurrentRoundStage) {
+    void SetCardData(const Ptr<ItemShowData>& data, int nCurrentRoundStage, bool isReceived) {
         constexpr int RECEIVED = 21582;
         slotItemCard->SetCardData(data);
         SetUI_Text(roundText, GetMsg("GuildDungeon_Round", {nCurrentRoundStage}));
-        SetUI_Text(rewardItemName, data->isInactive ? GetMsg(RECEIVED) : data->itemBaseData->excelData.name);
+        SetUI_Text(rewardItemName, isReceived         ? GetMsg(RECEIVED)
+                                   : data->isInactive ? GetMsg("GuildDungeon_RewardWaits")
+                                                      : data->itemBaseData->excelData.name);
     }
 
 protected:
@@ -76,7 +79,7 @@ private:
                   [=](SlotGuildRewardCard& card, int round) {
                       Ptr<ItemShowData> item = ItemOfRound(round);
                       item->isInactive = round <= best || round < current;
-                      card.SetCardData(item, round);
+                      card.SetCardData(item, round, round <= best);
                   });
         return true;
     }

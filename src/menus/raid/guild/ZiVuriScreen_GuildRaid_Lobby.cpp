@@ -114,7 +114,7 @@ void ZiVuriScreen_GuildRaid_Lobby::Draw() {
         tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
     ShowGuildEmblem(_guildMark, UserData::sGuildData->EmblemType);
     SetUI_Text(_guildName, UserData::sGuildData->GuildName);
-    SetUI_Text(_guildRanking, GetMsg(RANK, {rank < 1 ? "-" : std::to_string(rank)}));
+    SetUI_Text(_guildRanking, rank < 1 ? GetMsg("GuildRaid_NoRank") : GetMsg(RANK, {rank}));
     SetUI_Text(_progressText, GetMsg(PROGRESS, {UserData::dMyGuildRaidDatas->GetRefreshCount() + 1}));
     SetUI_Text(_ticketText, Format("{0:#,0}/{1:#,0}", tickets, GuildRaidTicketsOfDay()));
     for (auto& card : m_lStageCard) card->Draw();

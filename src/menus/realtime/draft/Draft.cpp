@@ -42,6 +42,12 @@ Ptr<HeroData> Draft::HeroIn(bool isOwn, int slot) {
     return DataAt(team.mHeroDatas->Datas, team.mDeckData->aSlotHero.at(static_cast<size_t>(slot)).nSlotHSN);
 }
 
+Ptr<HeroData> Draft::LastPick() {
+    for (int slot = PvpPicks::HEROES - 1; slot >= 0; --slot)
+        if (auto hero = HeroIn(false, slot)) return hero;
+    return {};
+}
+
 Ptr<HeroData> Draft::SetHeroBuff(const HeroData& hero) {
     constexpr int HIGHEST_LEVEL = 70, ALL_EXPERIENCE = 999'999'999;
     Ptr<HeroData> copy = hero.HeroData::CloneImpl();  // a plain record: it goes over the wire

@@ -12,6 +12,8 @@ public:
     static bool IsSelectedHero(int heroID);  // either team has one of that kind
     /// The hero in that slot of the own team or of the other, or empty.
     static Ptr<HeroData> HeroIn(bool isOwn, int slot);
+    /// The one whom the other side has taken last; empty when it has none.
+    static Ptr<HeroData> LastPick();
     /// A copy of the hero as it fights in this season.
     static Ptr<HeroData> SetHeroBuff(const HeroData& hero);
 

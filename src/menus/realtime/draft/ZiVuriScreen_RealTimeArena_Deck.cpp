@@ -213,8 +213,7 @@ void ZiVuriScreen_RealTimeArena_Deck::SetSelectTurn(bool isNewPhase, bool isByCr
     if (CurState() != State::Select_Hero) {
         SetHeroSpine(nullptr);
     } else if (Draft::IsMyTurn()) {  // who has just been picked by the other side
-        int end = PvpPicks::OfStep(Room().nSelectHeroIndex - 1).end;
-        SetHeroSpine(end > 0 ? Draft::HeroIn(false, end - 1) : nullptr);
+        SetHeroSpine(Draft::LastPick());
     }
     if (Draft::IsMyTurn()) AudioController::PlayEffect("QUEUE_slot_remove");
     Redraw();

@@ -43,5 +43,5 @@ void RankRow::Draw() {
 }
 
 void RankRow::OnButtonUserInfo() {
-    if (m_entry.csn > 0) NetworkManager::SendPacket_OtherUserDetailInfo(m_entry.csn, "");
+    if (m_entry.csn > 0) NetworkManager::SendPacket_OtherUserDetailInfo(m_entry.csn, m_entry.name);
 }

@@ -38,8 +38,7 @@ std::vector<Scene> ScenesOfArea(int area) {
     return scenes;
 }
 
-/// On the way of the first difficulty: who wins a harder stage early has not seen the stories before it.
-static int FurthestStage() {
+int FurthestStage() {
     constexpr int FIRST_DIFFICULTY = 1;
     auto progress = UserData::dStageClearAreaProgressDatas->GetData(FIRST_DIFFICULTY);
     return progress ? progress->nHighStageIndex : 0;

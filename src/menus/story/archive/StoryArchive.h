@@ -10,6 +10,8 @@ struct Scene {
 
 std::vector<int> AreasOfSeason(int season);  // 0 or 1
 std::vector<Scene> ScenesOfArea(int area);   // before and after each stage
+/// On the way of the first difficulty: who wins a harder stage early has not seen the stories before it.
+int FurthestStage();
 bool IsAreaLocked(int area);
 bool IsLocked(const Scene& scene);
 std::vector<int> HeroesOfStory(int story);  // as they first appear

@@ -8,6 +8,7 @@
 #include "framework/elements/UiElements.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/story/archive/Career.h"
+#include "menus/story/archive/StoryArchive.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/stage/StageClearAreaProgressData.h"
@@ -58,7 +59,7 @@ void ZiVuriPopup_UserData::Draw() {
     SetUI_Text(m_ExploreRateValueText, Career::Percent(career.stagesCleared, career.allStages));
     SetUI_TextNumber(m_ExploreStarValueText, career.stars);
 
-    auto stage = FindRowOf<DataStage_StageBase>(UserData::sCharacterData->StageClear);
+    auto stage = FindRowOf<DataStage_StageBase>(StoryArchive::FurthestStage());
     auto area = AreaOfStage(stage);
     SetUI_Text(m_ExploreLastAreaValueText,
                area ? area->excelData.areaname + " " + stage->excelData.stagename : "-");

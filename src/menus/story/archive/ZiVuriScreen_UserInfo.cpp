@@ -52,12 +52,20 @@ protected:
 COMPONENT(SlotStoryAreaCard, Component)
 FIELDS(AreaIcon, m_LockPanel, m_SelectCardBG, AreaNumText, AreaNameText) HANDLERS(OnButton);
 
+static std::string OpensWith(int stage) {
+    auto row = FindRowOf<DataStage_StageBase>(stage);
+    return row ? GetMsg("Archive_OpensWith", {row->excelData.stagename}) : "";
+}
+
 void SlotStoryAreaCard::SetCardData(int area, bool isChosen) {
     auto row = area == OPENING_CARD ? nullptr : RowOf<DataStage_AreaBase>(area);
     bool isLocked = row && StoryArchive::IsAreaLocked(area);
     SetUI_ActiveSelf(AreaIcon, !row);
     SetUI_Text(AreaNumText, row ? std::to_string(row->excelData.ui_area_id) : "");
-    SetUI_Text(AreaNameText, row ? row->excelData.areaname : GetMsg("System_6000000"));
+    std::string name = row ? row->excelData.areaname : GetMsg("System_6000000");
+    if (isLocked)
+        name += Format("\n<size=13><color=#9fb0d0>{0}</color></size>", OpensWith(row->excelData.start_stage));
+    SetUI_Text(AreaNameText, name);
     SetUI_ActiveSelf(m_SelectCardBG, isChosen);
     SetUI_ActiveSelf(m_LockPanel, isLocked);
     SetUI_ButtonInteractable(GetObject().Get<Button>(), !isLocked);
@@ -72,14 +80,14 @@ protected:
 
     Ref<Object> m_LockPanel, m_PlayMark, m_HeroPanel;
     Ref<Image> m_HeroIcon;
-    Ref<Label> m_TitleText;
+    Ref<Label> m_TitleText, m_KeyText;
 
 private:
     StoryArchive::Scene m_scene;
 };
 
 COMPONENT(SlotStorySelectCard, Component)
-FIELDS(m_LockPanel, m_PlayMark, m_HeroPanel, m_HeroIcon, m_TitleText)
+FIELDS(m_LockPanel, m_PlayMark, m_HeroPanel, m_HeroIcon, m_TitleText, m_KeyText)
 HANDLERS(OnButtonStory) NEEDS(m_HeroPanel, m_HeroIcon);
 
 void SlotStorySelectCard::SetCardData(const StoryArchive::Scene& scene) {
@@ -92,6 +100,7 @@ void SlotStorySelectCard::SetCardData(const StoryArchive::Scene& scene) {
     SetUI_ActiveSelf(m_LockPanel, isLocked);
     SetUI_ActiveSelf(m_PlayMark, !isLocked);
     SetUI_ButtonInteractable(GetObject().Get<Button>(), !isLocked);
+    SetUI_Text(m_KeyText, isLocked ? OpensWith(scene.stage) : "");
 
     std::vector<std::string> faces;
     for (int hero : StoryArchive::HeroesOfStory(scene.story))

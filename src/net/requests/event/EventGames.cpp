@@ -123,17 +123,13 @@ void SendPacket_EventItemDraw() {
 
 /// The page shows the prize itself.
 static void OnResponse_EventItemDraw(InPacket& iPacket) {
-    constexpr int NEXT_DRAW_IS_OPEN = 50036;
     if (Refused(iPacket)) return;
     CharacterData& me = *UserData::sCharacterData;
     me.lItemDrawDatas->DecodeData(iPacket);
     me.ItemDrawTime = iPacket.Decode4();
     if (!TakePrize(iPacket)) return;
 
-    UtilFunction::CancelLocalPush(LocalPush::ITEM_DRAW);
-    if (me.lItemDrawDatas->nRemainCount > 0 && UserData::sOptionData->PushHappyGift > 0)
-        UtilFunction::SetLocalPush(LocalPush::ITEM_DRAW, UtilFunction::GetRemainTime(me.ItemDrawTime),
-                                   ResManagerMessage::GetMsg(NEXT_DRAW_IS_OPEN));
+    UtilFunction::SetItemDrawPush();
     Announce(IC_ItemDraw);
 }
 

@@ -240,7 +240,10 @@ void TellOfStrikingOff(const FriendData& other, int guildSN) {
         ShowResultToast(MEMBER_EXPELLED);
         GuildNews::OfMember(guildSN, _tagChatType::Guild_Exile, other, BY_AN_OFFICER);
     } else if (other.Status == _tagFRIENDSTATUS::WAIT || other.Status == _tagFRIENDSTATUS::INVITED) {
-        ShowResultToast(FarewellText(other.Status));
+        if (other.Status == _tagFRIENDSTATUS::WAIT)
+            UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg("Guild_InvitationTakenBack"));
+        else
+            ShowResultToast(FarewellText(other.Status));
         GuildNews::Changed(guildSN);
     } else {
         return;

@@ -49,13 +49,10 @@ void SendPacket_StartHeroTrainning() {
 }
 
 static void OnResponse_StartHeroTrainning(InPacket& iPacket) {
-    constexpr int TRAINING_IS_OVER = 21063;
     if (Refused(iPacket)) return;
-    if (UserData::sOptionData->PushTrainingCenter > 0)
-        UtilFunction::SetLocalPush(LocalPush::TRAINING, Tuning("c_training_time"),
-                                   ResManagerMessage::GetMsg(TRAINING_IS_OVER));
     TakeCost(iPacket);
     UserData::sCharacterData->HeroTrainnigCoolTime = iPacket.Decode4();
+    UtilFunction::SetTrainingPush();
     UserData::dHeroTrainningDatas->SetDatas(*Read<HeroDatas>(iPacket), false);
     Announce(IC_StartHeroTrainning);
 }

@@ -20,7 +20,6 @@
 #include "state/labyrinth/LabyrinthUseHeroData.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
-#include "state/stage/BattleResultData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "util/account/LocalPush.h"
 #include "util/labyrinth/SeenTalismans.h"
@@ -43,9 +42,6 @@ bool SendPacket_LabyrintReset_TalismanReward() {
 }
 bool SendPacket_LabylinthStartStage(int nStageIndex, const DeckData& sDeckData) {
     return SendRequest(CI_Labylinth_StartStage, nStageIndex, sDeckData);
-}
-bool SendPacket_LabylinthResultStage(const BattleResultData& sBattleResultData) {
-    return SendRequest(CI_Labylinth_ResultStage, sBattleResultData);
 }
 bool SendPacket_LabylinthReset(int flag) {
     return SendRequest(CI_Labylinth_Reset, flag);

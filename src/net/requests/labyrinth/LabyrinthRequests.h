@@ -1,7 +1,6 @@
 #pragma once
 #include "state/labyrinth/LabyrinthTileData.h"
 
-struct BattleResultData;
 struct DeckData;
 struct HeroShowData;
 
@@ -17,7 +16,6 @@ bool SendPacket_LabylinthComplete(int nCurrentlocationTileIndex,
 bool SendPacket_LabyrintReset_TalismanReward();  // other talismans to choose from
 
 bool SendPacket_LabylinthStartStage(int nStageIndex, const DeckData& sDeckData);
-bool SendPacket_LabylinthResultStage(const BattleResultData& sBattleResultData);
 
 bool SendPacket_LabylinthReset(int flag);  // 1: from the first floor; 0: from the chosen one
 bool SendPacket_LabylinthRevive(int nHeroIndex, int nUseItem);

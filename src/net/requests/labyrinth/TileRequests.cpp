@@ -196,7 +196,8 @@ void AskToRevive(int text, OpTypedPopup::SpriteType money, int price, std::funct
     SSSceneManager::PopUp(
         "OpTypedPopup",
         New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, ResManagerMessage::GetMsg(text), money,
-                               Format("     {0:#,0}", price), PopupAnswers(nullptr).Calling(std::move(yes))));
+                               Format("     {0:#,0}", price), PopupAnswers(nullptr).Calling(std::move(yes)),
+                               ResManagerMessage::GetMsg("Labyrinth_Revival")));
 }
 
 void ReviveForCrystals(int heroID, int price) {

@@ -134,17 +134,13 @@ void SendPacket_RequestMissionStart(int nSlot, const DeckData& sDeckData) {
 }
 
 static void OnRequestMissionStart(InPacket& iPacket) {
-    constexpr int PARTY_IS_BACK = 21524;
     if (Refused(iPacket)) return;
     auto mission = TakeChangedSlot(iPacket, IC_RequestMission_Start);
 
     int now = UtilFunction::GetNowGmTimeSecond();
     if (!mission->sRequestBaseData || mission->nCompleteTime <= now) return;
-    if (UserData::sOptionData->PushTrainingCenter < 1) return;
-    UserData::sOptionData->PushTrainingLastAddTime = now;
-    UtilFunction::SetLocalPush(
-        LocalPush::OfRequestSlot(mission->nSlot), mission->nCompleteTime - now,
-        ResManagerMessage::GetMsg(PARTY_IS_BACK, {mission->sRequestBaseData->excelData.name}));
+    if (UserData::sOptionData->PushTrainingCenter > 0) UserData::sOptionData->PushTrainingLastAddTime = now;
+    UtilFunction::SetRequestMissionPush(*mission);
 }
 
 void SendPacket_RequestMissionCancel(int nSlot) {

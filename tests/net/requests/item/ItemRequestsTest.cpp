@@ -209,7 +209,8 @@ TEST_F(ScriptedTest, AChoiceUsesTheItemThatItWasOpenedFor) {
 TEST_F(ScriptedTest, WhatCannotWorkIsNotSent) {
     Table("DataMain_Forbiddenid", R"([{"Forbiddenid": "admin"}])");
     UserData::m_LastUseInventoryData = Stack(NAME_TAG, 1);
-    for (auto [name, fault] : {std::pair{" ", "20542"}, {"A b", "22128"}, {"TheAdmin", "20546"}}) {
+    for (auto [name, fault] :
+         {std::pair{" ", "20542"}, {"A b", "Name_NoBlanks"}, {"?!", "22128"}, {"TheAdmin", "20546"}}) {
         UtilFunction::CallbackHandlerChangeName(name);
         EXPECT_EQ(Question(), fault);
         Answer(true);

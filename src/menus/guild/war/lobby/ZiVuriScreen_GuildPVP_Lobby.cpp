@@ -145,7 +145,7 @@ void ZiVuriScreen_GuildPVP_Lobby::ShowTimer() {
     if (std::exchange(eGuildPVPStatus, status) == status) return;
     ShowUsualSide();
     if (status == WAR) UIToastMsg::ShowToolTip(GetMsg(WAR_HAS_BEGUN));
-    if (status == WAR || status == WAR_CALCULATE_WAIT) NetworkManager::SendPacket_EnterGuildPVP();
+    if (status >= WAR) NetworkManager::SendPacket_EnterGuildPVP();  // the scores have moved on
 }
 
 void ZiVuriScreen_GuildPVP_Lobby::Draw() {
