@@ -14,6 +14,7 @@
 #include "framework/scenes/TutorialGate.h"
 #include "framework/time/ServerTime.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
+#include "menus/quests/alarm/UIQuestAlarm.h"
 #include "menus/social/chat/ChatWords.h"
 #include "menus/social/chat/UIGMMsg.h"
 #include "net/Tuning.h"
@@ -79,7 +80,7 @@ static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float p
         anchors.offset = {0, posY};
         anchors.size.x = WIDEST;
         auto bar = ZiVuriLobbyMenu::Instance();
-        const Rect free = bar ? bar->FreeStretch() : Rect();
+        const Rect free = bar && !UIQuestAlarm::IsTelling() ? bar->FreeStretch() : Rect();
         const float width = free.Size().x / place->WorldScale().x - 2 * MARGIN;
         if (width >= LEAST_WIDTH) {
             glm::vec3 centre = glm::inverse(place->Parent()->ToWorld()) * glm::vec4(free.Center(), 0, 1);
