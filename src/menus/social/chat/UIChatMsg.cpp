@@ -37,8 +37,10 @@ static float LowerInBattle() {
 
 static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
 
-static bool IsBehindPopup() {
-    return SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0;
+/// Behind a popup, or by a card of a quest that is done.
+static bool IsCovered() {
+    return UIQuestAlarm::IsTelling() ||
+           (SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0);
 }
 
 void UIChatMsg::ShowChatIcon() {
@@ -72,15 +74,15 @@ void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float
     StartRoutine(ShowLine(duration, posY));
 }
 
-/// It lies in what the top bar has free, else right under the bar, and leaves when a popup comes.
+/// It lies in what the top bar has free, else right under the bar, and leaves when something covers it.
 static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float posY) {
     constexpr float LEAST_WIDTH = 240, WIDEST = 560, UP_INTO_BAR = 35, MARGIN = 12;
-    while (GetUI_ActiveSelf(line) && !IsBehindPopup()) {
+    while (GetUI_ActiveSelf(line) && !IsCovered()) {
         Anchors anchors = place->GetAnchors();
         anchors.offset = {0, posY};
         anchors.size.x = WIDEST;
         auto bar = ZiVuriLobbyMenu::Instance();
-        const Rect free = bar && !UIQuestAlarm::IsTelling() ? bar->FreeStretch() : Rect();
+        const Rect free = bar ? bar->FreeStretch() : Rect();
         const float width = free.Size().x / place->WorldScale().x - 2 * MARGIN;
         if (width >= LEAST_WIDTH) {
             glm::vec3 centre = glm::inverse(place->Parent()->ToWorld()) * glm::vec4(free.Center(), 0, 1);
@@ -93,10 +95,10 @@ static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float p
     SetUI_ActiveSelf(line, false);
 }
 
-/// While a popup is open the line waits, but not for long.
+/// While it would be covered the line waits, but not for long.
 Routine UIChatMsg::ShowLine(float duration, float posY) {
     constexpr float STEP = 0.5f, LONGEST_WAIT = 10;
-    for (float waited = 0; IsBehindPopup();) {
+    for (float waited = 0; IsCovered();) {
         co_await Seconds(STEP);
         if ((waited += STEP) > LONGEST_WAIT) co_return;
     }
