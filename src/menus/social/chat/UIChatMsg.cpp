@@ -39,8 +39,7 @@ static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
 
 /// Behind a popup, or by a card of a quest that is done.
 static bool IsCovered() {
-    return UIQuestAlarm::IsTelling() ||
-           (SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0);
+    return UIQuestAlarm::IsTelling() || (SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0);
 }
 
 void UIChatMsg::ShowChatIcon() {
