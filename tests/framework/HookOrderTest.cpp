@@ -34,14 +34,14 @@ TEST_F(HookOrder, OfBaseScreens) {
     Check({
         {[] { SSSceneManager::Screen("Kept", 7); },
          "Kept.OnCreate Kept.OnEnable Kept.OnLoaded(OpenScreen) Kept.OnSet(int 7) Kept.OnAnimEnded(NO_ANIM) "
-         "Kept.OnFocus(1) Kept.OnShow Home.OnFocus(0) Home.OnHide Home.OnDisable Kept.OnStart "
+         "Kept.OnFocus(1) Kept.OnShow Home.OnFocus(0) Home.OnHide Home.OnDisable Home.OnClosed Kept.OnStart "
          "Home.OnDestroy"},
         {[] { SSSceneManager::Screen("Home"); },
          "Home.OnCreate Home.OnEnable Home.OnLoaded(OpenScreen) Home.OnSet Home.OnAnimEnded(NO_ANIM) "
-         "Home.OnFocus(1) Home.OnShow Kept.OnFocus(0) Kept.OnHide Kept.OnDisable Home.OnStart"},
+         "Home.OnFocus(1) Home.OnShow Kept.OnFocus(0) Kept.OnHide Kept.OnDisable Kept.OnClosed Home.OnStart"},
         {[] { SSSceneManager::Screen("Kept"); },
          "Kept.OnEnable Kept.OnLoaded(OpenScreen) Kept.OnSet Kept.OnAnimEnded(NO_ANIM) Kept.OnFocus(1) "
-         "Kept.OnShow Home.OnFocus(0) Home.OnHide Home.OnDisable Home.OnDestroy"},
+         "Kept.OnShow Home.OnFocus(0) Home.OnHide Home.OnDisable Home.OnClosed Home.OnDestroy"},
     });
 }
 
@@ -53,14 +53,14 @@ TEST_F(HookOrder, OfAddedScreens) {
          "Added.OnStart "
          "Home.OnDisable Added.OnAnimEnded(SHOW) Added.OnFocus(1) Added.OnShow"},
         {[] { SSSceneManager::Close(); },
-         "Added.OnFocus(0) Added.OnHide Home.OnEnable Added.OnDisable Home.OnAnimEnded(SHOW_BACK) "
-         "Home.OnFocus(1)"},
+         "Added.OnFocus(0) Added.OnHide Home.OnEnable Added.OnDisable Added.OnClosed "
+         "Home.OnAnimEnded(SHOW_BACK) Home.OnFocus(1)"},
         {add,
          "Added.OnEnable Added.OnLoaded(OpenScreenAdd) Home.OnFocus(0) Added.OnSet Home.OnDisable "
          "Added.OnAnimEnded(SHOW) Added.OnFocus(1) Added.OnShow"},
         {[] { SSSceneManager::CheckSceneClose("Added"); },
-         "Added.OnFocus(0) Added.OnHide Added.OnDisable Home.OnEnable Home.OnAnimEnded(NO_ANIM) "
-         "Home.OnFocus(1)"},
+         "Added.OnFocus(0) Added.OnHide Added.OnDisable Added.OnClosed Home.OnEnable "
+         "Home.OnAnimEnded(NO_ANIM) Home.OnFocus(1)"},
     });
 }
 
@@ -74,9 +74,8 @@ TEST_F(HookOrder, OfPopups) {
          "KeptPopup.OnStart "
          "KeptPopup.OnAnimEnded(SHOW) KeptPopup.OnFocus(1) KeptPopup.OnShow Popup.OnFocus(0)"},
         {[] { SSSceneManager::CloseAllPopUp(); },
-         "KeptPopup.OnFocus(0) KeptPopup.OnHide KeptPopup.OnDisable Popup.OnFocus(0) Popup.OnHide "
-         "Popup.OnDisable "
-         "Popup.OnDestroy"},
+         "KeptPopup.OnFocus(0) KeptPopup.OnHide KeptPopup.OnDisable KeptPopup.OnClosed Popup.OnFocus(0) "
+         "Popup.OnHide Popup.OnDisable Popup.OnClosed Popup.OnDestroy"},
         {[] { SSSceneManager::PopUp("KeptPopup"); },
          "KeptPopup.OnEnable KeptPopup.OnLoaded(OpenPopUp) KeptPopup.OnSet KeptPopup.OnAnimEnded(SHOW) "
          "KeptPopup.OnFocus(1) KeptPopup.OnShow Home.OnFocus(0)"},
@@ -113,8 +112,7 @@ TEST_F(HookOrder, OfACloseDuringAnOpen) {
     Check({{[] { SSSceneManager::CheckSceneClose("Popup"); },
             "Popup.OnCreate Popup.OnEnable Popup.OnLoaded(OpenPopUp) Popup.OnSet Popup.OnStart "
             "Popup.OnAnimEnded(SHOW) Popup.OnFocus(1) Popup.OnShow Home.OnFocus(0) Popup.OnFocus(0) "
-            "Popup.OnHide "
-            "Popup.OnDisable Popup.OnDestroy"}});
+            "Popup.OnHide Popup.OnDisable Popup.OnClosed Popup.OnDestroy"}});
 }
 
 TEST_F(HookOrder, OfACloseOfAllDuringAnOpen) {
@@ -124,7 +122,7 @@ TEST_F(HookOrder, OfACloseOfAllDuringAnOpen) {
              popUp();
              SSSceneManager::CloseAllPopUp();  // before it has loaded
          },
-         "KeptPopup.OnCreate KeptPopup.OnEnable KeptPopup.OnDisable"},
+         "KeptPopup.OnCreate KeptPopup.OnEnable KeptPopup.OnDisable KeptPopup.OnClosed"},
         {[&] {
              popUp();
              Frames(3);
@@ -132,9 +130,9 @@ TEST_F(HookOrder, OfACloseOfAllDuringAnOpen) {
              popUp();
          },
          "KeptPopup.OnEnable KeptPopup.OnLoaded(OpenPopUp) KeptPopup.OnSet KeptPopup.OnStart "
-         "KeptPopup.OnFocus(0) KeptPopup.OnHide KeptPopup.OnDisable "
-         "KeptPopup.OnEnable KeptPopup.OnLoaded(OpenPopUp) KeptPopup.OnSet KeptPopup.OnAnimEnded(SHOW) "
-         "KeptPopup.OnFocus(1) KeptPopup.OnShow Home.OnFocus(0)"},
+         "KeptPopup.OnFocus(0) KeptPopup.OnHide KeptPopup.OnDisable KeptPopup.OnClosed KeptPopup.OnEnable "
+         "KeptPopup.OnLoaded(OpenPopUp) KeptPopup.OnSet KeptPopup.OnAnimEnded(SHOW) KeptPopup.OnFocus(1) "
+         "KeptPopup.OnShow Home.OnFocus(0)"},
     });
 }
 

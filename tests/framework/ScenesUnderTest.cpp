@@ -11,10 +11,11 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/SceneText.h"
 #include "engine/screen/Screens.h"
+#include "framework/scenes/Leaving.h"
 
 static ScenesUnderTest* s_test = nullptr;
 
-class NotingScreen : public SSController {
+class NotingScreen : public SSController, public Leavable {
 public:
     void OnCreate() override { SSController::OnCreate(), Note("OnCreate"); }
     void OnEnable() override { SSController::OnEnable(), Note("OnEnable"); }
@@ -23,6 +24,11 @@ public:
     void OnDestroy() override { Note("OnDestroy"); }
     void OnShow() override { SSController::OnShow(), Note("OnShow"); }
     void OnHide() override { SSController::OnHide(), Note("OnHide"); }
+    void OnClosed() override { Note("OnClosed"); }
+    Objection OnLeave(Leaving how) override {
+        bool hasOne = s_test && how == Leaving::CLOSED && s_test->m_objections.contains(GetObject().Name());
+        return hasOne ? s_test->m_objections[GetObject().Name()] : Objection();
+    }
     void OnFocus(bool isFocus) override {
         SSController::OnFocus(isFocus), Note(isFocus ? "OnFocus(1)" : "OnFocus(0)");
     }

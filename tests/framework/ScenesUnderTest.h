@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "tests/LogListener.h"
@@ -30,6 +31,7 @@ protected:
 
     std::vector<std::string> m_log;
     std::function<void(SSController& scene)> m_onSet;  // what a scene does in its OnSet
+    std::map<std::string, Objection> m_objections;     // of scenes to being closed, by name
     std::map<std::string, Value> m_given;              // what each was opened with last, by name
 
 private:

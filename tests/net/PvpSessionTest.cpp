@@ -53,13 +53,16 @@ protected:
               {"c_realtime_arena_breakaway_time", 60},
               {"c_session_sustain", 60},
               {"c_realtime_arena_overlap_login_check_time", 10}});
-        Open("ZiVuriScreen02");
         m_line.SetServer(m_sandbox.pvp.Port());
         UserData::USN = USN;
         UserData::CSN = UserData::sCharacterData->CSN = CSN;
         NetworkManager::SetAddressInfo("127.0.0.1", m_sandbox.login.Port());
         m_session = Object::Make("NetworkPVPManager")->Add<NetworkPVPManager>();
         m_session->SetAddressInfo("127.0.0.1", m_line.Port());
+        m_onSet = [this](SSController& scene) {  // the battle holds it by itself
+            if (scene.GetObject().Name() != "ZiVuriPlay02") m_session->StayFor(scene);
+        };
+        Open("ZiVuriScreen02");
     }
     void LogIn() {
         m_session->SendPacket_PostPVPLogin();
@@ -187,9 +190,13 @@ TEST_F(PvpSessionTest, ARestartedServerIsFoundAgain) {
     UntilState(State::Matching);
 }
 
-TEST_F(PvpSessionTest, OutsideOfTheArenaNothingIsSent) {
+TEST_F(PvpSessionTest, TheSearchEndsWithTheLastSceneThatNeedsIt) {
     LogIn();
-    Open("ZiVuriPlay02");  // another battle
+    m_session->SendPacket_StartPVPMatching(false, 0);
+    UntilState(State::Matching);
+    m_onSet = {};
+    Open("ZiVuriScreen_Shop");
+    UntilState(State::None);
     m_session->SendPacket_StartPVPMatching(true, 0);
     EXPECT_FALSE(m_session->CONNECTED());
     Wait(3);

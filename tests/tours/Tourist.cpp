@@ -15,6 +15,7 @@
 #include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SceneMarks.h"
 #include "framework/scenes/SceneStore.h"
@@ -153,7 +154,10 @@ void Tourist::Take(const TourStep& step) {
     else if (verb == "back")
         Back();
     else if (verb == "home")
-        SSSceneManager::CloseAllPopUp(), SSSceneManager::Screen(HOME);
+        Doors::LeaveAnyway([] {
+            SSSceneManager::CloseAllPopUp();
+            SSSceneManager::Screen(HOME);
+        });
     else if (verb == "wait")
         Wait(step.Text());
     else if (verb == "later")

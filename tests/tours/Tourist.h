@@ -23,6 +23,7 @@ protected:
 
     /// The scene, reply or motion that the screen waits for; empty when there is none.
     static std::string WhatIsAwaited();
+    void Settle();  // until nothing goes on
 
 private:
     // Steps.
@@ -39,7 +40,6 @@ private:
     std::string InReach(const std::string& path);  // the same, scrolled into view
     bool Await(float seconds, const std::function<bool()>& isSo);
     static std::string WhatGoesOn();  // that keeps the screen from resting
-    void Settle();
 
     // Stops.
     void Stop();

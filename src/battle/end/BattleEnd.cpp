@@ -134,7 +134,7 @@ void BattleEnd::EndGame(_tagGAME_RESULT_TYPE eResult, bool isEscape) {
     g_Screen->ClearHeroTurnUI();
     if (isEscape) g_Flow->AddActionData_Escape();
     if (GameManager::IsReplay()) {
-        if (!std::exchange(BesideGame<BattleEnd>()->m_hasReplayEnded, true))
+        if (!std::exchange(BesideGame<BattleEnd>()->m_isDecided, true))
             SSSceneManager::Screen("ZiVuriPopup_ReplayResult");
         return;
     }
@@ -144,10 +144,21 @@ void BattleEnd::EndGame(_tagGAME_RESULT_TYPE eResult, bool isEscape) {
     game.SetGamePlayStatus(GamePlayStutas::NoTouch);
     if (eResult == WIN && !game.checkLastRound()) return BeginNextRound(game);
 
+    CloseOutcome();
     // Who leaves while he arranges must not leave twice, nor be taken on into the fight.
     game.SetGameReadyStatus(GameReadyStatus::Complete);
     BattleStart::GetInstance()->Cancel();
     Clock::SetTimeScale(1);
     CloseResult(game, eResult);
     ModeEnd::Run(game.m_eAreaModeType, isEscape);
+}
+
+bool BattleEnd::IsOutcomeOpen() {
+    Ref<BattleEnd> end = BesideGame<BattleEnd>();
+    return end && !end->m_isDecided &&
+           GameManager::GetInstance()->GetGameReadyStatus() != GameReadyStatus::None;
+}
+
+void BattleEnd::CloseOutcome() {
+    if (Ref<BattleEnd> end = BesideGame<BattleEnd>()) end->m_isDecided = true;
 }

@@ -22,11 +22,14 @@ public:
     static void CheckEndGame();
     /// Once a round is over it does nothing, except while the next one is being arranged.
     static void EndGame(_tagGAME_RESULT_TYPE eResult, bool isEscape);
+    /// From its first round until its result is known: who left now would lose it.
+    static bool IsOutcomeOpen();
+    static void CloseOutcome();  // the server has told the result
 
 private:
     void OnCheck();
     void OnSurrender();
     Routine CheckAfterAttack();
 
-    bool m_hasReplayEnded = false;
+    bool m_isDecided = false;
 };

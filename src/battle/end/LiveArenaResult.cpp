@@ -56,6 +56,7 @@ void OnResponsePVP_ResultStage(InPacket& iPacket) {
     Ref<GameManager> game = GameManager::GetInstance();
     if (game) {
         game->m_bGameOver = true;
+        BattleEnd::CloseOutcome();
         game->SetGamePlayStatus(GamePlayStutas::NoTouch);
     }
     UIWaiter::HideWaiter();

@@ -39,6 +39,7 @@ Routine DeathSequence::FinalKill(Ref<PlayerBase> unit) {
     co_await EndOfFrame();
 
     BattleView::RushToDeath(*unit);
+    g_Finale->LiftTextOverlay();
     g_Screen->SetObjectActive(false);
     g_Screen->ShowUnitOverlay(false);
     UtilFunction::SetActiveObject(OverlayManager::GetInstance(), false);

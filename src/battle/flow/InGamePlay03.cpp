@@ -3,6 +3,7 @@
 #include "battle/end/BattleEnd.h"
 #include "battle/field/GameManager.h"
 #include "battle/flow/ScreenCues.h"
+#include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoading.h"
@@ -30,6 +31,12 @@ void InGamePlay03::OnKeyBack() {
     if (CheckSceneWaitKey()) return;
     if (SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() == 0) return OnPauseButtonTap();
     SSController::OnKeyBack();
+}
+
+/// A battle has ways out of its own, which report it. It does not go on under another screen.
+Objection InGamePlay03::OnLeave(Leaving how) {
+    if (!BattleEnd::IsOutcomeOpen() || (how == Leaving::CLOSED && GameManager::IsReplay())) return {};
+    return {ResManagerMessage::GetMsg("Battle_NotNow")};
 }
 
 void InGamePlay03::OnPauseButtonTap() {

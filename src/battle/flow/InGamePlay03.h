@@ -1,8 +1,9 @@
 #pragma once
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 
 /// The screen of every battle, ZiVuriPlay02. What is fought stands in `PreLocalStatus::g_SelectStageInfo`.
-class InGamePlay03 : public SSController {
+class InGamePlay03 : public SSController, public Leavable {
 public:
     static constexpr char SCENE[] = "ZiVuriPlay02";
 
@@ -10,6 +11,7 @@ public:
     void OnShow() override;
     void OnHide() override;
     void OnKeyBack() override;
+    Objection OnLeave(Leaving how) override;
 
     void OnPauseButtonTap();
     void OnExitButtonTap();  // the battle is lost at once

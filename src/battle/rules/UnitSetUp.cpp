@@ -134,6 +134,7 @@ void SetInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader, bool bPla
     if (bLeader) unit.m_nLeader = 1;
     TakeFighter(unit, sHeroData, nSlot);
     TakeLeaderSkills(unit);
+    g_Show->UnitSetUp(&unit);
 }
 
 void SetInitDummyValue(PlayerBase& unit, HeroData& sHeroData, bool bPlayerTeam, int nSlot,
@@ -145,6 +146,7 @@ void SetInitDummyValue(PlayerBase& unit, HeroData& sHeroData, bool bPlayerTeam, 
                                              sHeroUnitData);
     unit.m_sInstantHero->m_bWeakDummy = bWeakDummy;
     TakeFighter(unit, sHeroData, nSlot);
+    g_Show->UnitSetUp(&unit);
 }
 
 void SetGuardTowerInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader, bool bPlayerTeam, int nSlot,
@@ -154,6 +156,7 @@ void SetGuardTowerInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader,
                                                   sGuardTowerDatas);
     if (bLeader) unit.m_nLeader = 1;
     TakeHero(unit, sHeroData, nSlot);
+    g_Show->UnitSetUp(&unit);
 }
 
 void PutSkill(const PlayerBase& unit, UnitSkillData& slot, const SkillRow& skill) {

@@ -28,7 +28,6 @@ protected:
 
 private:
     void ShowObjects(bool areShown);
-    void OnLanguageChanged(const std::string& language, const List& parameters);
 };
 
 /// Beside the title's animator, for its clips to call.

@@ -8,6 +8,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/elements/LanguageFonts.h"
 #include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/scenes/UIPatch.h"
@@ -152,14 +153,10 @@ Value HubData(const std::string& hub) {
     return hub == "ZiVuriScreen_Arena_DefenseLobby" ? Value(0) : Value();
 }
 
-}  // namespace
-
-void SSController::OnKeyBack() {
+/// From a screen with no popup over it.
+void GoBackFrom(const std::string& name) {
     constexpr char HOME[] = "ZiVuriScreen02", BATTLE[] = "ZiVuriPlay02", HEROES[] = "ZiVuriScreen_HeroList";
-    if (CheckSceneWaitKey()) return;
-    if (SSSceneManager::GetPopUpCount() > 0) return SSSceneManager::Close();
-
-    std::string name = GetObject().Name(), hub = HubOf(name);
+    std::string hub = HubOf(name);
     bool isAlone = SSSceneManager::GetScreenCount() <= 1;
     if (!isAlone && hub.empty()) return SSSceneManager::Close();
     if (isAlone && (SSSceneManager::IsSceneInAnyStack(BATTLE) || SSSceneManager::IsSceneInAnyStack(HOME)))
@@ -175,4 +172,13 @@ void SSController::OnKeyBack() {
     std::string next = isHeroBook ? HEROES : HOME;
     UILoadScene::ShowWaiter(next);
     SSSceneManager::Screen(next, isHeroBook ? Value(false) : Value());
+}
+
+}  // namespace
+
+void SSController::OnKeyBack() {
+    if (CheckSceneWaitKey()) return;
+    if (SSSceneManager::GetPopUpCount() > 0) return SSSceneManager::Close();
+    std::string name = GetObject().Name();
+    if (Doors::MayClose(name, [name] { GoBackFrom(name); })) GoBackFrom(name);
 }

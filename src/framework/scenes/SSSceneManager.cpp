@@ -7,12 +7,14 @@
 #include "framework/AppState.h"
 #include "framework/Logging.h"
 #include "framework/UtilEventManager.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/BackKey.h"
 #include "framework/scenes/InputShields.h"
 #include "framework/scenes/LoadingOverlay.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSMenuController.h"
 #include "framework/scenes/SceneClosing.h"
+#include "framework/scenes/SceneDoors.h"
 #include "framework/scenes/SceneMarks.h"
 #include "framework/scenes/SceneMotions.h"
 #include "framework/scenes/SceneOpening.h"
@@ -67,11 +69,19 @@ void SSSceneManager::OnFirstSceneLoad() {
 
 void SSSceneManager::Screen(const std::string& sceneName, const Value& data, SSCallBackDelegate onActive,
                             SSCallBackDelegate onDeactive) {
-    if (Manager m = Instance()) m->opening->Screen({sceneName, data, false, onActive, onDeactive, {}});
+    Manager m = Instance();
+    if (!m) return;
+    auto goOn = [=] { Screen(sceneName, data, onActive, onDeactive); };
+    if (!SceneDoors::LetsOpen(sceneName, goOn)) return UILoadScene::StopAwaiting(sceneName);
+    m->opening->Screen({sceneName, data, false, onActive, onDeactive, {}});
 }
 void SSSceneManager::AddScreen(const std::string& sceneName, const Value& data, bool imme,
                                SSCallBackDelegate onActive, SSCallBackDelegate onDeactive) {
-    if (Manager m = Instance()) m->opening->AddScreen({sceneName, data, imme, onActive, onDeactive, {}});
+    Manager m = Instance();
+    if (!m) return;
+    auto goOn = [=] { AddScreen(sceneName, data, imme, onActive, onDeactive); };
+    if (!SceneDoors::LetsAdd(sceneName, goOn)) return UILoadScene::StopAwaiting(sceneName);
+    m->opening->AddScreen({sceneName, data, imme, onActive, onDeactive, {}});
 }
 void SSSceneManager::PopUp(const std::string& sceneName, const Value& data, SSCallBackDelegate onActive,
                            SSCallBackDelegate onDeactive, Ref<SSController> parentsController) {
@@ -101,7 +111,13 @@ void SSSceneManager::CheckPopUp(const std::string& sceneName, const Value& data,
 // Closing
 
 void SSSceneManager::Close(bool immediate, NoParamCallback callback) {
-    if (Manager m = Instance()) m->closing->Close(immediate, std::move(callback));
+    Manager m = Instance();
+    if (!m) return;
+    std::string top = m->stacks->TopName();
+    bool hasSomethingToClose = !m->stacks->PopUps().empty() || m->stacks->Current().size() > 1;
+    // By its name, then: the question lies over it.
+    auto goOn = [=] { CheckSceneClose(top, immediate, callback); };
+    if (!hasSomethingToClose || Doors::MayClose(top, goOn)) m->closing->Close(immediate, std::move(callback));
 }
 void SSSceneManager::CheckSceneClose(const std::string& sceneName, bool imme, NoParamCallback callback) {
     if (Manager m = Instance()) m->closing->CheckSceneClose(sceneName, imme, std::move(callback));
@@ -110,7 +126,9 @@ void SSSceneManager::CloseAllPopUp() {
     if (Manager m = Instance()) m->closing->CloseAllPopUp();
 }
 void SSSceneManager::BackToScreenTop(const std::string& bot, SSCallBackDelegate onActive) {
-    if (Manager m = Instance()) m->closing->BackToScreenTop(bot, std::move(onActive));
+    Manager m = Instance();
+    if (m && SceneDoors::LetsGoBackTo(bot, [=] { BackToScreenTop(bot, onActive); }))
+        m->closing->BackToScreenTop(bot, std::move(onActive));
 }
 void SSSceneManager::Reset(const Value& data, SSCallBackDelegate onActive, SSCallBackDelegate onDeactive) {
     CloseAllPopUp();
@@ -121,6 +139,7 @@ void SSSceneManager::GoHome() {
     Manager m = Instance();
     if (!m || m->m_HomeSceneName.empty()) return;
     if (SceneStacks::Top(m->stacks->Current()) == m->m_HomeSceneName) return;
+    if (!SceneDoors::LetsOpen(m->m_HomeSceneName, &GoHome)) return;
     m->marks->AddBusySceneCoroutine(m->m_HomeSceneName);
     m->opening->OpenScreen({.sceneName = m->m_HomeSceneName});
 }

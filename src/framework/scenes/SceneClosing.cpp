@@ -9,6 +9,7 @@
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SceneMarks.h"
 #include "framework/scenes/SceneMotions.h"
+#include "framework/scenes/SceneOpening.h"
 #include "framework/scenes/SceneStore.h"
 #include "ui/overlays/UIToastMsg.h"
 
@@ -67,6 +68,7 @@ Routine SceneClosing::CloseScreen(std::string curSn, bool imme) {
 }
 
 Routine SceneClosing::ComeBack(std::string preSn, bool imme) {
+    Manager().opening->StopCovering(preSn);
     Manager().store->ActiveAScene(preSn);
     UISceneAnimWaiter::ShowSceneAnimWaiter(true, preSn);
     DebugOpenSceneName() = preSn;
@@ -160,7 +162,10 @@ void SceneClosing::HideAll(std::shared_ptr<SceneStacks::Stack> stackScreen) {
     if (bottom.empty()) return;
     bool isKept = Manager().store->IsKept(bottom);
     StartRoutine(CmClose(stackScreen->back(), true, true));
-    if (isKept) return;
+    if (isKept) {
+        for (const std::string& name : *stackScreen) Manager().store->TellClosed(name);
+        return;
+    }
     Manager().store->DestroyScenesFrom(bottom);
     stackScreen->clear();
 }

@@ -208,11 +208,13 @@ void SceneOpening::OpenScreenAdd(const Order& order) {
                 .layer = static_cast<float>(stacks.Current().size()) / 100 + ADDED_LAYER};
     steps.onLoaded = [=, this] {
         SetFocus(Manager().store->GetController(preSn), false);
-        StartRoutine(Cover(preSn, imme));
+        m_covered = preSn;
+        m_covering = StartRoutine(Cover(preSn, imme));
     };
     steps.onAnimEnded = [=, this] {
         Ref<SSController> controller = Manager().store->GetController(name);
-        if (controller && !std::exchange(controller->IsCache, true)) m_cachedByAdding.insert(name);
+        bool isKept = name != BATTLE;  // each battle is another one
+        if (controller && isKept && !std::exchange(controller->IsCache, true)) m_cachedByAdding.insert(name);
         Manager().stacks->Current().push_back(name);
     };
     steps.isWanted = [=, this] { return SceneStacks::Top(Manager().stacks->Current()) == preSn; };
@@ -224,6 +226,12 @@ Routine SceneOpening::Cover(std::string preSn, bool imme) {
     co_await Manager().motions->IEPlayAnimation(preSn, false, imme ? AnimType::NO_ANIM : AnimType::HIDE_BACK);
     UISceneAnimWaiter::ShowSceneAnimWaiter(false, preSn);
     Manager().store->DeactiveAScene(preSn);
+}
+
+void SceneOpening::StopCovering(const std::string& preSn) {
+    if (preSn != m_covered || !m_covering || !m_covering->IsRunning()) return;
+    m_covering->Stop();
+    UISceneAnimWaiter::ShowSceneAnimWaiter(false, preSn);
 }
 
 // Popups

@@ -24,6 +24,8 @@ public:
     void LoadMenu(Order order);
     void OpenScreen(Order order);  // at once, whatever else goes on
 
+    void StopCovering(const std::string& preSn);  // it comes back before its motion has ended
+
     Ref<Object> GetMenu() const { return m_Menu; }
 
 private:
@@ -55,6 +57,8 @@ private:
     void ShowStack(const std::string& sceneName);  // a base screen that was left with others on it
 
     Ref<Object> m_Menu;
+    std::string m_covered;  // the last one, and the routine that hides it
+    Ptr<RunningRoutine> m_covering;
     std::vector<std::string> listAddAcreen;  // being added, one after the other
     std::set<std::string> m_cachedByAdding;  // not by their scene file
 };

@@ -1,8 +1,10 @@
 #include "framework/scenes/SceneStore.h"
 
 #include "framework/Logging.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSApplication.h"
 #include "framework/scenes/SSController.h"
+#include "framework/scenes/SceneMarks.h"
 #include "framework/scenes/SceneMotions.h"
 #include "framework/scenes/SceneStacks.h"
 
@@ -58,6 +60,7 @@ void SceneStore::SetCallbacks(const std::string& sceneName, SSCallBackDelegate o
 
 void SceneStore::ActiveAScene(const std::string& sceneName) {
     Ref<SSController> controller = GetController(sceneName);
+    if (controller) m_open.insert(sceneName);
     if (auto call = controller ? std::exchange(controller->OnActive, {}) : nullptr)
         controller->Guard("OnActive", [&] { call(*controller); });
     if (Ref<Object> root = GetRoot(sceneName)) root->SetActive(true);
@@ -97,7 +100,15 @@ bool SceneStore::IsKept(const std::string& sceneName) const {
     return IsAdditive(sceneName) && (!controller || controller->IsCache);
 }
 
+void SceneStore::TellClosed(const std::string& sceneName) {
+    if (m_open.erase(sceneName) == 0) return;
+    Ref<SSController> controller = GetController(sceneName);
+    if (auto* leavable = dynamic_cast<Leavable*>(controller.Get()))
+        controller->Guard("OnClosed", [&] { leavable->OnClosed(); });
+}
+
 void SceneStore::DestroyOrCache(const std::string& sceneName) {
+    TellClosed(sceneName);
     Ref<SSController> controller = GetController(sceneName);
     if (Ref<Object> root = GetRoot(sceneName))  // what has lasted under other screens ends here
         root->Visit(Object::ALL, [](Object& object) {
@@ -108,6 +119,7 @@ void SceneStore::DestroyOrCache(const std::string& sceneName) {
 }
 
 void SceneStore::DestroyScene(const std::string& sceneName) {
+    TellClosed(sceneName);
     Ref<Object> root = GetRoot(sceneName);
     Ref<SSController> controller = GetController(sceneName);
     m_DictAllScene.Remove(sceneName);
@@ -143,7 +155,9 @@ void SceneStore::DestroyInactiveScenes(const std::vector<std::string>& exceptLis
         if (!stack->empty()) names.push_back(base);
     for (auto& [name, root] : m_DictAllScene) names.push_back(name);
     for (auto& name : names)
-        if (!SceneStacks::Has(exceptList, name) && m_DictAllScene.Has(name)) DestroyScenesFrom(name);
+        if (!SceneStacks::Has(exceptList, name) && m_DictAllScene.Has(name) &&
+            !Manager().marks->IsMarkedBusy(name))  // it is about to open
+            DestroyScenesFrom(name);
 }
 
 std::string SceneStore::DestroyCurrentStack() {

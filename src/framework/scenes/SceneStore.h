@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,7 @@ public:
 
     /// After a close.
     void DestroyOrCache(const std::string& sceneName);
+    void TellClosed(const std::string& sceneName);         // once for each time that it was opened
     bool IsKept(const std::string& sceneName) const;       // when it closes
     void DestroyScenesFrom(const std::string& sceneName);  // with all that stands on it
     void DestroyInactiveScenes(const std::vector<std::string>& exceptList);
@@ -41,5 +43,6 @@ private:
     void DestroyScene(const std::string& sceneName);
 
     OrderedMap<std::string, Ref<Object>> m_DictAllScene;
+    std::set<std::string> m_open;  // until they close, also while they are covered
     Ref<Object> m_Scenes;
 };

@@ -17,6 +17,7 @@ class ZiVuriScreen_InvenList : public MenuScene {
 public:
     void OnCreate() override;
     void OnEnable() override;
+    void OnSet(const Value& data) override;
 
 protected:
     void Draw() override;
@@ -62,6 +63,10 @@ void ZiVuriScreen_InvenList::OnCreate() {
 void ZiVuriScreen_InvenList::OnEnable() {
     MenuScene::OnEnable();
     Listen(UtilEventManager::checkInvenUpdate, &ZiVuriScreen_InvenList::OnInventoryChanged);
+}
+
+void ZiVuriScreen_InvenList::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
     m_choice.Choose(nullptr);
 }
 

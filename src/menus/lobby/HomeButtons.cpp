@@ -132,6 +132,7 @@ void HomeButtons::OnButton_RealTimePVP() {
     if (!LobbyGates::PassesNamingStage(LobbyGates::LIVE_ARENA_STAGE) || !arena) return;
     UIWaiter::ShowWaiter(true, "ZiVuriScreen_RealTimeArena_Lobby", "", false);
     arena->SetCurState(_tagRealTimeStateType::None);
+    arena->StayFor(*GetObject().FindAbove<SSController>());
     arena->SendPacket_PostPVPLogin();
 }
 

@@ -9,6 +9,7 @@
 #include "framework/AppState.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/lobby/BannerStrip.h"
 #include "menus/lobby/LobbyGates.h"
@@ -18,13 +19,11 @@
 #include "menus/lobby/TopMenu.h"
 #include "menus/shared/TooSoon.h"
 #include "net/NetworkManager.h"
-#include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/social/FriendRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "ui/overlays/UIToastMsg.h"
 
 using ResManagerMessage::GetMsg;
 using UtilFunction::SetUI_ActiveSelf;
@@ -162,6 +161,7 @@ void ZiVuriLobbyMenu::HideBanner() {
 // Buttons
 
 void ZiVuriLobbyMenu::OnClickBackScreen() {
+    if (!Doors::MayLeave(Leaving::COVERED)) return;
     SSSceneManager::CloseAllPopUp();
     SSSceneManager::BackScreen();
 }
@@ -197,13 +197,8 @@ void ZiVuriLobbyMenu::OnButton_Home() {
 }
 
 void ZiVuriLobbyMenu::OnButton_Navi() {
-    constexpr int NOT_WHILE_MATCHING = 22826, NOT_WHILE_PICKING = 22859;
-    if (!LobbyGates::Passes(LobbyGates::MENU_STAGE)) return;
-    auto refuse = [](int text) { UIToastMsg::ShowAtAnySpeed(GetMsg(text)); };
-    Ref<NetworkPVPManager> arena = NetworkPVPManager::GetInstance();
-    if (arena && arena->CurState() == _tagRealTimeStateType::Matching) return refuse(NOT_WHILE_MATCHING);
-    if (SSSceneManager::IsSceneActive("ZiVuriScreen_RealTimeArena_Deck")) return refuse(NOT_WHILE_PICKING);
-    if (!SSSceneManager::IsWaitSceneCoroutine()) SSSceneManager::PopUp("ZiVuriPopup_NaviMenu");
+    if (!LobbyGates::Passes(LobbyGates::MENU_STAGE) || SSSceneManager::IsWaitSceneCoroutine()) return;
+    if (Doors::MayLeave(Leaving::CLOSED)) SSSceneManager::PopUp("ZiVuriPopup_NaviMenu");
 }
 
 void ZiVuriLobbyMenu::OnButtonUserInfo() {

@@ -28,7 +28,6 @@
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/WhenFree.h"
-#include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/DailyData.h"
 #include "state/Defaults.h"
 #include "state/account/SessionChoices.h"
@@ -64,11 +63,6 @@ void ZiVuriScreen02::OnEnable() {
     Listen(UtilEventManager::checkCanvasUpdate, &ZiVuriScreen02::CenterBackground);
     PreLocalStatus::g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP);
     StartRoutine(CheckDailyPopup(BeginFade()));
-
-    if (auto arena = NetworkPVPManager::GetInstance()) {  // also one that is looking for its server
-        arena->isFirstLogin = false;
-        arena->Disconnect();
-    }
 }
 
 void ZiVuriScreen02::OnAnimEnded(const std::string& curSn, const std::string& openType) {

@@ -6,6 +6,7 @@
 #include "framework/AudioController.h"
 #include "framework/StageChecks.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/realtime/LiveArena.h"
@@ -20,10 +21,11 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 /// A friendly room: its number while it waits, and then the seconds in which its maker may accept the guest.
-class ZiVuriPopup_RealTimeArena_FriendlyMatchState : public MenuScene {
+class ZiVuriPopup_RealTimeArena_FriendlyMatchState : public MenuScene, public Leavable {
 public:
     void OnUpdate() override;
     void OnKeyBack() override;
+    Objection OnLeave(Leaving) override;
 
 protected:
     void Draw() override;
@@ -87,6 +89,11 @@ void ZiVuriPopup_RealTimeArena_FriendlyMatchState::OnUpdate() {
 /// Closing the popup alone would leave a room behind that the player cannot see.
 void ZiVuriPopup_RealTimeArena_FriendlyMatchState::OnKeyBack() {
     IsCreator() && HasGuest() ? OnClick_RejectBtn() : OnClick_CancelBtn();
+}
+
+/// Nor is the room left by the chat, and what that leads to.
+Objection ZiVuriPopup_RealTimeArena_FriendlyMatchState::OnLeave(Leaving) {
+    return {GetMsg(NOT_WHILE_MATCHING)};
 }
 
 void ZiVuriPopup_RealTimeArena_FriendlyMatchState::OnClick_AcceptBtn() {

@@ -7,6 +7,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/realtime/LiveArena.h"
@@ -40,12 +41,13 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 /// The door to the live arena: the player's season and the ranking, and the search for an opponent.
-class ZiVuriScreen_RealTimeArena_Lobby : public MenuScene {
+class ZiVuriScreen_RealTimeArena_Lobby : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnEnable() override;
+    void OnSet(const Value& data) override;
     void OnUpdate() override;
-    void OnKeyBack() override;
+    Objection OnLeave(Leaving how) override;
 
 protected:
     void Draw() override;
@@ -153,6 +155,11 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnEnable() {
     if (CurState() != State::Matching) Session().ResetState();  // a search goes on under another screen
 }
 
+void ZiVuriScreen_RealTimeArena_Lobby::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    Session().StayFor(*this);
+}
+
 void ZiVuriScreen_RealTimeArena_Lobby::OnUpdate() {
     MenuScene::OnUpdate();
     RankedWindow window = RankedWindowNow();
@@ -161,9 +168,10 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnUpdate() {
     CancelWhatHasClosed(window);
 }
 
-void ZiVuriScreen_RealTimeArena_Lobby::OnKeyBack() {
-    if (CurState() == State::Matching) return UIToastMsg::ShowAtAnySpeed(NOT_WHILE_MATCHING);
-    MenuScene::OnKeyBack();
+/// A search goes on under a shop, but not without this screen.
+Objection ZiVuriScreen_RealTimeArena_Lobby::OnLeave(Leaving how) {
+    if (how == Leaving::COVERED || CurState() != State::Matching) return {};
+    return {GetMsg(NOT_WHILE_MATCHING)};
 }
 
 // What it shows

@@ -2,6 +2,7 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "framework/UtilEventManager.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 
 COMPONENT(MenuScene, SSController) FIELDS(m_topBar) HANDLERS(OnButtonClose, Redraw);
@@ -36,5 +37,5 @@ void MenuScene::Answer(const Value& answer) {
 }
 
 void MenuScene::OnButtonClose() {
-    if (IsAnimEnded) Close();
+    if (IsAnimEnded && Doors::MayClose(GetObject().Name(), Safe([this] { Close(); }))) Close();
 }

@@ -6,10 +6,13 @@
 #include "engine/objects/Scenes.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/Leaving.h"
+#include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
+#include "net/pvp/RealTimeBattle.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -19,7 +22,6 @@
 #include "state/hero/HeroStore.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
-#include "state/stage/PreLocalStatus.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -34,10 +36,10 @@ constexpr int CONNECTION_LOST = 20418;
 
 Static<Ref<NetworkPVPManager>> s_instance;
 
-/// Closes whatever is open and shows the home screen.
+/// Closes whatever is open and shows the home screen. Without its server, no duel can be held against that.
 void GoHome() {
     UILoadScene::ShowWaiter("ZiVuriScreen02");
-    SSSceneManager::Screen("ZiVuriScreen02");
+    Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriScreen02"); });
 }
 
 }  // namespace
@@ -86,28 +88,35 @@ void NetworkPVPManager::Disconnect() {
     m_nCheckHeartBeatCount = 0;
 }
 
-// Sending.
+// Its life.
 
-bool NetworkPVPManager::MaySend() const {
-    if (SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoading_arena"))
-        return PreLocalStatus::g_SelectStageInfo->nStageIndex == REALTIME_ARENA_STAGE;
-    if (SSSceneManager::IsSceneActive("ZiVuriScreen02")) return true;
-    // Also while a shop lies over them: the search and the draft go on.
-    const char* const screens[] = {
-        "ZiVuriScreen_RealTimeArena_Lobby",        "ZiVuriScreen_RealTimeArena_Deck",
-        "ZiVuriPopup_RealTimeArena_FriendlyMatch", "ZiVuriPopup_RealTimeArena_FriendlyMatchState",
-        "ZiVuriPopup_RealTimeArena_HallOfHonor",   "ZiVuriPopup_RealTimeArena_Result",
-        "ZiVuriPopup_RealTimeArena_Shop"};
-    return std::ranges::any_of(screens,
-                               [](const char* name) { return SSSceneManager::IsSceneInAnyStack(name); });
+void NetworkPVPManager::StayFor(SSController& scene) {
+    std::erase_if(m_scenes, [](const Ref<SSController>& old) { return !old; });
+    m_scenes.emplace_back(&scene);
 }
 
+/// A search and a draft go on while a shop lies over them. A login does not: who has gone on meanwhile must
+/// not be fetched back.
+bool NetworkPVPManager::IsNeeded() const {
+    return RealTimeBattle::Current() || std::ranges::any_of(m_scenes, [this](const Ref<SSController>& scene) {
+               return scene && (scene->GetObject().ActiveInScene() ||
+                                (m_CurState != State::None &&
+                                 SSSceneManager::IsSceneInAnyStack(scene->GetObject().Name())));
+           });
+}
+
+void NetworkPVPManager::EndSession() {
+    Disconnect();
+    isFirstLogin = false;
+    m_scenes.clear();
+    ResetState();
+    SetCurState(State::None);
+}
+
+// Sending.
+
 void NetworkPVPManager::SendPacket(const OutPacket& oPacket) {
-    if (!MaySend()) {
-        Disconnect();
-        isFirstLogin = false;
-        return;
-    }
+    if (!IsNeeded()) return EndSession();
     m_clientSocket.SetTarget(m_sTargetPVPServerIP, m_nPVPPort, Tuning("c_pvp_socket_connect_wait_time"));
     m_clientSocket.SetOwner({UserData::USN, UserData::CSN, UserData::SessionKey});
     m_clientSocket.SetResending(Tuning("c_realtime_send_lastpacket") > 0);
@@ -132,6 +141,7 @@ void NetworkPVPManager::SetCurState(State state) {
 void NetworkPVPManager::OnUpdate() {
     if (m_clientSocket.TakeNeedsLogin()) SendPacket_PostPVPLogin();
     int now = ToInt(Clock::LogTime());
+    if (isFirstLogin && !IsNeeded()) EndSession();
     if (isFirstLogin) {
         m_clientSocket.Update();
         if (now > m_nLastPVPHeartbitTime) SendPacket_PVPHeartbit();
@@ -165,8 +175,7 @@ void NetworkPVPManager::OnCheckReLogin() {
 }
 
 void NetworkPVPManager::EndLostSession() {
-    isFirstLogin = false;
-    Disconnect();
+    EndSession();
     ShowResultPopup(CONNECTION_LOST, [](SSController&) {
         Clock::SetTimeScale(1);
         GoHome();

@@ -8,6 +8,7 @@
 #include "net/sockets/AuthenInfo.h"
 #include "state/arena/RealTimePVPActionData.h"
 
+class SSController;
 struct HeroData;
 struct RealTimePVPDeckData;
 
@@ -21,8 +22,10 @@ public:
     void SetAddressInfo(const std::string& ip, int port);
     /// At once, where a request would leave it to the worker. `handler` hears when the server has greeted.
     bool Connect(const std::string& ip, int port, std::function<void()> handler);
-    /// Queues a request. Outside of the arena's screens and battles it closes the connection instead.
-    void SendPacket(const OutPacket& oPacket);
+    /// The session lasts as long as a duel runs or one of the scenes is open that have said this. Then the
+    /// search, the room and the connection end.
+    void StayFor(SSController& scene);
+    void SendPacket(const OutPacket& oPacket);  // queues a request; none once the session has ended
     void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler);
     void Disconnect();
     bool CONNECTED() const { return m_clientSocket.HasKeys(); }
@@ -82,7 +85,8 @@ private:
     void Listen(PacketProtocol::EINTERCLIENT id, void (NetworkPVPManager::*handler)(InPacket&));
     void ListenToMatching();
     void ListenToBattle();
-    bool MaySend() const;
+    bool IsNeeded() const;
+    void EndSession();
     void SendPacket_PVPHeartbit();
     void SendPacket_CheckReLogin();
     void EndLostSession();
@@ -113,6 +117,7 @@ private:
     std::string m_sTargetPVPServerIP;
     int m_nPVPPort = 0;
     _tagRealTimeStateType m_CurState = _tagRealTimeStateType::None;
+    std::vector<Ref<SSController>> m_scenes;  // that it lasts for
 
     // Seconds on the log clock, which nobody sets back, after which the next one is due.
     int m_nLastPVPHeartbitTime = 0, m_nLastPVPCheckReLoginTime = 0;

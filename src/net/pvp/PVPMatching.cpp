@@ -3,6 +3,7 @@
 #include "engine/objects/Object.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/ResultPopup.h"
@@ -157,7 +158,7 @@ void NetworkPVPManager::OnFoundPVPMatching(InPacket& iPacket) {
     SSSceneManager::CheckSceneClose("OpTypedPopup", false);
     if (isSelecting) {
         SSSceneManager::CloseAllPopUp();  // the shop or the runes, which may be open during the search
-        SSSceneManager::AddScreen(DECK);
+        Doors::LeaveAnyway([] { SSSceneManager::AddScreen(DECK); });
         bSendRankMatch = false;
     } else if (SSSceneManager::GetController(FRIENDLY_ROOM)) {
         SSSceneManager::CheckSceneClose("ZiVuriPopup_Chatting", false);
@@ -178,7 +179,7 @@ void NetworkPVPManager::SendPacket_ReadyPVPGame() {
 }
 void NetworkPVPManager::OnReadyPVPGame(InPacket&) {
     CloseFriendly();
-    SSSceneManager::AddScreen(DECK);
+    Doors::LeaveAnyway([] { SSSceneManager::AddScreen(DECK); });
 }
 
 void NetworkPVPManager::SendPacket_RejectPVPMatching() {

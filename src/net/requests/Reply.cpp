@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "ui/overlays/UIToastMsg.h"
 
@@ -36,6 +37,7 @@ void ShowResultAndLeave(int nResult, const std::string& screen) {
 }
 
 void GoToScreen(const std::string& screen) {
+    if (!Doors::MayLeave(Leaving::CLOSED, [screen] { GoToScreen(screen); })) return;
     UILoadScene::ShowWaiter(screen);
     SSSceneManager::Screen(screen);
 }

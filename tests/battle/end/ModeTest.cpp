@@ -3,6 +3,7 @@
 #include "battle/flow/ArrangementManager.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/SceneText.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 #include "state/account/SessionChoices.h"
 #include "state/item/InventoryData.h"
@@ -45,7 +46,7 @@ void ModeTest::Begin(bool isAuto) {
     s_serials.clear();
     for (auto& [isn, stack] : UserData::dInventoryDatas->Datas) s_serials[stack->ItemID] = isn;
     UserData::m_bSaveIngameAuto = isAuto;
-    SSSceneManager::Screen("ZiVuriLoadingTip");
+    Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriLoadingTip"); });
     Until([] { return PlayerManager::GetAllUnit().empty(); });
     AwaitBattle();
     if (!Game().NeedArrangement()) return;

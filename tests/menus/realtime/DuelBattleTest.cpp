@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/objects/Frame.h"
 #include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/Leaving.h"
 #include "menus/shared/Prices.h"
 #include "net/pvp/RealTimeBattle.h"
 #include "sandbox/live/Ladder.h"
@@ -82,7 +83,7 @@ protected:
         UserData::CSN = UserData::sCharacterData->CSN = TheRival().CSN;
         UserData::dHeroDatas->Datas.Clear();
         digests.clear();
-        SSSceneManager::Screen("ZiVuriLoading_arena");
+        Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriLoading_arena"); });
         Until([] { return static_cast<bool>(RealTimeBattle::Current()); }, 20);
         for (auto& action : TheRival().Relayed())
             if (action.eActionType != Action::START) RealTimeBattle::Current()->Take(action);

@@ -15,6 +15,7 @@
 #include "state/event/EventStore.h"
 #include "state/event/EventTournamentData.h"
 #include "state/event/GMEventData.h"
+#include "state/hero/HeroShowData.h"
 #include "tests/menus/realtime/DuelTest.h"
 #include "tests/net/RawClient.h"
 #include "util/event/Tournament.h"
@@ -174,6 +175,65 @@ TEST_F(DuelScreens, ASearchAsksNearTheEndOfTheHoursAndEndsWithThem) {
     EXPECT_FALSE(IsShown("UIToastMsg") && Toast() == GetMsg(LiveArena::ROOM_IS_GONE))
         << "it was cancelled twice";
     EXPECT_FALSE(Get<Button>("MatchButton")->IsInteractable());
+}
+
+TEST_F(DuelScreens, NoDoorEndsASearchUnseenAndNoneIsShutAfterIt) {
+    KeepRivalAway();
+    EnterArena();
+    Tap("MatchButton");
+    Await(State::Matching);
+    for (bool isUnderShop : {false, true}) {
+        if (isUnderShop) {
+            Tap("Items/Crystal");
+            AwaitOnTop("ZiVuriScreen_Shop");
+        }
+        for (const char* door : {"HomeButton", "NaviButton"}) {
+            Seconds(3);
+            Tap(door);
+            EXPECT_EQ(Toast(), GetMsg(22826)) << door;
+            EXPECT_EQ(LiveArena::CurState(), State::Matching) << door;
+        }
+    }
+    Back();
+    AwaitOnTop(LOBBY);
+    Seconds(1);
+    Tap("MatchButton");
+    Await(State::Login);
+    Seconds(3);
+    Tap("HomeButton");
+    AwaitOnTop("ZiVuriScreen02");
+    EXPECT_EQ(LiveArena::CurState(), State::None);
+    TapWhenReady("NaviButton");
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_NaviMenu"));
+}
+
+TEST_F(DuelScreens, ASearchWhoseServerGoesAwayShutsNoMenu) {
+    KeepRivalAway();
+    EnterArena();
+    Tap("MatchButton");
+    Await(State::Matching);
+    arenaLine.Close();
+    AwaitOnTop("OpTypedPopup", 60);
+    TapWhenReady("OpTypedPopup/OkButton");
+    AwaitOnTop("ZiVuriScreen02");
+    TapWhenReady("NaviButton");
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_NaviMenu"));
+    log.clear();  // tells of the server that is away
+}
+
+TEST_F(DuelScreens, TheChatOfAFriendlyRoomLeadsNowhereElse) {
+    KeepRivalAway();
+    EnterArena();
+    Tap("FriendlyButton");
+    TapWhenReady("MakeButton");
+    Until([&] { return IsShown("Plate/Number"); });
+    SSSceneManager::PopUp("ZiVuriPopup_HeroTake", HeroShowData::OfKind(1101));  // by way of its chat
+    Seconds(1);
+    Tap("TakeCard_000");
+    TapWhenReady("YesButton");
+    EXPECT_EQ(Toast(), GetMsg(22826));
+    EXPECT_TRUE(IsOpen(LiveArena::FRIENDLY_ROOM));
+    EXPECT_EQ(LiveArena::CurState(), State::Matching);
 }
 
 TEST_F(DuelScreens, OutOfSeasonEveryWayLeadsHome) {

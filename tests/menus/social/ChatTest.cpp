@@ -163,8 +163,7 @@ TEST_F(ChatPopup, WithoutAGuildItsTabSaysSo) {
 
 TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     Open();
-    Overlay::Hide("UIQuestAlarm");  // its cards take the same place
-    Seconds(5);                     // the guild's earlier lines have come
+    Seconds(5);  // the guild's earlier lines have come
     Hear(UserMessage, "Waiting");
     EXPECT_FALSE(IsShown("Ticker"));
     Push("CloseButton");

@@ -279,3 +279,8 @@ void ZiVuriPopup_AutoWarSetting::OnButtonLeave() {
 void ZiVuriPopup_AutoWarSetting::OnKeyBack() {
     if (!CheckSceneWaitKey()) OnButtonLeave();
 }
+
+/// What a dropped series lacked must not be offered with later purchases.
+void ZiVuriPopup_AutoWarSetting::OnClosed() {
+    NetworkManager::autoWarCnt = 0;
+}

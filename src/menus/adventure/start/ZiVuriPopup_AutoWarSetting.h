@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/scenes/Leaving.h"
 #include "menus/adventure/start/StartPlan.h"
 #include "menus/shared/MenuScene.h"
 
@@ -10,11 +11,12 @@ class Toggle;
 /// How often a battle is repeated, and what ends the series; while one runs, it is changed or stopped here.
 /// It is opened with the stage and the rift. Its opener begins the battle when it closes with a series
 /// running.
-class ZiVuriPopup_AutoWarSetting : public MenuScene {
+class ZiVuriPopup_AutoWarSetting : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
     void OnKeyBack() override;
+    void OnClosed() override;
 
 protected:
     void Draw() override;

@@ -196,8 +196,11 @@ void ZiVuriPopup_Start_Explore::DrawSidePanel() {
 void ZiVuriPopup_Start_Explore::OnKeyBack() {
     if (CheckSceneWaitKey()) return;
     if (m_infoPanel->ActiveSelf()) return OnClickInfo();
-    GetObject().Get<TeamSlots>()->LocalSaveDeck();
     MenuScene::OnKeyBack();
+}
+
+void ZiVuriPopup_Start_Explore::OnClosed() {
+    GetObject().Get<TeamSlots>()->LocalSaveDeck();
 }
 
 void ZiVuriPopup_Start_Explore::OnClickHelp() {

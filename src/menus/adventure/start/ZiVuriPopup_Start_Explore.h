@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/scenes/Leaving.h"
 #include "menus/adventure/start/StartPlan.h"
 #include "menus/shared/MenuScene.h"
 
@@ -10,12 +11,13 @@ class ZiVuriPopup_Start_Explore_Info;
 /// The last screen before a battle of any mode. Its opener writes the stage into `g_SelectStageInfo`, or
 /// gives `List{stage, run}`. It draws the title and the buttons; beside it stand `TeamSlots` (the player's
 /// side), `EnemyLineUp` and `BattleStarter`.
-class ZiVuriPopup_Start_Explore : public MenuScene {
+class ZiVuriPopup_Start_Explore : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnEnable() override;
     void OnSet(const Value& data) override;
     void OnKeyBack() override;
+    void OnClosed() override;
 
     StartPlan plan;
     int m_nUseTowerIndex = 0;  // guild war: the tower that attacks; its panel changes it

@@ -23,6 +23,7 @@
 /// Where every way into the arena leads: the player's standing and defence, six opponents, the week's stars.
 class ZiVuriScreen_Arena_Lobby : public ArenaLobbyScene {
 public:
+    void OnCreate() override;
     void OnEnable() override;
     void OnSet(const Value& data) override;
 
@@ -43,6 +44,7 @@ private:
     void UpdateDeck();
     void UpdateRevengeButton();
     void OnRecordsCame(int, const List&);
+    void OnReplay(int nResult);
     bool CheckAllClearPopup(SSCallBackDelegate closed);
     Routine SendPacketArenaResultListCorutine();
 
@@ -57,6 +59,11 @@ FIELDS(listSlotArenaMask, m_stars, m_revengeButton)
 HANDLERS(OnClick_MatchEnter, OnButton_ArenaReport, OnButton_ArenaQuest, OnButton_QuickDefense,
          OnButton_Revenge, OnButton_Refresh)
 NEEDS(m_stars, m_revengeButton);
+
+void ZiVuriScreen_Arena_Lobby::OnCreate() {
+    ArenaLobbyScene::OnCreate();
+    OnReply(this, PacketProtocol::EINTERCLIENT::IC_Arena_GetReplayData, &ZiVuriScreen_Arena_Lobby::OnReplay);
+}
 
 void ZiVuriScreen_Arena_Lobby::OnEnable() {
     ArenaLobbyScene::OnEnable();
@@ -79,6 +86,11 @@ Routine ZiVuriScreen_Arena_Lobby::SendPacketArenaResultListCorutine() {
 void ZiVuriScreen_Arena_Lobby::OnRecordsCame(int, const List&) {
     isGetArenaResultList = true;
     UpdateRevengeButton();
+}
+
+/// When it was refused, there is nothing to come back from.
+void ZiVuriScreen_Arena_Lobby::OnReplay(int nResult) {
+    if (nResult != 0) ArenaMemory::s_isOpenRevengePopup = false;
 }
 
 void ZiVuriScreen_Arena_Lobby::Draw() {

@@ -18,6 +18,7 @@ public:
 protected:
     void Draw() override;
     void OnToggle();
+    void OnReplay(int nResult);
 
     Ref<CardList> m_BattleLogScrollView;
     Ref<Toggle> m_ToggleAtk, m_ToggleDef, m_ToggleRev;
@@ -33,6 +34,12 @@ void ZiVuriScreen_Arena_BattleLog::OnEnable() {
     MenuScene::OnEnable();
     ArenaMemory::s_isOpenBattleLogScene = false;
     OnReply(this, {IC_Arena_RankingAndRecord, IC_Arena_GetBattleLogList}, &MenuScene::Redraw);
+    OnReply(this, IC_Arena_GetReplayData, &ZiVuriScreen_Arena_BattleLog::OnReplay);
+}
+
+/// When it was refused, there is nothing to come back from.
+void ZiVuriScreen_Arena_BattleLog::OnReplay(int nResult) {
+    if (nResult != 0) ArenaMemory::s_isOpenBattleLogScene = false;
 }
 
 void ZiVuriScreen_Arena_BattleLog::OnSet(const Value& data) {

@@ -7,6 +7,7 @@
 #include "framework/AudioController.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/heroes/info/HeroInfoTab.h"
 #include "menus/heroes/list/HeroSale.h"
@@ -33,11 +34,12 @@ using ResManagerMessage::GetMsg;
 
 /// The player's heroes, beside the one who was opened last. A tap opens a hero, marks it for a sale, or
 /// turns its lock. May be opened with true, for a sound.
-class ZiVuriScreen_HeroList : public MenuScene {
+class ZiVuriScreen_HeroList : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnEnable() override;
     void OnSet(const Value& data) override;
+    void OnClosed() override;
     void OnDestroy() override;
 
 protected:
@@ -121,8 +123,6 @@ void ZiVuriScreen_HeroList::OnCreate() {
 
 void ZiVuriScreen_HeroList::OnEnable() {
     MenuScene::OnEnable();
-    heroItemList->ClearHeroChoice();
-    heroFilter->CloseFilter();
     Listen(UtilEventManager::checkHeroReached, &ZiVuriScreen_HeroList::HandleChange);
     Listen(UtilEventManager::reportRuneUpgrade, &ZiVuriScreen_HeroList::HandleChange);
     Listen(UtilEventManager::checkTutorial, &ZiVuriScreen_HeroList::HandleTutorial);
@@ -131,6 +131,11 @@ void ZiVuriScreen_HeroList::OnEnable() {
 void ZiVuriScreen_HeroList::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     if (Param(data, 0, false)) AudioController::PlayEffect("FE_hero_popup_slide");
+}
+
+void ZiVuriScreen_HeroList::OnClosed() {
+    SetStatusChoice(Mode::BROWSE);
+    heroFilter->CloseFilter();
 }
 
 void ZiVuriScreen_HeroList::OnDestroy() {

@@ -7,6 +7,7 @@
 #include "engine/sound/Sound.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/heroes/list/HeroSale.h"
@@ -24,16 +25,18 @@
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroStore.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/Ask.h"
 #include "ui/popups/ZiVuriPopup_ChangeText.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 /// The teams that the player keeps under a name: fills, renames and saves them, and sells room for more.
-class ZiVuriScreen_HeroTeamDeck : public MenuScene {
+class ZiVuriScreen_HeroTeamDeck : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
+    Objection OnLeave(Leaving how) override;
 
 protected:
     void Draw() override;
@@ -61,6 +64,7 @@ private:
     bool HasKindOf(const Hero& hero) const;
 
     void SelectTeam(int number);
+    bool HasChanges() const { return m_team != m_opened && m_team != StoredTeam(); }
     void DrawTab(Object& tab, int number);
     void DrawTeam();
     void CalcChoiceCount(const Hero& hero);
@@ -69,7 +73,7 @@ private:
     void ShowOpened();
 
     int selectTeamDeckNo = 1;
-    Team m_team{};
+    Team m_team{}, m_opened{};  // as it is now, and as it was when it was chosen
 };
 
 COMPONENT(ZiVuriScreen_HeroTeamDeck, MenuScene)
@@ -101,6 +105,13 @@ void ZiVuriScreen_HeroTeamDeck::OnSet(const Value& data) {
     SelectTeam(std::min(selectTeamDeckNo, OpenCount()));
 }
 
+constexpr char DROP_CHANGES[] = "Preset_DropChanges";
+
+Objection ZiVuriScreen_HeroTeamDeck::OnLeave(Leaving how) {
+    if (how == Leaving::COVERED || !HasChanges()) return {};
+    return {GetMsg(DROP_CHANGES), true};
+}
+
 std::string ZiVuriScreen_HeroTeamDeck::Title(int number) {
     auto stored = UserData::dSaveDeckDatas->GetData(number);
     return TeamPresetTitle(number, stored ? stored->sDeckTitle : "");
@@ -123,6 +134,7 @@ void ZiVuriScreen_HeroTeamDeck::SelectTeam(int number) {
     m_team = UserData::dSaveDeckDatas->GetData(number)
                  ? StoredTeam()
                  : FirstHeroesOfPreset(number, *UserData::sCharacterData);
+    m_opened = m_team;
     Redraw();
 }
 
@@ -145,14 +157,17 @@ void ZiVuriScreen_HeroTeamDeck::DrawTab(Object& tab, int number) {
     SetUI_ButtonInteractable(button, isOpen, false);
     button->click.RemoveAll();
     button->click.Add([this, number] {
-        if (number != selectTeamDeckNo) SelectTeam(number);
+        if (number == selectTeamDeckNo) return;
+        HasChanges() ? Ask(this, GetMsg(DROP_CHANGES), [this, number] { SelectTeam(number); })
+                     : SelectTeam(number);
     });
 }
 
 void ZiVuriScreen_HeroTeamDeck::DrawTeam() {
     constexpr int NO_LEADER_SKILL = 20163;
-    for (int& hsn : m_team)
-        if (!UserData::dHeroDatas->GetData(hsn)) hsn = 0;  // sold or stored since
+    for (Team* team : {&m_team, &m_opened})
+        for (int& hsn : *team)
+            if (!UserData::dHeroDatas->GetData(hsn)) hsn = 0;  // sold or stored since
     auto firstFree = std::ranges::find(m_team, 0) - m_team.begin();
     for (int slot = 0; slot < std::ssize(m_team); ++slot) {
         SlotHeroCard& card = *listChoiceHero.at(slot);

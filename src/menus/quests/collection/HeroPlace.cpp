@@ -6,6 +6,7 @@
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/StageRows.h"
 #include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/MyGuildRequests.h"
@@ -100,6 +101,7 @@ void TakeShowData::DescribeStage() {
 void TakeShowData::Go() const {
     using namespace NetworkManager;
     constexpr int HERO_TAB = 0, ITEM_TAB = 1;
+    if (!Doors::MayLeave(Leaving::COVERED, [way = *this] { way.Go(); })) return;
     SSSceneManager::CloseAllPopUp();
     CloseUnlessAlone("ZiVuriScreen_HeroList");
     switch (location_id) {

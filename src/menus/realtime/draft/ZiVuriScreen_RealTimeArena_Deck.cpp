@@ -11,6 +11,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/UILoading.h"
 #include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/realtime/LiveArena.h"
@@ -32,12 +33,12 @@ using ResManagerMessage::GetMsg;
 
 /// The draft of a duel: both players pick in turns, ban one of the other's heroes and name a leader. The
 /// server leads; only it ends the screen, by the battle or by closing the room.
-class ZiVuriScreen_RealTimeArena_Deck : public MenuScene {
+class ZiVuriScreen_RealTimeArena_Deck : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
     void OnUpdate() override;
-    void OnKeyBack() override;
+    Objection OnLeave(Leaving how) override;
 
 protected:
     void Draw() override;
@@ -105,6 +106,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnCreate() {
 
 void ZiVuriScreen_RealTimeArena_Deck::OnSet(const Value& data) {
     MenuScene::OnSet(data);
+    Session().StayFor(*this);
     heroItemList->MakeHeroList();
     m_waitEnterPVPTime->SetActive(false);
     SetHeroSpine(nullptr);
@@ -112,9 +114,10 @@ void ZiVuriScreen_RealTimeArena_Deck::OnSet(const Value& data) {
     AudioController::PlayEffect("QUEUE_popup");
 }
 
-void ZiVuriScreen_RealTimeArena_Deck::OnKeyBack() {
+Objection ZiVuriScreen_RealTimeArena_Deck::OnLeave(Leaving how) {
     constexpr int NOT_WHILE_PICKING = 22859;
-    UIToastMsg::ShowAtAnySpeed(NOT_WHILE_PICKING);
+    if (how == Leaving::COVERED) return {};
+    return {GetMsg(NOT_WHILE_PICKING)};
 }
 
 void ZiVuriScreen_RealTimeArena_Deck::OnUpdate() {
@@ -254,5 +257,8 @@ Routine ZiVuriScreen_RealTimeArena_Deck::EnterPVPGame() {
     }
     SSSceneManager::CloseAllPopUp();
     UILoading::ShowLoading(true);
-    SSSceneManager::Screen("ZiVuriLoading_arena");
+    Doors::LeaveAnyway([] {
+        SSSceneManager::Screen("ZiVuriLoading_arena", {},
+                               [](SSController& loading) { Session().StayFor(loading); });
+    });
 }

@@ -4,8 +4,7 @@
 class CanvasGroup;
 class Label;
 
-/// What the operators say to all players, for a while over whatever is shown. Another screen takes it away; a
-/// story is heard to its end first.
+/// What the operators say to all players, for a while over whatever is shown. Another screen takes it away.
 class UIGMMsg : public Overlay {
 public:
     static Ref<UIGMMsg> Instance() { return One<UIGMMsg>("UIGMMsg"); }
@@ -18,7 +17,6 @@ public:
     static void IsClicked(bool isclick);
 
     void HideAtOnce() override;
-    void OnUpdate() override;
 
 protected:
     void OnCloseButton() { HideAtOnce(); }
@@ -29,9 +27,4 @@ protected:
 
 private:
     Routine ShowFor(float duration);
-
-    struct {
-        std::string text;  // empty when nothing waits
-        float duration = 0, posY = 0;
-    } m_next;
 };

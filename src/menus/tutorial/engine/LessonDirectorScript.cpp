@@ -116,7 +116,7 @@ void LessonDirectorScript::GenerateMissingComponents() {
 
     Event<>& anywhere = emptyBackgroundUI->GetOrAdd<Button>()->click;
     anywhere.RemoveAll();
-    anywhere.Add(this, &LessonDirectorScript::OnTouchedAnywhere);
+    anywhere.Add(this, &LessonDirectorScript::GoStoryNext);
 }
 
 // A frame begins
@@ -341,11 +341,6 @@ bool LessonDirectorScript::FindTargetAgain() {
 
 void LessonDirectorScript::GoStoryNext() {
     frame::Next();
-}
-
-void LessonDirectorScript::OnTouchedAnywhere() {
-    bool wasTyping = frame_data->useText && storyTextUI && storyTextUI->FinishTyping();
-    if (!wasTyping) GoStoryNext();
 }
 
 void LessonDirectorScript::OnToggled(bool isOn) {

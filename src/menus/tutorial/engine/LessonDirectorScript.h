@@ -59,7 +59,6 @@ private:
     Routine OpenPopup();
     bool FindTargetAgain();
     void GoStoryNext();
-    void OnTouchedAnywhere();
     void OnToggled(bool isOn);
 
     Ref<Object> darkBackgroundUI, emptyBackgroundUI, arrowUI, iconUI;

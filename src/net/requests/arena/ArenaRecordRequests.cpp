@@ -140,7 +140,7 @@ void PlayReplay(const Ptr<ReplayData>& replay, const Ptr<ReplayInGameData>& move
 }
 
 void OnResponseArenaReplayLog(InPacket& iPacket) {
-    if (Refused(iPacket)) return;
+    if (int nResult = ReadResult(iPacket)) return Announce(IC_Arena_GetReplayData, nResult);
     auto moves = Read<ReplayInGameData>(iPacket);
     if (auto replay = UserData::sArenaReplayDatas->GetData(moves->nRSN)) PlayReplay(replay, moves);
 }

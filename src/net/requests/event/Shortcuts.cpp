@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "framework/Logging.h"
 #include "framework/overlays/UILoadScene.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/StoredValues.h"
@@ -210,6 +211,7 @@ bool CheckShortcutEnable(const std::string& sUrl, int /*nValue*/) {
 void MoveShortcut(const std::string& sUrl, int nValue) {
     auto contains = [&](std::string_view part) { return sUrl.find(part) != std::string::npos; };
     if (contains("http://") || contains("https://")) return Device::OpenUrl(sUrl);
+    if (!Doors::MayLeave(Leaving::COVERED, [=] { MoveShortcut(sUrl, nValue); })) return;
 
     PreLocalStatus::g_SelectStageInfo->nWorldMapSoundBGMSkip = 0;
     for (auto [name, go] : Shortcut::TARGETS)

@@ -133,14 +133,14 @@ void OnResponseLabyrinthRanking(InPacket& iPacket) {
     Announce(IC_Labyrinth_Ranking);
 }
 
-/// Comes unasked, on any screen.
+/// Comes unasked, on any screen. Only who is in there has to leave.
 void OnResponseLabyrinthSeasonEndMessage(InPacket& iPacket) {
     int text = iPacket.Decode4();
     [[maybe_unused]] int detail = iPacket.Decode4();
     if (text <= 0) return;
     ShowResultPopup(text, [text](SSController&) {
-        bool isShut = text == LABYRINTH_IS_NEW || text == SEASON_IS_COUNTED;
-        if (isShut ? SSSceneManager::IsSceneActive("ZiVuriScreen_Area") : text != SEASON_IS_ENDING) return;
+        bool isShut = text == LABYRINTH_IS_NEW || text == SEASON_IS_COUNTED || text == SEASON_IS_ENDING;
+        if (!isShut || !SSSceneManager::IsSceneInAnyStack("ZiVuriScreen_Labyrinth_Lobby")) return;
         SSSceneManager::CloseAllPopUp();
         GoToScreen("ZiVuriScreen_Area");
     });

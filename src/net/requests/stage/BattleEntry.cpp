@@ -1,6 +1,7 @@
 #include "net/requests/stage/BattleEntry.h"
 
 #include "framework/overlays/UILoading.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
@@ -44,7 +45,7 @@ void RememberOnWorldMap(int nStageIndex) {
 
 void Load() {
     UILoading::ShowLoading(true);
-    SSSceneManager::Screen("ZiVuriLoadingTip");
+    Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriLoadingTip"); });  // it has begun
 }
 
 }  // namespace BattleEntry

@@ -136,12 +136,16 @@ TEST_F(LabyrinthReplies, AMoveMayBringACurseOrOfferTheShop) {
     EXPECT_EQ(std::tuple(Message(), Told()), std::tuple("40363", 0));
 }
 
-TEST_F(LabyrinthReplies, TheEndOfTheSeasonLeadsToTheWorldMap) {
-    for (auto [text, leaves] : {std::pair{20111, false}, {40370, true}}) {
+TEST_F(LabyrinthReplies, TheEndOfTheSeasonLeadsToTheWorldMapButOnlyOutOfTheLabyrinth) {
+    auto isLedAway = [this](int text) {
         Reply(IC_Labyrinth_SeasonEnd_Message, text, 0);
         Close();
-        EXPECT_EQ(IsOpen("ZiVuriScreen_Area"), leaves);
-    }
+        return IsOpen("ZiVuriScreen_Area");
+    };
+    EXPECT_FALSE(isLedAway(20111));
+    EXPECT_TRUE(isLedAway(40370));
+    Open(HEALING);
+    EXPECT_FALSE(isLedAway(40370));
 }
 
 }  // namespace

@@ -95,7 +95,9 @@ void ZiVuriScreen_HeroLatent::OnEnable() {
     OnSuccess(this, IC_LatentAbilityHero, &ZiVuriScreen_HeroLatent::HandleOpened);
     Listen(UtilEventManager::checkHeroReached, &ZiVuriScreen_HeroLatent::HandleHeroChange);
     Listen(UtilEventManager::checkInvenUpdate, &ZiVuriScreen_HeroLatent::HandleItemChange);
-    if (heroShowData) HandleHeroChange(heroShowData->HSN, {});
+    // What a screen above has changed of the hero; the ability that was looked at stays open.
+    auto owned = heroShowData ? UserData::dHeroDatas->GetData(heroShowData->HSN) : nullptr;
+    if (owned) heroShowData = New<HeroShowData>(owned);
 }
 
 void ZiVuriScreen_HeroLatent::OnDisable() {

@@ -54,6 +54,7 @@ class ZiVuriScreen_HeroLevel : public MenuScene {
 public:
     void OnCreate() override;
     void OnEnable() override;
+    void OnSet(const Value& data) override;
     void OnDisable() override;
 
 protected:
@@ -72,7 +73,7 @@ protected:
 
 private:
     void CalcChoiceCount();
-    void BeginChoosing();
+    void ShowAtRest();
     void HandleReply(int nResult) {
         if (nResult != 0) heroItemList->EnableSlotClick(true);
     }
@@ -117,7 +118,12 @@ void ZiVuriScreen_HeroLevel::OnEnable() {
     OnReply(this, IC_LevelUpHero, &ZiVuriScreen_HeroLevel::HandleReply);
     Listen(UtilEventManager::checkHeroReached, &ZiVuriScreen_HeroLevel::HandleHeroChange);
     Listen(UtilEventManager::checkHeroLevelUp, &ZiVuriScreen_HeroLevel::HandleLevelUp);
-    BeginChoosing();
+    ShowAtRest();  // the show may have been broken off
+}
+
+void ZiVuriScreen_HeroLevel::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    heroItemList->ClearHeroChoice();
 }
 
 void ZiVuriScreen_HeroLevel::OnDisable() {
@@ -125,12 +131,11 @@ void ZiVuriScreen_HeroLevel::OnDisable() {
     MenuScene::OnDisable();
 }
 
-void ZiVuriScreen_HeroLevel::BeginChoosing() {
+void ZiVuriScreen_HeroLevel::ShowAtRest() {
     m_isRising = false;
     for (auto& effect : {UIFX_LevelUp_gauge, UIFX_LevelUp_slot, UIFX_LevelUp_BigSuccess})
         SetUI_ActiveSelf(effect, false);
     SetUI_ActiveSelf(LevelHeroButton, true);
-    heroItemList->ClearHeroChoice();
     heroItemList->EnableSlotClick(true);
 }
 
@@ -212,7 +217,8 @@ Routine ZiVuriScreen_HeroLevel::UIFX_LevelUp(bool isBigSuccess, LevelProgress re
     co_await Rise(from, reached);
 
     SSSceneManager::RemoveWaitSceneCoroutine(GetObject().Name());
-    BeginChoosing();
+    ShowAtRest();
+    heroItemList->ClearHeroChoice();
     UtilEventManager::hitCheckHero(m_hero->HSN);
     if (!reached.isHighest) co_return;
     LetVoiceFinish();

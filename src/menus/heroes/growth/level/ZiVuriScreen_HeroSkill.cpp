@@ -32,6 +32,7 @@ class ZiVuriScreen_HeroSkill : public MenuScene {
 public:
     void OnCreate() override;
     void OnEnable() override;
+    void OnSet(const Value& data) override;
 
 protected:
     void Draw() override;
@@ -97,6 +98,10 @@ void ZiVuriScreen_HeroSkill::OnEnable() {
     MenuScene::OnEnable();
     ShowTopBar(IsChoosing() ? "Select" : "");
     Listen(UtilEventManager::checkHeroSkillUp, &ZiVuriScreen_HeroSkill::HandleSkillUp);
+}
+
+void ZiVuriScreen_HeroSkill::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
     ForgetChoices();
 }
 
@@ -108,6 +113,7 @@ void ZiVuriScreen_HeroSkill::ForgetChoices() {
 void ZiVuriScreen_HeroSkill::Draw() {
     m_hero = FreshCurrentHero();
     if (!m_hero) return Close();
+    if (std::ranges::count(m_hero->SkillID, m_selectedSkill) == 0) m_selectedSkill = 0;  // it has risen
     ChoiceMainHero->Show(m_hero);
     DrawTeachers();
     MakeHeroSkill();

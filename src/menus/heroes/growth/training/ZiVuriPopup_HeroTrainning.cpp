@@ -12,6 +12,7 @@
 #include "engine/screen/controls/Button.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/Countdown.h"
@@ -32,11 +33,12 @@ using NetworkManager::TrainingMove;
 using ResManagerMessage::GetMsg;
 
 /// The training ground: the heroes in its places gain experience for action points, and then need their time.
-class ZiVuriPopup_HeroTrainning : public MenuScene {
+class ZiVuriPopup_HeroTrainning : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
+    void OnClosed() override { NetworkManager::autoWarCnt = 0; }
 
 protected:
     void Draw() override;
