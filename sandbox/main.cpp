@@ -28,7 +28,7 @@
 
 static const char Help[] =
     "tarrowind_sandbox                        serves the account of whoever plays here\n"
-    "tarrowind_sandbox --account SAMPLE       one of its own that began as 'new' or 'advanced'\n"
+    "tarrowind_sandbox --account SAMPLE       one of its own: 'new', 'ordinary' or 'advanced'\n"
     "tarrowind_sandbox --account SAMPLE anew  the same from its beginning\n"
     "tarrowind_sandbox --any-ports …          on ports that are free; its first line is its web address\n";
 

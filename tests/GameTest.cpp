@@ -14,6 +14,7 @@
 #include "net/chat/NetworkChatManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/Login.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/account/Login.h"
 #include "sandbox/player/Samples.h"
 #include "sandbox/quest/Lessons.h"
@@ -84,7 +85,7 @@ void GameTest::LogIn(std::string_view sample, const OnAccount& prepare) {
         MakeSample(player, isPupil ? "new" : sample, language);
         if (!isPupil) FinishAllLessons(player);
     });
-    if (prepare && sample != "advanced") LogInAgain();  // there must be a character to prepare
+    if (prepare && !HasCharacter(sandbox.account)) LogInAgain();  // there must be one to prepare
     if (prepare) OnServer(prepare);
     LogInAgain();
     if (auto chat = NetworkChatManager::GetInstance(); chat && chat->isChatFirstLogin()) {

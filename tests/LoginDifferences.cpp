@@ -48,6 +48,8 @@ const char* const MAY_DIFFER[] = {
     "m_mTowerStageRewardInventoryDatas",
     // The client makes up the grades of dungeons without them.
     "dStageClearGrades.*.aLastClearStar",
+    // No request tells the server of skills that still cool down.
+    "dMyLabyrinthUseHeroData.*.dLabyrinthHeroSkillDatas",
     // The client does not follow its own entry as a member.
     "sGuildData.dMemberDatas.*.PlayerExp",
     "sGuildData.dMemberDatas.*.Name",

@@ -94,6 +94,21 @@ public:
             AddOne(row, {{name, n}});  // reports a wrong rule once
     }
 
+    /// Once all rows are there.
+    void NameParts() {
+        constexpr std::string_view OPEN = "{all of ";
+        for (auto& [row, column, place] : m_namesOfParts) {
+            std::string text = m_lists[m_table][row][column];
+            for (size_t open; (open = text.find(OPEN)) != std::string::npos;) {
+                size_t close = std::min(text.find('}', open), text.size());
+                std::string part = text.substr(open + OPEN.size(), close - open - OPEN.size());
+                if (m_parts[part].empty()) Fault(place, column + ": no row is \"of\" " + part);
+                text.replace(open, close + 1 - open, m_parts[part]);
+            }
+            m_lists[m_table][row][column] = text;
+        }
+    }
+
 private:
     /// "config_*" stands for all columns that begin so and that the row does not name.
     Row Spread(const Row& row) const {
@@ -119,7 +134,7 @@ private:
         size_t place = 0;
         for (auto& [name, value] : row.values.items()) {
             Place at{row.place.file, row.lines[place++]};
-            if (name == "for") continue;
+            if (name == "for" || name == "of") continue;
             auto column = m_form.columns.find(name);
             if (column == m_form.columns.end()) {
                 Fault(at, m_table + " has no column " + name);
@@ -135,12 +150,18 @@ private:
             try {
                 values[name] = isRule ? Computed(value, column->second, names) : value;
                 Check(values[name], column->second);
+                if (values[name].is_string() && values[name].get<std::string>().starts_with("{all of "))
+                    m_namesOfParts.push_back({m_lists[m_table].size(), name, at});
                 if (values[name].is_number()) names[name] = values[name];
             } catch (const std::exception& error) {
                 Fault(at, name + ": " + error.what());
             }
         }
         std::string key = KeyOf(values, row.place);
+        if (row.values.contains("of")) {
+            std::string& part = m_parts[row.values["of"].is_string() ? row.values["of"] : ""];
+            part += (part.empty() ? "" : ",") + key;
+        }
         for (auto& [name, languages] : texts) {
             std::string ownKey = m_table + "_" + key + "_" + name;
             auto language = [&, &languages = languages](size_t which) {
@@ -235,6 +256,13 @@ private:
     Faults& m_faults;
     std::map<std::string, Place> m_keys;
     std::map<std::string, std::string> m_textsOfRules;  // their keys: what many rows say is kept once
+    std::map<std::string, std::string> m_parts;         // the keys of their rows
+    struct NameOfPart {
+        size_t row;
+        std::string column;
+        Place place;
+    };
+    std::vector<NameOfPart> m_namesOfParts;
     unsigned m_seed = 0;
     bool m_hasFailed = false;
 };
@@ -256,6 +284,7 @@ TableRowLists ReadTables(const std::string& folder, const std::map<std::string, 
         auto& builder = builders.try_emplace(name, name, form->second, lists, faults).first->second;
         for (auto& row : ReadRows(file, faults)) builder.Add(row);
     }
+    for (auto& [name, builder] : builders) builder.NameParts();
     return lists;
 }
 

@@ -20,6 +20,9 @@ using TableRowLists = std::map<std::string, std::vector<nlohmann::ordered_json>>
 /// "for": "n = 1-100" makes a row for each n, with formulas: "exp": "=50 * n ^ 2", "icon": "floor_{=n % 10}".
 /// They may use the columns before them. See `Formula`.
 ///
+/// "of": "Summon" makes the row one of a part of its table, and "{all of Summon}" in a text column becomes
+/// the keys of all rows of that part.
+///
 /// "config_*": 5 sets all columns that begin so. Comments are as in C++.
 TableRowLists ReadTables(const std::string& folder, const std::map<std::string, TableForm>& forms,
                          Faults& faults);

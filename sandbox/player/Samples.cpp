@@ -15,6 +15,7 @@
 #include "sandbox/item/Runes.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/OrdinaryLife.h"
 #include "sandbox/quest/Lessons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
@@ -117,7 +118,7 @@ void MakeAdvanced(Account& player) {
 }  // namespace
 
 bool IsSample(std::string_view name) {
-    return name == "new" || name == "advanced";
+    return name == "new" || name == "ordinary" || name == "advanced";
 }
 
 void MakeSample(Account& player, std::string_view name, int language) {
@@ -125,5 +126,6 @@ void MakeSample(Account& player, std::string_view name, int language) {
         throw std::invalid_argument("there is no sample account '" + std::string(name) + "'");
     player.Clear();
     player.Part<OptionData>().Language = language;
+    if (name == "ordinary") LiveForWeeks(player);
     if (name == "advanced") MakeAdvanced(player);
 }

@@ -25,15 +25,19 @@ const std::multimap<ECLIENTINTER, const Answer*>& Answer::All() {
 }
 
 OutPacket Answer::To(InPacket& request, Account& player) const {
-    OutPacket reply(m_id);
-    if (m_shape == RESULT) reply.Encode4(0);
-    if (m_shape == FLAG) reply.Encode1(1);
     try {
-        player.Change([&] { m_function(player, request, reply); });
+        return Accept(request, player);
     } catch (const Refusal& refusal) {
         request.Position = request.Length();  // the rest no longer matters
         return Refused(refusal);
     }
+}
+
+OutPacket Answer::Accept(InPacket& request, Account& player) const {
+    OutPacket reply(m_id);
+    if (m_shape == RESULT) reply.Encode4(0);
+    if (m_shape == FLAG) reply.Encode1(1);
+    player.Change([&] { m_function(player, request, reply); });
     return reply;
 }
 

@@ -45,6 +45,8 @@ public:
 
     /// The reply; the account is on the disk by then.
     OutPacket To(InPacket& request, Account& player) const;
+    /// The same for who knows that it will not be refused: a refusal is thrown.
+    OutPacket Accept(InPacket& request, Account& player) const;
 
 private:
     OutPacket Refused(const Refusal& refusal) const;

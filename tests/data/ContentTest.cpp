@@ -1,64 +1,25 @@
-#include <gtest/gtest.h>
-
-#include <nlohmann/json.hpp>
-#include <set>
-
-#include "boot/Content.h"
 #include "content/pack/Files.h"
-#include "data/LoadedBundles.h"
 #include "data/ResManager.h"
 #include "data/Table.h"
 #include "data/TableClass.h"
-#include "engine/base/Checksum.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/base/Static.h"
 #include "engine/draw/Sprites.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Figures.h"
 #include "engine/motion/ParticleEffect.h"
 #include "engine/objects/Copier.h"
-#include "engine/objects/Lifecycle.h"
 #include "engine/objects/SceneText.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
+#include "tests/data/PackedTables.h"
 
 // Goes through the packed content and finds whatever names something that is not there.
 
 namespace {
 
-using Json = nlohmann::json;
-
-class ContentTest : public testing::Test {
+class ContentTest : public PackedTables {
 protected:
-    ContentTest() {
-        if (!Content::Open()) ADD_FAILURE() << "Run tools/check: it packs the content.";
-        for (const char* bundle : {"resbasedata", "resmessagedata", "ressystemdata"})
-            for (auto& entry : LoadedBundles::Find(bundle)->Entries()) Read(entry);
-        for (auto& map : LoadedBundles::Find("resstagedata")->Entries())  // "MapItemData_0101_za"
-            keys["ItemData_StageItem"].insert(std::to_string(std::stoi(std::string(map.name.substr(12)))));
-    }
-    ~ContentTest() override {
-        Lifecycle::EndAll();
-        StaticBase::ResetAll();
-    }
-
-    void Read(const Bundle::Entry& entry) {
-        std::string table(entry.name.substr(0, entry.name.size() - 3));  // "_za"
-        std::string_view packed(reinterpret_cast<const char*>(entry.data.data()), entry.data.size());
-        auto rows = tables[table] = Json::parse(*Inflate(packed, 1 << 30));
-        auto* declared = TableClass::Find(table);
-        for (auto& row : rows)
-            keys[declared->holdsTexts ? "texts" : table].insert(Value(row, declared->key[0]));
-    }
-
-    /// A column as a text; empty when it names nothing.
-    static std::string Value(const Json& row, const std::string& column) {
-        auto found = row.find(column);
-        if (found == row.end()) return "0";
-        return found->is_string() ? found->get<std::string>() : found->dump();
-    }
-
     bool IsThere(const TableClass::Reference& reference, const std::string& name) {
         using Kind = TableClass::Reference;
         switch (reference.kind) {
@@ -69,16 +30,13 @@ protected:
             case Kind::PICTURE:
                 return static_cast<bool>(Sprites::Find(name));
             case Kind::SOUND:
-                return Sounds::Has(name);
+                return Sounds::Has(name) || Sounds::Has(name + "_move");  // a walk, which has an end, too
             case Kind::TEMPLATE:
                 return SceneTexts::Has("templates/" + name) || Figures::Has(name) || Sprites::Find(name) ||
                        ParticleEffect::Find(name);
         }
         return false;
     }
-
-    std::map<std::string, Json> tables;
-    std::map<std::string, std::set<std::string>> keys;  // first parts of the keys of a table; all "texts"
 };
 
 TEST_F(ContentTest, WhateverARowNamesIsThere) {

@@ -91,6 +91,14 @@ TEST_F(TableSourceTest, AStarSetsAllColumnsThatBeginSo) {
     EXPECT_EQ(lines, std::vector<std::string>({"Levels.json:3: Levels has no column price_*"}));
 }
 
+TEST_F(TableSourceTest, ARowMayNameAPartOfItsTable) {
+    auto rows = Read(R"([{"level": 1, "of": "Village", "name": "{all of Village},{all of Town}"},
+        {"level": 2, "of": "Village"}, {"level": 3, "of": "Town"},
+        {"level": 4, "name": "{all of City}"}])")["Levels"];
+    EXPECT_EQ(rows[0].dump(), R"({"level":1,"name":"1,2,3"})");
+    EXPECT_EQ(lines, std::vector<std::string>{R"(Levels.json:3: name: no row is "of" City)"});
+}
+
 TEST_F(TableSourceTest, AKeyOfSignsAloneIsAMistake) {
     forms["Levels"].key = {"name"};
     Read(R"([{"name": ""}, {"name": "**"}, {"name": "바보"}, {"name": "a*"}])");

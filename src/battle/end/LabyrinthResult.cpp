@@ -3,6 +3,7 @@
 #include "battle/end/BattleEnd.h"
 #include "battle/end/ResultRequest.h"
 #include "battle/field/GameManager.h"
+#include "battle/field/PlayerManager.h"
 #include "battle/flow/BattleLoading.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -42,6 +43,23 @@ void Report(bool isEscape) {
     ResultRequest::Send(packet);
 }
 
+/// No request tells the server which skills still cool down: they do until the game ends.
+void KeepCooldowns() {
+    if (!PlayerManager::GetInstance()) return;
+    for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) {
+        auto kept =
+            unit->m_bPlayerTeam ? UserData::dMyLabyrinthUseHeroData->GetData(unit->HeroID()) : nullptr;
+        if (!kept) continue;
+        for (const UnitSkillData& slot : unit->m_lSkillData) {
+            if (slot.nRemainTurn < 1) continue;
+            auto skill = New<LabyrinthUseHeroSkillData>();
+            skill->nSkillID = slot.nSkillID;
+            skill->nRemainTurn = slot.nRemainTurn;
+            kept->dLabyrinthHeroSkillDatas->SetData(skill);
+        }
+    }
+}
+
 void OnResponseLabylinthResultStage(InPacket& iPacket) {
     auto goBack = [](SSController&) { GoLabylinthBattleResult(); };
     if (int code = iPacket.Decode4()) return ShowResultPopup(code, goBack);
@@ -49,6 +67,7 @@ void OnResponseLabylinthResultStage(InPacket& iPacket) {
     ResultRequest::ReadResult(iPacket);
     UserData::sLabyrinthData->DecodeData(iPacket);
     UserData::dMyLabyrinthUseHeroData->SetDatas(*Read<LabyrinthUseHeroDatas>(iPacket));
+    KeepCooldowns();
     UserData::dMonsterLabyrinthUseHeroData->DecodeData(iPacket);
     Ptr<ListInventoryDatas> rewards = TakeGains(iPacket);
     rewards->Datas.empty() ? GoLabylinthBattleResult() : ShowRewardList(rewards, ITEMS_DRAWN, goBack);

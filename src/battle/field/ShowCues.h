@@ -9,7 +9,6 @@ struct ShowCues {
     using Node = DataHero_SkillBase::SkillEffectNodeType;
 
     // One unit.
-    Cue<Unit> UnitSetUp;                         // it has its numbers and skills
     Cue<Unit> UnitPlaced;                        // by SetPos
     Cue<Unit, ACT> ActionChanged;                // from that one
     Cue<Unit, UnitAniType, bool> UnitAnimation;  // with DIE: whether the body sinks

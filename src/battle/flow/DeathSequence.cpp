@@ -39,7 +39,6 @@ Routine DeathSequence::FinalKill(Ref<PlayerBase> unit) {
     co_await EndOfFrame();
 
     BattleView::RushToDeath(*unit);
-    g_Finale->LiftTextOverlay();
     g_Screen->SetObjectActive(false);
     g_Screen->ShowUnitOverlay(false);
     UtilFunction::SetActiveObject(OverlayManager::GetInstance(), false);

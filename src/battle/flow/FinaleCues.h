@@ -3,7 +3,6 @@
 
 /// The steps of the death that decides a battle, for the effects and the HUD.
 struct FinaleCues {
-    Cue<> LiftTextOverlay;           // the last numbers stay when the HUD goes
     Cue<> DisibleResourceAmount;     // coins and crystals on their way vanish
     Cue<float, float> FadeToFinish;  // in so many seconds, to that opacity
 };

@@ -266,7 +266,9 @@ void TurnFlow::OpenTurn(PlayerBase& unit, bool bStartGame) {
     g_Hud->UpdatePassTurnAndInfoBtn(unit.m_bPlayerTeam && !unit.m_bAuto);
     DrawMoveRange(unit);
 
-    if (auto lesson = BattleOptions::GetIngameTutorial(); lesson && SSSceneManager::Instance()) {
+    // It speaks of what the player can do now.
+    auto lesson = unit.m_bPlayerTeam ? BattleOptions::GetIngameTutorial() : nullptr;
+    if (lesson && SSSceneManager::Instance()) {
         TeachLesson(unit, lesson->excelData.BE_tuto_index);
     } else {
         for (int kind : {1, 2}) g_Screen->CheckTutorialStatus(&unit, kind);

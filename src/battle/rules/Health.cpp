@@ -81,9 +81,10 @@ Change SetDamage(PlayerBase& unit, int nDamage, const PlayerBase* sAttacker, boo
             HastenByPain(unit, lost);
             if (sAttacker) BreakMaximum(unit, lost, *sAttacker);
         }
-        int64_t left = int64_t{hero.m_nCurHP} - change.nDamage;
-        hero.m_nCurHP =
-            static_cast<int>(std::max<int64_t>(0, std::min<int64_t>(left, hero.GetMaxHP(false, false))));
+        int64_t left = int64_t{hero.m_nCurHP} - change.nDamage, most = hero.GetMaxHP(false, false);
+        // What lies above a maximum that has sunk goes, too, but the blow has not taken it.
+        if (change.nDamage > 0) before -= ToFloat(static_cast<int>(std::max<int64_t>(0, left - most)));
+        hero.m_nCurHP = static_cast<int>(std::max<int64_t>(0, std::min(left, most)));
         if (hero.m_nCurHP < 1) change.revive = WhatSpares(unit);
         if (change.revive != _tagREVIVE_MAGIC_TYPE::NONE) hero.m_nCurHP = 1;
     }

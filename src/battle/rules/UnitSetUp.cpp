@@ -134,7 +134,6 @@ void SetInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader, bool bPla
     if (bLeader) unit.m_nLeader = 1;
     TakeFighter(unit, sHeroData, nSlot);
     TakeLeaderSkills(unit);
-    g_Show->UnitSetUp(&unit);
 }
 
 void SetInitDummyValue(PlayerBase& unit, HeroData& sHeroData, bool bPlayerTeam, int nSlot,
@@ -146,7 +145,6 @@ void SetInitDummyValue(PlayerBase& unit, HeroData& sHeroData, bool bPlayerTeam, 
                                              sHeroUnitData);
     unit.m_sInstantHero->m_bWeakDummy = bWeakDummy;
     TakeFighter(unit, sHeroData, nSlot);
-    g_Show->UnitSetUp(&unit);
 }
 
 void SetGuardTowerInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader, bool bPlayerTeam, int nSlot,
@@ -156,7 +154,6 @@ void SetGuardTowerInitValue(PlayerBase& unit, HeroData& sHeroData, bool bLeader,
                                                   sGuardTowerDatas);
     if (bLeader) unit.m_nLeader = 1;
     TakeHero(unit, sHeroData, nSlot);
-    g_Show->UnitSetUp(&unit);
 }
 
 void PutSkill(const PlayerBase& unit, UnitSkillData& slot, const SkillRow& skill) {

@@ -78,6 +78,16 @@ void UnitLook::SetMaterialColor(const Color& color, float seconds) {
         show(1);
 }
 
+void UnitLook::SetLandLight(const Ptr<Sprite>& light) {
+    for (const Ref<FigureOnBoard>& figure : m_MultiSkinnedMesh) {
+        Material& body = figure->OwnMaterial(BODY);
+        body.SetFloat("_EnvPower", light ? 1 : 0);
+        if (!light) continue;
+        body.SetTexture("_EnvTex", light->texture);
+        body.SetVector("_EnvFrame", {light->UvMin(), light->UvMax()});
+    }
+}
+
 void UnitLook::SetActiveParticleSystem(bool bEnable) {
     if (!bEnable)
         for (const Ref<Particles>& particles : GetObject().FindAllIn<Particles>(Object::ACTIVE))

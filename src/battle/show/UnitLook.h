@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/field/PlayerBase.h"
 #include "engine/base/Color.h"
+#include "engine/draw/Sprite.h"
 
 class FigureOnBoard;
 class Material;
@@ -21,6 +22,8 @@ public:
     void SetDamageMaterialRange(int nType);
     /// White is full light.
     void SetMaterialColor(const Color& color, float seconds = 0);
+    /// What the land throws on it; empty on most.
+    void SetLandLight(const Ptr<Sprite>& light);
     void SetActiveParticleSystem(bool bEnable);
 
 private:

@@ -9,6 +9,7 @@
 #include "battle/flow/ScreenCues.h"
 #include "battle/show/PartTiles.h"
 #include "battle/show/UnitLook.h"
+#include "data/ResManager.h"
 #include "engine/board/Board.h"
 #include "engine/motion/Animator.h"
 #include "engine/objects/ComponentClass.h"
@@ -23,6 +24,8 @@ void UnitLooks::OnEnable() {
     Listen(g_Show->AddRageEffect, &UnitLooks::OnRage);
     Listen(g_Show->HighlightUnit, &UnitLooks::HighlightUnit);
     Listen(g_Show->FreezeEnemyTeam, &UnitLooks::FreezeEnemyTeam);
+    Listen(g_Show->ChangeEnvTheme, &UnitLooks::OnLandLight);
+    Listen(g_Show->UnitPlaced, &UnitLooks::OnPlaced);
     Listen(g_Map->AllShowPartTile, &UnitLooks::AllShowPartTile);
     Listen(g_Show->AllShowTouchPartTile, &UnitLooks::AllShowTouchPartTile);
     Listen(g_Show->UpdateShowTouchPartTileMeterial, &UnitLooks::OnPartChanged);
@@ -38,6 +41,16 @@ void UnitLooks::OnFlash(Ref<PlayerBase> unit, int kind) {
 
 void UnitLooks::OnRage(Ref<PlayerBase> unit) {
     if (unit) UnitLook::Of(*unit).AddRageEffect();
+}
+
+void UnitLooks::OnLandLight(std::string picture) {
+    m_landLight = ResManager::GetResSprite(picture);
+    for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) OnPlaced(unit);
+}
+
+/// Those of later rounds, and who is summoned, come into the same light.
+void UnitLooks::OnPlaced(Ref<PlayerBase> unit) {
+    if (unit && m_landLight) UnitLook::Of(*unit).SetLandLight(m_landLight);
 }
 
 void UnitLooks::HighlightUnit(bool bEnable) {

@@ -5,6 +5,7 @@
 #include "battle/field/BattleChance.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/map/MapManager.h"
+#include "battle/flow/BattleOptions.h"
 #include "data/stage/StageRows.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/SettingKeys.h"
@@ -70,6 +71,8 @@ Numbers GetRespownPos(AreaModeType areaModeType) {
                 std::ranges::count(places, number) == 0)
                 places[size_t(slot)] = number;
     }
+    if (BattleOptions::GetIngameTutorial())  // shows enemies within reach, so nobody begins far behind
+        for (int slot = 0; slot < slots; slot++) places[size_t(slot)] = slot + 1;
     LoadRandomRespownPos(places, chosen);
 
     // By deck slot, for that is how a continued battle reads them.

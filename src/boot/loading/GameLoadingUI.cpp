@@ -5,6 +5,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
+#include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "framework/settings/Region.h"
 
@@ -14,7 +15,13 @@ COMPONENT(GameLoadingUI_Animator, Component) HANDLERS(ShowUI, HideUI);
 void GameLoadingUI::OnCreate() {
     HideHiddenUIobj();
     ShowCopylight();
+    // For good: the title of the scene manager outlives the restart that a new language brings.
+    UtilEventManager::changeLanguage.Add(this, &GameLoadingUI::OnLanguageChanged);
     if (ani_Title) ani_Title->Play(ani_Name);
+}
+
+void GameLoadingUI::OnLanguageChanged(const std::string&, const List&) {
+    ShowCopylight();
 }
 
 void GameLoadingUI::ShowCopylight() {

@@ -28,6 +28,7 @@ protected:
 
 private:
     void ShowObjects(bool areShown);
+    void OnLanguageChanged(const std::string& language, const List& parameters);
 };
 
 /// Beside the title's animator, for its clips to call.

@@ -7,10 +7,16 @@
 #include "framework/Logging.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
+#include "ui/overlays/UIToastMsg.h"
 
 COMPONENT(TitleLayer, GameLoadingUI)
 FIELDS(_logo_panel, _logo_kr, _logo_tw, bottomPanel, StepText, VersionText, buildCount, _memText)
 NEEDS(_logo_panel, _logo_kr, _logo_tw, bottomPanel, StepText, VersionText, buildCount, _memText);
+
+void TellOnTitle(const std::string& text, float seconds) {
+    constexpr float BELOW_MOTTO = -75;
+    UIToastMsg::ShowToolTip(text, seconds, BELOW_MOTTO);
+}
 
 std::string StartStepKey(int step) {
     return Format("System_Client_Status_Text_{0}", step);

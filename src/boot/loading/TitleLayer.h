@@ -19,5 +19,8 @@ protected:
     Ref<Label> StepText, VersionText, buildCount, _memText;
 };
 
+/// A toast on the title, where that has nothing to be read.
+void TellOnTitle(const std::string& text, float seconds = 2);
+
 /// "System_Client_Status_Text_5" for 5.
 std::string StartStepKey(int step);

@@ -1,5 +1,6 @@
 #include "boot/login/LoginSignIn.h"
 
+#include "boot/loading/TitleLayer.h"
 #include "boot/login/ZiVuriLoadData.h"
 #include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
@@ -16,7 +17,6 @@
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/SystemLanguage.h"
-#include "ui/overlays/UIToastMsg.h"
 #include "util/ServerStatus.h"
 #include "util/account/LocalPush.h"
 #include "util/account/MemberInfo.h"
@@ -67,7 +67,7 @@ void LoginSignIn::SignedIn(LoginType type) {
 void LoginSignIn::Cancelled(const char* mark) {
     m_screen->ShowStep(mark);
     m_screen->Show(LoginOffer::PROVIDERS);
-    UIToastMsg::ShowToolTip(GetMsg("System_LoginSelect_canceled"));
+    TellOnTitle(GetMsg("System_LoginSelect_canceled"));
 }
 
 void LoginSignIn::LoginFacebook() {
@@ -124,7 +124,7 @@ void LoginSignIn::OnButtonLogout() {
     SnsLogout();
     UserData::ClearUserKey();
     m_screen->Show(LoginOffer::NOTHING);
-    UIToastMsg::ShowToolTip(GetMsg("System_Login_Logout"), TOAST_SECONDS);
+    TellOnTitle(GetMsg("System_Login_Logout"), TOAST_SECONDS);
     CallLater("UpdateLogout", TOAST_SECONDS, [this] { m_screen->Show(LoginOffer::PROVIDERS); });
 }
 
@@ -155,9 +155,9 @@ bool LoginSignIn::LoginVaskBySNS(bool isNewCharacter) {
     auto failure = [this](const std::string& answer) { OnMemberRefused(answer); };
     LPPlugController::Instance()->LoginByProviderSNS(way->provider, isGuest ? LPText() : LoginAccountID(), {},
                                                      {}, {Safe(success), Safe(failure)});
-    UIToastMsg::ShowToolTip(isGuest && isNewCharacter ? GetMsg(WELCOME_GUEST)
-                                                      : GetMsg("System_Login_Complete", {GetMsg(way->name)}),
-                            TOAST_SECONDS);
+    TellOnTitle(isGuest && isNewCharacter ? GetMsg(WELCOME_GUEST)
+                                          : GetMsg("System_Login_Complete", {GetMsg(way->name)}),
+                TOAST_SECONDS);
     return true;
 }
 

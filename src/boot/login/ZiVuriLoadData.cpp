@@ -32,7 +32,6 @@
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "ui/canvas/UISettingLogic.h"
-#include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/ServerStatus.h"
 #include "util/event/EventPopups.h"
@@ -150,7 +149,7 @@ Routine ZiVuriLoadData::waitForWebLoading(bool memberIdChanged) {
     }
     if (!memberIdChanged) co_return;
     while (!isNetworkLoginSuccess) co_await Seconds(0.1f);
-    UIToastMsg::ShowToolTip(GetMsg("System_PlayData_Relogin_pop-up"), TOAST_SECONDS);
+    TellOnTitle(GetMsg("System_PlayData_Relogin_pop-up"), TOAST_SECONDS);
 }
 
 void ZiVuriLoadData::OnButtonTermsAgree(bool push, bool nightPush) {
@@ -160,7 +159,7 @@ void ZiVuriLoadData::OnButtonTermsAgree(bool push, bool nightPush) {
     isTermsAgree = true;
     bool namesConsent = UtilFunction::Region_Server() == "kr" && (push || nightPush);
     int text = !namesConsent ? AGREED : nightPush ? AGREED_DAY_AND_NIGHT : AGREED_BY_DAY;
-    UIToastMsg::ShowToolTip(
+    TellOnTitle(
         GetMsg(text, {FormatTime("yyyy.M.d", DateTime::FromSeconds(UtilFunction::GetNowTimeSecond()))}));
 }
 

@@ -10,6 +10,7 @@ DESCRIBE(stResData_DrawRate, Type, reward_group, pick_up_hero, Rate, summon_grad
 
 TABLE(DataHero_DrawRate)
     .Key("Type, reward_group", "{0:D3}_{1:D3}")
+    .Refers("reward_group", "DataItem_Itemdrop")
     .Refers("pick_up_hero", "DataHero_HeroBase")
     .RefersToTexts("description_{1-3}");
 

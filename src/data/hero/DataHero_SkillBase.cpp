@@ -47,6 +47,7 @@ TABLE(DataHero_SkillBase)
     .Refers("range_code, range_code_second", "DataHero_TargetRange")
     .Refers("VFXID", "DataVFX_VFX")
     .Pictures("icon")
+    .Templates("background_cutscene")
     .Sounds("cutscene_sound");
 
 using Row = StructResource::stResData_SkillBase;

@@ -9,14 +9,15 @@ struct stDataQuest_TutorialBE_New : stResDataClone {
     int BE_tuto_start_page = 0;                   // 1: it is the first page
     int BE_tuto_stage_id = 0, BE_tuto_round = 0;  // when it starts
     std::string BE_ui_location, BE_hero_img, BE_hero_name;
-    int BE_arrow_onoff = 0;
+    int BE_arrow_onoff = 1;
     std::string BE_desc_text;
     int BE_skip_location = 0;  // 0: on the right
     float BE_mask_size_w = 0, BE_mask_size_h = 0;
-    int BE_hero_mask = 0, BE_skillslot_mask = 0;  // what it points at; below 0: none
-    std::string BE_other_mask;                    // a button, when it is neither of these
-    int BE_mask_Init_Pos = 0;                     // above 0: it points where the page before did
-    float BE_pop_waiting_time = 0;                // seconds before one can go on
+    /// What it points at; below 0: none. Units as in `LessonPopup::UnitOf`.
+    int BE_hero_mask = 0, BE_skillslot_mask = 0;
+    std::string BE_other_mask;      // a button, when it is neither of these
+    int BE_mask_Init_Pos = 0;       // above 0: it points where the page before did
+    float BE_pop_waiting_time = 0;  // seconds before one can go on
 };
 
 }  // namespace StructResource

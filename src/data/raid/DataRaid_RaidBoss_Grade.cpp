@@ -14,6 +14,7 @@ DESCRIBE(stDataRaid_RaidBoss_Grade, raidboss_grade_index, raidboss_type, raidbos
 
 TABLE(DataRaid_RaidBoss_Grade)
     .Key("raidboss_grade_index, raidboss_type", "{0}_{1}")
+    .Refers("raidboss_grade_reward_{00-09}", "DataItem_Itemdrop")
     .Pictures("raidboss_grade_image, raidboss_reward_image")
     .Templates("raidboss_efx_image");
 

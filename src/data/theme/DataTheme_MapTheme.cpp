@@ -13,6 +13,7 @@ DESCRIBE(stDataTheme_MapTheme, Index, map_ambient_color, map_mood_prefab, map_en
 
 TABLE(DataTheme_MapTheme)
     .Key("Index")
+    .Pictures("map_env_texture")
     .Templates("map_mood_prefab, map_env, map_decal, map_plains, map_maphole, map_tile_color");
 
 static std::vector<std::string> Lines(const std::string& text) {

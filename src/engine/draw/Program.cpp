@@ -138,6 +138,10 @@ void Program::Build(const char* shade, Kind kind) {
     m_clip = glGetUniformLocation(m_program, "u_clip");
     m_softness = glGetUniformLocation(m_program, "u_softness");
     m_ambient = glGetUniformLocation(m_program, "u_ambient");
+    if (GLint light = glGetUniformLocation(m_program, "_EnvTex"); light >= 0) {
+        glUseProgram(m_program);
+        glUniform1i(light, 1);
+    }
     GLint count = 0;
     glGetProgramiv(m_program, GL_ACTIVE_UNIFORMS, &count);
     for (GLint i = 0; i < count; ++i) {

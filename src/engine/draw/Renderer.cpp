@@ -140,6 +140,11 @@ void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
     glDepthFunc(GL_LEQUAL);  // a mesh is drawn over itself with each of its materials
     for (auto& batch : meshes.batches) {
         const Material* material = batch.material.Get();
+        if (Ptr<Texture> light = material ? material->GetTexture("_EnvTex") : nullptr) {
+            glActiveTexture(GL_TEXTURE1);
+            BindTexture(light.Get());
+            glActiveTexture(GL_TEXTURE0);
+        }
         BindTexture(material ? material->GetTexture("_MainTex").Get() : nullptr);
         auto& program = Program::Find(material ? material->Shader() : "board", Program::MESH);
         program.Use(pass.matrix);

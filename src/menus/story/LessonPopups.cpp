@@ -1,6 +1,7 @@
 // Pages that explain battles, one after the other. Each may point at a unit, a skill or a button.
 #include "battle/field/PlayerBase.h"
 #include "battle/field/PlayerManager.h"
+#include "battle/field/map/MapManager.h"
 #include "data/ResManager.h"
 #include "data/RowOf.h"
 #include "data/quest/DataQuest_TutorialBE.h"
@@ -37,9 +38,11 @@ protected:
     /// Closes the popup when there is no such page.
     virtual void DrawTutorial(int /*index*/) {}
     virtual void OnSkipButton() { Close(); }
-    virtual void NextStory() {
-        if (m_bNextEnable) m_nextPage == 0 ? Close() : DrawTutorial(m_nextPage);
+    /// The first touch completes a line that is still being typed, the second goes on.
+    void NextStory() {
+        if (m_bNextEnable && !FinishTyping()) m_nextPage == 0 ? Close() : DrawTutorial(m_nextPage);
     }
+    virtual bool FinishTyping() { return false; }
 
     template <class Page>
     void BeginPage(const Page& page, bool keepsHighlight);
@@ -47,6 +50,11 @@ protected:
     Ref<Object> m_MaskPosition;  // the hole in the shade; without a size there is none
     Ref<Object> m_SkipBtn, m_LeftSkipPanel, m_RightSkipPanel;
     bool m_bNextEnable = false;
+
+    /// Of the player's team by its slot, of the enemy's by 10 and its slot; 9 is whose turn it is, and 19 the
+    /// nearest enemy within his reach.
+    static constexpr int WITHIN_REACH = 19;
+    static Ref<PlayerBase> UnitOf(int code);
 
 private:
     std::optional<glm::vec2> PlaceOf(int hero, int skill, const std::string& button);
@@ -80,14 +88,29 @@ void LessonPopup::BeginPage(const Page& page, bool keepsHighlight) {
     m_MaskPosition->Find("Frame")->SetActive(m_MaskPosition->Size().x > 0);
 }
 
-/// From the bottom left of the screen; none outside of a battle. The enemy's units count from 10.
+Ref<PlayerBase> LessonPopup::UnitOf(int code) {
+    constexpr int WHOSE_TURN = 9;
+    auto units = PlayerManager::GetInstance();
+    if (!units) return {};
+    Ref<PlayerBase> current = units->GetCurrentTurnPlayer();
+    if (code == WHOSE_TURN) return current;
+    if (code != WITHIN_REACH) return units->GetHeroBySlot(code < 10, code % 10);
+    Ref<PlayerBase> nearest;
+    auto distance = [&](auto& unit) { return MapManager::GetDistance(current->m_sCurHex, unit->m_sCurHex); };
+    for (auto& unit : PlayerManager::GetAllUnit())
+        if (!unit->m_bPlayerTeam && unit->m_sCurHex->m_bAttackable &&
+            (!nearest || distance(unit) < distance(nearest)))
+            nearest = unit;
+    return nearest;
+}
+
+/// From the bottom left of the screen; none outside of a battle.
 std::optional<glm::vec2> LessonPopup::PlaceOf(int hero, int skill, const std::string& button) {
     constexpr glm::vec2 FEET_TO_CHEST{0, 50};
-    auto units = PlayerManager::GetInstance();
     Ref<Object> battle = Scenes::Find("ZiVuriPlay02");
-    if (!units || !battle) return {};
+    if (!battle) return {};
     if (hero >= 0) {
-        auto unit = units->GetHeroBySlot(hero < 10, hero % 10);
+        auto unit = UnitOf(hero);
         if (!unit) return {};
         Object& screen = *m_MaskPosition->Parent();
         return WorldToCanvasPosition(&screen, unit->GetObject().WorldPosition()) + screen.Size() / 2.f +
@@ -131,9 +154,10 @@ protected:
             m_PlayText = made->Find("PlayText");
     }
 
-    void NextStory() override {
-        if (m_bNextEnable && m_DescText->IsTyping()) return m_DescText->Finish();
-        LessonPopup::NextStory();
+    bool FinishTyping() override {
+        bool isTyping = m_DescText->IsTyping();
+        m_DescText->Finish();
+        return isTyping;
     }
     void FirstPage() { DrawTutorial(m_origin); }
 
@@ -159,6 +183,8 @@ protected:
         auto row = FindRowOf<DataQuest_TutorialBE_New>(index);
         if (!row) return Close();
         const auto& page = row->excelData;
+        if (page.BE_hero_mask == WITHIN_REACH && !UnitOf(WITHIN_REACH))  // it would speak of nobody
+            return page.BE_tuto_next == 0 ? Close() : DrawTutorial(page.BE_tuto_next);
         BeginPage(page, page.BE_mask_Init_Pos != 0);
         SetUI_ActiveSelf(storyTextUI, !page.BE_desc_text.empty());
         if (page.BE_desc_text.empty()) return;
@@ -171,6 +197,7 @@ protected:
     void OnSkipButton() override {
         if (m_bNextEnable) Close();
     }
+    bool FinishTyping() override { return storyTextUI->FinishTyping(); }
 
     Ref<UIStoryText> storyTextUI;
     Ref<Object> storyTextPanel;

@@ -46,6 +46,12 @@ void UIStoryText::SetStoryText(const std::string& strText) {
     m_typing->Say(story_text_Description = strText);
 }
 
+bool UIStoryText::FinishTyping() {
+    bool isTyping = m_typing->IsTyping();
+    m_typing->Finish();
+    return isTyping;
+}
+
 void UIStoryText::SetStoryImage(const std::string& strImage, const std::string& strName, bool isArrow) {
     Ptr<Sprite> speaker = strImage.empty() ? nullptr : ResManager::GetResSprite(strImage);
     SetUI_ActiveSelf(m_speaker, static_cast<bool>(speaker));

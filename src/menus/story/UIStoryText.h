@@ -27,6 +27,8 @@ glm::vec2 WayTo(arrow_pointing_direction side);                       // -1, 0 o
 class UIStoryText : public Component {
 public:
     void SetStoryText(const std::string& strText);
+    /// The first touch shows the rest of a line that is still being typed: true then, and it does no more.
+    bool FinishTyping();
     void SetStoryImage(const std::string& strImage, const std::string& strName, bool isArrow);
     void SetStoryPanelSize();
     /// `isSameArrow`: `offsetArrow` away from the target's middle, however large that is.

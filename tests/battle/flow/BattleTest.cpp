@@ -1,11 +1,15 @@
 #include "tests/battle/flow/BattleTest.h"
 
+#include "battle/camera/InGameCameraControl.h"
 #include "battle/field/FlowCues.h"
 #include "battle/field/TurnDigest.h"
+#include "battle/field/map/Hex.h"
 #include "battle/flow/InGamePlay03.h"
 #include "battle/flow/ScreenCues.h"
 #include "engine/base/Clock.h"
+#include "engine/board/BoardCamera.h"
 #include "engine/objects/Frame.h"
+#include "engine/screen/input/Input.h"
 #include "net/requests/stage/StageRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -70,4 +74,15 @@ void BattleTest::Leave() {
     SSSceneManager::CloseAllPopUp();
     SSSceneManager::CheckSceneClose(InGamePlay03::SCENE);
     Until([] { return !GameManager::GetInstance() && !SSSceneManager::CheckSceneWaitKey(); });
+}
+
+void BattleTest::TapHex(const Ref<Hex>& hex) {
+    TapAt(InGameCameraControl::GetInstance()->camera->ToScreen(hex->WorldPosition()));
+}
+
+void BattleTest::TapAt(glm::vec2 pixels) {
+    for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
+        Input::Add({.kind = kind, .x = pixels.x, .y = pixels.y});
+        Frames(2);
+    }
 }

@@ -69,13 +69,6 @@ protected:
     }
     static void ForgetVictory(int stage) { UserData::dStageClearGrades->Datas.Remove(stage); }
 
-    void TapHex(const Ref<Hex>& hex) {
-        glm::vec2 at = InGameCameraControl::GetInstance()->camera->ToScreen(hex->WorldPosition());
-        for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
-            Input::Add({.kind = kind, .x = at.x, .y = at.y});
-            Frames(2);
-        }
-    }
     void TapAndWalk(const Ref<Hex>& hex) {
         TapHex(hex);
         PlayUntil([] { return Acting().m_sAct != ACT::MOVEING; });

@@ -3,6 +3,7 @@
 #include "battle/rules/BossParts.h"
 #include "battle/rules/Death.h"
 #include "battle/rules/Heals.h"
+#include "battle/rules/Health.h"
 #include "battle/rules/Revival.h"
 #include "battle/rules/attack/AttackState.h"
 #include "battle/rules/attack/UnitDamage.h"
@@ -190,6 +191,15 @@ TEST_F(RulesOfDamage, BlowsBreakHealthOffUpToALimitAndPainFillsTheGauge) {
     Give(me, "Ignore_limit_Cnd_H_maxhp_decrease", 1);
     Strike();
     EXPECT_EQ(Hero(foe).GetMaxHP(false, false), 825);
+}
+
+TEST_F(RulesOfDamage, OnlyTheBlowCountsWhenTheGreatestHealthHasSunk) {
+    Give(foe, "H_maxhp_down_mul", 40, 2);
+    for (auto [blow, health] : {std::pair(100, 600), {100, 500}, {900, 0}}) {
+        int before = Health(foe);
+        EXPECT_EQ(::Health::SetDamage(foe, blow).lost, std::min(before, blow));
+        EXPECT_EQ(Health(foe), health);
+    }
 }
 
 TEST_F(RulesOfDamage, ABuffRevivesBeforeAPassiveAndEachOnlyOnce) {

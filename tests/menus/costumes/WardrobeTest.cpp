@@ -3,12 +3,14 @@
 #include <set>
 
 #include "data/item/ItemID.h"
+#include "data/main/DataMain_SystemEffect.h"
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Picture.h"
 #include "menus/heroes/book/HeroSearch.h"
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/heroes/HeroListFilter.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -181,6 +183,35 @@ TEST_F(WardrobeTest, TheSearchOfTheBookAsksForAllItsCriteria) {
     EXPECT_FALSE(healers.contains(FENCER));
     for (int kind : found({.leader = 1, .effects = {404}}))
         EXPECT_TRUE(leaders.contains(kind) && healers.contains(kind));
+}
+
+TEST_F(WardrobeTest, EachChoiceOfTheSearchAndOfTheFilterFitsSomebody) {
+    LogIn("ordinary");
+    auto finds = [](const HeroSearch& search) {
+        return std::ranges::any_of(SummonedHeroIDs(), [&](int kind) { return search.Finds(kind); });
+    };
+    for (int choice = 1; choice < std::ssize(HeroSearch::LeaderCaptions()); ++choice)
+        EXPECT_TRUE(finds({.leader = choice})) << "leader " << choice;
+    for (int choice = 1; choice < std::ssize(HeroSearch::StatCaptions()); ++choice)
+        EXPECT_TRUE(finds({.stat = choice})) << "stat " << choice;
+    for (auto& effect : DataMain_SystemEffect::Instance()->GetResEnumerator())
+        if (effect.excelData.hero_buff_search_type > 0) {
+            EXPECT_TRUE(finds({.effects = {effect.nEffectIndex}})) << effect.excelData.system_effect;
+        }
+
+    std::vector<Ptr<HeroData>> kinds;  // as they join, and with the stars that they can get
+    for (auto& row : DataHero_HeroBase::Instance()->GetResEnumerator())
+        for (int stars = row.excelData.stargrade; row.excelData.type == 1 && stars <= HeroData::MAX_STARS;
+             ++stars)
+            kinds.push_back(MakeHero(row.excelData.id, stars));
+    for (auto [filter, choices] :
+         {std::pair(&HeroListFilter::nStar, 6), {&HeroListFilter::nAttr, 5}, {&HeroListFilter::nClass, 5}})
+        for (int choice = 0; choice < choices; ++choice) {
+            HeroListFilter chosen;
+            chosen.*filter = 1 << choice;
+            EXPECT_TRUE(std::ranges::any_of(kinds, [&](auto& hero) { return chosen.Admits(*hero); }))
+                << choice;
+        }
 }
 
 }  // namespace

@@ -1,3 +1,6 @@
+#include <set>
+
+#include "data/gameui/DataGameUI_EventTab.h"
 #include "data/item/ItemID.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Slider.h"
@@ -17,6 +20,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/menus/events/EventPagesTest.h"
+#include "util/event/EventCalendar.h"
 
 namespace {
 
@@ -209,6 +213,26 @@ TEST_F(EventHub, TheJourneysHeroCanBeTriedAndTheWayLeadsBack) {
     EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nPreviewHeroID, 1102);
     Push("Exit_Button");
     Until([&] { return IsShown("Event_GrowUp"); });
+}
+
+TEST_F(EventHub, EachPageHasItsTurnForAnOrdinaryPlayer) {
+    constexpr int TURNS = 5, WEEKS = 4;
+    std::set<std::string> unseen;
+    for (auto& tab : DataGameUI_EventTab::Instance()->GetResEnumerator()) unseen.insert(tab.excelData.name);
+    auto look = [&] {
+        for (auto& tab : DataGameUI_EventTab::Instance()->GetResEnumerator())
+            if (NetworkManager::isEventCondition(_tagEVENT_TYPE{tab.excelData.nEventType}))
+                unseen.erase(tab.excelData.name);
+    };
+    LogIn("new");
+    look();
+    LogIn("ordinary");
+    for (int turn = 0; turn < TURNS; ++turn) {
+        look();
+        PassTime(WEEKS * A_WEEK);
+        LogInAgain();
+    }
+    EXPECT_EQ(unseen, std::set<std::string>());
 }
 
 }  // namespace

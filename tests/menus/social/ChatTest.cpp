@@ -163,7 +163,8 @@ TEST_F(ChatPopup, WithoutAGuildItsTabSaysSo) {
 
 TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     Open();
-    Seconds(5);  // the guild's earlier lines have come
+    Overlay::Hide("UIQuestAlarm");  // its cards take the same place
+    Seconds(5);                     // the guild's earlier lines have come
     Hear(UserMessage, "Waiting");
     EXPECT_FALSE(IsShown("Ticker"));
     Push("CloseButton");

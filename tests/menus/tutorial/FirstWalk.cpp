@@ -71,6 +71,7 @@ bool FirstWalk::Follow() {
     }
     followed.push_back(index);
     TapAt(there);
+    if (!hand && CurrentTutorialIndex() == index) TapAt(there);  // the first has shown the rest of the line
     EXPECT_NE(CurrentTutorialIndex(), index) << "does not end with a tap where it points";
     return true;
 }

@@ -27,10 +27,10 @@
 COMPONENT(UIUnitOverlay, UnitPanel)
 FIELDS(sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI, TargetMark, ProvokeIconPanel, BombUIPanel,
        BrokenEffectUI, m_sSpeedVFX, ElementRelationIcon, ElementRelationBG, ProvokeIcon, ElementRelationText,
-       m_messageText, m_message, TurnIconList)
+       m_messageText, m_message, m_touchAgain, TurnIconList)
 NEEDS(sUIPanel, sUnitUIPanel, sBossUIPanel, InfoUI, TargetMark, ProvokeIconPanel, BombUIPanel, BrokenEffectUI,
       m_sSpeedVFX, ElementRelationIcon, ElementRelationBG, ElementRelationText, m_messageText, m_message,
-      TurnIconList);
+      m_touchAgain, TurnIconList);
 
 /// The highest that they may stand: wings and lances reach beyond a head.
 static float HeightOfGauges(const PlayerBase& unit) {
@@ -72,6 +72,7 @@ void UIUnitOverlay::Draw() {
     m_feet = SeenAt(GetObject().Parent(), feet);
     m_head = SeenAt(GetObject().Parent(), feet + up);
     GetObject().SetPosition({glm::round(m_head + glm::vec2(0, m_lift)), 0});
+    m_touchAgain->FindPath("Ring")->SetPosition({(m_feet - m_head) / 2.f - glm::vec2(0, m_lift), 0});
     DrawSize();
 }
 
@@ -86,7 +87,8 @@ void UIUnitOverlay::DrawSize() {
 }
 
 float UIUnitOverlay::Nearness() const {
-    return m_message->GetObject().ActiveSelf() ? std::numeric_limits<float>::max() : -m_feet.y;
+    bool speaks = m_message->GetObject().ActiveSelf() || m_touchAgain->ActiveSelf();
+    return speaks ? std::numeric_limits<float>::max() : -m_feet.y;
 }
 
 bool UIUnitOverlay::Hides(const UIUnitOverlay& other) const {
@@ -133,7 +135,13 @@ void UIUnitOverlay::ShowElementRelationIcon(Relation eRelationType, bool showMar
                           !unit->m_bTowerHero && !unit->IsArenaTower());
 }
 
+void UIUnitOverlay::ShowTouchAgain(std::string_view textKey) {
+    m_touchAgain->FindIn<Label>()->SetText(ResManagerMessage::GetMsg(textKey));
+    m_touchAgain->SetActive(true);
+}
+
 void UIUnitOverlay::HideElementRelationIcon() {
+    m_touchAgain->SetActive(false);
     ElementRelationIcon->GetObject().SetActive(false);
     ElementRelationBG->GetObject().SetActive(false);
     TargetMark->SetActive(false);

@@ -19,7 +19,8 @@ public:
     /// `showMark`: the selected skill does more to this one.
     void ShowElementRelationIcon(Relation eRelationType, bool showMark);
     void HideElementRelationIcon();
-    void DrawMessage(std::string_view sMessage);  // for three seconds
+    void ShowTouchAgain(std::string_view textKey);  // until the aim is given up or the blow begins
+    void DrawMessage(std::string_view sMessage);    // for three seconds
     void DisableMessage();
     void EnableGauge(bool bEnable);
     void ShowBombUI(bool bShow);
@@ -41,6 +42,7 @@ protected:
     Ref<Image> ElementRelationIcon, ElementRelationBG, ProvokeIcon;
     Ref<Label> ElementRelationText, m_messageText;
     Ref<CanvasGroup> m_message;
+    Ref<Object> m_touchAgain;
     std::vector<Ref<UIObject>> TurnIconList;  // the scene gives the first
 
 private:

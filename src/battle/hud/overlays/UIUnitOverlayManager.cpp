@@ -186,6 +186,15 @@ void UIUnitOverlayManager::ShowElementRelationIcon(Unit sAttacker, Units list, b
         OverlayOf(target)->ShowElementRelationIcon(relation,
                                                    Conditions::CheckSkillTargetMark(*sAttacker, *target));
     }
+    ShowTouchAgain(*sAttacker, isGoodForAll);
+}
+
+/// To who has won no battle yet: the hero stands there with his blade up, and waits.
+void UIUnitOverlayManager::ShowTouchAgain(PlayerBase& attacker, bool isFriendly) {
+    constexpr int FIRST_STAGE = 100101;
+    if (!attacker.m_bPlayerTeam || attacker.GetAutoState() || GameManager::HasCleared(FIRST_STAGE)) return;
+    if (auto overlay = OverlayOf(attacker.m_sReadyAttackData.sTargetPlayer))
+        overlay->ShowTouchAgain(isFriendly ? "Battle_AgainToHelp" : "Battle_AgainToStrike");
 }
 
 void UIUnitOverlayManager::ClearElementRelationIcon() {

@@ -47,6 +47,7 @@ private:
     void SetHeadUpSkillSlot(Unit boss, int slot);
     void DrawUnitMessage(Unit sUnit, std::string sMessage);
     void ShowElementRelationIcon(Unit sAttacker, Units list, bool isGoodForAll);
+    void ShowTouchAgain(PlayerBase& attacker, bool isFriendly);
     void ClearElementRelationIcon();
     void ShowBombUI();
     void ShowHexOverlay(Hexes hexList_ArrangeUnit, Hexes hexList_ArrangeTile);

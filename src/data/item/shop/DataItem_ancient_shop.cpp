@@ -8,4 +8,8 @@ DESCRIBE(stDataItem_ancient_shop, id, drop_group_id_01, drop_group_id_02, price_
          max_reset_day)
 }
 
-TABLE(DataItem_ancient_shop).Key("id").FollowsLanguage().Refers("price_type", "DataItem_Item");
+TABLE(DataItem_ancient_shop)
+    .Key("id")
+    .FollowsLanguage()
+    .Refers("drop_group_id_{01-02}", "DataItem_Itemdrop")
+    .Refers("price_type", "DataItem_Item");

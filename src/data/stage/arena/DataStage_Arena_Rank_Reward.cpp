@@ -17,6 +17,7 @@ TABLE(DataStage_Arena_Rank_Reward)
     .Texts("rank_text, rank_origin_text")
     .FollowsLanguage()
     .Refers("weekly_reward_item_{1-3}", "DataItem_Item")
+    .Refers("complete_reward_draw2", "DataItem_Itemdrop")
     .Pictures("rank_image_large, rank_image_small, rank_image_roman");
 
 Ptr<const DataStage_Arena_Rank_Reward::groupData> DataStage_Arena_Rank_Reward::GetRankPoint(

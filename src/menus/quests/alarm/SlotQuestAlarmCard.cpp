@@ -26,7 +26,7 @@ FIELDS(m_Panel, m_PanelBG, m_CheckMark, m_TitleText, m_DescText) NEEDS(m_Panel);
 
 void SlotQuestAlarmCard::SetCardData(int nQuestIndex, int nLatentAbilityHeroID) {
     constexpr int SEASON_PASS = 21703, GROW_UP = 22620, SO_FAR = 21798, LATENT_OF = 40225, CAN_LEARN = 40237;
-    constexpr float SLIDE = 264, STAYS = 4;
+    constexpr float SLIDE = 48, STAYS = 4;
     auto quest = FindRowOf<DataQuest_Achievement>(nQuestIndex);
     int require = GetQuestRequire(quest);
     std::string title = quest ? NetworkManager::GetQuestTitle(quest->Type()) : "";
@@ -47,7 +47,7 @@ void SlotQuestAlarmCard::SetCardData(int nQuestIndex, int nLatentAbilityHeroID) 
     SetUI_Text(m_DescText, quest ? quest->GetChallengeMissionName(require) : GetMsg(CAN_LEARN));
 
     AudioController::PlayEffect("QUEST_achieve");
-    StartRoutine(MoveRoutine(0, 0.5f, m_Panel, SLIDE, 0, 0, 0));
+    StartRoutine(MoveRoutine(0, 0.5f, m_Panel, 0, -SLIDE, 0, SLIDE));
     StartRoutine(DestroyCard(STAYS));
 }
 
@@ -57,7 +57,9 @@ void SlotQuestAlarmCard::SetArt(std::string_view ground, std::string_view mark) 
 }
 
 Routine SlotQuestAlarmCard::DestroyCard(float delay) {
-    co_await RealSeconds(delay);
+    constexpr float STEP = 0.1f;
+    Ref<CanvasGroup> place = GetObject().Parent()->Get<CanvasGroup>();
+    for (float seen = 0; seen < delay; seen += place->Alpha() * STEP) co_await RealSeconds(STEP);
     co_await FadeOutRoutine(0, 0.5f, m_Panel);
     GetObject().Destroy();
 }

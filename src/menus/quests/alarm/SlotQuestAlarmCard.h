@@ -5,7 +5,7 @@ class CanvasGroup;
 class Image;
 class Label;
 
-/// A card of `UIQuestAlarm`. It slides in, stays a few seconds, and goes by itself.
+/// A card of `UIQuestAlarm`. It slides in, goes by itself once it has been seen for a few seconds.
 class SlotQuestAlarmCard : public Component {
 public:
     /// With a hero and no quest: it can learn its latent abilities now.

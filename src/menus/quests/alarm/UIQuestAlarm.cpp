@@ -3,12 +3,14 @@
 #include "data/RowOf.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasGroup.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
+#include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "menus/quests/alarm/SlotQuestAlarmCard.h"
 #include "menus/shared/QuestStatus.h"
 #include "net/Tuning.h"
@@ -35,6 +37,8 @@ FIELDS(m_ListPanel, m_SlotQuestAlarmCard) NEEDS(m_ListPanel, m_SlotQuestAlarmCar
 
 namespace {
 
+constexpr int FIRST_STAGE_WITH_CARDS = 100100;
+
 using AlarmQuest = DataQuest_Achievement::groupData;
 
 /// Those of that type that were told of, and the setting that keeps them.
@@ -53,9 +57,12 @@ bool IsInTheThickOfBattle() {
            std::ranges::none_of(RESULTS, SSSceneManager::IsSceneInAnyStack);
 }
 
-/// To a lesson or a story, over which a card would lie.
-bool IsListening() {
-    return TutorialGate::IsWaitTutorial() || SSSceneManager::IsSceneActive("ZiVuriPopup_Story");
+/// What the top bar has free: the one place where no screen has anything to read or to press. There is none
+/// in a battle, in a summon, and while a lesson, a story or any other popup is read.
+Rect FindRoom() {
+    auto bar = ZiVuriLobbyMenu::Instance();
+    bool isBusy = TutorialGate::IsWaitTutorial() || SSSceneManager::GetPopUpCount() > 0;
+    return bar && !isBusy ? bar->FreeStretch() : Rect();
 }
 
 /// Each rise of a mission's count is news; but in a battle only the last.
@@ -110,6 +117,11 @@ void NetworkManager::AnnounceLatentAbilities(const HeroData& hero) {
     if (auto alarm = UIQuestAlarm::Instance()) alarm->AddLatentAbilityAwakeningHero(hero.HeroID);
 }
 
+bool UIQuestAlarm::IsTelling() {
+    auto alarm = Existing<UIQuestAlarm>("UIQuestAlarm");
+    return alarm && alarm->m_ListPanel->ChildCount() > 0;
+}
+
 void UIQuestAlarm::AddLatentAbilityAwakeningHero(int nHeroID) {
     if (DataHero_LatentAbility::Instance()->IsLatentAbilityHero(nHeroID))
         lLatentAbilityAwakeningHeroes.push_back(nHeroID);
@@ -133,15 +145,34 @@ void UIQuestAlarm::LoadLatentHeroList() {
             lLatentAbilityQuestHeroes.push_back(serial);
 }
 
+void UIQuestAlarm::OnLateUpdate() {
+    constexpr float LEAST_WIDTH = 260, WIDEST = 400, MARGIN = 12;
+    if (m_ListPanel->ChildCount() == 0) return;
+    Object& place = *m_ListPanel;
+    Rect room = FindRoom();
+    float width = room.Size().x / place.WorldScale().x - 2 * MARGIN;
+    place.Get<CanvasGroup>()->SetAlpha(width < LEAST_WIDTH ? 0 : 1);
+    if (width < LEAST_WIDTH) return;
+    glm::vec3 centre = glm::inverse(place.Parent()->ToWorld()) * glm::vec4(room.Center(), 0, 1);
+    Anchors anchors = place.GetAnchors();
+    anchors.offset.x = centre.x;
+    anchors.size.x = std::min(width, WIDEST);
+    place.SetAnchors(anchors);
+}
+
 Routine UIQuestAlarm::DrawSlotCard() {
-    constexpr int MOST_CARDS = 3;
     constexpr float DELAY = 1.2f, STEP = 0.2f, PAUSE = 1;
     while (true) {
         co_await Seconds(PAUSE);
-        std::optional<News> news = m_ListPanel->ChildCount() < MOST_CARDS ? NextNews() : std::nullopt;
+        std::optional<News> news = m_ListPanel->ChildCount() == 0 ? NextNews() : std::nullopt;
         if (!news) continue;
+        if (UserData::sCharacterData->StageClear < FIRST_STAGE_WITH_CARDS) {
+            Announce(*news);  // without a word
+            continue;
+        }
         co_await Seconds(std::exchange(nFirstDelay, 0));
-        for (float quiet = 0; quiet < DELAY; quiet = IsListening() ? 0 : quiet + STEP) co_await Seconds(STEP);
+        for (float quiet = 0; quiet < DELAY; quiet = FindRoom() == Rect() ? 0 : quiet + STEP)
+            co_await Seconds(STEP);
         Announce(*news);
     }
 }
@@ -177,7 +208,6 @@ std::optional<UIQuestAlarm::News> UIQuestAlarm::GetAlarmData_LatentAbilityQuest(
 }
 
 void UIQuestAlarm::Announce(News news) {
-    constexpr int FIRST_STAGE_WITH_CARDS = 100100;
     if (news.LatentAbilityHeroID == 0) {
         // Meanwhile it may have been claimed, or the player have logged out.
         auto quest = FindRowOf<DataQuest_Achievement>(news.QuestIndex);

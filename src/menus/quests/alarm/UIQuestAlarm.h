@@ -7,17 +7,20 @@
 
 class SlotQuestAlarmCard;
 
-/// Tells what the player has just achieved, one small card after the other, over whatever is shown. It
-/// remembers what it has told, also across restarts.
+/// Tells what the player has just achieved, one small card after the other, in what the top bar has free. A
+/// card waits while there is nothing. It remembers what it has told, also across restarts.
 class UIQuestAlarm : public Overlay {
 public:
     static Ref<UIQuestAlarm> Instance() { return One<UIQuestAlarm>("UIQuestAlarm"); }
 
+    /// Whether the top bar's free place is taken by a card.
+    static bool IsTelling();
     /// Tells that the hero can now learn its latent abilities, if it has any.
     void AddLatentAbilityAwakeningHero(int nHeroID);
     void LoadLatentHeroList();
 
     void OnEnable() override;
+    void OnLateUpdate() override;
     void HideAtOnce() override { GetObject().SetActive(false); }
 
 protected:

@@ -11,6 +11,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/Prices.h"
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
@@ -37,7 +38,7 @@ static std::string AccountStatText(int kind, int gained) {
 static std::string HoldingsText(const InventoryData& gain) {
     constexpr int HELD_OF_NEEDED = 20492;
     auto& row = gain.itemBaseData->excelData;
-    int held = InventoryDatas::GetAmountByItemID(gain.ItemID);
+    int held = AmountOwned(gain.ItemID);
     if (gain.Is(_tagITEMTYPE::HERO_PIECE))
         return GetMsg("Reward_Owned", {GetMsg(HELD_OF_NEEDED, {held, row.system_efx_param2})});
     if (gain.HasEffect("Cash_rune_amplify"))

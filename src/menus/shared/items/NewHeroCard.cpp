@@ -6,7 +6,6 @@
 #include "data/RowOf.h"
 #include "data/main/DataMain_Private.h"
 #include "engine/base/Format.h"
-#include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -69,10 +68,8 @@ void NewHeroCard::ChooseSpeech() {
     heroStoryFace.clear();
     auto lines = FindRowOf<DataMain_Private>(m_hero->HeroID);
     if (!lines || lines->listSpeech.empty()) return SetUI_Text(m_HeroSpeech, GetMsg(ANYBODYS_LINE));
-    int line = Random::Range(0, static_cast<int>(lines->listSpeech.size()));
-    SetUI_Text(m_HeroSpeech, lines->listSpeech[static_cast<size_t>(line)]);
-    auto& row = lines->excelData;
-    heroStoryFace = line == 0 ? row.speech0_face : line == 1 ? row.speech1_face : row.speech2_face;
+    SetUI_Text(m_HeroSpeech, lines->listSpeech.front());  // the others answer who touches them
+    heroStoryFace = lines->excelData.speech0_face;
 }
 
 void NewHeroCard::Greet(float voiceDelay) {

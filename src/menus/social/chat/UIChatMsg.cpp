@@ -14,6 +14,7 @@
 #include "framework/scenes/TutorialGate.h"
 #include "framework/time/ServerTime.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
+#include "menus/quests/alarm/UIQuestAlarm.h"
 #include "menus/social/chat/ChatWords.h"
 #include "menus/social/chat/UIGMMsg.h"
 #include "net/Tuning.h"
@@ -36,8 +37,9 @@ static float LowerInBattle() {
 
 static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
 
-static bool IsBehindPopup() {
-    return SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0;
+/// Behind a popup, or by a card of a quest that is done.
+static bool IsCovered() {
+    return UIQuestAlarm::IsTelling() || (SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0);
 }
 
 void UIChatMsg::ShowChatIcon() {
@@ -71,10 +73,10 @@ void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float
     StartRoutine(ShowLine(duration, posY));
 }
 
-/// It lies in what the top bar has free, else right under the bar, and leaves when a popup comes.
+/// It lies in what the top bar has free, else right under the bar, and leaves when something covers it.
 static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float posY) {
     constexpr float LEAST_WIDTH = 240, WIDEST = 560, UP_INTO_BAR = 35, MARGIN = 12;
-    while (GetUI_ActiveSelf(line) && !IsBehindPopup()) {
+    while (GetUI_ActiveSelf(line) && !IsCovered()) {
         Anchors anchors = place->GetAnchors();
         anchors.offset = {0, posY};
         anchors.size.x = WIDEST;
@@ -92,10 +94,10 @@ static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float p
     SetUI_ActiveSelf(line, false);
 }
 
-/// While a popup is open the line waits, but not for long.
+/// While it would be covered the line waits, but not for long.
 Routine UIChatMsg::ShowLine(float duration, float posY) {
     constexpr float STEP = 0.5f, LONGEST_WAIT = 10;
-    for (float waited = 0; IsBehindPopup();) {
+    for (float waited = 0; IsCovered();) {
         co_await Seconds(STEP);
         if ((waited += STEP) > LONGEST_WAIT) co_return;
     }

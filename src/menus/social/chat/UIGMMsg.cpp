@@ -6,6 +6,7 @@
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/Overlay.h"
+#include "framework/scenes/SSSceneManager.h"
 
 using namespace UtilFunction;
 
@@ -16,10 +17,17 @@ void UIGMMsg::ShowToolTip(const std::string& text, float duration, float posY) {
     if (!banner) return;
     std::string lines = text;  // the operators' tool has one line, so they write their breaks out
     for (size_t at = 0; (at = lines.find("\\n", at)) != std::string::npos;) lines.replace(at, 2, "\n");
-    banner->HideAtOnce();
-    banner->_pos->SetPosition({0, posY, 0});
-    banner->_text->SetText(lines);
-    banner->StartRoutine(banner->ShowFor(duration));
+    banner->m_next = {lines, duration, posY};
+    banner->OnUpdate();
+}
+
+/// It would lie on the face of who speaks in a story.
+void UIGMMsg::OnUpdate() {
+    if (m_next.text.empty() || SSSceneManager::IsSceneActive("ZiVuriPopup_Story")) return;
+    HideAtOnce();
+    _pos->SetPosition({0, m_next.posY, 0});
+    _text->SetText(std::exchange(m_next.text, {}));
+    StartRoutine(ShowFor(m_next.duration));
 }
 
 Routine UIGMMsg::ShowFor(float duration) {

@@ -4,7 +4,8 @@
 class CanvasGroup;
 class Label;
 
-/// What the operators say to all players, for a while over whatever is shown. Another screen takes it away.
+/// What the operators say to all players, for a while over whatever is shown. Another screen takes it away; a
+/// story is heard to its end first.
 class UIGMMsg : public Overlay {
 public:
     static Ref<UIGMMsg> Instance() { return One<UIGMMsg>("UIGMMsg"); }
@@ -17,6 +18,7 @@ public:
     static void IsClicked(bool isclick);
 
     void HideAtOnce() override;
+    void OnUpdate() override;
 
 protected:
     void OnCloseButton() { HideAtOnce(); }
@@ -27,4 +29,9 @@ protected:
 
 private:
     Routine ShowFor(float duration);
+
+    struct {
+        std::string text;  // empty when nothing waits
+        float duration = 0, posY = 0;
+    } m_next;
 };

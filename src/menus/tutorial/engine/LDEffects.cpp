@@ -38,6 +38,17 @@ Routine LDEffects::effect_fade_in(Ref<Graphic> target, float fadeSpeed) {
     });
 }
 
+/// The ring leaves free what stands on the target.
+static void RunAround(Object& arrowUI, const Object& target) {
+    constexpr float MARGIN = 8;
+    Ref<Object> ring = arrowUI.FindPath("Ring");
+    if (!ring) return;
+    glm::vec2 scale = glm::abs(glm::vec2(target.WorldScale()) / glm::vec2(arrowUI.WorldScale()));
+    ring->SetSize(target.Size() * scale + 2 * MARGIN);
+    ring->SetWorldPosition(glm::vec3(target.ToWorld() * glm::vec4(target.LocalRect().Center(), 0, 1)));
+    ring->SetRotation(glm::inverse(arrowUI.Rotation()));  // it stands upright, wherever the hand comes from
+}
+
 void LDArrow::PointArrow(Object& arrowUI, const Object& target, const frameClass& frame) {
     glm::vec2 way = WayTo(frame.arrow_pointDirection);
     glm::vec2 place = target.LocalRect().Center() + frame.arrowOffset;
@@ -50,4 +61,5 @@ void LDArrow::PointArrow(Object& arrowUI, const Object& target, const frameClass
     float side = glm::degrees(std::atan2(way.y, way.x));
     arrowUI.SetAngle(way == glm::vec2(0) ? 0 : side - (frame.arrow_UIFX ? 90 : 180));
     arrowUI.SetWorldPosition(glm::vec3(target.ToWorld() * glm::vec4(place, 0, 1)));
+    RunAround(arrowUI, target);
 }

@@ -116,7 +116,7 @@ void LessonDirectorScript::GenerateMissingComponents() {
 
     Event<>& anywhere = emptyBackgroundUI->GetOrAdd<Button>()->click;
     anywhere.RemoveAll();
-    anywhere.Add(this, &LessonDirectorScript::GoStoryNext);
+    anywhere.Add(this, &LessonDirectorScript::OnTouchedAnywhere);
 }
 
 // A frame begins
@@ -341,6 +341,11 @@ bool LessonDirectorScript::FindTargetAgain() {
 
 void LessonDirectorScript::GoStoryNext() {
     frame::Next();
+}
+
+void LessonDirectorScript::OnTouchedAnywhere() {
+    bool wasTyping = frame_data->useText && storyTextUI && storyTextUI->FinishTyping();
+    if (!wasTyping) GoStoryNext();
 }
 
 void LessonDirectorScript::OnToggled(bool isOn) {

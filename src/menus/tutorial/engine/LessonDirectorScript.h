@@ -59,6 +59,7 @@ private:
     Routine OpenPopup();
     bool FindTargetAgain();
     void GoStoryNext();
+    void OnTouchedAnywhere();
     void OnToggled(bool isOn);
 
     Ref<Object> darkBackgroundUI, emptyBackgroundUI, arrowUI, iconUI;

@@ -1,0 +1,79 @@
+#include "data/item/ItemID.h"
+#include "data/quest/DataQuest_Achievement.h"
+#include "engine/base/Format.h"
+#include "engine/base/TimeSpans.h"
+#include "framework/time/ServerTime.h"
+#include "menus/shared/Prices.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/hero/DeckData.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
+#include "state/quest/QuestData.h"
+#include "state/quest/QuestStore.h"
+#include "state/stage/StageClearGrade.h"
+#include "state/stage/StageStore.h"
+#include "tests/battle/flow/BattleTest.h"
+#include "util/quest/QuestRules.h"
+
+namespace {
+
+/// The sample "ordinary": three weeks of play.
+using OrdinaryLife = GameTest;
+using OrdinaryBattle = BattleTest;
+
+TEST_F(OrdinaryLife, BringsThePlayerSomeWayAndLeavesMuchToCome) {
+    LogIn("ordinary");
+    int best = 0, worn = 0;
+    for (auto& [serial, hero] : UserData::dHeroDatas->Datas) {
+        best = std::max(best, hero->Level);
+        worn += hero->dRuneDatas->Datas.Count();
+    }
+    auto& character = *UserData::sCharacterData;
+    for (auto [what, value, least, most] : {std::tuple("level", character.GetPlayerLevel(), 6, 20),
+                                            {"area", character.AreaClear, 104, 110},
+                                            {"heroes", UserData::dHeroDatas->Datas.Count(), 12, 50},
+                                            {"best hero", best, 25, 50},
+                                            {"worn runes", worn, 15, 40},
+                                            {"crystals", AmountOwned(_tagITEMID::GEM), 300, 6000},
+                                            {"silver", AmountOwned(_tagITEMID::SILVER), 20'000, 1'500'000}})
+        EXPECT_TRUE(value >= least && value <= most) << what << ": " << value;
+    ExpectFreshLoginAgrees();
+}
+
+/// What the life takes for won can be won.
+TEST_F(OrdinaryBattle, ItsTeamWinsTheLastStageThatItHasWon) {
+    LogIn("ordinary");
+    int last = 0;
+    for (auto& [stage, grade] : UserData::dStageClearGrades->Datas)
+        if (stage > 100000 && stage < 110000) last = std::max(last, stage);
+    Enter(last, UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(last));
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN) << last;
+}
+
+/// By how far the player is with an event, it can be finished before it ends.
+TEST_F(OrdinaryLife, IsEnoughForWhatEventsAskFor) {
+    constexpr int TURNS = 5, WEEKS = 4, TELLING_DAYS = 6;
+    constexpr double EFFORT = 1.5;  // of who wants the last prize
+    for (int turn = 0; turn < TURNS; ++turn) {
+        LogIn("ordinary");
+        QuestPlayer player = ThisPlayer();
+        for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+            auto& row = quest.excelData;
+            auto event = row.event_check > 0 ? UserData::lGMEventDatas->GetData(row.event_check) : nullptr;
+            if (!event || row.reveal < 1) continue;
+            int days = (UtilFunction::GetNowGmTimeSecond() - event->nStartDate) / A_DAY;
+            int count = player.StoresOf(quest.Type()).counters.GetCount(quest.sValueKey);
+            if (days < TELLING_DAYS || count < 1) continue;
+            double end = EFFORT * count / days * (event->nEndDate - event->nStartDate) / A_DAY;
+            EXPECT_GE(end, row.require) << "quest " << row.index << " of event " << row.event_check;
+        }
+        PassTime(WEEKS * A_WEEK);
+    }
+}
+
+}  // namespace
