@@ -179,7 +179,7 @@ AT_LOGIN(BossRaid) {
 
 /// All bosses but the last were fought, some days ago.
 ON(ADVANCED_SAMPLE, BossRaid) {
-    constexpr int BEST_OF_A_HERO[] = {150'000, 12'000, 40'000, 5'000};
+    constexpr int BEST_OF_A_HERO[] = {3'000'000, 400'000, 1'000'000, 150'000};
     Chance dice(Character(player).CSN);
     for (int element = 0; int most : BEST_OF_A_HERO) {
         BossRaidResultData fight;

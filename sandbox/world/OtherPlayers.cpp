@@ -197,7 +197,7 @@ Ptr<BossRaidDungeonData> OtherPlayer::BestRaidFight(int element) const {
     std::vector<int> heroIDs = HeroIDs();
     for (int heroID : std::span(heroIDs).subspan(static_cast<size_t>(element), TEAM))
         fight->nDungeonBestScore += fight->heroScores[heroID] =
-            dice.Between(level * level * level / 8, level * level * level);
+            dice.Between(4 * level * level * level, 32 * level * level * level);
     return fight;
 }
 

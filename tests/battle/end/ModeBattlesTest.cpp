@@ -192,7 +192,7 @@ TEST_F(ModeBattles, ARaidBossHasPartsAndItsScoreIsReported) {
     PlayToEnd();
     EXPECT_EQ(Given("ZiVuriPopup_BossRaid_BattleResult").at(1).As<Ptr<ListInventoryDatas>>()->Datas.size(),
               1u);
-    EXPECT_GT(std::exchange(score, 0), 0);
+    EXPECT_GT(std::exchange(score, 0), 300'000) << "the trophies ask for millions";
     Leave();
 
     g_SelectStageInfo->bPracticeGame = true;
