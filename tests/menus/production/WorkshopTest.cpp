@@ -3,6 +3,7 @@
 #include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/shop/Production.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
@@ -85,6 +86,24 @@ TEST_F(Workshop, ThreeRunesMakeABetterOneAndWhatIsLockedOrTooSmallIsSpared) {
     EXPECT_EQ(AmountOwned(OLD_OAK), oak - 5);
     EXPECT_FALSE(IsShown("Place_0/Placed") || CanProduce());
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Workshop, FillTakesTheLeastHoweverTheListIsOrdered) {
+    Open([](Account& player) {
+        DropLooseRunesAndGems(player);
+        Grant(player, RuneItemID(6, 1, 1, 4), 3);
+        Grant(player, RuneItemID(4, 1, 1, 0));
+        Grant(player, RuneItemID(3, 1, 1, 0), 2);
+        for (auto& [serial, stack] : Stacks(player))
+            while (stack->ItemID == RuneItemID(4, 1, 1, 0) && stack->sRuneData->RuneLevel < 6)
+                RaiseRune(Dice(player), *stack->sRuneData);
+    });
+    ChooseFirstSet();
+    Push("RuneList/OrderButton");  // the best first
+    EXPECT_EQ(Get<SlotItemCard>("InvenItem_000")->itemShowData->ItemID, RuneItemID(6, 1, 1, 4));
+    Push("AutoButton");
+    Produce();
+    EXPECT_EQ(std::ranges::count(RunesAndGems(), RuneItemID(6, 1, 1, 4), &InventoryData::ItemID), 3);
 }
 
 TEST_F(Workshop, ARuneIsMadeToOrderOnceAMonth) {

@@ -140,6 +140,14 @@ TEST_F(RuneListTest, ThePopupChangesTheFilterOnlyWithOk) {
     Tap("ResetButton");
     Tap("CancelButton");
     EXPECT_EQ(list->SelectFilter(), chosen);
+
+    Seconds(1);
+    list->SetSelectFilter({.nStar = 1, .orderSort = 1, .sortIndex = RuneOrder::NEWEST});
+    PopUp("ZiVuriPopup_RuneFilter", list);
+    Tap("ResetButton");
+    Tap("OkButton");
+    const RuneListFilter inItsOrder{.orderSort = 1, .sortIndex = RuneOrder::NEWEST};
+    EXPECT_EQ(list->SelectFilter(), inItsOrder);
 }
 
 TEST_F(RuneListTest, ThePriceOfTakingOffIsCutInSinglePrecision) {

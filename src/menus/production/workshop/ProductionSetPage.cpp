@@ -175,7 +175,9 @@ void ProductionSetPage::OnButton_AutoElement() {
     Pick(nullptr);
     while (Ref<SlotProductCard> next = FirstEmptyCard()) {
         auto takes = [&](const Entry& entry) { return !IsUsedUp(*entry) && next->SetFrontSlot(entry); };
-        if (std::ranges::none_of(Entries(), takes)) return;
+        Items leastFirst = Entries();
+        std::ranges::stable_sort(leastFirst, {}, [this](const Entry& entry) { return WorthOf(*entry); });
+        if (std::ranges::none_of(leastFirst, takes)) return;
         drawSlotEffect();
     }
 }

@@ -23,6 +23,7 @@ protected:
     /// Marks an entry of which so many lie on the cards; `IsUsedUp` then says whether it has none to spare.
     virtual void MarkPlaced(ItemShowData& entry, int placed) const = 0;
     virtual bool IsUsedUp(const ItemShowData& entry) const = 0;
+    virtual int WorthOf(const ItemShowData& entry) const = 0;  // to the player
     virtual void OnTapUsedUp(const Entry&) {}
     virtual std::string OptionText() const { return {}; }
     virtual int NameOnTheWire(const ItemShowData& placed) const = 0;
@@ -37,7 +38,7 @@ protected:
     void TakeOff(int isn);
 
     void OnButton_RuneSet();
-    void OnButton_AutoElement();
+    void OnButton_AutoElement();  // with the least, however the list is ordered
     void OnButton_Production();
     void OnButton_RuneInfoClose();
 

@@ -174,9 +174,11 @@ void ZiVuriScreen_Production_Hero::OnButton_Auto() {
         return !hero->isYellowDot && !HeroItemList::IsProtected(*hero) && !CardOf(hero->HSN);
     };
     for (SelectFirstEmptySlot(); CardOf(0); SelectFirstEmptySlot()) {
-        auto spare = std::ranges::find_if(heroItemList->listHeroShow, isSpare);
-        if (spare == heroItemList->listHeroShow.end()) return;
-        CardOf(0)->SetHero(*spare);
+        Heroes spare;
+        std::ranges::copy_if(heroItemList->listHeroShow, std::back_inserter(spare), isSpare);
+        if (spare.empty()) return;
+        CardOf(0)->SetHero(*std::ranges::min_element(
+            spare, {}, [](const Hero& hero) { return std::pair(hero->StarGrade, hero->Exp); }));
     }
 }
 

@@ -26,6 +26,7 @@ protected:
     const Items& Entries() const override { return runeItemList->listHeroShow; }
     void MarkPlaced(ItemShowData& entry, int placed) const override;
     bool IsUsedUp(const ItemShowData& entry) const override { return entry.isCheck(); }
+    int WorthOf(const ItemShowData& entry) const override;
     void OnTapUsedUp(const Entry& entry) override { TakeOff(entry->ISN); }
     std::string OptionText() const override;
     int NameOnTheWire(const ItemShowData& placed) const override { return placed.ISN; }
@@ -96,6 +97,13 @@ void ZiVuriScreen_Production_Rune::MakeList(const Recipes::Requirement& least) {
     runeItemList->orderStarGrade = least.stars;
     runeItemList->MakeInvenList();
     runeItemList->tabScroll->ScrollToTop();
+}
+
+/// A star, a rarity and three levels count alike; what is left over of the levels decides between equals.
+int ZiVuriScreen_Production_Rune::WorthOf(const ItemShowData& entry) const {
+    constexpr int LEVELS_OF_A_GRADE = 3;
+    auto& row = entry.itemBaseData->excelData;
+    return (row.star + row.rarity) * LEVELS_OF_A_GRADE + entry.sRuneData->RuneLevel;
 }
 
 void ZiVuriScreen_Production_Rune::MarkPlaced(ItemShowData& entry, int placed) const {

@@ -24,6 +24,9 @@ protected:
     const Items& Entries() const override { return invenItemList->listHeroShow; }
     void MarkPlaced(ItemShowData& entry, int placed) const override;
     bool IsUsedUp(const ItemShowData& entry) const override { return entry.Amount < 1; }
+    int WorthOf(const ItemShowData& gem) const override {
+        return gem.itemBaseData->excelData.system_efx_param2;
+    }
     int NameOnTheWire(const ItemShowData& placed) const override { return placed.ItemID; }
 
     Ref<InvenItemList> invenItemList;

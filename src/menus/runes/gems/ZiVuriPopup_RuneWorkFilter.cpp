@@ -53,7 +53,7 @@ void ZiVuriPopup_RuneWorkFilter::Toggle(int& mask, int index) {
 }
 
 void ZiVuriPopup_RuneWorkFilter::OnResetButton() {
-    choiceFilter = InvenItemList::stFilter();
+    choiceFilter.nClass = choiceFilter.nRarity = 0;  // the order stays
     Redraw();
 }
 

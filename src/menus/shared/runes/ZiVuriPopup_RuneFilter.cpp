@@ -131,7 +131,9 @@ void ZiVuriPopup_RuneFilter::OnButtonAbility(int place) {
 }
 
 void ZiVuriPopup_RuneFilter::OnResetButton() {
-    choiceFilter = {};
+    choiceFilter = {.orderIndex = choiceFilter.orderIndex,  // the order is no part of the filter
+                    .orderSort = choiceFilter.orderSort,
+                    .sortIndex = choiceFilter.sortIndex};
     Redraw();
 }
 
