@@ -19,6 +19,7 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
+/// As long as the field is: a password must be typed alike where it is set and where it is asked for.
 static void KeepLettersAndDigits(InputField& field) {
     std::string text = field.GetText();
     if (std::erase_if(text, [](unsigned char c) { return c > 127 || !std::isalnum(c); }) > 0)
@@ -100,7 +101,7 @@ protected:
     void Draw() override { SetUI_ButtonInteractable(m_OkButton, IsFilled()); }
 
     void OnChange() {
-        if (Region_Server() != "kr") KeepLettersAndDigits(*m_PasswordInputField);
+        KeepLettersAndDigits(*m_PasswordInputField);
         Redraw();
     }
 

@@ -49,8 +49,11 @@ protected:
 };
 
 TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBack) {
+    constexpr char PASSWORD[] = "west wind! east wind! 7";  // the popups drop the same of it
     int usn = UserData::sCharacterData->USN;
-    NetworkManager::SendPacket_ChangePassword("westwind7");
+    PopUp("ZiVuriPopup_InputPassword");
+    for (const char* field : {"PopupFrame/Password", "PopupFrame/Repeat"}) TypeInto(field, PASSWORD);
+    Tap("OkButton");
     AwaitReply();
     Open(ACCOUNT);
     PushAll({"LogoutButton", "YesButton"});
@@ -61,7 +64,7 @@ TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBac
     PushAll({"TransferButton"});
     TypeInto("Number", Format("{0}", usn));
     EXPECT_FALSE(Get<Button>("OkButton")->IsInteractable()) << "without a password";
-    TypeInto("PopupFrame/Password", "westwind8");
+    TypeInto("PopupFrame/Password", "x");
     PushAll({"OkButton"});
     ASSERT_TRUE(IsOpen("OpTypedPopup"));
     EXPECT_EQ(StoredLoginType(), LoginType::CHOOSE_AGAIN);
@@ -69,7 +72,7 @@ TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBac
     Seconds(1);
     Tap("PopupFrame/Password");  // the rest is still there
     Press(Key::BACKSPACE);
-    Type("7");
+    Type(PASSWORD);
     Frames(2);
     PushAll({"OkButton"});
     Seconds(2);
