@@ -1,11 +1,13 @@
 #include "sandbox/item/Pay.h"
 
+#include "data/item/ItemID.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Tickets.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/world/EventCalendar.h"
+#include "util/item/Price.h"
 
 static void CountSpending(Account& player, int itemID, int amount) {
     using enum _tagQUESTCATEGORY;
@@ -18,7 +20,8 @@ static void CountSpending(Account& player, int itemID, int amount) {
         OnceCounter(player, CRYSTAL_USE_TOTAL).Count += amount;
 }
 
-Ptr<InventoryData> Pay(Account& player, int itemID, int64_t wanted, int code) {
+Ptr<InventoryData> Pay(Account& player, int itemID, int64_t listed, int code) {
+    int64_t wanted = Price(itemID, listed).amount;
     Need(wanted >= 0);
     Need(wanted <= AmountOf(player, itemID), code);
     int amount = static_cast<int>(wanted);

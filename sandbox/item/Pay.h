@@ -3,10 +3,10 @@
 #include "sandbox/item/Inventory.h"
 #include "sandbox/server/Refuse.h"
 
-/// Takes so much of a balance, a ticket or an item, or refuses with `code`; also refuses an amount below 0,
-/// and one that no number holds, so a price may be multiplied as `int64_t{price} * count`. What it returns is
-/// the cost as replies tell of it.
-Ptr<InventoryData> Pay(Account& player, int itemID, int64_t amount, int code = Refusal::TOO_LITTLE);
+/// Takes the `Price` of what is listed at so much of a balance, a ticket or an item, or refuses with `code`;
+/// also refuses an amount below 0, and one that no number holds, so it may be multiplied as
+/// `int64_t{price} * count`. What it returns is the cost as replies tell of it.
+Ptr<InventoryData> Pay(Account& player, int itemID, int64_t listed, int code = Refusal::TOO_LITTLE);
 
 /// The same from the stack or the rune that a request names; refuses a serial that is not the player's.
 Ptr<InventoryData> PayFromStack(Account& player, int serial, int amount);

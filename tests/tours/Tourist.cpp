@@ -129,6 +129,7 @@ void Tourist::Follow(std::span<const TourStep> steps) {
 
 void Tourist::Begin(const std::string& account) {
     if (AskedLanguage()) Take({m_line, "language", AskedLanguage()});
+    m_prices.Rest();
     if (account == "none") return;
     GoHome(account);
     Overlay::Hide("UIQuestAlarm");  // its cards would lie over every picture
@@ -141,9 +142,11 @@ void Tourist::Take(const TourStep& step) {
     if (verb == "tabs") return TapTabs(subject);
     if (verb == "catch") return Catch(step);
     int failures = Failures();
-    if (verb == "tap")
-        Tap(InReach(step.Text()));
-    else if (verb == "hold")
+    if (verb == "tap") {
+        std::string path = InReach(step.Text());
+        m_prices.BeforeTap();
+        Tap(path);
+    } else if (verb == "hold")
         Hold(InReach(step.Text()), HOLD);
     else if (verb == "drag")
         DragBy(step);
@@ -315,6 +318,7 @@ void Tourist::Settle() {
 
 void Tourist::Stop() {
     if (std::exchange(m_hasActed, false)) Settle();
+    for (const std::string& fault : m_prices.TakeFaults()) Fail("[price] " + fault);
     if (Ref<Object> scene = TopScene()) {
         if (m_checked.insert(LooksOf(*scene)).second) Check(*scene);
         std::string name = m_pictureName.empty() ? scene->Name() + ChosenTabs(*scene) : m_pictureName;

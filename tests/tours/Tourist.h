@@ -4,6 +4,7 @@
 
 #include "tests/menus/LobbyTest.h"
 #include "tests/tours/Gallery.h"
+#include "tests/tours/PriceWatch.h"
 #include "tests/tours/TourFile.h"
 
 /// Walks a tour as a player would. Wherever it comes to rest it checks the topmost scene, in three shapes of
@@ -51,6 +52,9 @@ private:
     std::string m_file;
     int m_line = 0;
     bool m_hasActed = false;  // since the last stop
+    PriceWatch m_prices;
+    std::map<int, int> m_balances;  // at the last tap
+    std::set<int64_t> m_shownNumbers;
     std::optional<Gallery> m_gallery;
     std::string m_pictureName;  // of the next stop, when a sample or the tour has named it
     std::set<size_t> m_checked;

@@ -49,7 +49,7 @@ void RefreshOpponents(Component* owner, bool asksWhenFree) {
     constexpr int REFRESH_FOR_CRYSTALS = 20874, REALLY_REFRESH = 22782, PAID = 0, FREE = 1;
     if (!IsOpen()) return;
     if (GetRemainTime(UserData::sArenaData->nRemainResetTime) > 0)
-        AskPrice(owner, GetMsg(REFRESH_FOR_CRYSTALS), _tagITEMID::GEM, Tuning("c_arena_enemy_reset_cost"),
+        AskPrice(owner, GetMsg(REFRESH_FOR_CRYSTALS), {_tagITEMID::GEM, Tuning("c_arena_enemy_reset_cost")},
                  [] { NetworkManager::SendPacket_ArenaMatchCreate(PAID); });
     else if (asksWhenFree)
         Ask(owner, GetMsg(REALLY_REFRESH), [] { NetworkManager::SendPacket_ArenaMatchCreate(FREE); });

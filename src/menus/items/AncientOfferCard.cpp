@@ -7,6 +7,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/cells/ItemInfoPanel.h"
 #include "menus/shared/runes/RuneDescription.h"
 #include "state/shop/AncientShopData.h"
@@ -14,7 +15,7 @@
 using namespace UtilFunction;
 
 COMPONENT(AncientOfferCard, Card)
-FIELDS(m_ItemInfoPanel, m_RuneInfoPanel, PriceIcon, PriceText, m_BuyButton, CompletePanel)
+FIELDS(m_ItemInfoPanel, m_RuneInfoPanel, m_Price, m_BuyButton, CompletePanel)
 HANDLERS(OnButtonBuy) NEEDS(m_ItemInfoPanel, m_RuneInfoPanel);
 
 void AncientOfferCard::SetOffer(const Ptr<AncientShopData>& offer, std::function<void()> buy) {
@@ -32,9 +33,7 @@ void AncientOfferCard::Draw() {
            : m_ItemInfoPanel->SetData(m_offer->nItemID, m_offer->nAmount);
     SetUI_ActiveSelf(CompletePanel, m_offer->nAmount < 1);
     SetUI_ActiveSelf(m_BuyButton, m_offer->nAmount > 0);
-    SetUI_TextNumber(PriceText, m_offer->nPrice);
-    if (auto coin = RowOf<DataItem_Item>(m_offer->nResouceItemID))
-        SetUI_ImageEnabled(PriceIcon, ResManager::GetResSprite(coin->excelData.icon));
+    m_Price->Show({m_offer->nResouceItemID, m_offer->nPrice});
 }
 
 void AncientOfferCard::OnButtonBuy() {

@@ -3,9 +3,8 @@
 
 #include "menus/shared/Card.h"
 
-class Image;
 class ItemInfoPanel;
-class Label;
+class PriceTag;
 class RuneDescription;
 struct AncientShopData;
 
@@ -20,8 +19,7 @@ protected:
 
     Ref<ItemInfoPanel> m_ItemInfoPanel;
     Ref<RuneDescription> m_RuneInfoPanel;
-    Ref<Image> PriceIcon;
-    Ref<Label> PriceText;
+    Ref<PriceTag> m_Price;
     Ref<Object> m_BuyButton, CompletePanel;
 
 private:

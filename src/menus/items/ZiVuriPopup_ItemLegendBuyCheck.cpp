@@ -22,7 +22,7 @@ public:
         auto shop = Param(data, 0, New<AncientShopDatas>());
         auto place = static_cast<size_t>(Param(data, 1, -1));
         auto offer = place < shop->Datas.size() && !Param(data, 2, false) ? shop->Datas[place] : nullptr;
-        bool canPay = offer && AmountOwned(offer->nResouceItemID) >= offer->nPrice;
+        bool canPay = offer && HasEnoughFor({offer->nResouceItemID, offer->nPrice});
         m_nShopID = shop->nAncientShopID;
         m_slot = canPay ? static_cast<int>(place) + 1 : 0;
         SetUI_ActiveSelf(m_CheckPanel, canPay);
@@ -34,9 +34,7 @@ public:
             if (offer->nAmount > 1) goods += Format(" ×{0}", offer->nAmount);
             SetUI_Text(m_Question, ResManagerMessage::GetMsg("Bag_ReallyBuy", {goods}));
         }
-        SetUI_TextNumber(m_MoneyAmount, offer->nPrice);
-        if (auto coin = RowOf<DataItem_Item>(offer->nResouceItemID))
-            SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(coin->excelData.icon));
+        m_Price->Show({offer->nResouceItemID, offer->nPrice});
     }
 
 protected:
@@ -47,13 +45,13 @@ protected:
     }
 
     Ref<Object> m_CheckPanel, m_ShortagePanel, m_CancelButton;
-    Ref<Image> m_MoneyIcon;
-    Ref<Label> m_Question, m_MoneyAmount;
+    Ref<PriceTag> m_Price;
+    Ref<Label> m_Question;
 
 private:
     int m_nShopID = 0, m_slot = 0;  // from 1; 0: there is nothing to buy
 };
 
 COMPONENT(ZiVuriPopup_ItemLegendBuyCheck, MenuScene)
-FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_MoneyIcon, m_Question, m_MoneyAmount)
-HANDLERS(OnButtonOK);
+FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_Price, m_Question)
+HANDLERS(OnButtonOK) NEEDS(m_Price);

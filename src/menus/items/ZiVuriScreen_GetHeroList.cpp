@@ -55,8 +55,8 @@ protected:
     Ref<Object> UI_ContentUp, UI_ContentDown;
     Ref<SlotHeroCard> m_SlotCard;
     Ref<Button> m_GachaButton, m_ExitButton;
-    Ref<Image> UI_PriceImage;
-    Ref<Label> UI_PriceText, UI_CountText, m_freeGachaText;
+    Ref<PriceTag> m_Price;
+    Ref<Label> UI_CountText, m_freeGachaText;
     Ref<Object> m_freeGachaBaloon;
 
 private:
@@ -73,9 +73,9 @@ private:
 };
 
 COMPONENT(ZiVuriScreen_GetHeroList, MenuScene)
-FIELDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_GachaButton, m_ExitButton, UI_PriceImage, UI_PriceText,
-       UI_CountText, m_freeGachaText, m_freeGachaBaloon)
-HANDLERS(OnGachaButton, OnCloseButton) NEEDS(UI_ContentUp, UI_ContentDown, m_SlotCard);
+FIELDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_GachaButton, m_ExitButton, m_Price, UI_CountText,
+       m_freeGachaText, m_freeGachaBaloon)
+HANDLERS(OnGachaButton, OnCloseButton) NEEDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_Price);
 
 void ZiVuriScreen_GetHeroList::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -154,15 +154,15 @@ void ZiVuriScreen_GetHeroList::Draw() {
     int shownCount = std::max(m_GachaCount, 1);
     SetUI_ButtonInteractable(m_GachaButton, m_GachaCount > 0);
     SetUI_Text(UI_CountText, GetMsg(SUMMON_SO_MANY, {shownCount}));
-    SetUI_Text(UI_PriceText, isEventHeroGachaFree
-                                 ? GetMsg(FREE)
-                                 : Format("{0:#,0}", hasScroll ? 1 : summon.count * shownCount));
-    if (auto money = RowOf<DataItem_Item>(hasScroll ? _tagITEMID::PASS_SCROLL : summon.resource1))
-        SetUI_ImageEnabled(UI_PriceImage, ResManager::GetResSprite(money->excelData.icon));
+    if (isEventHeroGachaFree)
+        m_Price->Say(GetMsg(FREE));
+    else
+        m_Price->Show(hasScroll ? Price(_tagITEMID::PASS_SCROLL, 1)
+                                : Price(summon.resource1, summon.count * shownCount));
 }
 
 bool ZiVuriScreen_GetHeroList::CanDrawAgain() {
-    constexpr int EVENT_IS_OVER = 21721, TOO_LITTLE = 20395;
+    constexpr int EVENT_IS_OVER = 21721;
     auto& summon = m_summon->excelData;
     int money = summon.resource1;
     if (isEventHeroGachaFree && !HeroOffers::FreeSummonsLeft(m_GachaID)) {
@@ -170,13 +170,8 @@ bool ZiVuriScreen_GetHeroList::CanDrawAgain() {
         Redraw();
         return false;
     }
-    if (!isEventHeroGachaFree && !IsPaidByPassScroll() && AmountOwned(money) < summon.count * m_GachaCount) {
-        auto tab = money == _tagITEMID::SILVER ? _tagSHOPTYPE::SILVER : _tagSHOPTYPE::GEM;
-        if (auto item = RowOf<DataItem_Item>(money))
-            Ask(this, GetMsg(TOO_LITTLE, {item->excelData.name}),
-                [tab] { NetworkManager::Open_ShopList(tab); });
+    if (!isEventHeroGachaFree && !IsPaidByPassScroll() && !CanPay({money, summon.count * m_GachaCount}))
         return false;
-    }
     if (money == _tagITEMID::GEM || money == _tagITEMID::SPIRIT_STONE) return true;  // these may overfill
     return !(summon.reward_item_type == 0 ? CheckMaxHeroInventory : CheckMaxRuneInventory)(0, m_GachaCount,
                                                                                            1);

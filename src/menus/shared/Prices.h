@@ -1,29 +1,48 @@
 #pragma once
-#include <functional>
-#include <string>
+#include <optional>
 
-#include "engine/objects/Ref.h"
+#include "engine/screen/controls/Button.h"
+#include "util/item/Price.h"
 
-class Component;
-class Image;
+class Label;
 
-// Texts for `CanPay` that name the currency.
-inline constexpr int TOO_LITTLE_SILVER = 21185, TOO_FEW_CRYSTALS = 21236;
-
-/// How many the player has: of a currency, a ticket, or any other item.
-int AmountOwned(int itemID);
-/// Its picture, beside a price or an amount. The image keeps its size.
+/// An item's picture, beside a price or an amount. The image keeps its size.
 void ShowItemIcon(const Ref<Image>& icon, int itemID);
 
-/// Whether the player has that much. If not, says so, and offers the way to the shop that sells it. `message`
-/// is the number of a text in place of the usual one; {0} is the item's name.
-///
-///     if (!CanPay(_tagITEMID::SILVER, cost)) return;
-bool CanPay(int itemID, int amount, int message = 0);
+/// What something costs, with its picture: the kit's `Price`. It is red while the player lacks it.
+class PriceTag : public Component {
+public:
+    void Show(const Price& price);
+    void Say(const std::string& text);  // in place of a price: "free", "sold out"
 
-/// Asks with the price beside the item's picture. `yes` follows only when the player agrees and `CanPay`;
-/// `Ask` has what the owner is for.
-void AskPrice(Component* owner, const std::string& text, int itemID, int cost, std::function<void()> yes,
-              const std::string& title = {});
-/// The same for silver that the player is to get.
-void AskSale(Component* owner, const std::string& text, int silver, std::function<void()> yes);
+    void OnEnable() override;
+
+protected:
+    Ref<Image> m_icon;
+    Ref<Label> m_amount;
+
+private:
+    void Mark(int = 0, const List& = {});
+
+    Price m_price;
+    std::optional<Color> m_ink;  // of the number while there is enough
+};
+
+/// The kit's `PriceButton`. While the player lacks what it costs it is grey, and a tap says what is missing
+/// and leads to the shop; else it is a button like any other.
+class PriceButton : public Button {
+public:
+    void Show(const Price& price);
+
+    void OnEnable() override;
+    void OnClick(const Pointer& pointer) override;
+    void ShowState() override;
+
+protected:
+    Ref<PriceTag> m_tag;
+
+private:
+    void OnBalanceChanged(int, const List&) { ShowState(); }
+
+    Price m_price;
+};

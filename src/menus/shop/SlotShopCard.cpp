@@ -43,11 +43,11 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotShopCard, Card)
-FIELDS(IsSmallShopSlot, m_Panel, ItemCard, Icon, CostumeIcon, CostumeGrade, MoneyIcon, EffectPanel,
-       tooltipItem, Name, AmountText, BonusAmount, Price)
+FIELDS(IsSmallShopSlot, m_Panel, ItemCard, Icon, CostumeIcon, CostumeGrade, m_Price, EffectPanel, tooltipItem,
+       Name, AmountText, BonusAmount)
 FIELDS(LimitDesc, SmallLimitPeriod, LockDesc, AranaRankText, BonusBG, NewMaker, HotMaker, BestMaker,
        CompletePanel, LockPanel, CostumeBG, NotOwnedText, DetailButton, BuyButton)
-HANDLERS(OnButtonItemBuy, OnButtonItemDetail, OnButtonItemIcon) NEEDS(ItemCard, BuyButton);
+HANDLERS(OnButtonItemBuy, OnButtonItemDetail, OnButtonItemIcon) NEEDS(ItemCard, m_Price, BuyButton);
 
 static Ptr<const DataItem_Item::groupData> ItemOfOffer(const Ptr<ShopData>& offer) {
     return offer && offer->sShopBase ? RowOf<DataItem_Item>(offer->sShopBase->excelData.ItemIndex) : nullptr;
@@ -137,9 +137,7 @@ void SlotShopCard::Draw() {
     SetUI_Text(AmountText, product.Count > 1 ? Format("× {0:#,0}", product.Count) : "");
     SetUI_ActiveSelf(BonusBG, product.bonus_count > 0);
     SetUI_Text(BonusAmount, Format("+{0:#,0}", product.bonus_count));
-    ShowItemIcon(MoneyIcon, product.money_type);
-    SetUI_ActiveSelf(MoneyIcon, !isSold);
-    SetUI_Text(Price, isSold ? GetMsg(SOLD_OUT) : Format("{0:#,0}", product.price));
+    isSold ? m_Price->Say(GetMsg(SOLD_OUT)) : m_Price->Show({product.money_type, product.price});
     DrawPicture(item);
     DrawCostume(item);
     DrawLimit();

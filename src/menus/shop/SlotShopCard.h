@@ -6,6 +6,7 @@
 class Button;
 class Image;
 class Label;
+class PriceTag;
 class SlotItemCard;
 class bl_ToolTipItem;
 
@@ -25,9 +26,10 @@ protected:
     bool IsSmallShopSlot = false;
     Ref<Object> m_Panel;
     Ref<SlotItemCard> ItemCard;
-    Ref<Image> Icon, CostumeIcon, CostumeGrade, MoneyIcon, EffectPanel;
+    Ref<Image> Icon, CostumeIcon, CostumeGrade, EffectPanel;
+    Ref<PriceTag> m_Price;
     Ref<bl_ToolTipItem> tooltipItem;
-    Ref<Label> Name, AmountText, BonusAmount, Price, LimitDesc, SmallLimitPeriod, LockDesc, AranaRankText;
+    Ref<Label> Name, AmountText, BonusAmount, LimitDesc, SmallLimitPeriod, LockDesc, AranaRankText;
     Ref<Object> BonusBG, NewMaker, HotMaker, BestMaker, CompletePanel, LockPanel, CostumeBG, NotOwnedText,
         DetailButton;
     Ref<Button> BuyButton;

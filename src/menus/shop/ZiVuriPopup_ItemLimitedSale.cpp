@@ -52,8 +52,7 @@ public:
         SetUI_Text(LimitText, most == 0 ? ""
                                         : GetMsg(product.time_limit < 1 ? LEFT_IN_PERIOD : LEFT_IN_SEASON,
                                                  {most, most - TimesBoughtOf(product), most}));
-        ShowItemIcon(PriceIcon, product.money_type);
-        SetUI_TextNumber(PriceText, product.price);
+        m_Price->Show({product.money_type, product.price});
     }
 
 protected:
@@ -64,8 +63,8 @@ protected:
 
     Ref<ItemInfoPanel> m_ItemInfoPanel;
     Ref<RuneInfoPanel> m_RuneInfoPanel;
-    Ref<Image> PriceIcon;
-    Ref<Label> PriceText, LimitText, ArenaRankText;
+    Ref<PriceTag> m_Price;
+    Ref<Label> LimitText, ArenaRankText;
     Ref<Object> CompletePanel;
 
 private:
@@ -73,8 +72,8 @@ private:
 };
 
 COMPONENT(SlotItemLimitedSaleCard, Component)
-FIELDS(m_ItemInfoPanel, m_RuneInfoPanel, PriceIcon, PriceText, LimitText, ArenaRankText, CompletePanel)
-HANDLERS(OnButtonBuy) NEEDS(m_ItemInfoPanel, m_RuneInfoPanel);
+FIELDS(m_ItemInfoPanel, m_RuneInfoPanel, m_Price, LimitText, ArenaRankText, CompletePanel)
+HANDLERS(OnButtonBuy) NEEDS(m_ItemInfoPanel, m_RuneInfoPanel, m_Price);
 
 /// The small shop behind one offer, whose item names the type of its products. Opened with that `ShopData`.
 class ZiVuriPopup_ItemLimitedSale : public MenuScene {
@@ -146,26 +145,26 @@ protected:
 
     Ref<Object> m_CheckPanel, m_ShortagePanel, m_CancelButton;
     Ref<SlotItemCard> m_ItemCard;
-    Ref<Image> m_MoneyIcon;
-    Ref<Label> m_ItemName, m_MoneyAmount;
+    Ref<PriceTag> m_Price;
+    Ref<Label> m_ItemName;
 
 private:
-    bool IsShort() const { return AmountOwned(m_product->excelData.money_type) < m_product->excelData.price; }
+    Price Cost() const { return {m_product->excelData.money_type, m_product->excelData.price}; }
+    bool IsShort() const { return !HasEnoughFor(Cost()); }
 
     Ptr<const DataItem_shop::groupData> m_product;
 };
 
 COMPONENT(ZiVuriPopup_ItemLimitedSaleCheck, MenuScene)
-FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_ItemCard, m_ItemName, m_MoneyIcon, m_MoneyAmount)
-HANDLERS(OnButtonOK) NEEDS(m_ItemCard);
+FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_ItemCard, m_ItemName, m_Price)
+HANDLERS(OnButtonOK) NEEDS(m_ItemCard, m_Price);
 
 void ZiVuriPopup_ItemLimitedSaleCheck::Draw() {
     auto item = m_product ? RowOf<DataItem_Item>(m_product->excelData.ItemIndex) : nullptr;
     if (!item) return;
     m_ItemCard->SetItem(item->excelData.index, m_product->excelData.Count);
     SetUI_Text(m_ItemName, item->excelData.name);
-    ShowItemIcon(m_MoneyIcon, m_product->excelData.money_type);
-    SetUI_TextNumber(m_MoneyAmount, m_product->excelData.price);
+    m_Price->Show(Cost());
     SetUI_ActiveSelf(m_CheckPanel, !IsShort());
     SetUI_ActiveSelf(m_CancelButton, !IsShort());
     SetUI_ActiveSelf(m_ShortagePanel, IsShort());

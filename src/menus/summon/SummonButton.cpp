@@ -17,7 +17,7 @@
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
-COMPONENT(SummonButton, Component) FIELDS(m_CountText, m_PriceText, m_PriceIcon, m_Indicator, m_Lock);
+COMPONENT(SummonButton, Component) FIELDS(m_CountText, m_Price, m_Indicator, m_Lock) NEEDS(m_Price);
 COMPONENT(SummonStock, Component) FIELDS(m_TicketIcon, m_TicketAmount);
 
 bool RefuseLockedSummon(const SummonRules::Summon& summon) {
@@ -40,9 +40,7 @@ void SummonButton::Show(const SummonOffer& offer, bool isUsable, bool isLocked, 
     constexpr int SUMMON_ONE = 20006, SUMMON_SO_MANY = 20769, FREE = 25188;
     SetUI_Text(m_CountText, offer.count == 1 ? GetMsg(SUMMON_ONE) : GetMsg(SUMMON_SO_MANY, {offer.count}));
     bool isFree = offer.isFree && !isLocked;
-    SetUI_Text(m_PriceText, isFree ? GetMsg(FREE) : Format("{0:#,0}", offer.price));
-    ShowItemIcon(m_PriceIcon, offer.itemID);
-    SetUI_ActiveSelf(m_PriceIcon, !isFree);
+    isFree ? m_Price->Say(GetMsg(FREE)) : m_Price->Show({offer.itemID, offer.price});
     SetUI_ButtonInteractable(GetObject().Get<Button>(), isUsable);
     SetUI_ActiveSelf(m_Lock, isUsable && isLocked);
     SetUI_ActiveSelf(m_Indicator, isMarked && !isLocked);

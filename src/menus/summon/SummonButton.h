@@ -6,6 +6,7 @@
 
 class Image;
 class Label;
+class PriceTag;
 
 // Heroes who only stand at the altar: its keeper, and one for whoever has not been chosen yet.
 inline constexpr int KEEPER_OF_THE_ALTAR = 8807, UNCHOSEN_HERO = 19505;
@@ -29,8 +30,8 @@ public:
     void Show(const SummonOffer& offer, bool isUsable, bool isLocked, bool isMarked = false);
 
 protected:
-    Ref<Label> m_CountText, m_PriceText;
-    Ref<Image> m_PriceIcon;
+    Ref<Label> m_CountText;
+    Ref<PriceTag> m_Price;
     Ref<Object> m_Indicator, m_Lock;
 };
 

@@ -5,28 +5,23 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
-#include "engine/base/Format.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"
-#include "net/requests/event/Shortcuts.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "state/account/UserInfo.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "ui/popups/Ask.h"
-#include "ui/popups/OpTypedPopupPrice.h"
-#include "ui/popups/PopupAnswers.h"
+#include "util/item/Price.h"
 
 namespace {
 
 using ResManagerMessage::GetMsg;
 
-constexpr int RUNES_FULL = 21320, GEMS_FULL = 21812, HEROES_FULL = 20441, EXTEND_HERO_SLOTS = 20064,
-              SILVER_IS_SHORT = 21185;
+constexpr int RUNES_FULL = 21320, GEMS_FULL = 21812, HEROES_FULL = 20441, EXTEND_HERO_SLOTS = 20064;
 
 bool HasRoom(int limit, int held, int nAddCount, int nUseCount) {
     return limit >= held + int64_t{nAddCount} * nUseCount;
@@ -44,14 +39,6 @@ void OpenRuneList() {
     if (!UserData::dHeroDatas->GetData(UserData::sCharacterData->DefenderHero)) return;
     SSSceneManager::CloseAllPopUp();
     SSSceneManager::PopUp("ZiVuriPopup_HeroRune");
-}
-
-void BuyHeroSlots(int price) {
-    if (UserData::myUserInfo->MyPoint_Silver >= price) return NetworkManager::SendPacket_UpgradeHeroSlot();
-    Ask(nullptr, GetMsg(SILVER_IS_SHORT), [] {
-        SSSceneManager::CloseAllPopUp();
-        NetworkManager::Open_ShopList(_tagSHOPTYPE::SILVER);
-    });
 }
 
 }  // namespace
@@ -84,12 +71,8 @@ bool CheckMaxHeroInventory(int ItemID, int nAddCount, int nUseCount) {
         Tell(GetMsg(HEROES_FULL));
         return true;
     }
-    int price = HeroSlotPrice(limit);
-    auto offer = New<OpTypedPopupPrice>(
-        OpTypedPopupPrice::YesNo, GetMsg(EXTEND_HERO_SLOTS, {Tuning("c_unit_slot_extend_no"), heroes, limit}),
-        OpTypedPopup::Money, Format("{0:#,0}", price),
-        PopupAnswers(nullptr).Calling([price] { BuyHeroSlots(price); }));
-    SSSceneManager::PopUp("OpTypedPopup", offer);
+    AskPrice(nullptr, GetMsg(EXTEND_HERO_SLOTS, {Tuning("c_unit_slot_extend_no"), heroes, limit}),
+             {_tagITEMID::SILVER, HeroSlotPrice(limit)}, NetworkManager::SendPacket_UpgradeHeroSlot);
     return true;
 }
 

@@ -468,7 +468,9 @@ TEST_F(ArenaScreens, ATowerRisesOnceForItsPrice) {
     EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), 0);
     TapWhenReady("Skill_002/RaiseButton");
     AwaitOnTop("ZiVuriPopup_Arena_Tower_LevelUp");
-    EXPECT_FALSE(Find("LevelUpButton")->Get<Button>()->IsInteractable());
+    Tap("LevelUpButton");
+    Seconds(1);
+    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough Honour Points.");
 
     NetworkManager::SendPacket_ArenaLevelUpTower(2);  // is at its top
     EXPECT_FALSE(AwaitReply());

@@ -105,7 +105,7 @@ TEST_F(RuneForgeTest, ARunEndsWhenSilverRunsOut) {
     OpenForge();
     Do({"RepeatButton"});
     AwaitScene("OpTypedPopup");
-    EXPECT_TRUE(Says(TOO_LITTLE_SILVER));
+    EXPECT_TRUE(Says(21185));
     EXPECT_TRUE(Silver() == 60'000 - 26 * PER_LEVEL || Silver() == 60'000 - 27 * PER_LEVEL) << Silver();
     Do({"NoButton"});
     EXPECT_EQ(IsOpen(COMPARISON), Rune()->RuneLevel > 12);
@@ -189,7 +189,7 @@ TEST_F(RuneForgeTest, ManyEndWhenARoundCostsTooMuch) {
     PopUp(MANY, List{Value(List{New<ItemShowData>(Rune())})});
     Do({"StartButton"});
     AwaitScene("OpTypedPopup");
-    EXPECT_TRUE(Says(TOO_LITTLE_SILVER));
+    EXPECT_TRUE(Says(21185));
     EXPECT_EQ(Silver(), 30'000 - 13 * PER_LEVEL);
     EXPECT_FALSE(IsOpen(MANY));
 }
@@ -281,11 +281,16 @@ TEST_F(RuneForgeTest, ARerollNeedsLevelAndPowder) {
     Do({"ResetTab", "ResetButton"});
     EXPECT_TRUE(Says(21879));
     Do({"CloseButton"});
-    OnServer([](Account& player) { Pay(player, RUNE_POWDER_ITEM, AmountOf(player, RUNE_POWDER_ITEM) - 49); });
+    OnServer([&](Account& player) {
+        Pay(player, RUNE_POWDER_ITEM, AmountOf(player, RUNE_POWDER_ITEM) - 49);
+        RaiseRune(Dice(player), *Stacks(player)[serial]->sRuneData);
+    });
     LogInAgain();
     OpenForge();
     Do({"ResetTab"});
-    EXPECT_FALSE(Get<Button>("ResetButton")->IsInteractable());
+    Do({"ResetButton"});
+    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough Rune Powder.");
+    Do({"OkButton"});
     NetworkManager::SendPacket_RuneOptionReset(0, serial);
     EXPECT_FALSE(AwaitReply());
 }

@@ -21,15 +21,15 @@ TEST_F(PlayersPieces, APriceIsPaidOnlyByWhoHasIt) {
     UserData::myUserInfo->MyPoint_Cash = 50;
     int paid = 0;
     for (int cost : {50, 51}) {
-        AskPrice(nullptr, "One more?", _tagITEMID::GEM, cost, [&paid, cost] { paid += cost; });
+        AskPrice(nullptr, "One more?", {_tagITEMID::GEM, cost}, [&paid, cost] { paid += cost; });
         Seconds(1.5f);
         Tap("YesButton");
         Seconds(1.5f);
     }
     EXPECT_EQ(paid, 50);
-    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough Crystals. Go to the shop?");
+    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough crystals. Go to the shop?");
     Tap("NoButton");
-    EXPECT_FALSE(CanPay(_tagITEMID::HONORPOINT, AmountOwned(_tagITEMID::HONORPOINT) + 1));
+    EXPECT_FALSE(CanPay({_tagITEMID::HONORPOINT, AmountOwned(_tagITEMID::HONORPOINT) + 1}));
     Seconds(1.5f);
     EXPECT_TRUE(IsShown("OkButton")) << "No shop sells them.";
 }

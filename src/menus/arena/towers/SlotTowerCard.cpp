@@ -1,5 +1,6 @@
 #include "menus/arena/towers/SlotTowerCard.h"
 
+#include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -7,6 +8,7 @@
 #include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/shared/Prices.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/GuardTowerData.h"
 #include "util/hero/EffectRules.h"
@@ -38,7 +40,7 @@ const char* TowerSkill::Mark() const {
 COMPONENT(SlotTowerCard, Card)
 FIELDS(m_mark, SkillText, SkillValue, ValueText, CostText, ValueGauge, ButtonLv, ButtonMax)
 HANDLERS(OnClickSlotCard)
-NEEDS(m_mark);
+NEEDS(m_mark, CostText);
 
 void SlotTowerCard::SetCardData(const Ptr<const DataHero_Tower::groupData>& row) {
     towerData = row;
@@ -54,7 +56,7 @@ void SlotTowerCard::Draw() {
     SetUI_Text(SkillValue, skill.EffectAt(skill.level));
     SetUI_Text(ValueText, Format("{0:#,0}/{1:#,0}", skill.level, skill.TopLevel()));
     SetUI_SliderMaxMin(ValueGauge, static_cast<float>(skill.TopLevel()), 0, static_cast<float>(skill.level));
-    SetUI_TextNumber(CostText, cost);
+    CostText->Show({_tagITEMID::HONORPOINT, cost});
     SetUI_ActiveSelf(ButtonLv, cost > 0);
     SetUI_ActiveSelf(ButtonMax, cost < 1);
 }

@@ -4,6 +4,7 @@
 
 class Image;
 class Label;
+class PriceTag;
 class Slider;
 
 /// One of the things that the guard tower does, as far as the player has raised it.
@@ -29,7 +30,8 @@ protected:
     void OnClickSlotCard();
 
     Ref<Image> m_mark;
-    Ref<Label> SkillText, SkillValue, ValueText, CostText;
+    Ref<Label> SkillText, SkillValue, ValueText;
+    Ref<PriceTag> CostText;
     Ref<Slider> ValueGauge;
     Ref<Object> ButtonLv, ButtonMax;
 

@@ -24,21 +24,20 @@ protected:
     void OnButtonLevelUp();
 
     Ref<Image> m_mark;
-    Ref<Label> SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue, CostText;
+    Ref<Label> SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue;
     Ref<Object> nextPanel;
-    Ref<Button> ButtonLv;
+    Ref<PriceButton> ButtonLv;
 
 private:
     void OnPointsChanged(int, const List&) { Close(); }
 
-    int nTowerSkillID = 0, nSkillCost = 0;
+    int nTowerSkillID = 0;
 };
 
 COMPONENT(ZiVuriPopup_Arena_Tower_LevelUp, MenuScene)
-FIELDS(m_mark, SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue, CostText, nextPanel,
-       ButtonLv)
+FIELDS(m_mark, SkillText, SkillDesc, prevLevel, prevValue, nextLevel, nextValue, nextPanel, ButtonLv)
 HANDLERS(OnButtonLevelUp)
-NEEDS(m_mark);
+NEEDS(m_mark, ButtonLv);
 
 void ZiVuriPopup_Arena_Tower_LevelUp::OnEnable() {
     MenuScene::OnEnable();
@@ -60,22 +59,20 @@ void ZiVuriPopup_Arena_Tower_LevelUp::Draw() {
         return Close();
     }
     TowerSkill skill(row);
-    nSkillCost = skill.NextCost();
+    int nSkillCost = skill.NextCost();
     m_mark->SetSprite(skill.Mark());
     SetUI_Text(SkillText, row->excelData.tower_skill_text_id);
     SetUI_Text(SkillDesc, row->excelData.tower_skill_desc_id);
     SetUI_Text(prevLevel, ResManagerMessage::GetMsg(LEVEL, {skill.level}));
     SetUI_Text(prevValue, skill.EffectAt(skill.level));
-    SetUI_TextNumber(CostText, nSkillCost);
     SetUI_ActiveSelf(nextPanel, nSkillCost > 0);
-    SetUI_ButtonInteractable(ButtonLv, nSkillCost > 0 && AmountOwned(_tagITEMID::HONORPOINT) >= nSkillCost);
+    SetUI_ButtonInteractable(ButtonLv, nSkillCost > 0);
+    ButtonLv->Show({_tagITEMID::HONORPOINT, nSkillCost});
     if (nSkillCost < 1) return;
     SetUI_Text(nextLevel, ResManagerMessage::GetMsg(LEVEL, {skill.level + 1}));
     SetUI_Text(nextValue, skill.EffectAt(skill.level + 1));
 }
 
 void ZiVuriPopup_Arena_Tower_LevelUp::OnButtonLevelUp() {
-    constexpr int NOT_ENOUGH = 20767;
-    if (!CheckSceneWaitKey() && CanPay(_tagITEMID::HONORPOINT, nSkillCost, NOT_ENOUGH))
-        NetworkManager::SendPacket_ArenaLevelUpTower(nTowerSkillID);
+    if (!CheckSceneWaitKey()) NetworkManager::SendPacket_ArenaLevelUpTower(nTowerSkillID);
 }

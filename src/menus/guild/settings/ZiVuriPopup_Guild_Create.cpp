@@ -32,9 +32,14 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_Guild_Create, MenuScene)
 FIELDS(m_nGuildNameInputField, m_nGuildDescInputField, title, m_nGuildNameLength, m_nGuildDescLength,
-       m_nOptionGuildNameText, CreatePrice, m_nOptionGuildNamePanel, CreateButton, ChangeButton, dropDownList,
+       m_nOptionGuildNameText, m_nOptionGuildNamePanel, CreateButton, ChangeButton, dropDownList,
        GuildMarkImage)
-HANDLERS(OnButtonSelectIcon, OnButtonOk) NEEDS(m_nGuildNameInputField, m_nGuildDescInputField, dropDownList);
+HANDLERS(OnButtonSelectIcon, OnButtonOk)
+NEEDS(m_nGuildNameInputField, m_nGuildDescInputField, CreateButton, dropDownList);
+
+static Price CostOfFounding() {
+    return {_tagITEMID::SILVER, Tuning("c_guild_create_cost")};
+}
 
 void ZiVuriPopup_Guild_Create::OnCreate() {
     MenuScene::OnCreate();
@@ -69,7 +74,7 @@ void ZiVuriPopup_Guild_Create::Draw() {
     SetUI_ActiveSelf(ChangeButton, m_isChange);
     SetUI_ActiveSelf(m_nOptionGuildNamePanel, m_isChange);
     SetUI_Text(m_nOptionGuildNameText, m_CreateGuildData->GuildName);
-    SetUI_TextNumber(CreatePrice, Tuning("c_guild_create_cost"));
+    CreateButton->Show(CostOfFounding());
     ShowLengthOf(m_nGuildNameLength, *m_nGuildNameInputField);
     ShowLengthOf(m_nGuildDescLength, *m_nGuildDescInputField);
     ShowGuildEmblem(GuildMarkImage, m_CreateGuildData->EmblemType);
@@ -95,14 +100,10 @@ void ZiVuriPopup_Guild_Create::OnButtonOk() {
 
 void ZiVuriPopup_Guild_Create::AskToFound(const std::string& name, const std::string& message) {
     constexpr int REALLY_FOUND = 22015;
-    int cost = Tuning("c_guild_create_cost");
-    if (!CanPay(_tagITEMID::SILVER, cost, TOO_LITTLE_SILVER)) return;
-    AskPrice(this, GetMsg(REALLY_FOUND, {EscapeMarks(name)}), _tagITEMID::SILVER, cost,
-             [this, name, message] {
-                 NetworkManager::SendPacket_CreateGuild(name, message, UserData::sOptionData->Language,
-                                                        dropDownList->SelectedIndex(),
-                                                        m_CreateGuildData->EmblemType);
-             });
+    AskPrice(this, GetMsg(REALLY_FOUND, {EscapeMarks(name)}), CostOfFounding(), [this, name, message] {
+        NetworkManager::SendPacket_CreateGuild(name, message, UserData::sOptionData->Language,
+                                               dropDownList->SelectedIndex(), m_CreateGuildData->EmblemType);
+    });
 }
 
 void ZiVuriPopup_Guild_Create::OnFounded() {

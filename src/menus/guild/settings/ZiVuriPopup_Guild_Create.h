@@ -6,6 +6,7 @@ class DropDownList;
 class Image;
 class InputField;
 class Label;
+class PriceButton;
 
 /// Founds a guild, or changes the settings of the player's. It is opened with one of its two modes.
 class ZiVuriPopup_Guild_Create : public MenuScene {
@@ -21,8 +22,9 @@ protected:
     void OnButtonOk();
 
     Ref<InputField> m_nGuildNameInputField, m_nGuildDescInputField;
-    Ref<Label> title, m_nGuildNameLength, m_nGuildDescLength, m_nOptionGuildNameText, CreatePrice;
-    Ref<Object> m_nOptionGuildNamePanel, CreateButton, ChangeButton;
+    Ref<Label> title, m_nGuildNameLength, m_nGuildDescLength, m_nOptionGuildNameText;
+    Ref<PriceButton> CreateButton;
+    Ref<Object> m_nOptionGuildNamePanel, ChangeButton;
     Ref<DropDownList> dropDownList;  // its places are the join types
     Ref<Image> GuildMarkImage;
 

@@ -12,6 +12,7 @@
 #include "framework/elements/UiElements.h"
 #include "menus/heroes/costumes/Wardrobe.h"
 #include "menus/shared/Countdown.h"
+#include "menus/shared/Prices.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
@@ -20,9 +21,8 @@ using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
 
 COMPONENT(SlotHeroCostumeCard, SlotSimpleCostumeCard)
-FIELDS(costumeGrade, OptionsText, DescText, PriceText, ArenaRankText, RemainTimeText, PricePanel,
-       PriceIconImage, markerList)
-NEEDS(RemainTimeText);
+FIELDS(costumeGrade, OptionsText, DescText, m_Price, ArenaRankText, RemainTimeText, markerList)
+NEEDS(RemainTimeText, m_Price);
 
 std::span<const SlotHeroCostumeCard::Bonus> SlotHeroCostumeCard::Bonuses() {
     using Sum = HeroCostumeStat;
@@ -53,12 +53,9 @@ void SlotHeroCostumeCard::Draw() {
     for (int marker = 1; auto& mark : markerList)
         SetUI_ActiveSelf(mark, hasPrice && offer->excelData.effect_marker == marker++);
     bool showsPrice = hasPrice && state.empty();
-    SetUI_ActiveSelf(PricePanel, showsPrice);
+    SetUI_ActiveSelf(m_Price, showsPrice);
     SetUI_Text(ArenaRankText, showsPrice ? Wardrobe::RankCondition(offer->excelData) : "");
-    if (!showsPrice) return;
-    SetUI_TextNumber(PriceText, offer->excelData.price);
-    auto money = RowOf<DataItem_Item>(offer->excelData.money_type);
-    SetUI_ImageEnabled(PriceIconImage, money ? ResManager::GetResSprite(money->excelData.icon) : nullptr);
+    if (showsPrice) m_Price->Show({offer->excelData.money_type, offer->excelData.price});
 }
 
 std::string SlotHeroCostumeCard::Options() const {

@@ -2,6 +2,7 @@
 #include "menus/heroes/costumes/SlotSimpleCostumeCard.h"
 
 class Countdown;
+class PriceTag;
 struct HeroCostumeStat;
 
 /// A look in the wardrobe: with what it adds to the hero, and whether it is worn, owned or for sale.
@@ -19,10 +20,9 @@ public:
 protected:
     void Draw() override;
 
-    Ref<Label> costumeGrade, OptionsText, DescText, PriceText, ArenaRankText;
+    Ref<Label> costumeGrade, OptionsText, DescText, ArenaRankText;
     Ref<Countdown> RemainTimeText;
-    Ref<Object> PricePanel;
-    Ref<Image> PriceIconImage;
+    Ref<PriceTag> m_Price;
     std::vector<Ref<Object>> markerList;  // the first is for marker 1
 
 private:

@@ -15,8 +15,10 @@
 #include "menus/heroes/costumes/CostumeStage.h"
 #include "menus/heroes/costumes/SlotHeroCostumeCard.h"
 #include "menus/heroes/costumes/Wardrobe.h"
+#include "menus/heroes/info/HeroInfoTab.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/arena/ArenaRequests.h"
@@ -60,9 +62,9 @@ protected:
     Ref<SlotHeroCard> singleSlotHeroCard;
     Ref<CardList> m_CostumeListScroll;
     Ref<Button> m_SetButton, m_OtherButton;  // gold to wear or buy; blue for the rest
-    Ref<Label> SetBtnText, BtnPriceText, m_BonusNames, m_BonusValues, EmptyText;
+    Ref<Label> SetBtnText, m_BonusNames, m_BonusValues, EmptyText;
+    Ref<PriceTag> m_Price;
     Ref<Object> BtnPricePanel, m_Bonuses, OptionBottomImage;
-    Ref<Image> BtnPriceIcon;
 
 private:
     enum class Action { WEAR, NONE, BUY, AWAKEN, NOT_FOR_SALE };
@@ -86,10 +88,9 @@ private:
 
 COMPONENT(ZiVuriPopup_HeroCostume, MenuScene)
 FIELDS(m_Stage, heroItemList, singleSlotHeroCard, m_CostumeListScroll, m_SetButton, m_OtherButton, SetBtnText,
-       BtnPriceText, m_BonusNames, m_BonusValues, EmptyText, BtnPricePanel, m_Bonuses, OptionBottomImage,
-       BtnPriceIcon)
+       m_Price, m_BonusNames, m_BonusValues, EmptyText, BtnPricePanel, m_Bonuses, OptionBottomImage)
 HANDLERS(OnButtonSet, OnButtonPreview, OnButtonEffectBottom, OnButtonChangeHero, DragHero, OnTabButton)
-NEEDS(m_Stage, heroItemList, singleSlotHeroCard, m_CostumeListScroll, OptionBottomImage);
+NEEDS(m_Stage, heroItemList, singleSlotHeroCard, m_CostumeListScroll, m_Price, OptionBottomImage);
 
 void ZiVuriPopup_HeroCostume::OnCreate() {
     MenuScene::OnCreate();
@@ -170,7 +171,8 @@ void ZiVuriPopup_HeroCostume::Draw() {
 }
 
 ZiVuriPopup_HeroCostume::Action ZiVuriPopup_HeroCostume::ActionNow() const {
-    if (nCostume == Wardrobe::NO_LOOK || nCostume == heroShowData->HeroCostume) return Action::NONE;
+    bool isWorn = heroShowData->HSN > 0 && nCostume == heroShowData->HeroCostume;
+    if (nCostume == Wardrobe::NO_LOOK || isWorn) return Action::NONE;
     if (Wardrobe::HasLook(*heroShowData, nCostume)) return Action::WEAR;
     if (nCostume == HeroData::AWAKENED_LOOK) return Action::AWAKEN;
     return Wardrobe::CanBeBought(nCostume) ? Action::BUY : Action::NOT_FOR_SALE;
@@ -189,9 +191,7 @@ void ZiVuriPopup_HeroCostume::SetButton() {
     SetUI_ActiveSelf(BtnPricePanel, action == Action::BUY);
     if (action != Action::BUY) return;
     auto& product = Wardrobe::OfferOf(nCostume)->excelData;
-    SetUI_TextNumber(BtnPriceText, product.price);
-    auto money = RowOf<DataItem_Item>(product.money_type);
-    SetUI_ImageEnabled(BtnPriceIcon, money ? ResManager::GetResSprite(money->excelData.icon) : nullptr);
+    m_Price->Show({product.money_type, product.price});
 }
 
 void ZiVuriPopup_HeroCostume::SetOptionPanel() {
@@ -259,10 +259,9 @@ void ZiVuriPopup_HeroCostume::OnWorn() {
 }
 
 void ZiVuriPopup_HeroCostume::GoToAwakening() {
-    constexpr int AWAKENING_TAB = 2;
     const std::string heroInfo = "ZiVuriScreen_HeroInfo";
     CurrentHero::Choose(heroShowData);
-    ScreenChoices::selectHeroInfoTab = AWAKENING_TAB;
+    ScreenChoices::selectHeroInfoTab = HeroInfoTab::AWAKEN;
     if (SSSceneManager::IsSceneInAnyStack(heroInfo)) return Close();
     SSSceneManager::CloseAllPopUp();
     UILoadScene::ShowWaiter(heroInfo);

@@ -35,8 +35,8 @@ protected:
     void Draw() override;
     void OnButtonBuy();
 
-    Ref<Label> m_ItemName, m_ItemDesc, m_Price, m_ArenaRankText;
-    Ref<Image> m_MoneyIcon;
+    Ref<Label> m_ItemName, m_ItemDesc, m_ArenaRankText;
+    Ref<PriceTag> m_Price;
     Ref<Object> m_NotOwnedText, m_HotMarker, m_NewMarker;
 
 private:
@@ -49,9 +49,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemBuyCostume, MenuScene)
-FIELDS(m_ItemName, m_ItemDesc, m_Price, m_ArenaRankText, m_MoneyIcon, m_NotOwnedText, m_HotMarker,
-       m_NewMarker)
-HANDLERS(OnButtonBuy);
+FIELDS(m_ItemName, m_ItemDesc, m_Price, m_ArenaRankText, m_NotOwnedText, m_HotMarker, m_NewMarker)
+HANDLERS(OnButtonBuy) NEEDS(m_Price);
 
 void ZiVuriPopup_ItemBuyCostume::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -67,9 +66,7 @@ void ZiVuriPopup_ItemBuyCostume::Draw() {
     auto& costume = m_costume->excelData;
     SetUI_Text(m_ItemName, product.name.empty() ? costume.costume_name : product.name);
     SetUI_Text(m_ItemDesc, product.shop_desc.empty() ? m_item->excelData.desc : product.shop_desc);
-    SetUI_TextNumber(m_Price, product.price);
-    auto money = RowOf<DataItem_Item>(product.money_type);
-    SetUI_ImageEnabled(m_MoneyIcon, money ? ResManager::GetResSprite(money->excelData.icon) : nullptr);
+    m_Price->Show({product.money_type, product.price});
     SetUI_Text(m_ArenaRankText, Wardrobe::RankCondition(product));
     SetUI_ActiveSelf(m_NotOwnedText,
                      !FirstWith(UserData::dHeroDatas->Datas, &HeroData::HeroID, costume.basehero));
@@ -103,7 +100,7 @@ void ZiVuriPopup_ItemBuyCostume::OnButtonBuy() {
     constexpr int NOT_FOR_SALE = 21804;
     if (!m_costume || CheckSceneWaitKey()) return;
     auto& product = m_product->excelData;
-    if (AmountOwned(product.money_type) < product.price) return TellOfShortage();
+    if (!HasEnoughFor({product.money_type, product.price})) return TellOfShortage();
     if (!CheckPeriodTypeItem()) return;
     int event = m_costume->excelData.costume_event_type;
     if (event > 0 && !UserData::lGMEventDatas->GetData(event))

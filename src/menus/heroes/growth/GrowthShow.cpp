@@ -34,7 +34,3 @@ Ptr<Sound> PlayGrowthVoice(int heroID, int costume) {
 void LetVoiceFinish() {
     AudioController::m_nPassHeroInfoPageStopLastVoice() = UtilFunction::GetNowGmTimeSecond();
 }
-
-bool CanPaySilver(int amount) {
-    return CanPay(_tagITEMID::SILVER, amount, TOO_LITTLE_SILVER);
-}

@@ -19,5 +19,3 @@ void ShowInSlots(const std::vector<Ref<SlotHeroCard>>& slots, const std::vector<
 Ptr<Sound> PlayGrowthVoice(int heroID, int costume);
 /// Before a screen closes by itself: the next one lets the hero finish its line.
 void LetVoiceFinish();
-
-bool CanPaySilver(int amount);  // if not, offers the shop

@@ -125,6 +125,6 @@ void ZiVuriPopup_HeroStorage::OnButtonStorageAcquest() {
     std::string question =
         slots == 0 ? GetMsg(OPEN_THE_STORAGE)
                    : GetMsg(MORE_SLOTS, {step, UserData::dHeroStorageDatas->Datas.Count(), slots});
-    AskPrice(this, question, _tagITEMID::SILVER, HeroStoragePrice(slots),
+    AskPrice(this, question, {_tagITEMID::SILVER, HeroStoragePrice(slots)},
              NetworkManager::SendPacket_UpgradeHeroStorageSlot);
 }

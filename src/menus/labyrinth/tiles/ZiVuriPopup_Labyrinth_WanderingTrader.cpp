@@ -33,9 +33,9 @@ public:
         m_buyAction = std::move(buy);
         m_infoCard->SetCard(isBought ? Talismans::AsHeld(good.nRewardIndex) : offer.row, true);
         m_infoCard->ActiveDisableImage(isBought ? BOUGHT : Talismans::WhyNot(offer));
-        SetUI_TextNumber(m_cost, good.nRewardCostAmount);
+        m_cost->Show({_tagITEMID::TALISMAN_POINT, good.nRewardCostAmount});
         SetUI_ButtonInteractable(
-            m_buyButton, m_forSale && AmountOwned(_tagITEMID::TALISMAN_POINT) >= good.nRewardCostAmount);
+            m_buyButton, m_forSale && HasEnoughFor({_tagITEMID::TALISMAN_POINT, good.nRewardCostAmount}));
         m_buyButton->SetInteractable(m_forSale != nullptr);
     }
 
@@ -45,7 +45,7 @@ protected:
     }
 
     Ref<TalismanInfoCard> m_infoCard;
-    Ref<Label> m_cost;
+    Ref<PriceTag> m_cost;
     Ref<Button> m_buyButton;
 
 private:
@@ -117,13 +117,13 @@ void ZiVuriPopup_Labyrinth_WanderingTrader::Draw() {
 void ZiVuriPopup_Labyrinth_WanderingTrader::OnClick_buyBtn(const Good& good, const TalismanRow& talisman) {
     constexpr int TOO_FEW_POINTS = 40310, TITLE = 40364, BUY_IT = 40365;
     if (CheckSceneWaitKey() || !Labyrinth::PassesSeasonGuard(this)) return;
-    if (AmountOwned(_tagITEMID::TALISMAN_POINT) < good->nRewardCostAmount)
+    if (!HasEnoughFor({_tagITEMID::TALISMAN_POINT, good->nRewardCostAmount}))
         return UIToastMsg::ShowToolTip(GetMsg(TOO_FEW_POINTS));
     auto& row = talisman->excelData;
     AskPrice(
-        this, GetMsg(BUY_IT, {Talismans::GradeName(row.grade), row.item_name}), _tagITEMID::TALISMAN_POINT,
-        good->nRewardCostAmount, [this, good] { Labyrinth::Complete(*m_curTileData, good->nRewardSlot); },
-        GetMsg(TITLE));
+        this, GetMsg(BUY_IT, {Talismans::GradeName(row.grade), row.item_name}),
+        {_tagITEMID::TALISMAN_POINT, good->nRewardCostAmount},
+        [this, good] { Labyrinth::Complete(*m_curTileData, good->nRewardSlot); }, GetMsg(TITLE));
 }
 
 void ZiVuriPopup_Labyrinth_WanderingTrader::OnBought() {

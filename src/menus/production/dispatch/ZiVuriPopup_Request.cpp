@@ -168,7 +168,7 @@ void ZiVuriPopup_Request::OnButtonRefresh() {
                              [](auto& card) { return !card->m_isLock && card->IsPossibleToRefresh(); }))
         return UIToastMsg::ShowToolTip(GetMsg(NOTHING_TO_REPLACE), 2);
     if (GetRemainTime(UserData::sCharacterData->RequestRefreshCoolTime) > 0)
-        AskPrice(this, GetMsg(REALLY_REPLACE), _tagITEMID::GEM, Tuning("c_request_refresh_cost"),
+        AskPrice(this, GetMsg(REALLY_REPLACE), {_tagITEMID::GEM, Tuning("c_request_refresh_cost")},
                  [] { NetworkManager::SendPacket_RequestMissionRefresh(0, 1); });
     else
         Ask(this, GetMsg(REALLY_REPLACE), [] { NetworkManager::SendPacket_RequestMissionRefresh(0, 0); });

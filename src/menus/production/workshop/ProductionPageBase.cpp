@@ -24,8 +24,8 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(SlotFixProduct, Component) FIELDS(AddPanel, ItemCard, CountText) NEEDS(ItemCard);
 COMPONENT(ProductionPageBase, Component)
-FIELDS(listSlotFixProduct, productionButton, priceText, limitText, CompletePanelText, btnCompletePanel,
-       fixProductPanel, m_FirstRow, m_SecondRow);
+FIELDS(listSlotFixProduct, productionButton, limitText, CompletePanelText, btnCompletePanel, fixProductPanel,
+       m_FirstRow, m_SecondRow);
 
 int ProductionsLeft(const Recipes::Recipe& recipe) {
     auto made = UserData::dProductionRecordDatas->GetData(recipe.production_index);
@@ -89,7 +89,7 @@ void ProductionPageBase::ShowFixedMaterials(bool areRevealed) {
 void ProductionPageBase::ShowPrice(bool showsLimit) {
     constexpr int MAY_BE_MADE = 22495, SOLD_OUT = 22564;
     int left = ProductionsLeft(Recipe());
-    SetUI_TextNumber(priceText, Needs().excelData.production_price);
+    productionButton->Show({_tagITEMID::SILVER, Needs().excelData.production_price});
     SetUI_ActiveSelf(limitText, showsLimit);
     SetUI_Text(limitText, GetMsg(MAY_BE_MADE, {left}));
     bool isSoldOut = HasLongPeriod(Recipe()) && left < 1;
@@ -110,7 +110,6 @@ static void OpenShopPoup(int nItemID) {
 }
 
 auto ProductionPageBase::AffordFixedMaterials() const -> std::optional<Items> {
-    if (!CanPay(_tagITEMID::SILVER, Needs().excelData.production_price, TOO_LITTLE_SILVER)) return {};
     Items items;
     for (auto [itemID, amount] : Needs().listFixMaterial) {
         if (itemID < 1) continue;

@@ -5,8 +5,8 @@
 #include "engine/objects/Component.h"
 #include "util/item/Recipes.h"
 
-class Button;
 class Label;
+class PriceButton;
 class SlotItemCard;
 class ZiVuriScreen_Production;
 struct HeroShowData;
@@ -53,13 +53,13 @@ protected:
     void SetActiveSpine(bool bActive);
     void ShowFixedMaterials(bool areRevealed);
     void ShowPrice(bool showsLimit);
-    /// None when the silver or one of them is lacking; the player has then been offered the shop.
+    /// None when one of them is lacking; the player has then been offered the shop.
     std::optional<Items> AffordFixedMaterials() const;
     void AskToProduce(const Items& items, const Heroes& heroes = {});
 
     std::vector<Ref<SlotFixProduct>> listSlotFixProduct;
-    Ref<Button> productionButton;
-    Ref<Label> priceText, limitText, CompletePanelText;
+    Ref<PriceButton> productionButton;
+    Ref<Label> limitText, CompletePanelText;
     Ref<Object> btnCompletePanel, fixProductPanel;
     Ref<Object> m_FirstRow, m_SecondRow;  // of the cards
 

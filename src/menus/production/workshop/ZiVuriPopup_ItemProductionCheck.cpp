@@ -1,3 +1,4 @@
+#include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/AudioController.h"
@@ -6,6 +7,7 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/items/RewardDetails.h"
@@ -22,7 +24,7 @@ protected:
 
     Ref<Object> slotItemCard, slotHeroCard;  // templates
     Ref<Object> listItemContent;
-    Ref<Label> SellMoney;
+    Ref<PriceTag> SellMoney;
 
 private:
     void Reply(int check);
@@ -32,7 +34,7 @@ private:
 
 COMPONENT(ZiVuriPopup_ItemProductionCheck, MenuScene)
 FIELDS(slotItemCard, slotHeroCard, listItemContent, SellMoney)
-HANDLERS(OnOkButton, OnCancelButton) NEEDS(slotItemCard, slotHeroCard, listItemContent);
+HANDLERS(OnOkButton, OnCancelButton) NEEDS(slotItemCard, slotHeroCard, listItemContent, SellMoney);
 
 static void ShowSpentItem(SlotItemCard& card, const Ptr<ItemShowData>& material) {
     auto copy = New<ItemShowData>(material);
@@ -51,7 +53,7 @@ static void ShowSpentHero(SlotHeroCard& card, const Ptr<HeroShowData>& material)
 void ZiVuriPopup_ItemProductionCheck::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     callbackHandler = Param<Ptr<CallbackValue<int>>>(data, 1);
-    UtilFunction::SetUI_TextNumber(SellMoney, Param(data, 2, 0));
+    SellMoney->Show({_tagITEMID::SILVER, Param(data, 2, 0)});
     Cells::Clear(listItemContent);
     int place = 0;
     auto add = [&](const Ref<Object>& cell, const Cells::Fill& fill) {

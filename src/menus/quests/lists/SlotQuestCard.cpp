@@ -193,7 +193,7 @@ void SlotQuestCard::OnButtonRefresh() {
     if (IsMissionChangeFree())
         Ask(this, GetMsg(REALLY_CHANGE), change);
     else
-        AskPrice(this, GetMsg(REALLY_CHANGE), _tagITEMID::GEM, Tuning("c_challenge_mission_refresh_cost"),
+        AskPrice(this, GetMsg(REALLY_CHANGE), {_tagITEMID::GEM, Tuning("c_challenge_mission_refresh_cost")},
                  change);
 }
 

@@ -1,7 +1,9 @@
+#include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/runes/SlotHeroRuneItem.h"
 #include "net/requests/item/RuneEquip.h"
 #include "util/item/RunePrices.h"
@@ -18,8 +20,8 @@ public:
         heroRuneSet_1 = Param(data, 1, New<HeroShowData>());
         heroRuneItem_0->SetCardData(heroRuneSet_0);
         heroRuneItem_1->SetCardData(heroRuneSet_1);
-        UtilFunction::SetUI_TextNumber(
-            SellRefundPrice, HeroRuneRefundPrice(*heroRuneSet_0) + HeroRuneRefundPrice(*heroRuneSet_1));
+        m_OkButton->Show(
+            {_tagITEMID::SILVER, HeroRuneRefundPrice(*heroRuneSet_0) + HeroRuneRefundPrice(*heroRuneSet_1)});
     }
 
 protected:
@@ -29,12 +31,12 @@ protected:
     }
 
     Ref<SlotHeroRuneItem> heroRuneItem_0, heroRuneItem_1;
-    Ref<Label> SellRefundPrice;
+    Ref<PriceButton> m_OkButton;
 
 private:
     Ptr<HeroShowData> heroRuneSet_0, heroRuneSet_1;
 };
 
 COMPONENT(ZiVuriPopup_HeroRuneSetChange, MenuScene)
-FIELDS(heroRuneItem_0, heroRuneItem_1, SellRefundPrice)
-HANDLERS(OnOkButton) NEEDS(heroRuneItem_0, heroRuneItem_1);
+FIELDS(heroRuneItem_0, heroRuneItem_1, m_OkButton)
+HANDLERS(OnOkButton) NEEDS(heroRuneItem_0, heroRuneItem_1, m_OkButton);

@@ -21,10 +21,10 @@ using enum PacketProtocol::EINTERCLIENT;
 
 COMPONENT(ZiVuriPopup_HeroRune_TabPage0, TabPageBase)
 FIELDS(runeItemList, before_HeroRune_Info, after_HeroRune_Info, RuneEqup_Panel, RuneSell_Panel,
-       RuneLock_Panel, TextEffectAniPanel, uiButton_HeroEquip, UnEquipPriceText, SellRefundPrice)
+       RuneLock_Panel, TextEffectAniPanel, uiButton_HeroEquip, SellRefundPrice)
 HANDLERS(OnButton_HeroReturn, OnButton_HeroEquip, OnButton_ModeSell, OnButton_ModeLock, OnButton_RuneCancel,
          OnButton_RuneAll, OnButton_RuneSell)
-NEEDS(runeItemList, before_HeroRune_Info, after_HeroRune_Info);
+NEEDS(runeItemList, before_HeroRune_Info, after_HeroRune_Info, uiButton_HeroEquip);
 
 void ZiVuriPopup_HeroRune_TabPage0::OnCreate() {
     scriptPopup_HeroRune = GetObject().FindAbove<ZiVuriPopup_HeroRune>();
@@ -82,34 +82,34 @@ void ZiVuriPopup_HeroRune_TabPage0::ShowHeroInfo() {
     SetUI_ActiveSelf(RuneEqup_Panel, Mode() == RuneMode::EQUIP);
     SetUI_ActiveSelf(RuneSell_Panel, Mode() == RuneMode::SELL);
     SetUI_ActiveSelf(RuneLock_Panel, Mode() == RuneMode::LOCK);
-    SetUI_TextNumber(UnEquipPriceText, CommitCost());
     SetUI_TextNumber(SellRefundPrice, m_picker.GetRuneRefundPrice());
     SetUI_ButtonInteractable(uiButton_HeroEquip, m_triedOn != m_worn);
+    uiButton_HeroEquip->Show(CommitCost());
 }
 
-/// A rune that has left the bag meanwhile leaves its slot empty.
+/// Where a rune has left the bag meanwhile, the worn one comes back.
 Ptr<RuneDatas> ZiVuriPopup_HeroRune_TabPage0::GatherPreview() {
     auto runes = New<RuneDatas>();
     for (int slot = 1; slot <= RuneData::SLOTS; ++slot) {
         int& isn = m_triedOn[slot - 1];
         if (isn == 0) continue;
-        if (isn == WornIn(slot))
-            runes->SetData(scriptPopup_HeroRune->before_HeroData->dRuneDatas->GetData(slot));
-        else if (auto held = UserData::dInventoryDatas->GetData(isn))
+        auto held = isn == WornIn(slot) ? nullptr : UserData::dInventoryDatas->GetData(isn);
+        if (!held) isn = WornIn(slot);
+        if (held)
             runes->SetData(held->sRuneData);
-        else
-            isn = 0;
+        else if (isn > 0)
+            runes->SetData(scriptPopup_HeroRune->before_HeroData->dRuneDatas->GetData(slot));
     }
     return runes;
 }
 
-int ZiVuriPopup_HeroRune_TabPage0::CommitCost() const {
-    int cost = 0;
+Price ZiVuriPopup_HeroRune_TabPage0::CommitCost() const {
+    int silver = 0;
     for (int slot = 1; slot <= RuneData::SLOTS; ++slot)
         if (auto worn = scriptPopup_HeroRune->before_HeroData->dRuneDatas->GetData(slot);
             worn && worn->ISN != TriedOnIn(slot))
-            cost += RuneRemovalPrice(*worn);
-    return cost;
+            silver += RuneRemovalPrice(*worn);
+    return {_tagITEMID::SILVER, silver};
 }
 
 Routine ZiVuriPopup_HeroRune_TabPage0::Celebrate() {
@@ -154,9 +154,8 @@ void ZiVuriPopup_HeroRune_TabPage0::OnButton_HeroEquip() {
     constexpr int EQUIP = 20177, EQUIP_THEM = 21249;
     after_HeroRune_Info->ClearRuneEffect();
     RunePopups::CloseRunePopup();
-    if (!CanPay(_tagITEMID::SILVER, CommitCost(), TOO_LITTLE_SILVER)) return;
     AskPrice(
-        this, ResManagerMessage::GetMsg(EQUIP_THEM), _tagITEMID::SILVER, CommitCost(),
+        this, ResManagerMessage::GetMsg(EQUIP_THEM), CommitCost(),
         [this] { NetworkManager::SendPacket_RuneEquip_All(m_hsn, m_triedOn, IsHighRunePlayer()); },
         ResManagerMessage::GetMsg(EQUIP));
 }

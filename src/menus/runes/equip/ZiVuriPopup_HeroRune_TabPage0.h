@@ -1,10 +1,11 @@
 #pragma once
 #include "menus/runes/equip/RunePicker.h"
 #include "ui/choices/TabPageBase.h"
+#include "util/item/Price.h"
 
-class Button;
 class InvenRuneList;
 class Label;
+class PriceButton;
 class ZiVuriPopup_HeroRune;
 class ZiVuriPopup_HeroRune_Info;
 
@@ -35,8 +36,8 @@ protected:
     Ref<InvenRuneList> runeItemList;
     Ref<ZiVuriPopup_HeroRune_Info> before_HeroRune_Info, after_HeroRune_Info;
     Ref<Object> RuneEqup_Panel, RuneSell_Panel, RuneLock_Panel, TextEffectAniPanel;
-    Ref<Button> uiButton_HeroEquip;
-    Ref<Label> UnEquipPriceText, SellRefundPrice;
+    Ref<PriceButton> uiButton_HeroEquip;
+    Ref<Label> SellRefundPrice;
 
 private:
     using Serials = std::array<int, RuneData::SLOTS>;
@@ -49,7 +50,7 @@ private:
     Routine Celebrate();
     void ShowHeroInfo();
     Ptr<RuneDatas> GatherPreview();
-    int CommitCost() const;
+    Price CommitCost() const;
 
     RunePicker m_picker;
     int m_hsn = 0;

@@ -76,6 +76,7 @@ void ZiVuriPopup_Rune_SlotInfo::Draw() {
     if (!equipShowData->itemBaseData) return Close();
     m_Description->Show(slotRuneData);
     ShowButtons(nEquipSlotIndex > 0);
+    SetUI_ActiveSelf(m_LockButtons, nEquipSlotIndex > 0);
     SetUI_ActiveSelf(m_EquipButton,
                      screenHeroRune && screenHeroRune->TriedOnIn(nEquipSlotIndex) != slotRuneData->ISN);
     SetUI_ButtonText(m_UnEquipButton, GetMsg(IsPreview() ? REMOVE : TAKE_OFF));
@@ -96,7 +97,7 @@ void ZiVuriPopup_Rune_SlotInfo::OnButton_UnEquip() {
         return Close();
     }
     AskPrice(
-        this, GetMsg(TAKE_IT_OFF), _tagITEMID::SILVER, RuneRemovalPrice(*slotRuneData),
+        this, GetMsg(TAKE_IT_OFF), {_tagITEMID::SILVER, RuneRemovalPrice(*slotRuneData)},
         [rune = slotRuneData] {
             NetworkManager::SendPacket_RuneUnEquip(CurrentHero::GetSelectHeroHSN(), rune->ISN, rune->ItemID);
         },

@@ -36,7 +36,8 @@ protected:
     Ref<RuneWorkList> runeWorkList;
     Ref<Toggle> m_AllSets;
     std::vector<Ref<Label>> tabCount;  // of the two kinds
-    Ref<Label> m_CostLabel, m_Price, m_Hint;
+    Ref<Label> m_CostLabel, m_Hint;
+    Ref<PriceTag> m_Price;
     Ref<Button> m_AmplifyButton, m_ConvertButton;
     Ref<Object> m_Blind;
 
@@ -53,7 +54,8 @@ private:
 COMPONENT(ZiVuriPopup_Rune_Level_Work, RuneLevelPage)
 FIELDS(m_Sheet, runeWorkList, m_AllSets, tabCount, m_CostLabel, m_Price, m_Hint, m_AmplifyButton,
        m_ConvertButton, m_Blind)
-HANDLERS(OnTabValueChanged, OnButton_Cancel, OnButton_Work) NEEDS(m_Sheet, runeWorkList, m_AllSets, m_Blind);
+HANDLERS(OnTabValueChanged, OnButton_Cancel, OnButton_Work)
+NEEDS(m_Sheet, runeWorkList, m_AllSets, m_Price, m_Blind);
 
 static constexpr int LEVEL_IS_TOO_LOW = 21681;
 
@@ -105,7 +107,7 @@ void ZiVuriPopup_Rune_Level_Work::ShowCost(const RuneData& rune) {
     auto gem = runeWorkList->Chosen();
     nRuneWorkCost = gem ? RuneGems::Cost(rune, gem->itemBaseData->excelData) : 0;
     SetUI_Text(m_CostLabel, GetMsg(amplifies ? COST_OF_AMPLIFYING : COST_OF_CONVERTING));
-    SetUI_TextNumber(m_Price, nRuneWorkCost);
+    m_Price->Show({_tagITEMID::SILVER, nRuneWorkCost});
     SetUI_Text(m_Hint, rune.RuneLevel < RuneGems::LEAST_RUNE_LEVEL ? GetMsg(LEVEL_IS_TOO_LOW)
                        : !m_place                                  ? GetMsg("Runes_PickOption")
                        : gem                                       ? GetMsg("Runes_GemIsSpent")
@@ -123,7 +125,7 @@ void ZiVuriPopup_Rune_Level_Work::OnButton_Work() {
     if (!option || !gem || nRuneWorkCost == 0 || script_RuneLevel->CheckSceneWaitKey()) return;
     if (rune->RuneLevel < RuneGems::LEAST_RUNE_LEVEL)
         return UIToastMsg::ShowToolTip(GetMsg(LEVEL_IS_TOO_LOW));
-    if (!CanPay(_tagITEMID::SILVER, nRuneWorkCost, TOO_LITTLE_SILVER)) return;
+    if (!CanPay({_tagITEMID::SILVER, nRuneWorkCost})) return;
     if (int why = RuneGems::WhyItGainsNothing(*option, gem->itemBaseData->excelData))
         return Tell(GetMsg(why));
     SSSceneManager::PopUp(

@@ -22,7 +22,7 @@
 #include "util/item/RunePrices.h"
 
 COMPONENT(ZiVuriPopup_MultiRune_TabPage1, TabPageBase)
-FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice) NEEDS(m_Sheet, m_Run, m_Anvil);
+FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice) NEEDS(m_Sheet, m_Run, m_Anvil, uiTextPrice);
 
 void ZiVuriPopup_MultiRune_TabPage1::OnCreate() {
     scriptPopup_MultiRune = GetObject().FindAbove<ZiVuriPopup_MultiRune>();
@@ -53,8 +53,8 @@ Routine ZiVuriPopup_MultiRune_TabPage1::WaitMultiRuneUpgradeTargetLevel() {
     co_await m_Run->Begin();
     while (std::ranges::any_of(listChoiceRune_Packet, isTooLow) && !m_Run->isRepeatStop()) {
         scriptPopup_MultiRune->SelectChoiceCard(-1);
-        UtilFunction::SetUI_TextNumber(uiTextPrice, PriceOfRound());
-        lacksSilver = AmountOwned(_tagITEMID::SILVER) < PriceOfRound();
+        uiTextPrice->Show(PriceOfRound());
+        lacksSilver = !HasEnoughFor(PriceOfRound());
         if (lacksSilver) break;
         co_await m_Run->Request(send);
         co_await ShowResults();
@@ -66,16 +66,16 @@ Routine ZiVuriPopup_MultiRune_TabPage1::WaitMultiRuneUpgradeTargetLevel() {
         co_await Seconds(lacksSilver ? 1.2f : 0);
     }
     m_Run->End();
-    if (lacksSilver) CanPay(_tagITEMID::SILVER, PriceOfRound(), TOO_LITTLE_SILVER);
+    if (lacksSilver) CanPay(PriceOfRound());
     if (scriptPopup_MultiRune->isAutoAlarmEnd()) Device::Vibrate();
     scriptPopup_MultiRune->Close();
 }
 
-int ZiVuriPopup_MultiRune_TabPage1::PriceOfRound() const {
-    int price = 0;
+Price ZiVuriPopup_MultiRune_TabPage1::PriceOfRound() const {
+    int silver = 0;
     for (auto& entry : listChoiceRune_Packet)
-        if (IsTooLow(entry)) price += RuneUpgradePrice(*entry.latest);
-    return price;
+        if (IsTooLow(entry)) silver += RuneUpgradePrice(*entry.latest);
+    return {_tagITEMID::SILVER, silver};
 }
 
 void ZiVuriPopup_MultiRune_TabPage1::Packet_MultiRuneItem() {

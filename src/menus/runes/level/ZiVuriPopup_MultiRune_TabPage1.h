@@ -1,8 +1,9 @@
 #pragma once
 #include "state/item/RuneData.h"
 #include "ui/choices/TabPageBase.h"
+#include "util/item/Price.h"
 
-class Label;
+class PriceTag;
 class RuneAnvil;
 class RuneGrowthSheet;
 class RuneRun;
@@ -20,7 +21,7 @@ protected:
     Ref<RuneGrowthSheet> m_Sheet;
     Ref<RuneRun> m_Run;
     Ref<RuneAnvil> m_Anvil;
-    Ref<Label> uiTextPrice;
+    Ref<PriceTag> uiTextPrice;
 
 private:
     struct BeforeRuneData {
@@ -34,7 +35,7 @@ private:
     Routine WaitMultiRuneUpgradeTargetLevel();
     Routine ShowResults();
     bool IsTooLow(const BeforeRuneData& entry) const { return entry.latest->RuneLevel < nTargetUpgradeLevel; }
-    int PriceOfRound() const;
+    Price PriceOfRound() const;
     void Packet_MultiRuneItem();
     void HandleEventManagerCheckPacketResponse(int nResult, const List& listParams);
     bool DrawRuneItem(const BeforeRuneData& entry, const Ptr<RuneData>& before = {});

@@ -41,7 +41,8 @@ protected:
     Ref<RuneGrowthSheet> m_Sheet;
     Ref<RuneRun> m_Run;
     Ref<RuneAnvil> m_Anvil;
-    Ref<Label> uiTextPrice, uiRepeatCount;
+    Ref<PriceTag> uiTextPrice;
+    Ref<Label> uiRepeatCount;
     Ref<Object> uiButtonPanel, uiRepeatPanel;
     Ref<Button> uiRepeatBtn;
     Ref<DropDownList> dropDownList;
@@ -70,7 +71,7 @@ COMPONENT(ZiVuriPopup_Rune_Level_BuildUp, RuneLevelPage)
 FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, uiRepeatCount, uiButtonPanel, uiRepeatPanel, uiRepeatBtn,
        dropDownList)
 HANDLERS(OnButton_Upgrade, OnButton_Repeat, Test_PowerUp, Test_PowerFail)
-NEEDS(m_Sheet, m_Run, m_Anvil, dropDownList);
+NEEDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, dropDownList);
 
 void ZiVuriPopup_Rune_Level_BuildUp::OnCreate() {
     constexpr int FIRST_TARGET = 21363;
@@ -98,7 +99,7 @@ void ZiVuriPopup_Rune_Level_BuildUp::DrawItem(const Ptr<RuneData>& rune) {
 
 bool ZiVuriPopup_Rune_Level_BuildUp::ShowRune(const Ptr<RuneData>& rune) {
     Ptr<RuneData> before = std::exchange(m_drawn, rune->DeepCopy());
-    SetUI_TextNumber(uiTextPrice, RuneUpgradePrice(*rune));
+    uiTextPrice->Show({_tagITEMID::SILVER, RuneUpgradePrice(*rune)});
     ShowTarget(rune->RuneLevel);
     return m_Sheet->ShowGrowth(rune, script_RuneLevel->Wearer(), before);
 }
@@ -157,7 +158,7 @@ Routine ZiVuriPopup_Rune_Level_BuildUp::WaitResultRuneUpgrade(int tries, int lev
     bool hasRisen = false, lacksSilver = false;
     co_await m_Run->Begin();
     for (int made = 0; made < tries && m_drawn->RuneLevel < level && Rune() && !m_Run->isRepeatStop();) {
-        lacksSilver = AmountOwned(_tagITEMID::SILVER) < RuneUpgradePrice(*m_drawn);
+        lacksSilver = !HasEnoughFor({_tagITEMID::SILVER, RuneUpgradePrice(*m_drawn)});
         if (lacksSilver) break;
         co_await m_Run->Request(send);
         bool succeeds = m_Run->Result() == MultiRuneUpgradeResultData::SUCCEEDED;
@@ -176,7 +177,7 @@ Routine ZiVuriPopup_Rune_Level_BuildUp::WaitResultRuneUpgrade(int tries, int lev
         if (lacksSilver) co_await Seconds(1.2f);
     }
     m_Run->End();
-    if (lacksSilver) CanPay(_tagITEMID::SILVER, RuneUpgradePrice(*m_drawn), TOO_LITTLE_SILVER);
+    if (lacksSilver) CanPay({_tagITEMID::SILVER, RuneUpgradePrice(*m_drawn)});
     script_RuneLevel->ShowTabMenu(true);
     script_RuneLevel->Redraw();
     script_RuneLevel->ReportRune();

@@ -32,7 +32,8 @@ protected:
     void OnButton_OptionReset();
 
     Ref<RuneOptionSheet> m_Sheet;
-    Ref<Label> m_GradeText, m_BonusText, m_SilverPrice, m_PowderPrice;
+    Ref<Label> m_GradeText, m_BonusText;
+    Ref<PriceTag> m_SilverPrice, m_PowderPrice;
     Ref<Button> m_ResetButton;
     float effect_duration = 0.2f;  // seconds from one option's light to the next
 
@@ -47,7 +48,7 @@ private:
 
 COMPONENT(ZiVuriPopup_Rune_Level_OptionReset, RuneLevelPage)
 FIELDS(m_Sheet, m_GradeText, m_BonusText, m_SilverPrice, m_PowderPrice, m_ResetButton, effect_duration)
-HANDLERS(OnButton_OptionReset) NEEDS(m_Sheet);
+HANDLERS(OnButton_OptionReset) NEEDS(m_Sheet, m_SilverPrice, m_PowderPrice);
 
 void ZiVuriPopup_Rune_Level_OptionReset::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
@@ -64,11 +65,9 @@ void ZiVuriPopup_Rune_Level_OptionReset::DrawItem(const Ptr<RuneData>& rune) {
     SetUI_Text(m_BonusText, GetMsg(FIRST_COLOUR + rarity, {GetMsg(FIRST_BONUS + rarity)}));
 
     RuneResetPrice price(*rune);
-    SetUI_TextNumber(m_SilverPrice, price.silver);
-    SetUI_TextNumber(m_PowderPrice, price.powder);
-    SetUI_ButtonInteractable(m_ResetButton, price.silver != 0 && price.powder != 0 &&
-                                                AmountOwned(_tagITEMID::SILVER) >= price.silver &&
-                                                AmountOwned(RUNE_POWDER_ITEM) >= price.powder);
+    m_SilverPrice->Show({_tagITEMID::SILVER, price.silver});
+    m_PowderPrice->Show({RUNE_POWDER_ITEM, price.powder});
+    SetUI_ButtonInteractable(m_ResetButton, price.silver != 0 && price.powder != 0);
 }
 
 void ZiVuriPopup_Rune_Level_OptionReset::OnButton_OptionReset() {
@@ -78,6 +77,8 @@ void ZiVuriPopup_Rune_Level_OptionReset::OnButton_OptionReset() {
     if (rune->RuneLevel < RuneResetPrice::LEAST_RUNE_LEVEL)
         return UIToastMsg::ShowToolTip(GetMsg(LEVEL_IS_TOO_LOW));
     if (RuneThatOptionsWaitFor(*UserData::sRuneOptionResetData)) return OpenChoice();  // they are paid for
+    RuneResetPrice price(*rune);
+    if (!CanPay({_tagITEMID::SILVER, price.silver}) || !CanPay({RUNE_POWDER_ITEM, price.powder})) return;
     Ask(this, GetMsg(REALLY_RESET), [this] { Send_RuneOptionReset(); });
 }
 

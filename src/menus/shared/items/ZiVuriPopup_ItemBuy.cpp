@@ -47,13 +47,15 @@ protected:
     void OnButtonCancel();
 
     Ref<SlotItemCard> m_ItemCard;
-    Ref<Image> m_Picture, m_MoneyIcon;
-    Ref<Label> m_Name, m_Count, m_Desc, m_Limit, m_Price;
+    Ref<Image> m_Picture;
+    Ref<Label> m_Name, m_Count, m_Desc, m_Limit;
+    Ref<PriceTag> m_Price;
     Ref<AmountSelector> m_Selector;
     Ref<CardList> m_Contents;
 
 private:
     const DataItem_shop::Row& Product() const { return m_ShopData->sShopBase->excelData; }
+    Price Cost() const { return {Product().money_type, int64_t{Product().price} * m_Selector->Amount()}; }
     bool HasRoom();
     bool IsOnSale() const;
     bool CanAfford() const;
@@ -65,8 +67,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemBuy, MenuScene)
-FIELDS(m_ItemCard, m_Picture, m_MoneyIcon, m_Name, m_Count, m_Desc, m_Limit, m_Price, m_Selector, m_Contents)
-HANDLERS(SetAmountText, OnButtonBuy, OnButtonCancel) NEEDS(m_ItemCard, m_Selector);
+FIELDS(m_ItemCard, m_Picture, m_Name, m_Count, m_Desc, m_Limit, m_Price, m_Selector, m_Contents)
+HANDLERS(SetAmountText, OnButtonBuy, OnButtonCancel) NEEDS(m_ItemCard, m_Selector, m_Price);
 
 void ZiVuriPopup_ItemBuy::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -103,13 +105,11 @@ void ZiVuriPopup_ItemBuy::Draw() {
     SetUI_ActiveSelf(m_Contents, isBox);
     if (m_Contents && isBox)
         m_Contents->Show<SlotPackageCard>(ContentsOfBox(item), &SlotPackageCard::SetContent);
-    if (auto money = RowOf<DataItem_Item>(product.money_type))
-        SetUI_ImageEnabled(m_MoneyIcon, ResManager::GetResSprite(money->excelData.icon));
     m_Selector->Offer(MostToBuy(product, AmountOwned(product.money_type)), IsSoldInNumbers(product));
 }
 
 void ZiVuriPopup_ItemBuy::SetAmountText() {
-    if (m_ShopData->sShopBase) SetUI_TextNumber(m_Price, Product().price * m_Selector->Amount());
+    if (m_ShopData->sShopBase) m_Price->Show(Cost());
 }
 
 void ZiVuriPopup_ItemBuy::OnKeyBack() {
@@ -157,7 +157,7 @@ bool ZiVuriPopup_ItemBuy::IsOnSale() const {
 bool ZiVuriPopup_ItemBuy::CanAfford() const {
     constexpr int CANNOT_AFFORD = 20063, FEW_CRYSTALS = 21236, LITTLE_SILVER = 21185;
     int money = Product().money_type;
-    if (AmountOwned(money) >= Product().price * m_Selector->Amount()) return true;
+    if (HasEnoughFor(Cost())) return true;
     bool isCrystals = money == _tagITEMID::GEM;
     auto goShopping = [tab = isCrystals ? _tagSHOPTYPE::GEM : _tagSHOPTYPE::SILVER,
                        opener = m_ClosePopupName] {

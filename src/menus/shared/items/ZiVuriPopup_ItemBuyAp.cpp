@@ -24,10 +24,7 @@ protected:
     void Draw() override {
         SetUI_ButtonInteractable(m_MailButton, !SlotAPCard::Stock().empty());
         auto product = RowOf<DataItem_shop>(ProductOnOffer());
-        auto money = product ? RowOf<DataItem_Item>(product->excelData.money_type) : nullptr;
-        if (!money) return;
-        SetUI_ImageEnabled(m_buyIcon, ResManager::GetResSprite(money->excelData.icon));
-        SetUI_TextNumber(m_Price, product->excelData.price);
+        if (product) m_Price->Show({product->excelData.money_type, product->excelData.price});
     }
 
     void OnButtonBuy() {
@@ -46,17 +43,16 @@ protected:
     }
 
     Ref<Button> m_MailButton;
-    Ref<Image> m_buyIcon;
-    Ref<Label> m_Price;
+    Ref<PriceTag> m_Price;
 
 private:
     static int ProductOnOffer() {
         auto offer = FindRowOf<DataItem_shop>(AP_FOR_FRIENDSHIP);
         bool isOpen = offer && offer->excelData.onsale == 1 && PurchasesLeft(offer->excelData) != 0 &&
-                      AmountOwned(_tagITEMID::FRIENDPOINT) >= offer->excelData.price;
+                      HasEnoughFor({_tagITEMID::FRIENDPOINT, offer->excelData.price});
         return isOpen ? AP_FOR_FRIENDSHIP : AP_FOR_CRYSTALS;
     }
 };
 
 COMPONENT(ZiVuriPopup_ItemBuyAp, MenuScene)
-FIELDS(m_MailButton, m_buyIcon, m_Price) HANDLERS(OnButtonBuy, OnButtonMail);
+FIELDS(m_MailButton, m_Price) HANDLERS(OnButtonBuy, OnButtonMail) NEEDS(m_Price);

@@ -34,11 +34,11 @@ protected:
     void MakeList() override;
     void OnButtonBuyItem();
 
-    Ref<Label> m_PackageNameText, m_PriceText, m_LimitText, m_BuyText;
+    Ref<Label> m_PackageNameText, m_LimitText, m_BuyText;
     std::vector<Ref<Object>> m_ElementBG;
     std::vector<Ref<SlotItemCard>> m_SlotItemCard;
     std::vector<Ref<Label>> m_ItemName;  // one for each card
-    Ref<Button> m_BuyButton;
+    Ref<PriceButton> m_BuyButton;
     Ref<Object> m_BigSale;
 
 private:
@@ -49,9 +49,9 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_AwakenPackage, EventPage)
-FIELDS(m_PackageNameText, m_PriceText, m_LimitText, m_BuyText, m_ElementBG, m_SlotItemCard, m_ItemName,
-       m_BuyButton, m_BigSale)
-HANDLERS(OnButtonBuyItem) NEEDS(m_LimitText);
+FIELDS(m_PackageNameText, m_LimitText, m_BuyText, m_ElementBG, m_SlotItemCard, m_ItemName, m_BuyButton,
+       m_BigSale)
+HANDLERS(OnButtonBuyItem) NEEDS(m_LimitText, m_BuyButton);
 
 int ZiVuriPopup_Event_AwakenPackage::HeroID() const {
     auto hero = UserData::sCharacterData->dAwakenHeroList->GetData(Element());
@@ -76,7 +76,7 @@ void ZiVuriPopup_Event_AwakenPackage::MakeList() {
     auto bought = UserData::dShopBuyDatas->GetData(product.ID);
     bool isBuyable = !bought || bought->nBuyAmount < product.periodlimit_piece;
     SetUI_Text(m_PackageNameText, product.name);
-    SetUI_TextNumber(m_PriceText, product.price);
+    m_BuyButton->Show({product.money_type, product.price});
     SetUI_Text(m_LimitText, GetMsg(ONLY_SO_OFTEN, {product.periodlimit_piece}));
     m_LimitText->SetColor(isBuyable ? WHILE_IT_LASTS : Color());
     SetUI_ButtonInteractable(m_BuyButton, isBuyable);
@@ -100,7 +100,5 @@ void ZiVuriPopup_Event_AwakenPackage::DrawContents(int itemID) {
 }
 
 void ZiVuriPopup_Event_AwakenPackage::OnButtonBuyItem() {
-    auto product = RowOf<DataItem_shop>(ShopID());
-    if (product && !SSSceneManager::CheckSceneWaitKey() && CanPay(_tagITEMID::GEM, product->excelData.price))
-        OpenOffer(OfferOf(ShopID()));
+    if (!SSSceneManager::CheckSceneWaitKey()) OpenOffer(OfferOf(ShopID()));
 }

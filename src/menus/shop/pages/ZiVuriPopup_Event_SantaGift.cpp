@@ -31,17 +31,15 @@ protected:
         if (!SSSceneManager::CheckSceneWaitKey()) NetworkManager::SendPacket_ItemBuy(ShopID, 1);
     }
 
-    Ref<Label> ItemName, RemainBuyText, PriceText;
-    Ref<Image> PriceIcon;
+    Ref<Label> ItemName, RemainBuyText;
     Ref<SlotItemCard> slotItemCard, m_RewardSlotItemCard;
-    Ref<Button> BuyButton;
+    Ref<PriceButton> BuyButton;
     Ref<Object> RewardItemPanel;
 };
 
 COMPONENT(SlotGiftOffer, Component)
-FIELDS(ShopID, ItemName, RemainBuyText, PriceText, PriceIcon, slotItemCard, m_RewardSlotItemCard, BuyButton,
-       RewardItemPanel)
-HANDLERS(OnBuyButton) NEEDS(slotItemCard, m_RewardSlotItemCard, RewardItemPanel);
+FIELDS(ShopID, ItemName, RemainBuyText, slotItemCard, m_RewardSlotItemCard, BuyButton, RewardItemPanel)
+HANDLERS(OnBuyButton) NEEDS(slotItemCard, m_RewardSlotItemCard, BuyButton, RewardItemPanel);
 
 void SlotGiftOffer::Show() {
     constexpr int PREVIEWS = 4;
@@ -53,10 +51,8 @@ void SlotGiftOffer::Show() {
     int bought = record ? record->nBuyAmount : 0;
     SetUI_Text(ItemName, box->excelData.name);
     SetUI_Text(RemainBuyText, Format("{0}/{1}", bought, product.periodlimit_piece));
-    ShowItemIcon(PriceIcon, product.money_type);
-    SetUI_TextNumber(PriceText, product.price);
-    SetUI_ButtonInteractable(
-        BuyButton, bought < product.periodlimit_piece && AmountOwned(product.money_type) >= product.price);
+    SetUI_ButtonInteractable(BuyButton, bought < product.periodlimit_piece);
+    BuyButton->Show({product.money_type, product.price});
     slotItemCard->SetItem(product.ItemIndex);
     auto contents = ContentsOfDrop(box->excelData.system_efx_param1);
     std::erase_if(contents, [](const BoxContent& content) { return content.selectID > PREVIEWS; });

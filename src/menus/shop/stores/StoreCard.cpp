@@ -12,9 +12,9 @@
 using namespace UtilFunction;
 
 COMPONENT(StoreCard, Card)
-FIELDS(sSlotItemCard, NameText, PriceText, TagText, PriceIcon, m_Panel, EmptyPanel, PricePanel, CompletePanel,
-       LockPanel, SelectImage, Tag)
-HANDLERS(OnButton) NEEDS(sSlotItemCard);
+FIELDS(sSlotItemCard, NameText, m_Price, TagText, m_Panel, EmptyPanel, CompletePanel, LockPanel, SelectImage,
+       Tag)
+HANDLERS(OnButton) NEEDS(sSlotItemCard, m_Price);
 
 void StoreCard::SetCardData(const StoreSlot& slot, bool isSelected, std::function<void()> clicked) {
     m_slot = slot;
@@ -33,9 +33,8 @@ void StoreCard::Draw() {
     shown->slotClickHandler = Safe([this](const Ptr<ItemShowData>&) { OnButton(); });
     sSlotItemCard->SetCardData(shown);
     SetUI_Text(NameText, item->excelData.name);
-    SetUI_ActiveSelf(PricePanel, m_slot.moneyID > 0 && !m_slot.isSold);
-    ShowItemIcon(PriceIcon, m_slot.moneyID);
-    SetUI_TextNumber(PriceText, m_slot.price);
+    SetUI_ActiveSelf(m_Price, m_slot.price.itemID > 0 && !m_slot.isSold);
+    m_Price->Show(m_slot.price);
     SetUI_ActiveSelf(CompletePanel, m_slot.isSold);
     SetUI_ActiveSelf(LockPanel, m_slot.isLocked);
     SetUI_ActiveSelf(SelectImage, m_isSelected);

@@ -3,16 +3,17 @@
 
 #include "menus/shared/Card.h"
 #include "state/item/RuneData.h"
+#include "util/item/Price.h"
 
-class Image;
 class Label;
+class PriceTag;
 class SlotItemCard;
 
 /// A place in the silver store or the crystal store. Its goods are sold once.
 struct StoreSlot {
     int id = 0;  // 0: the place is empty
     int itemID = 0, amount = 0;
-    int moneyID = 0, price = 0;  // of a locked one: what opens it, if it is the next
+    Price price;  // of a locked one: what opens it, if it is the next
     bool isSold = false, isLocked = false;
     const char* tag = nullptr;  // a text
     Ptr<RuneData> rune = {};    // as it was rolled
@@ -27,9 +28,9 @@ protected:
     void OnButton();
 
     Ref<SlotItemCard> sSlotItemCard;
-    Ref<Label> NameText, PriceText, TagText;
-    Ref<Image> PriceIcon;
-    Ref<Object> m_Panel, EmptyPanel, PricePanel, CompletePanel, LockPanel, SelectImage, Tag;
+    Ref<Label> NameText, TagText;
+    Ref<PriceTag> m_Price;
+    Ref<Object> m_Panel, EmptyPanel, CompletePanel, LockPanel, SelectImage, Tag;
 
 private:
     StoreSlot m_slot;

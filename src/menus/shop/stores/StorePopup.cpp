@@ -20,9 +20,9 @@ using namespace UtilFunction;
 
 COMPONENT(StorePopup, MenuScene)
 FIELDS(m_ContentPanel, m_Keeper, m_ButtonPanel, m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel,
-       m_Balloon, m_RemainTime, m_SilverText, m_CrystalText, m_Price, m_PriceIcon, m_BuyButton)
+       m_Balloon, m_RemainTime, m_SilverText, m_CrystalText, m_BuyButton)
 HANDLERS(OnButtonBuy, OnButtonCancel)
-NEEDS(m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel, m_Balloon, m_RemainTime);
+NEEDS(m_List, m_ItemInfoPanel, m_RuneInfoPanel, m_HeroInfoPanel, m_Balloon, m_RemainTime, m_BuyButton);
 
 void StorePopup::OnEnable() {
     MenuScene::OnEnable();
@@ -49,8 +49,7 @@ void StorePopup::DrawItemInfo() {
     SetUI_ActiveSelf(m_HeroInfoPanel, hero != 0);
     SetUI_ActiveSelf(m_ItemInfoPanel, hasChosen && !m_selected.rune && !hero);
     SetUI_ButtonInteractable(m_BuyButton, !m_selected.isSold);
-    ShowItemIcon(m_PriceIcon, m_selected.moneyID);
-    SetUI_TextNumber(m_Price, m_selected.price);
+    m_BuyButton->Show(m_selected.price);
     if (m_selected.rune)
         m_RuneInfoPanel->SetData(m_selected.rune);
     else if (hero)
@@ -74,10 +73,7 @@ void StorePopup::CallbackClickItem(const StoreSlot& slot) {
 }
 
 void StorePopup::OnButtonBuy() {
-    if (CheckSceneWaitKey() || m_selected.id < 1 || m_selected.isSold) return;
-    if (CanPay(m_selected.moneyID, m_selected.price,
-               m_selected.moneyID == _tagITEMID::GEM ? TOO_FEW_CRYSTALS : TOO_LITTLE_SILVER))
-        Buy(m_selected.id);
+    if (!CheckSceneWaitKey() && m_selected.id > 0 && !m_selected.isSold) Buy(m_selected.id);
 }
 
 void StorePopup::OnGoodsChanged() {

@@ -2,12 +2,11 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shop/stores/StoreCard.h"
 
-class Button;
 class CardList;
 class Countdown;
 class HeroInfoPanel;
-class Image;
 class ItemInfoPanel;
+class PriceButton;
 class RuneInfoPanel;
 class Typewriter;
 
@@ -34,9 +33,8 @@ protected:
     Ref<HeroInfoPanel> m_HeroInfoPanel;
     Ref<Typewriter> m_Balloon;
     Ref<Countdown> m_RemainTime;
-    Ref<Label> m_SilverText, m_CrystalText, m_Price;
-    Ref<Image> m_PriceIcon;
-    Ref<Button> m_BuyButton;
+    Ref<Label> m_SilverText, m_CrystalText;
+    Ref<PriceButton> m_BuyButton;
 
     bool m_hasNews = true;  // the keeper says something at the next drawing
 

@@ -70,8 +70,12 @@ void ZiVuriPopup_CrystalStore::Draw() {
         auto& goods = row->excelData;
         auto bought = UserData::dShopBuyDatas->GetDataByCrystalStore(goods.ID);
         bool isTagged = goods.effect_marker > 0 && goods.effect_marker < std::ssize(TAGS);
-        slots.push_back({goods.ID, goods.item_idx, goods.item_count, _tagITEMID::GEM, goods.Price,
-                         bought && bought->nBuyAmount > 0, false,
+        slots.push_back({goods.ID,
+                         goods.item_idx,
+                         goods.item_count,
+                         {_tagITEMID::GEM, goods.Price},
+                         bought && bought->nBuyAmount > 0,
+                         false,
                          isTagged ? TAGS[goods.effect_marker] : nullptr});
     }
     slots.resize(SLOTS);

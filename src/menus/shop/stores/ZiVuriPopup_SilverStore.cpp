@@ -34,8 +34,7 @@ protected:
     void Unlock(const StoreSlot& slot) override;
     void OnButtonRefresh();
 
-    Ref<Image> m_RefreshIcon;
-    Ref<Label> m_RefreshPrice;
+    Ref<PriceButton> m_RefreshButton;
 
 private:
     void OnNewGoods();
@@ -45,7 +44,11 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_SilverStore, StorePopup)
-FIELDS(m_RefreshIcon, m_RefreshPrice) HANDLERS(OnButtonRefresh);
+FIELDS(m_RefreshButton) HANDLERS(OnButtonRefresh) NEEDS(m_RefreshButton);
+
+static Price CostOfNewGoods() {
+    return {Tuning("c_silverstore_refresh_item"), Tuning("c_silverstore_refresh_count")};
+}
 
 static bool IsSilverStoreStocked() {
     return !UserData::lSilverStoreDatas->Datas.empty() &&
@@ -77,20 +80,19 @@ void ZiVuriPopup_SilverStore::Draw() {
     std::vector<StoreSlot> slots;
     for (auto& goods : store.Datas) {
         if (!RowOf<DataItem_SilverStore>(goods->nID)) continue;
-        StoreSlot slot{goods->nID,    goods->nItemID,      goods->nAmount,           _tagITEMID::SILVER,
-                       goods->nPrice, goods->nAmount == 0, std::ssize(slots) >= open};
+        StoreSlot slot{goods->nID,          goods->nItemID,
+                       goods->nAmount,      {_tagITEMID::SILVER, goods->nPrice},
+                       goods->nAmount == 0, std::ssize(slots) >= open};
         if (goods->sRuneData->ItemID > 0) slot.rune = goods->sRuneData;
         if (slot.isLocked) {
             auto price =
                 std::ssize(slots) == open ? GetOpenSlotItemData(store.OpenSlot) : SilverStoreSlotPrice{};
-            slot.moneyID = price.itemID;
-            slot.price = price.amount;
+            slot.price = {price.itemID, price.amount};
         }
         slots.push_back(slot);
     }
     ShowSlots(slots);
-    ShowItemIcon(m_RefreshIcon, Tuning("c_silverstore_refresh_item"));
-    SetUI_TextNumber(m_RefreshPrice, Tuning("c_silverstore_refresh_count"));
+    m_RefreshButton->Show(CostOfNewGoods());
     m_RemainTime->Until(store.ResetDate, Safe([this] { Close(); }));
     if (std::exchange(m_hasNews, false)) Praise(slots);
 }
@@ -110,15 +112,13 @@ void ZiVuriPopup_SilverStore::Praise(const std::vector<StoreSlot>& slots) {
 
 void ZiVuriPopup_SilverStore::Unlock(const StoreSlot& slot) {
     constexpr int OPEN_THE_SLOT = 21222;
-    if (slot.moneyID > 0 && slot.price > 0)
-        AskPrice(this, GetMsg(OPEN_THE_SLOT), slot.moneyID, slot.price,
-                 NetworkManager::SendPacket_SilverStoreOpenSlot);
+    if (slot.price.amount > 0)
+        AskPrice(this, GetMsg(OPEN_THE_SLOT), slot.price, NetworkManager::SendPacket_SilverStoreOpenSlot);
 }
 
 void ZiVuriPopup_SilverStore::OnButtonRefresh() {
     constexpr int NEW_GOODS_NOW = 21531;
-    int money = Tuning("c_silverstore_refresh_item"), price = Tuning("c_silverstore_refresh_count");
-    if (!CheckSceneWaitKey() && CanPay(money, price))
-        AskPrice(this, GetMsg(NEW_GOODS_NOW), money, price,
+    if (!CheckSceneWaitKey())
+        AskPrice(this, GetMsg(NEW_GOODS_NOW), CostOfNewGoods(),
                  [] { NetworkManager::SendPacket_SilverStoreList(1); });
 }

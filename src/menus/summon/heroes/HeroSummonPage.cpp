@@ -234,7 +234,7 @@ void HeroSummonPage::UpdateGachaButton(const Summon& summon) {
     bool isUsedUp = summon.ID == MONTHLY_CHOICE_DRAW_ID && HeroOffers::MonthlyChoicesLeft() < 1;
     bool isMarked = !IsSummonCurrency(money) || money == FRIENDPOINT || money == SPIRIT_STONE;
     for (auto& [button, offer] : {std::pair{m_GachaButton01, one}, std::pair{m_GachaButton10, many}}) {
-        bool canPay = AmountOwned(offer.itemID) >= offer.price;
+        bool canPay = HasEnoughFor({offer.itemID, offer.price});
         button->Show(offer, summon.is_tenth || offer.isFree || (canPay && !isUsedUp), isLocked,
                      isMarked && canPay);
     }
@@ -262,7 +262,7 @@ bool HeroSummonPage::MaySummon(const Summon& summon, const SummonOffer& offer) {
         return false;
     }
     if (offer.isFree || offer.itemID == _tagITEMID::PASS_SCROLL) return true;
-    if (!CanPay(offer.itemID, offer.price)) return false;
+    if (!CanPay({offer.itemID, offer.price})) return false;
     bool mayOverfill = offer.itemID == _tagITEMID::GEM || offer.itemID == _tagITEMID::SPIRIT_STONE;
     return mayOverfill || summon.reward_item_type != 0 || !CheckMaxHeroInventory(0, offer.count, 1);
 }

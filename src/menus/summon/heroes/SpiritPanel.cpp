@@ -1,6 +1,7 @@
 #include "menus/summon/heroes/SpiritPanel.h"
 
 #include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -10,6 +11,7 @@
 #include "framework/time/ServerTime.h"
 #include "menus/items/ZiVuriPopup_ItemHeroSelect.h"
 #include "menus/shared/Countdown.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "menus/summon/SlotSpiritChoiceCard.h"
 #include "menus/summon/SummonButton.h"
@@ -29,7 +31,7 @@ FIELDS(m_SpiritGachaHeroList, m_SpiritGrade4NoticePanel, m_SpiritGrade4SlotPanel
        m_SpiritGachaSelectHeroButton, m_SpiritGachaResetPanel, m_SpiritResetRemainTime, m_SpiritResetPrice,
        m_SpiritHeroBase)
 HANDLERS(OnButtonSpiritSelectHeroButton, OnClickSpiritResetButton, OnButtonSpiritGachaInfo)
-NEEDS(m_SpiritResetRemainTime, m_SpiritHeroBase);
+NEEDS(m_SpiritResetPrice, m_SpiritResetRemainTime, m_SpiritHeroBase);
 
 static Spirits& WorkingSpirits() {
     return *UserData::sTempHeroDrawChoiceSpiritGachaData;
@@ -86,7 +88,8 @@ void SpiritPanel::DrawReset() {
     const Spirits& choice = *UserData::sHeroDrawChoiceSpiritGachaData;
     int cost = SummonRules::ResetCost(choice, GetNowGmTimeSecond());
     SetUI_ActiveSelf(m_SpiritGachaResetPanel, choice.nResetTime > 0 && CheckSaveSpiritHeroID());
-    SetUI_Text(m_SpiritResetPrice, cost > 0 ? Format("{0:#,0}", cost) : GetMsg(FOR_NOTHING));
+    cost > 0 ? m_SpiritResetPrice->Show({_tagITEMID::GEM, cost})
+             : m_SpiritResetPrice->Say(GetMsg(FOR_NOTHING));
     SetUI_ActiveSelf(m_SpiritResetRemainTime, cost > 0);
     m_SpiritResetRemainTime->Until(choice.nResetTime, Safe([this] { DrawReset(); }));
 }

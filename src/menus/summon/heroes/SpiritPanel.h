@@ -5,7 +5,7 @@
 
 class Countdown;
 class HeroPortrait;
-class Label;
+class PriceTag;
 class SlotSpiritChoiceCard;
 
 /// The eight heroes that the player chooses for the spirit summon, on the summon screen.
@@ -23,7 +23,7 @@ protected:
     Ref<Object> m_SpiritGrade4NoticePanel, m_SpiritGrade4SlotPanel, m_SpiritGachaSelectHeroButton;
     Ref<Object> m_SpiritGachaResetPanel;
     Ref<Countdown> m_SpiritResetRemainTime;
-    Ref<Label> m_SpiritResetPrice;
+    Ref<PriceTag> m_SpiritResetPrice;
     Ref<HeroPortrait> m_SpiritHeroBase;
 
 private:

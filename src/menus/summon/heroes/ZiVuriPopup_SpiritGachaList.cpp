@@ -21,10 +21,11 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_SpiritGachaList, MenuScene)
 FIELDS(m_topSlotHeroCards, m_bottomSlotHeroCards, m_title, m_desc, m_resetCost, m_resetObj)
-HANDLERS(OnButton_Confirm);
+HANDLERS(OnButton_Confirm) NEEDS(m_resetCost);
 
-static int TotalResetCost() {
-    return SummonRules::ResetCost(*UserData::sHeroDrawChoiceSpiritGachaData, GetNowGmTimeSecond());
+static Price TotalResetCost() {
+    return {_tagITEMID::GEM,
+            SummonRules::ResetCost(*UserData::sHeroDrawChoiceSpiritGachaData, GetNowGmTimeSecond())};
 }
 
 void ZiVuriPopup_SpiritGachaList::OnSet(const Value& data) {
@@ -61,7 +62,7 @@ void ZiVuriPopup_SpiritGachaList::Draw() {
 /// The price falls to nothing when its week ends.
 Routine ZiVuriPopup_SpiritGachaList::CheckRestTime() {
     for (;;) {
-        SetUI_TextNumber(m_resetCost, TotalResetCost());
+        m_resetCost->Show(TotalResetCost());
         co_await RealSeconds(1);
     }
 }
@@ -71,6 +72,6 @@ void ZiVuriPopup_SpiritGachaList::OnButton_Confirm() {
     if (m_curPopupType == PopupType::Select)
         NetworkManager::SendPacket_ChoiceSpiritGachaSetHeroList(
             SPIRIT_CHOICE_DRAW_ID, UserData::sTempHeroDrawChoiceSpiritGachaData->strHeroIDList);
-    else if (CanPay(_tagITEMID::GEM, TotalResetCost(), TOO_FEW_CRYSTALS))
+    else if (CanPay(TotalResetCost()))
         NetworkManager::SendPacket_ChoiceSpiritGachaResetHeroList(SPIRIT_CHOICE_DRAW_ID);
 }

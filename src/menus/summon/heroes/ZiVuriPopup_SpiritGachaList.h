@@ -2,6 +2,7 @@
 #include "menus/shared/MenuScene.h"
 
 class Label;
+class PriceTag;
 class SlotHeroCard;
 
 /// The heroes of the spirit summon once more, to confirm the choice or to give it up. Opened with its
@@ -17,7 +18,8 @@ protected:
     void OnButton_Confirm();
 
     std::vector<Ref<SlotHeroCard>> m_topSlotHeroCards, m_bottomSlotHeroCards;
-    Ref<Label> m_title, m_desc, m_resetCost;
+    Ref<Label> m_title, m_desc;
+    Ref<PriceTag> m_resetCost;
     Ref<Object> m_resetObj;
 
 private:

@@ -188,7 +188,8 @@ void ZiVuriScreen_Gacha_ItemGacha::OnButtonGacha(int count) {
     auto& summon = m_summon->excelData;
     SummonOffer offer = ItemOffer(summon, count);
     auto money = RowOf<DataItem_Item>(offer.itemID);
-    if (!money || RefuseLockedSummon(summon) || (!offer.isFree && !CanPay(offer.itemID, offer.price))) return;
+    if (!money || RefuseLockedSummon(summon) || (!offer.isFree && !CanPay({offer.itemID, offer.price})))
+        return;
     Ask(this,
         offer.isFree ? GetMsg(REALLY_FOR_FREE, {summon.name, count})
                      : GetMsg(REALLY_SUMMON, {money->excelData.name, summon.name, count, offer.price}),

@@ -22,10 +22,8 @@
 #include "state/labyrinth/LabyrinthStore.h"
 #include "state/labyrinth/LabyrinthTalismanData.h"
 #include "state/labyrinth/LabyrinthUseHeroData.h"
-#include "ui/popups/Ask.h"
-#include "ui/popups/OpTypedPopupPrice.h"
-#include "ui/popups/PopupAnswers.h"
 #include "util/item/GetItemPopups.h"
+#include "util/item/Price.h"
 #include "util/labyrinth/SeenTalismans.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -39,7 +37,6 @@ using Tile = _tagLABYRINTH_TILE_TYPE;
 
 constexpr int NOBODY_IS_WOUNDED = 40353, NOBODY_HAS_FALLEN = 40354;
 constexpr int REVIVE_FOR_AN_ITEM = 40331, REVIVE_FOR_CRYSTALS = 40332, NO_MORE_REVIVALS = 40333;
-constexpr int TOO_FEW_CRYSTALS = 21236;
 
 void AnnounceTile(Tile kind) {
     Announce(IC_Labylinth_Complete, static_cast<int>(kind));
@@ -192,21 +189,10 @@ void OnResponseLabylinthRevive(InPacket& iPacket) {
     Announce(IC_Labylinth_Revive);
 }
 
-void AskToRevive(int text, OpTypedPopup::SpriteType money, int price, std::function<void()> yes) {
-    SSSceneManager::PopUp(
-        "OpTypedPopup",
-        New<OpTypedPopupPrice>(OpTypedPopupPrice::YesNo, ResManagerMessage::GetMsg(text), money,
-                               Format("     {0:#,0}", price), PopupAnswers(nullptr).Calling(std::move(yes)),
-                               ResManagerMessage::GetMsg("Labyrinth_Revival")));
-}
-
-void ReviveForCrystals(int heroID, int price) {
-    if (UserData::myUserInfo->MyPoint_Cash >= price)
-        return void(SendPacket_LabylinthRevive(heroID, _tagITEMID::GEM));
-    Ask(nullptr, ResManagerMessage::GetMsg(TOO_FEW_CRYSTALS), [] {
-        SSSceneManager::CloseAllPopUp();
-        Open_ShopList(_tagSHOPTYPE::GEM);
-    });
+void AskToRevive(int text, int heroID, const Price& price) {
+    AskPrice(nullptr, ResManagerMessage::GetMsg(text), price,
+             [heroID, price] { SendPacket_LabylinthRevive(heroID, price.itemID); },
+             ResManagerMessage::GetMsg("Labyrinth_Revival"));
 }
 
 const PacketFamily s_labyrinthTiles([] {
@@ -231,14 +217,13 @@ void OpenPopup_LabyrinthHeroRevive(const Ptr<HeroShowData>& showData) {
     if (!hero || hero->nRemainHP > 0) return;
     int heroID = showData->HeroID;
     if (InventoryDatas::GetAmountByItemID(_tagITEMID::LABYRINTH_REVIVE) > 0)
-        return AskToRevive(REVIVE_FOR_AN_ITEM, OpTypedPopup::LabyrinthRevival, 1,
-                           [=] { SendPacket_LabylinthRevive(heroID, _tagITEMID::LABYRINTH_REVIVE); });
+        return AskToRevive(REVIVE_FOR_AN_ITEM, heroID, {_tagITEMID::LABYRINTH_REVIVE, 1});
 
     int revivals = UserData::sLabyrinthData->nHeroReviveCount;
     if (revivals >= Tuning("c_labyrinth_revive_cost_up_maxcount")) return ShowResultToast(NO_MORE_REVIVALS);
     int price =
         std::max(1, Tuning("c_labyrinth_revive_cost") * ToInt(Pow(2.f, static_cast<float>(revivals))));
-    AskToRevive(REVIVE_FOR_CRYSTALS, OpTypedPopup::Cash, price, [=] { ReviveForCrystals(heroID, price); });
+    AskToRevive(REVIVE_FOR_CRYSTALS, heroID, {_tagITEMID::GEM, price});
 }
 
 }  // namespace NetworkManager

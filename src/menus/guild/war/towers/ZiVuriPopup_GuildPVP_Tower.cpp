@@ -68,8 +68,9 @@ protected:
 
     Ref<CardList> m_ListScroll;
     Ref<Image> icon;
-    Ref<Label> towerLevelText_0, towerLevelText_1, levelCostText, GuildPointText, noticeText;
-    Ref<Button> buttonLevelup, buttonDeckOK;
+    Ref<Label> towerLevelText_0, towerLevelText_1, GuildPointText, noticeText;
+    Ref<PriceButton> buttonLevelup;
+    Ref<Button> buttonDeckOK;
     std::vector<Ref<Object>> maxLevelDisable;
 
 private:
@@ -82,10 +83,10 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_GuildPVP_Tower, MenuScene)
-FIELDS(m_ListScroll, icon, towerLevelText_0, towerLevelText_1, levelCostText, GuildPointText, noticeText)
+FIELDS(m_ListScroll, icon, towerLevelText_0, towerLevelText_1, GuildPointText, noticeText)
 FIELDS(buttonLevelup, buttonDeckOK, maxLevelDisable)
 HANDLERS(OnButtonLevelUp, OnButtonDeckOK)
-NEEDS(m_ListScroll, icon);
+NEEDS(m_ListScroll, icon, buttonLevelup);
 
 void ZiVuriPopup_GuildPVP_Tower::OnCreate() {
     MenuScene::OnCreate();
@@ -128,7 +129,7 @@ void ZiVuriPopup_GuildPVP_Tower::Draw() {
         });
 
     std::optional<int> cost = CostOfNextLevel();
-    SetUI_TextNumber(levelCostText, cost.value_or(0));
+    buttonLevelup->Show({_tagITEMID::GUILDPOINT, cost.value_or(0)});
     SetUI_TextNumber(GuildPointText, AmountOwned(_tagITEMID::GUILDPOINT));
     for (auto& part : maxLevelDisable) SetUI_ActiveSelf(part, cost.has_value());
     SetUI_ActiveSelf(buttonLevelup, isUpgradeMode);
@@ -138,11 +139,9 @@ void ZiVuriPopup_GuildPVP_Tower::Draw() {
 }
 
 void ZiVuriPopup_GuildPVP_Tower::OnButtonLevelUp() {
-    constexpr int ONLY_AT_WAR = 22236, ONLY_WHILE_PREPARING = 22237, TOO_LITTLE = 20767, SLOT = 1;
+    constexpr int ONLY_AT_WAR = 22236, ONLY_WHILE_PREPARING = 22237, SLOT = 1;
     if (WarRules::Phase().status != (Defends() ? _tagGUILDPVPSTATUS::READY : _tagGUILDPVPSTATUS::WAR))
         return Tell(GetMsg(Defends() ? ONLY_WHILE_PREPARING : ONLY_AT_WAR));
-    std::optional<int> cost = CostOfNextLevel();
-    if (!cost || !CanPay(_tagITEMID::GUILDPOINT, *cost, TOO_LITTLE)) return;
     const GuildPVPUserData& own = *UserData::sMyGuildPVPUserData;
     NetworkManager::SendPacket_GuildPVPTowerLevelUp(own.nGuildSN, own.nGuildWarKey, m_kind, SLOT);
 }

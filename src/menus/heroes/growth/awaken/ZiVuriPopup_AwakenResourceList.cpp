@@ -35,10 +35,10 @@ protected:
 
     Ref<Object> m_Grid;
     Ref<SlotItemCard> m_ItemCell, m_SlotItemCardPrev, m_SlotItemCardNext;
-    Ref<Label> m_ItemAmountPrev, m_ItemAmountNext, m_ComposeText, m_MoneyAmount, m_ButtonText, m_DescText;
+    Ref<Label> m_ItemAmountPrev, m_ItemAmountNext, m_ComposeText, m_ButtonText, m_DescText;
     Ref<Image> m_Arrow;
     Ref<Slider> m_Slider;
-    Ref<Button> m_ComposeButton;
+    Ref<PriceButton> m_ComposeButton;
 
 private:
     bool IsComposing() const { return GetObject().Get<UITabControl>()->Selected() == 0; }
@@ -53,9 +53,9 @@ private:
 
 COMPONENT(ZiVuriPopup_AwakenResourceList, MenuScene)
 FIELDS(m_Grid, m_ItemCell, m_SlotItemCardPrev, m_SlotItemCardNext, m_ItemAmountPrev, m_ItemAmountNext,
-       m_ComposeText, m_MoneyAmount, m_ButtonText, m_DescText, m_Arrow, m_Slider, m_ComposeButton)
+       m_ComposeText, m_ButtonText, m_DescText, m_Arrow, m_Slider, m_ComposeButton)
 HANDLERS(CheckAvailableCompose, OnButtonStep, OnButtonCompose)
-NEEDS(m_ItemCell, m_SlotItemCardPrev, m_SlotItemCardNext, m_Arrow, m_Slider);
+NEEDS(m_ItemCell, m_SlotItemCardPrev, m_SlotItemCardNext, m_Arrow, m_Slider, m_ComposeButton);
 
 static Ptr<ItemShowData> HeldMaterial(int itemID) {
     if (itemID == 0) return {};
@@ -107,7 +107,7 @@ void ZiVuriPopup_AwakenResourceList::UpdateComposeItem(int itemID, const Materia
 
 void ZiVuriPopup_AwakenResourceList::CheckAvailableCompose() {
     constexpr int COMPOSE = 20647, DIVIDE = 21763;
-    int times = Times(), price = m_conversion.price * times;
+    int times = Times();
     bool isOn = times > 0;
     std::string action = GetMsg(IsComposing() ? COMPOSE : DIVIDE);
     std::string used = Format(isOn ? "<color=#ffe682>{0}</color><color=#ffffff>/{1}</color>"
@@ -121,8 +121,8 @@ void ZiVuriPopup_AwakenResourceList::CheckAvailableCompose() {
                Format(isOn ? "<color=#d2e6ff>{0}</color>" : "<color=#8ca0be>{0}</color>", action));
     m_Arrow->SetColor(*Color::Parse(isOn ? "#6eaaff" : "#36415b"));
     SetUI_Text(m_ButtonText, action);
-    SetUI_TextNumber(m_MoneyAmount, price);
-    SetUI_ButtonInteractable(m_ComposeButton, isOn && AmountOwned(_tagITEMID::SILVER) >= price);
+    SetUI_ButtonInteractable(m_ComposeButton, isOn);
+    m_ComposeButton->Show({_tagITEMID::SILVER, int64_t{m_conversion.price} * times});
 }
 
 void ZiVuriPopup_AwakenResourceList::OnButtonCompose() {

@@ -45,8 +45,8 @@ protected:
     Ref<HeroSheet> m_Asleep, m_Awake, m_Current;
     Ref<GrowthStats> m_Stats;
     Ref<SlotSkillCard> slotSkillCard;
-    Ref<Label> awakenSkillName, textAfter, sliverCostText;
-    Ref<Button> Awaken_Button;
+    Ref<Label> awakenSkillName, textAfter;
+    Ref<PriceButton> Awaken_Button;
 
 private:
     void DrawSkill(const HeroShowData& hero);
@@ -55,14 +55,13 @@ private:
     void HandleConversion() { isItemUpdate = true; }
 
     GrowthStats::Numbers dataBeforeAwaken;  // while its own request is under way
-    int m_silver = 0;
 };
 
 COMPONENT(ZiVuriScreen_HeroInfo_Awaken, HeroInfoPage)
 FIELDS(UpPanel_before, UpPanel_after, awakenSkill, Awaken_ListItem, m_MaterialCell, uiIndicator, m_Asleep,
-       m_Awake, m_Current, m_Stats, slotSkillCard, awakenSkillName, textAfter, sliverCostText, Awaken_Button)
+       m_Awake, m_Current, m_Stats, slotSkillCard, awakenSkillName, textAfter, Awaken_Button)
 HANDLERS(OnButton_Awaken, OnButton_AwakenDungeon, OnAwakenResourceClick)
-NEEDS(m_Asleep, m_Awake, m_Current, m_Stats, slotSkillCard);
+NEEDS(m_Asleep, m_Awake, m_Current, m_Stats, slotSkillCard, Awaken_Button);
 
 void ZiVuriScreen_HeroInfo_Awaken::OnEnable() {
     HeroInfoPage::OnEnable();
@@ -117,15 +116,14 @@ void ZiVuriScreen_HeroInfo_Awaken::DrawMaterials(const HeroShowData& hero) {
                              GetMsg(isHeld(need) ? ENOUGH : TOO_FEW,
                                     {AmountOwned(need.material), need.material_count}));
               });
-    m_silver = awakening ? awakening->excelData.awaken_silver : 0;
-    SetUI_TextNumber(sliverCostText, m_silver);
+    Awaken_Button->Show({_tagITEMID::SILVER, awakening ? awakening->excelData.awaken_silver : 0});
     SetUI_ButtonInteractable(Awaken_Button, awakening && std::ranges::all_of(materials, isHeld));
     SetUI_ActiveSelf(uiIndicator, hero.GetPassibleAwaken());
 }
 
 void ZiVuriScreen_HeroInfo_Awaken::OnButton_Awaken() {
     auto hero = UserData::dHeroDatas->GetData(CurrentHero::GetSelectHeroHSN());
-    if (!hero || !CanPaySilver(m_silver)) return;
+    if (!hero) return;
     dataBeforeAwaken = GrowthStats::Basic(*hero);
     NetworkManager::SendPacket_HeroAwaken(hero->HSN, hero->HSN == UserData::sCharacterData->DefenderHero);
 }

@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/item/ItemID.h"
 #include "data/main/heroes/DataMain_Grade.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -12,6 +13,7 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/Tuning.h"
@@ -43,7 +45,8 @@ protected:
     Ref<HeroSheet> UIFX_Hero_GradeUp;
     Ref<Object> listHeroContent, BeforePanel, AfterPanel, m_Light, m_SkipButton, m_AfterButton;
     std::vector<Ref<Object>> m_Reveal;  // what comes with the new star
-    Ref<Label> SellMoney, uifx_TextBefore, uifx_TextAfter;
+    Ref<PriceTag> SellMoney;
+    Ref<Label> uifx_TextBefore, uifx_TextAfter;
 
 private:
     using Hero = Ptr<HeroShowData>;
@@ -62,7 +65,7 @@ COMPONENT(ZiVuriPopup_Hero_GradeUp, MenuScene)
 FIELDS(m_HeroCell, UIFX_Hero_GradeUp, listHeroContent, BeforePanel, AfterPanel, m_Light, m_Reveal,
        m_SkipButton, m_AfterButton, SellMoney, uifx_TextBefore, uifx_TextAfter)
 HANDLERS(OnOkButton, OnAfterButton, OnButtonSkip)
-NEEDS(m_HeroCell, UIFX_Hero_GradeUp, BeforePanel, AfterPanel);
+NEEDS(m_HeroCell, UIFX_Hero_GradeUp, BeforePanel, AfterPanel, SellMoney);
 
 void ZiVuriPopup_Hero_GradeUp::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -78,7 +81,7 @@ void ZiVuriPopup_Hero_GradeUp::OnSet(const Value& data) {
     if (data.Is<List>() && data.As<List>().size() > 2) return Present();
 
     OnSuccess(this, IC_GradeUpHeroes, &ZiVuriPopup_Hero_GradeUp::Present);
-    SetUI_TextNumber(SellMoney, Param(data, 1, 0));
+    SellMoney->Show({_tagITEMID::SILVER, Param(data, 1, 0)});
     auto fill = [](SlotHeroCard& card, const Hero& hero) {
         card.SetCardData(hero);
         card.slotClickHandler = [](auto& tapped) { ShowHeroDetail(tapped); };

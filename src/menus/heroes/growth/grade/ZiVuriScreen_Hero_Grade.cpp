@@ -1,6 +1,7 @@
 #include "menus/heroes/growth/grade/ZiVuriScreen_Hero_Grade.h"
 
 #include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -9,6 +10,7 @@
 #include "menus/heroes/growth/GrowthShow.h"
 #include "menus/heroes/growth/grade/SlotHeroGradeCard.h"
 #include "menus/shared/CardList.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
@@ -20,8 +22,8 @@ using namespace UtilFunction;
 using GradeScreen = ZiVuriScreen_Hero_Grade;
 
 COMPONENT(ZiVuriScreen_Hero_Grade, MenuScene)
-FIELDS(leftGradeScroll, heroItemList, ButtonGradeUp, GradePriceText, effectImage)
-HANDLERS(OnButtonAutoElement, OnButtonGradeUp) NEEDS(leftGradeScroll, heroItemList);
+FIELDS(leftGradeScroll, heroItemList, ButtonGradeUp, effectImage)
+HANDLERS(OnButtonAutoElement, OnButtonGradeUp) NEEDS(leftGradeScroll, heroItemList, ButtonGradeUp);
 
 static bool IsComplete(const GradeScreen::Slot& slot) {
     return std::ssize(slot->listChoiceHero) >= slot->maxChoiceCount;
@@ -135,7 +137,7 @@ void GradeScreen::CheckNextList(const Slot& from) {
     Select(next ? next : from);
 }
 
-int GradeScreen::Price() const {
+int GradeScreen::Silver() const {
     int price = 0;
     for (auto& slot : listHeroGradeData)
         price += IsComplete(slot) ? SilverOfPromotion(slot->beforeData->StarGrade) : 0;
@@ -152,8 +154,8 @@ void GradeScreen::UpdateGradeCount() {
         };
     });
     heroItemList->updateHeroList();
-    SetUI_TextNumber(GradePriceText, Price());
-    SetUI_ButtonInteractable(ButtonGradeUp, Price() != 0);
+    SetUI_ButtonInteractable(ButtonGradeUp, Silver() != 0);
+    ButtonGradeUp->Show({_tagITEMID::SILVER, Silver()});
 }
 
 void GradeScreen::CallbackClickItem(const Hero& hero) {
@@ -201,5 +203,5 @@ void GradeScreen::OnButtonGradeUp() {
     List complete;
     for (auto& slot : listHeroGradeData)
         if (IsComplete(slot)) complete.push_back(slot);
-    if (CanPaySilver(Price())) SSSceneManager::PopUp("ZiVuriPopup_Hero_GradeUp", List{complete, Price()});
+    SSSceneManager::PopUp("ZiVuriPopup_Hero_GradeUp", List{complete, Silver()});
 }

@@ -2,10 +2,9 @@
 #include "menus/shared/MenuScene.h"
 #include "state/hero/HeroGradeSlotData.h"
 
-class Button;
 class CardList;
 class HeroItemList;
-class Label;
+class PriceButton;
 
 /// Gives heroes a further star; each costs as many heroes of its grade as it has stars. Opened with a list
 /// that holds the list of them, or with nothing for the current hero.
@@ -28,8 +27,7 @@ protected:
 
     Ref<CardList> leftGradeScroll;
     Ref<HeroItemList> heroItemList;
-    Ref<Button> ButtonGradeUp;
-    Ref<Label> GradePriceText;
+    Ref<PriceButton> ButtonGradeUp;
     Ref<Object> effectImage;  // takes the touches while the slots fill themselves
 
 private:
@@ -42,7 +40,7 @@ private:
     bool SlotClickAutoElement(const Slot& slot);
     void SlotClickAddHero();
     Routine FillAll();
-    int Price() const;
+    int Silver() const;  // that all complete ones cost
 
     std::vector<Slot> listHeroGradeData;
     Slot m_selected;

@@ -210,7 +210,7 @@ Routine ZiVuriScreen_HeroLatent::WaitLatentAbilityHero(Ref<LatentCardData> card)
 
 void ZiVuriScreen_HeroLatent::OnClick_ButtonReset() {
     constexpr int REALLY_RESET = 40239;
-    AskPrice(this, GetMsg(REALLY_RESET), _tagITEMID::GEM, Tuning("c_latentability_reset_value"),
+    AskPrice(this, GetMsg(REALLY_RESET), {_tagITEMID::GEM, Tuning("c_latentability_reset_value")},
              [hsn = heroShowData->HSN] { NetworkManager::SendPacket_HeroLatentAbilityReset(hsn); });
 }
 

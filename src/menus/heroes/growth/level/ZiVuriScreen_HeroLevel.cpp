@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/item/ItemID.h"
 #include "data/main/heroes/DataMain_HeroExp.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -17,6 +18,7 @@
 #include "menus/heroes/growth/GrowthStats.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/Tuning.h"
@@ -66,7 +68,7 @@ protected:
     Ref<HeroSheet> ChoiceMainHero;
     Ref<GrowthStats> m_Stats;
     Ref<SlotHeroCard> createChoiceHero;
-    Ref<Button> LevelHeroButton;
+    Ref<PriceButton> LevelHeroButton;
     Ref<Slider> uiExpSlider;
     Ref<Label> LevelPriceText, uiExpText, addExpText, heroLevel_0, heroLevel_1;
     Ref<Object> UI_Content, UIFX_LevelUp_gauge, UIFX_LevelUp_slot, UIFX_LevelUp_BigSuccess;
@@ -86,15 +88,15 @@ private:
     std::vector<Ref<SlotHeroCard>> listChoiceHero;
     Ptr<HeroShowData> m_hero;   // as it was before the feeding
     LevelProgress m_projected;  // where the chosen heroes bring it
-    int m_nChoiceMoney = 0;
     bool m_isRising = false;
 };
 
 COMPONENT(ZiVuriScreen_HeroLevel, MenuScene)
-FIELDS(heroItemList, ChoiceMainHero, m_Stats, createChoiceHero, LevelHeroButton, uiExpSlider, LevelPriceText,
-       uiExpText, addExpText, heroLevel_0, heroLevel_1, UI_Content, UIFX_LevelUp_gauge, UIFX_LevelUp_slot,
+FIELDS(heroItemList, ChoiceMainHero, m_Stats, createChoiceHero, LevelHeroButton, uiExpSlider, uiExpText,
+       addExpText, heroLevel_0, heroLevel_1, UI_Content, UIFX_LevelUp_gauge, UIFX_LevelUp_slot,
        UIFX_LevelUp_BigSuccess)
-HANDLERS(OnClickButtonLevelHandler, OnClickGacha) NEEDS(heroItemList, ChoiceMainHero, m_Stats, uiExpSlider);
+HANDLERS(OnClickButtonLevelHandler, OnClickGacha)
+NEEDS(heroItemList, ChoiceMainHero, m_Stats, uiExpSlider, LevelHeroButton);
 
 void ZiVuriScreen_HeroLevel::OnCreate() {
     MenuScene::OnCreate();
@@ -150,13 +152,13 @@ void ZiVuriScreen_HeroLevel::CalcChoiceCount() {
     constexpr int EXP_TO_GAIN = 20065;
     if (m_isRising) return;
     auto& chosen = heroItemList->listHeroChoice;
-    int gain = m_nChoiceMoney = 0;
+    int gain = 0, silver = 0;
     for (auto& material : chosen) {
         gain += ExpOfFeeding(*material);
-        m_nChoiceMoney += SilverOfFeeding(*material);
+        silver += SilverOfFeeding(*material);
     }
     ShowInSlots(listChoiceHero, chosen);
-    SetUI_TextNumber(LevelPriceText, m_nChoiceMoney);
+    LevelHeroButton->Show({_tagITEMID::SILVER, silver});
     SetUI_ButtonInteractable(LevelHeroButton, m_hero && !m_hero->isMaxLevel() && !chosen.empty());
     if (!m_hero) return;
 
@@ -175,7 +177,6 @@ void ZiVuriScreen_HeroLevel::CalcChoiceCount() {
 }
 
 void ZiVuriScreen_HeroLevel::OnClickButtonLevelHandler() {
-    if (!CanPaySilver(m_nChoiceMoney)) return;
     auto materials = heroItemList->listHeroChoice;
     CheckAction_HeroMessage(true, materials, Safe([this, materials] {
                                 heroItemList->EnableSlotClick(false);

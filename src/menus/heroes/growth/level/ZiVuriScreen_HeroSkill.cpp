@@ -1,6 +1,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -11,6 +12,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/heroes/growth/GrowthShow.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
@@ -43,11 +45,10 @@ protected:
     std::vector<Ref<SlotHeroCard>> listChoiceHero, listNeedResourceHero;
     std::vector<Ref<SlotSkillCard>> listSlotSkill;
     std::vector<Ref<Image>> listSlotSelectSkillEffect;
-    Ref<Button> LevelHeroButton;
+    Ref<PriceButton> LevelHeroButton;
     Ref<Object> SkillUpInfoPanel, m_HintPanel;
     Ref<Image> SelectSkillIcon;
-    Ref<Label> LevelPriceText, SkillUpText, m_ChooseText, SkillNameText, CurSkillLevelText,
-        NextSkillLevelText, SkillDescText;
+    Ref<Label> SkillUpText, m_ChooseText, SkillNameText, CurSkillLevelText, NextSkillLevelText, SkillDescText;
 
 private:
     static bool IsChoosing() { return ScreenChoices::nSkillUpType == 1; }
@@ -58,9 +59,6 @@ private:
     void ForgetChoices();
     void HandleSkillUp(int, const List&) { StartRoutine(ReDrawUI()); }
     Routine ReDrawUI();
-    int Price() const {
-        return SilverOfSkillLevel(m_hero->HeroID) * static_cast<int>(heroItemList->listHeroChoice.size());
-    }
 
     Ptr<HeroShowData> m_hero;
     int m_selectedSkill = 0;
@@ -70,12 +68,12 @@ private:
 COMPONENT(ZiVuriScreen_HeroSkill, MenuScene)
 FIELDS(heroItemList, ChoiceMainHero, listChoiceHero, listNeedResourceHero, listSlotSkill,
        listSlotSelectSkillEffect, LevelHeroButton, SkillUpInfoPanel, m_HintPanel, SelectSkillIcon,
-       LevelPriceText, SkillUpText, m_ChooseText, SkillNameText, CurSkillLevelText, NextSkillLevelText,
-       SkillDescText)
-HANDLERS(OnClickButtonLevelHandler) NEEDS(heroItemList, ChoiceMainHero);
+       SkillUpText, m_ChooseText, SkillNameText, CurSkillLevelText, NextSkillLevelText, SkillDescText)
+HANDLERS(OnClickButtonLevelHandler) NEEDS(heroItemList, ChoiceMainHero, LevelHeroButton);
 
 void ZiVuriScreen_HeroSkill::OnCreate() {
     MenuScene::OnCreate();
+    heroItemList->isUseRequestMissionLock = true;
     heroItemList->callbackClickHandler = [this](auto&) { CalcChoiceCount(); };
     for (auto& slot : listChoiceHero)
         slot->slotClickHandler = [this](auto& hero) { heroItemList->ListSlotClickHandler(hero); };
@@ -124,9 +122,11 @@ void ZiVuriScreen_HeroSkill::Draw() {
     heroItemList->maxChoiceCount = std::min(maxUpgradeCount, slots);
     heroItemList->SetSlotChoice(maxUpgradeCount > 0);
     heroItemList->MakeHeroList();
+    auto free = std::ranges::find_if_not(heroItemList->listHeroShow,
+                                         [](auto& hero) { return HeroItemList::IsProtected(*hero); });
     if (IsChoosing() && maxUpgradeCount > 0 && heroItemList->listHeroChoice.empty() &&
-        !heroItemList->listHeroShow.empty())
-        heroItemList->ListSlotClickHandler(heroItemList->listHeroShow.front());
+        free != heroItemList->listHeroShow.end())
+        heroItemList->ListSlotClickHandler(Ptr<HeroShowData>(*free));
     CalcChoiceCount();
 }
 
@@ -170,7 +170,7 @@ void ZiVuriScreen_HeroSkill::CalcChoiceCount() {
     int count = static_cast<int>(heroItemList->listHeroChoice.size());
     bool lacksSkill = IsChoosing() && m_selectedSkill == 0;
     ShowInSlots(listChoiceHero, heroItemList->listHeroChoice);
-    SetUI_TextNumber(LevelPriceText, Price());
+    LevelHeroButton->Show({_tagITEMID::SILVER, int64_t{SilverOfSkillLevel(m_hero->HeroID)} * count});
     SetUI_ActiveSelf(m_ChooseText, lacksSkill);
     SetUI_Text(SkillUpText, lacksSkill ? "" : GetMsg(IsChoosing() ? CHOSEN_LEVELS : RANDOM_LEVELS, {count}));
     SetUI_ButtonInteractable(LevelHeroButton, maxUpgradeCount > 0 && count > 0 && !lacksSkill);
@@ -192,7 +192,6 @@ void ZiVuriScreen_HeroSkill::DrawSelectSkillInfo() {
 
 void ZiVuriScreen_HeroSkill::OnClickButtonLevelHandler() {
     constexpr int REALLY_THIS_SKILL = 22737;
-    if (!CanPaySilver(Price())) return;
     auto teachers = heroItemList->listHeroChoice;
     auto send = [teachers, hsn = m_hero->HSN, skill = m_selectedSkill] {
         if (skill == 0) return NetworkManager::SendPacket_HeroSkillLevelUp(hsn, teachers);

@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -8,6 +9,7 @@
 #include "menus/heroes/growth/mix/MixRecipes.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "state/hero/HeroStore.h"
@@ -60,8 +62,7 @@ protected:
     Ref<SlotHeroCard> m_HighGradeHero;
     std::vector<Ref<SlotHeroCard>> m_ResourceHeroes;
     Ref<Object> m_HeroEffectBG, m_DescText;
-    Ref<Button> m_HeroMixButton;
-    Ref<Label> m_PriceText;
+    Ref<PriceButton> m_HeroMixButton;
 
 private:
     std::vector<MixOffer> Offers() const;
@@ -76,8 +77,7 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_HeroMix, MenuScene)
-FIELDS(m_HeroMixResScrollRect, m_HighGradeHero, m_ResourceHeroes, m_HeroEffectBG, m_DescText, m_HeroMixButton,
-       m_PriceText)
+FIELDS(m_HeroMixResScrollRect, m_HighGradeHero, m_ResourceHeroes, m_HeroEffectBG, m_DescText, m_HeroMixButton)
 HANDLERS(OnButtonHeroMix) NEEDS(m_HeroMixResScrollRect, m_HighGradeHero);
 
 void ZiVuriPopup_HeroMix::OnSet(const Value& data) {
@@ -141,7 +141,7 @@ void ZiVuriPopup_HeroMix::Draw() {
     SetUI_ActiveSelf(m_DescText, !offers.empty());
     SetUI_ActiveSelf(m_HeroEffectBG, isFull);
     SetUI_ButtonInteractable(m_HeroMixButton, isFull);
-    SetUI_TextNumber(m_PriceText, HeroMix::FeeOf(m_nHeroMixSlot));
+    m_HeroMixButton->Show({_tagITEMID::SILVER, HeroMix::FeeOf(m_nHeroMixSlot)});
 }
 
 void ZiVuriPopup_HeroMix::DrawPlace(SlotHeroCard& card, const HeroMix::Node& material) {
@@ -190,7 +190,6 @@ void ZiVuriPopup_HeroMix::ExplainUnfit(const Ptr<HeroShowData>& hero) {
 
 void ZiVuriPopup_HeroMix::OnButtonHeroMix() {
     constexpr int REALLY_MIX = 20781;
-    if (!CanPaySilver(HeroMix::FeeOf(m_nHeroMixSlot))) return;
     std::vector<int> serials;
     std::vector<Ptr<HeroShowData>> heroes;
     for (auto& [node, hsn] : m_ResourceHSN) {

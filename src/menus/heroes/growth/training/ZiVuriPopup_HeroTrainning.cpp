@@ -49,7 +49,8 @@ protected:
     Ref<HeroItemList> heroInventoryPanel;
     Ref<Object> m_Panel, m_Places, m_Place, m_mRemainPanel, m_InventoryCount, m_StorageCount, m_InventoryLamp,
         m_StorageLamp;
-    Ref<Label> m_InventoryAcquestCount, m_AddExpText, m_ApText, m_StartText;
+    Ref<Label> m_InventoryAcquestCount, m_AddExpText, m_StartText;
+    Ref<PriceTag> m_ApText;
     Ref<Button> m_StartTrainnigButton, m_InventoryToStorageButton, m_StorageToInventoryButton;
     Ref<Countdown> m_mRemainText;
 
@@ -72,7 +73,7 @@ FIELDS(heroInventoryPanel, m_Panel, m_Places, m_Place, m_mRemainPanel, m_Invento
        m_InventoryLamp, m_StorageLamp, m_InventoryAcquestCount, m_AddExpText, m_ApText, m_StartText,
        m_StartTrainnigButton, m_InventoryToStorageButton, m_StorageToInventoryButton, m_mRemainText)
 HANDLERS(OnButtonInventoryToStorage, OnButtonStorageToInventory, OnButtonStartTrainnig)
-NEEDS(heroInventoryPanel, m_Panel, m_mRemainText);
+NEEDS(heroInventoryPanel, m_Panel, m_mRemainText, m_ApText);
 
 DataMain_PlayerLv::Row ZiVuriPopup_HeroTrainning::Trainer() {
     auto row = RowOf<DataMain_PlayerLv>(UserData::sCharacterData->GetPlayerLevel());
@@ -122,7 +123,7 @@ void ZiVuriPopup_HeroTrainning::Draw() {
               [this](Object& place, auto& hero, int index) { DrawPlace(place, index, hero); });
 
     SetUI_Text(m_AddExpText, GetMsg(EXP_IN_ALL, {Trainer().TrainerEXP * Trainees()}));
-    SetUI_TextNumber(m_ApText, Trainer().TrainerAP * Trainees());
+    m_ApText->Show({_tagITEMID::AP, Trainer().TrainerAP * Trainees()});
     SetUI_Text(m_StartText, GetMsg(IsRunning() ? IN_TRAINING : START));
     SetUI_ButtonInteractable(m_StartTrainnigButton, !IsRunning() && Trainees() > 0);
     SetUI_ActiveSelf(m_mRemainPanel, IsRunning());
@@ -188,7 +189,7 @@ void ZiVuriPopup_HeroTrainning::OnButtonStorageToInventory() {
 
 void ZiVuriPopup_HeroTrainning::OnButtonStartTrainnig() {
     constexpr int ONE_IS_AT_HIGHEST = 21058, REALLY_START = 21062;
-    if (int needed = Trainer().TrainerAP * Trainees(); AmountOwned(_tagITEMID::AP) < needed) {
+    if (int needed = Trainer().TrainerAP * Trainees(); !HasEnoughFor({_tagITEMID::AP, needed})) {
         NetworkManager::autoWarCnt = needed;  // that many are offered, not what a series of battles lacked
         return NetworkManager::SendMailList(MailListFor::BUYING_AP);
     }
