@@ -169,9 +169,11 @@ TEST_F(RuneEquipTest, LockedRunesAreNotSoldAndPreciousOnesAreAskedFor) {
     EXPECT_EQ(Silver(), silver + refund);
     EXPECT_TRUE(IsShown("CommitButton") && IsShown("InvenItem_001") && !IsShown("InvenItem_002"));
 
-    // One that is sold while it is tried on leaves the preview.
+    // Where one is sold while it is tried on, the worn one comes back.
     PushAll({"InvenItem_001", "ItemInfo/EquipButton", "InvenItem_001", "ItemInfo/SellButton", "YesButton"});
-    EXPECT_FALSE(InBag(bag[2]) || IsShown("Preview/Slot2/Card_Panel") || IsOpen("ZiVuriPopup_Rune_ItemInfo"));
+    EXPECT_FALSE(InBag(bag[2]) || IsOpen("ZiVuriPopup_Rune_ItemInfo"));
+    EXPECT_TRUE(IsShown("Preview/Slot2/Card_Panel"));
+    EXPECT_FALSE(Get<Button>("CommitButton")->IsInteractable());
     ExpectFreshLoginAgrees();
 }
 
@@ -189,6 +191,13 @@ TEST_F(RuneEquipTest, TwoHeroesSwapTheirRunesWithTheTitle) {
     EXPECT_FALSE(IsShown("Attack/Gain"));
 
     PushAll({cell("NameButton"), "TitleInput"});
+    Type("   ");
+    PushAll({"OkButton"});
+    Back();
+    Seconds(1);
+    EXPECT_NE(Text(cell("Title")), "   ");
+
+    PushAll({cell("NameButton"), "TitleInput"});
     Type("<b>For the long road");
     EXPECT_EQ(Text("Length"), "14/14");
     PushAll({"OkButton"});
@@ -203,6 +212,14 @@ TEST_F(RuneEquipTest, TwoHeroesSwapTheirRunesWithTheTitle) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(RuneEquipTest, WhoCannotPayForASwapIsToldSo) {
+    Begin([](Account& player) { Pay(player, _tagITEMID::SILVER, AmountOf(player, _tagITEMID::SILVER)); });
+    PopUp("ZiVuriPopup_HeroRuneSetChange",
+          List{New<HeroShowData>(Hero(veteran)), New<HeroShowData>(Hero(bare))});
+    PushAll({"ZiVuriPopup_HeroRuneSetChange/OkButton"});
+    EXPECT_TRUE(Says(GetMsg(21185)));
+}
+
 TEST_F(RuneEquipTest, SixRunesAreGatheredFromHeroesAndTheBag) {
     Begin();
     Manage(veteran);
@@ -210,7 +227,8 @@ TEST_F(RuneEquipTest, SixRunesAreGatheredFromHeroesAndTheBag) {
     EXPECT_EQ(Text("ChosenCount"), "6/6");
     EXPECT_FALSE(IsShown("HeroItem_000/Rune6/Check"));
     PushAll({"Chosen1", "HeroItem_000/Rune6"});
-    EXPECT_TRUE(IsShown("HeroItem_000/AllChosen") && IsShown("SlotInfo") && !IsShown("SlotInfo/Buttons"));
+    EXPECT_TRUE(IsShown("HeroItem_000/AllChosen") && IsShown("SlotInfo") && !IsShown("SlotInfo/Buttons") &&
+                !IsShown("SlotInfo/Locks"));
     PushAll({"HeroItem_000/AllButton"});
     EXPECT_EQ(Text("ChosenCount"), "0/6");
     EXPECT_FALSE(Get<Button>("MultiUpgradeButton")->IsInteractable());
@@ -232,6 +250,8 @@ TEST_F(RuneEquipTest, OnTheHerosScreenANewRuneDestroysTheOldOneUnlessThatIsLocke
     Seconds(1);
     PushAll({"SlotInfo/LockedButton", "ItemInfo/EquipButton"});
     EXPECT_TRUE(Says(GetMsg(20208)));
+    PushAll({"YesButton"});
+    EXPECT_TRUE(Says(GetMsg("Runes_PreciousIsLost"))) << "six stars";
     Tap("YesButton");
     Until([&] { return IsShown("Gains/Gain"); });
     Seconds(2);

@@ -8,7 +8,8 @@
 #include "menus/shared/runes/RuneNews.h"
 
 COMPONENT(RuneInfoPopup, MenuScene)
-FIELDS(m_Panel, m_Buttons, m_Description, m_EquipButton, m_UpgradeButton, m_onHeroScreen, m_onPage, m_alone)
+FIELDS(m_Panel, m_Buttons, m_LockButtons, m_Description, m_EquipButton, m_UpgradeButton, m_onHeroScreen,
+       m_onPage, m_alone)
 NEEDS(m_Panel, m_Buttons, m_Description);
 
 void RuneInfoPopup::OnCreate() {

@@ -15,7 +15,7 @@ public:
 protected:
     void ShowButtons(bool areShown);  // without them it is lower
 
-    Ref<Object> m_Panel, m_Buttons;
+    Ref<Object> m_Panel, m_Buttons, m_LockButtons;
     Ref<RuneDescription> m_Description;
     Ref<Button> m_EquipButton, m_UpgradeButton;
     // Where the middle of its upper edge stands: on the hero's screen, on that page, and anywhere else.

@@ -6,6 +6,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/InputField.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/social/Acquaintance.h"
 #include "net/requests/item/RuneEquip.h"
 #include "ui/popups/Ask.h"
 
@@ -33,6 +34,7 @@ protected:
         constexpr int FORBIDDEN_WORD = 20546;
         if (m_nHeroHSN < 1 || CheckSceneWaitKey()) return;
         std::string title = m_ContentInputField->GetText();
+        if (IsBlankText(title)) title.clear();
         std::string word = DataMain_Forbiddenmsg::GetForbiddenid(title);
         if (!word.empty()) return Tell(ResManagerMessage::GetMsg(FORBIDDEN_WORD, {word}));
         NetworkManager::SendPacket_HeroRuneSetChangeTitle(m_nHeroHSN, title);

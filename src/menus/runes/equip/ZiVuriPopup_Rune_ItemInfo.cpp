@@ -35,8 +35,6 @@ protected:
     void OnButton_Sell();
     void OnButton_Lock() { NetworkManager::SendPacket_InventoryRuneLock(invenISN); }
 
-    Ref<Object> m_LockButtons;
-
 private:
     Ptr<InventoryData> Item() const;
 
@@ -46,7 +44,7 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Rune_ItemInfo, RuneInfoPopup)
-FIELDS(m_LockButtons) HANDLERS(OnButton_Equip, OnButton_Upgrade, OnButton_Sell, OnButton_Lock);
+HANDLERS(OnButton_Equip, OnButton_Upgrade, OnButton_Sell, OnButton_Lock);
 
 void ZiVuriPopup_Rune_ItemInfo::OnSet(const Value& data) {
     using namespace RunePopups;
@@ -94,10 +92,13 @@ void ZiVuriPopup_Rune_ItemInfo::OnButton_Equip() {
     }
     Ptr<RuneData> worn = hero->dRuneDatas->GetData(slot);
     if (worn && worn->RuneLock > 0) return Tell(GetMsg(IT_IS_LOCKED));
-    Ask(this, GetMsg(worn ? REPLACE_IT : EQUIP_IT), [hero, item] {
+    auto equip = [hero, item] {
         NetworkManager::SendPacket_RuneEquip(hero->HSN, item->ISN, item->ItemID,
                                              TutorialGate::IsShowTutorial(), IsHighRunePlayer());
-    });
+    };
+    bool losesPrecious = worn && IsPrecious(*worn);
+    Ask(this, GetMsg(worn ? REPLACE_IT : EQUIP_IT),
+        [=, this] { losesPrecious ? Ask(this, GetMsg("Runes_PreciousIsLost"), equip) : equip(); });
 }
 
 void ZiVuriPopup_Rune_ItemInfo::OnButton_Sell() {

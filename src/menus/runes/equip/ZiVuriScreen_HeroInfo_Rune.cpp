@@ -20,7 +20,7 @@
 using namespace UtilFunction;
 
 COMPONENT(ZiVuriScreen_HeroInfo_Rune, HeroInfoPage)
-FIELDS(m_Wheel, TextEffectPanel, m_BuffText)
+FIELDS(m_Wheel, TextEffectPanel, TextEffectAniPanel, m_BuffText)
 HANDLERS(OnTabRuneValueChanged, OnButton_Help, OnButton_HeroRune) NEEDS(m_Wheel, TextEffectPanel, m_BuffText);
 
 void ZiVuriScreen_HeroInfo_Rune::OnCreate() {
@@ -80,6 +80,7 @@ static Routine BuffTextRoutine(Ref<Label> line, float delay) {
 
 void ZiVuriScreen_HeroInfo_Rune::DrawEquipTextEffect(const RuneData& rune, bool bSetEffect) {
     constexpr float PAUSE = 0.2f;  // seconds between two lines
+    SetUI_ActiveSelf(TextEffectAniPanel, true);
     auto say = [&](const std::string& text, float size, float delay) {
         if (text.empty()) return;
         Ref<Label> line = AddChild(TextEffectPanel, m_BuffText, true);
@@ -112,6 +113,7 @@ Routine ZiVuriScreen_HeroInfo_Rune::WaitBuffText() {
 }
 
 void ZiVuriScreen_HeroInfo_Rune::EndBuffText() {
+    SetUI_ActiveSelf(TextEffectAniPanel, false);
     if (!std::exchange(m_holdsInput, false)) return;
     GameUI_Notice::EnableEmptyBG(false);
     SSSceneManager::RemoveWaitSceneCoroutine(Class().Name(), true);

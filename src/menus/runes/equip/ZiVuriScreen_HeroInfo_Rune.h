@@ -25,7 +25,7 @@ protected:
 
     Ref<ZiVuriPopup_HeroRune_Info> m_Wheel;
     std::vector<Ref<TabPageBase>> listTabRuneMenu;
-    Ref<Object> TextEffectPanel;
+    Ref<Object> TextEffectPanel, TextEffectAniPanel;
     Ref<Label> m_BuffText;
 
 private:

@@ -1,20 +1,26 @@
 #include "menus/shared/items/RuneSale.h"
 
 #include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/item/DataItem_Item.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/item/ItemRequests.h"
 #include "state/item/InventoryData.h"
+#include "state/item/RuneData.h"
 #include "ui/popups/Ask.h"
 
 using ResManagerMessage::GetMsg;
 
+bool IsPrecious(const RuneData& rune) {
+    constexpr int PRECIOUS_STARS = 5, PRECIOUS_LEVEL = 9;
+    auto row = RowOf<DataItem_Item>(rune.ItemID);
+    return (row && row->excelData.star >= PRECIOUS_STARS) || rune.RuneLevel >= PRECIOUS_LEVEL;
+}
+
 static void WarnOfPreciousRunes(Component* owner, const std::vector<Ptr<InventoryData>>& runes,
                                 std::function<void()> sell) {
-    constexpr int IT_IS_PRECIOUS = 20174, PRECIOUS_STARS = 5, PRECIOUS_LEVEL = 9;
-    auto isPrecious = [](auto& rune) {
-        return rune->itemBaseData->excelData.star >= PRECIOUS_STARS ||
-               rune->sRuneData->RuneLevel >= PRECIOUS_LEVEL;
-    };
+    constexpr int IT_IS_PRECIOUS = 20174;
+    auto isPrecious = [](auto& rune) { return IsPrecious(*rune->sRuneData); };
     std::ranges::any_of(runes, isPrecious) ? Ask(owner, GetMsg(IT_IS_PRECIOUS), sell) : sell();
 }
 

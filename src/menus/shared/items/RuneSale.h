@@ -6,6 +6,10 @@
 
 class Component;
 struct InventoryData;
+struct RuneData;
+
+/// By its stars or by what has been put into it: such a rune is only given up when the player says so twice.
+bool IsPrecious(const RuneData& rune);
 
 /// Sells one of the player's runes; a precious one only when the player says so once more.
 void SellRune(Component* owner, const Ptr<InventoryData>& rune, std::function<void()> sent = {});

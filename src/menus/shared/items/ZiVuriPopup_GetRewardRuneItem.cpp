@@ -1,6 +1,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "framework/scenes/TutorialGate.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/items/RewardDetails.h"
 #include "menus/shared/items/RuneSale.h"
@@ -27,13 +28,14 @@ public:
 
 protected:
     void Draw() override {
-        constexpr int STAGE_THAT_OPENS_SELLING = 100102;
+        constexpr int STAGE_THAT_OPENS_SELLING = 100102, LESSON_THAT_NEEDS_A_RUNE = 50508;
         SetUI_ActiveSelf(m_Rune, static_cast<bool>(invenItem));
         if (!invenItem) return;
         m_Rune->Show(invenItem->sRuneData);
         SetUI_ActiveSelf(uiCloseButton, m_bInfoPopup);
         SetUI_ActiveSelf(uiGetButton, !m_bInfoPopup);
-        SetUI_ActiveSelf(uiSellButton, !m_bInfoPopup && IsStageCleared(STAGE_THAT_OPENS_SELLING));
+        SetUI_ActiveSelf(uiSellButton, !m_bInfoPopup && IsStageCleared(STAGE_THAT_OPENS_SELLING) &&
+                                           TutorialGate::IsTutorialComplete(LESSON_THAT_NEEDS_A_RUNE));
         SetUI_TextNumber(uiItemRefundPrice, invenItem->itemBaseData->excelData.refundPrice);
     }
 
