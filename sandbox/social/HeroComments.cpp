@@ -17,6 +17,7 @@
 #include "sandbox/world/OtherPlayers.h"
 #include "state/Datas.h"
 #include "state/account/SystemLanguage.h"
+#include "state/hero/Fairy.h"
 #include "state/hero/HeroBookData.h"
 #include "state/hero/HeroStatsData.h"
 
@@ -36,6 +37,7 @@ constexpr struct Opinion {
     const char *english, *korean;
     HeroClass about = HeroClass::NONE;  // any
     bool isForeign = false;
+    bool isOnFairies = false;  // who never awaken, and wear no runes
 } OPINIONS[] = {
     {"Carried me through the whole first act. Give speed before anything else: who acts first decides the "
      "round, and a healer behind does the rest.",
@@ -77,6 +79,12 @@ constexpr struct Opinion {
      "속도, 속도, 또 속도! 늦은 치유는 소용이 없어요.", HeroClass::Priest},
     {"Hide it in the corner. They will come for it.", "구석에 잘 숨겨 두세요. 적이 제일 먼저 노립니다.",
      HeroClass::Priest},
+    {"Keep her until the hero you love needs her. She is gone after one lesson.",
+     "아끼는 영웅이 필요로 할 때까지 간직하세요. 한 번 쓰면 떠납니다.", HeroClass::NONE, false, true},
+    {"Do not waste her on the first one who asks.", "아무에게나 먹이지 마세요. 나중에 후회합니다.",
+     HeroClass::NONE, false, true},
+    {"I sold one by mistake, and still think of her.", "실수로 하나 팔았는데 아직도 생각나요.",
+     HeroClass::NONE, false, true},
 };
 
 struct HeroComments : Record {
@@ -89,9 +97,11 @@ DESCRIBE(HeroComments, own, written, liked, reported)
 std::vector<Ptr<HeroComment>> OthersCommentsOn(const Account& player, int heroID) {
     constexpr int MOST_COMMENTS = 7;
     auto kind = FindRowOf<DataHero_HeroBase>(heroID);
+    bool isFairy = kind && FairyOf(kind) != Fairy::NONE;
     std::vector<const Opinion*> fitting;
     for (auto& opinion : OPINIONS)
-        if (opinion.about == HeroClass::NONE || (kind && opinion.about == kind->heroClassType))
+        if (opinion.isOnFairies == isFairy &&
+            (opinion.about == HeroClass::NONE || (kind && opinion.about == kind->heroClassType)))
             fitting.push_back(&opinion);
 
     Chance dice(heroID);
@@ -145,11 +155,13 @@ void WriteRuneHabits(OutPacket& reply, int heroID) {
         liking.insert(liking.begin() + dice.Below(static_cast<int>(liking.size()) + 1),
                       set.excelData.set_index);
 
-    int players = static_cast<int>(OtherPlayers().size());
+    int players = FairyOf(FindRowOf<DataHero_HeroBase>(heroID)) == Fairy::NONE
+                      ? static_cast<int>(OtherPlayers().size())
+                      : 0;  // she wears none
     HeroRecommendRuneStatsDatas sets;
     HeroRecommendRuneStatsMainOpDatas options;
     sets.nTopRankTotalCount = options.nTopRankTotalCount = players;
-    sets.nTopRankTotalHighCount = options.nTopRankTotalHighCount = ADVANCED_PLAYERS;
+    sets.nTopRankTotalHighCount = options.nTopRankTotalHighCount = std::min(players, ADVANCED_PLAYERS);
     for (int place = 0; place < players; ++place) {
         int set = liking[dice.Below(1 + dice.Below(static_cast<int>(liking.size())))];
         auto& use = sets.Datas[set];
@@ -159,6 +171,7 @@ void WriteRuneHabits(OutPacket& reply, int heroID) {
         use->nHighCount += place < ADVANCED_PLAYERS;
     }
     for (auto& choice : MAIN_OPTIONS) {
+        if (players == 0) break;
         auto& use = *options.Datas.emplace_back(New<HeroRecommendRuneStatsMainOpData>());
         use.nRuneSlot = choice.slot;
         use.nMainOpIndex = dice.OneOf(choice.options);

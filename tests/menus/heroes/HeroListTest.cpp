@@ -1,3 +1,4 @@
+#include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_SystemEffect.h"
 #include "engine/motion/Portrait.h"
@@ -86,6 +87,26 @@ TEST_F(HeroListTest, ThePopupAppliesOnlyOnOkAndTheFilterIsKept) {
               R"({"nAttr":10,"nStar":0,"nClass":0,"nOriginalStar":0,"orderSort":-1,"orderIndex":0})");
 }
 
+TEST_F(HeroListTest, AFilterThatFitsNobodySaysSo) {
+    HeroItemList& list = Open("ZiVuriScreen_HeroList");
+    list.SetSelectFilter({.nStar = 1 << 10});
+    Frames(3);
+    EXPECT_FALSE(IsShown("HeroItem_000"));
+    EXPECT_NE(Text("HeroScroll/Empty").find("filter"), std::string::npos);
+    list.SetSelectFilter();
+    Frames(3);
+    EXPECT_TRUE(IsShown("HeroItem_000") && !IsShown("HeroScroll/Empty"));
+}
+
+TEST_F(HeroListTest, WhoeverWasNewHasBeenSeenOnceTheListIsLeft) {
+    Open("ZiVuriScreen_HeroList", [](Account& player) { GrantHero(player, 1103)->isNewItem = true; });
+    auto isNew = [](auto& entry) { return entry.second->isNewItem; };
+    for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) hero->isNewItem = true;
+    Back();
+    Seconds(1);
+    EXPECT_TRUE(std::ranges::none_of(UserData::dHeroDatas->Datas, isNew));
+}
+
 TEST_F(HeroListTest, ATeamsListHasOneCellForPresetsAndMarksOthersOfAKind) {
     HeroItemList& list = Open("ZiVuriHeroList");
     list.itemListType = eHeroList::HeroDeck;
@@ -147,7 +168,12 @@ TEST_F(HeroListTest, ASalePaysAndSparesWhoIsLocked) {
     AwaitReply();
     Tap("DoneButton");
     Tap("SellButton");
-    for (const char* cell : {"HeroItem_000", "HeroItem_001", "HeroItem_022", "HeroItem_023"}) Tap(cell);
+    for (auto [cell, reason] : {std::pair{"HeroItem_000", 21383}, {"HeroItem_001", 20793}}) {
+        EXPECT_TRUE(IsShown(std::string(cell) + "/DisableLock"));
+        Tap(cell);
+        EXPECT_EQ(Text("UIToastMsg"), ResManagerMessage::GetMsg(reason));
+    }
+    for (const char* cell : {"HeroItem_022", "HeroItem_023"}) Tap(cell);
     ASSERT_EQ(list.listHeroChoice.size(), 1u) << "not the defender, the arena's guard, or the locked one";
     Push("SellButton");
     Push("OkButton");
@@ -213,6 +239,13 @@ TEST_F(HeroListTest, ATeamIsRenamedChangedAndSaved) {
     Tap("ZiVuriPopup_ChangeText/ContentInputField");
     Type("!");
     Push("OkButton");
+    std::string title = Text("TeamName");
+    Push("NameButton");
+    Tap("ZiVuriPopup_ChangeText/ContentInputField");
+    for (size_t i = 0; i < title.size(); ++i) Press(Key::BACKSPACE);
+    Type("   ");
+    Push("OkButton");
+    EXPECT_EQ(Text("TeamName"), title) << "blanks are no name";
     auto team = UserData::dSaveDeckDatas->GetData(1);
     ASSERT_TRUE(team);
     EXPECT_EQ(team->aSaveSlotHSN, FirstHeroesOfPreset(1, *UserData::sCharacterData)) << "as it was shown";
@@ -272,6 +305,23 @@ TEST_F(HeroListTest, TheRangeMapFollowsTheChosenSkill) {
         EXPECT_EQ(IsOpen("ZiVuriPopup_Skill_RangeMap"), isOpen) << skill;
     }
     EXPECT_EQ(Find("mapStage")->ChildCount(), 59);
+    std::set<std::pair<float, float>> marks;
+    Ref<Object> target = Find("map_Target");
+    for (int i = 0; i < target->ChildCount(); ++i)
+        EXPECT_TRUE(marks.emplace(target->Child(i)->Position().x, target->Child(i)->Position().y).second)
+            << "two marks on one place mix their colours";
+
+    Push("ListButton");
+    Push("Skill_0");  // the list makes room
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_Skill_RangeMap"));
+    Push("ListButton");
+    Push("HeroItem_003");
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_Skill_RangeMap"));
+    Push("ListButton");
+    Back();
+    Seconds(1);
+    Push("HeroItem_000");
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_Skill_RangeMap")) << "it opens with the tab still on";
     Push("AbilityTab");
     EXPECT_FALSE(IsOpen("ZiVuriPopup_Skill_RangeMap"));
 }

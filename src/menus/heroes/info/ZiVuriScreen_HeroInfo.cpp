@@ -53,6 +53,7 @@ void ZiVuriScreen_HeroInfo::OnCreate() {
     GetObject().FindIn<HeroDraggable>()->heroItemList = heroItemList;
     heroItemList->slotChoiceHandler = [](auto& hero) { return hero->HSN == CurrentHero::GetSelectHeroHSN(); };
     heroItemList->callbackClickHandler = [](const Ptr<HeroShowData>& hero) {
+        SSSceneManager::CheckSceneClose("ZiVuriPopup_Skill_RangeMap");
         if (hero->HSN != CurrentHero::GetSelectHeroHSN()) CurrentHero::Choose(hero, true);
     };
     heroItemList->callbackReload = [this] { DrawSteps(); };
@@ -86,6 +87,7 @@ void ZiVuriScreen_HeroInfo::SetAwakenTab() {
 
 void ZiVuriScreen_HeroInfo::OnAnimEnded(const std::string& curSn, const std::string& openType) {
     MenuScene::OnAnimEnded(curSn, openType);
+    DrawPages();
     ShowWaitingOptions(Safe([this](SSController&) { Redraw(); }));
 }
 
@@ -99,6 +101,10 @@ void ZiVuriScreen_HeroInfo::Draw() {
     UI_HeroSpinePanel->Show(hero);
     DrawTabs(*hero);
     DrawButtons(*hero);
+    DrawPages();
+}
+
+void ZiVuriScreen_HeroInfo::DrawPages() {
     for (auto& page : GetObject().FindAllIn<TabPageBase>(Object::ACTIVE)) page->isItemUpdate = true;
 }
 

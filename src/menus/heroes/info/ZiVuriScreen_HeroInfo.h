@@ -52,6 +52,7 @@ private:
     void DrawTabs(const HeroShowData& hero);
     void DrawButtons(const HeroShowData& hero);
     void DrawSteps();
+    void DrawPages();
     void ShowHeroList(bool isShown);
     void HandleHeroChange(int, const List&) { Redraw(); }
 

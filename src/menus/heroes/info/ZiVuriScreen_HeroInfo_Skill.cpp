@@ -64,9 +64,9 @@ void ZiVuriScreen_HeroInfo_Skill::Draw(const Ptr<HeroShowData>& hero) {
     SetUI_ActiveSelf(uiIndicator, hasLevels && hero->GetPossibleSkillUp(false));
 
     auto screen = GetObject().FindAbove<ZiVuriScreen_HeroInfo>();
-    bool comesUp = std::exchange(m_isFresh, false) && screen->IsAnimEnded && !screen->GetHeroListPanel();
-    if (comesUp || (SSSceneManager::IsSceneActive(RANGE_MAP) && skillRangeMap != ChosenSkill()))
-        ShowRangeMap();
+    if (!screen->IsAnimEnded) return;  // it is drawn again when the screen has come in
+    bool isOpen = SSSceneManager::IsSceneActive(RANGE_MAP) && skillRangeMap != ChosenSkill();
+    if ((std::exchange(m_isFresh, false) || isOpen) && !screen->GetHeroListPanel()) ShowRangeMap();
 }
 
 int ZiVuriScreen_HeroInfo_Skill::ChosenSkill() const {
@@ -75,6 +75,7 @@ int ZiVuriScreen_HeroInfo_Skill::ChosenSkill() const {
 
 void ZiVuriScreen_HeroInfo_Skill::OnSkillTapped() {
     isItemUpdate = true;
+    GetObject().FindAbove<ZiVuriScreen_HeroInfo>()->OnButton_ListClose();  // the map takes its place
     skillRangeMap == ChosenSkill() && SSSceneManager::IsSceneActive(RANGE_MAP) ? CloseRangeMap()
                                                                                : ShowRangeMap();
 }

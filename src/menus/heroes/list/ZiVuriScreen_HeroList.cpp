@@ -40,7 +40,7 @@ public:
     void OnEnable() override;
     void OnSet(const Value& data) override;
     void OnClosed() override;
-    void OnDestroy() override;
+    void OnDisable() override;  // whoever was new has been seen
 
 protected:
     void Draw() override;
@@ -110,6 +110,8 @@ void ZiVuriScreen_HeroList::OnCreate() {
     heroItemList->updateCardAfterHandler = [this](SlotHeroCard& card) {
         if (_statusChoice == Mode::BROWSE)
             SetUI_ActiveSelf(card.heroSelect, card.heroShowData->HSN == m_featuredHSN);
+        if (_statusChoice == Mode::SELL && IsDeckHero(card.heroShowData, false) != DeckConflict::NONE)
+            SetUI_ActiveSelf(card.heroDisableLock, true);
     };
     heroItemList->slotHeroEventHandler = [this](const std::string&,
                                                 SlotHeroCard& card) {  // its runes were tapped
@@ -138,8 +140,8 @@ void ZiVuriScreen_HeroList::OnClosed() {
     heroFilter->CloseFilter();
 }
 
-void ZiVuriScreen_HeroList::OnDestroy() {
-    MenuScene::OnDestroy();
+void ZiVuriScreen_HeroList::OnDisable() {
+    MenuScene::OnDisable();
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) hero->isNewItem = false;
     UtilEventManager::hitCheckIndicator(eIndicatorType::HeroCount);
 }
@@ -167,9 +169,10 @@ Ptr<HeroShowData> ZiVuriScreen_HeroList::FeaturedHero() const {
 
 void ZiVuriScreen_HeroList::SetStatusChoice(Mode mode) {
     _statusChoice = mode;
+    heroItemList->isUseRequestMissionLock = mode == Mode::SELL;
     heroItemList->SetSlotChoice(mode == Mode::SELL);
     heroItemList->ClearHeroChoice();
-    UpdateStatus();
+    heroItemList->ReloadScroll();
 }
 
 void ZiVuriScreen_HeroList::UpdateStatus() {

@@ -19,6 +19,7 @@
 #include "menus/shared/heroes/HeroFilter.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/SlotTeamDeckCard.h"
+#include "menus/social/Acquaintance.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "state/account/AccountStore.h"
@@ -236,7 +237,7 @@ void ZiVuriScreen_HeroTeamDeck::OnButton_TeamSlotName() {
     question->strButtonText = GetMsg(CHANGE);
     question->nTextMaxLength = Tuning("c_team_seting_max_name");
     question->callbackChangeTextHandler = Safe([this](const std::string& title, auto&) {
-        if (!title.empty()) Save(title, StoredTeam(), true);
+        if (!IsBlankText(title)) Save(title, StoredTeam(), true);
         SSSceneManager::CheckSceneClose("ZiVuriPopup_ChangeText");
     });
     SSSceneManager::PopUp("ZiVuriPopup_ChangeText", question);
@@ -244,6 +245,6 @@ void ZiVuriScreen_HeroTeamDeck::OnButton_TeamSlotName() {
 
 void ZiVuriScreen_HeroTeamDeck::OnButton_TeamSlotAdd() {
     constexpr int ONE_MORE_TEAM = 22645;
-    AskPrice(this, GetMsg(ONE_MORE_TEAM), _tagITEMID::SILVER, Tuning("c_team_seting_slot_add_price"),
+    AskPrice(this, GetMsg(ONE_MORE_TEAM), {_tagITEMID::SILVER, Tuning("c_team_seting_slot_add_price")},
              NetworkManager::SendPacket_SaveDeckDataOpenSlot);
 }

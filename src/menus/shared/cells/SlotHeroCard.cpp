@@ -336,8 +336,8 @@ void SlotHeroCard::OnClickSlotHero() {
 
     bool isRefused = hero && hero->HeroID > 0 && GetUI_ActiveSelf(heroDisableBG) && !hero->isPassDisable;
     if (isRefused && !IsCatalogue(ItemListType)) {
-        if (ItemListType == eHeroList::HeroDeck && !Asks(slotIncludeDeckHandler) &&
-            !TutorialGate::IsShowTutorial())
+        bool explains = ItemListType == eHeroList::HeroDeck || ItemListType == eHeroList::HeroList;
+        if (explains && !Asks(slotIncludeDeckHandler) && !TutorialGate::IsShowTutorial())
             ShowDeckHeroToastMsg(IsDeckHero(hero, isUseRequestMissionLock));
         return;
     }

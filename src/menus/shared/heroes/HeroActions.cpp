@@ -54,7 +54,7 @@ void OfferHeroSlots(Component* owner) {
     int slots = UserData::sCharacterData->HeroInventorySlotLimitCount, step = Tuning("c_unit_slot_extend_no");
     if (slots + step > Tuning("c_unit_slot_max")) return Tell(GetMsg(NO_MORE_SLOTS));
     AskPrice(owner, GetMsg(MORE_SLOTS, {step, UserData::dHeroDatas->Datas.Count(), slots}),
-             _tagITEMID::SILVER, UtilFunction::HeroSlotPrice(slots),
+             {_tagITEMID::SILVER, UtilFunction::HeroSlotPrice(slots)},
              NetworkManager::SendPacket_UpgradeHeroSlot);
 }
 

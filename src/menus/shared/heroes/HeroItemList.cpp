@@ -23,8 +23,8 @@ using ResManagerMessage::GetMsg;
 
 COMPONENT(HeroItemList, Component)
 FIELDS(itemListType, heroDispType, nCustomListValue1, isUseRequestMissionLock, tabScroll, dropDownList,
-       orderArrow, HeroListSlotCountText, inputFieldKeyword, searchButton, cancelButton, jsonFilterUserPrefs,
-       m_keepsFilter, m_cell, m_emptyText)
+       orderArrow, m_filterMark, HeroListSlotCountText, inputFieldKeyword, searchButton, cancelButton,
+       jsonFilterUserPrefs, m_keepsFilter, m_cell, m_emptyText)
 HANDLERS(OnClickOrderHandler, OnClickFilterButton) NEEDS(tabScroll);
 
 void HeroItemList::OnEnable() {
@@ -47,8 +47,15 @@ void HeroItemList::MakeHeroList() {
     isMakeLists = true;
     strKeyword = inputFieldKeyword ? inputFieldKeyword->GetText() : "";
     listHeroShow.clear();
-    SelectFilter();
+    m_hidesAll = false;
     Gather();
+    if (listHeroShow.empty() && SelectFilter().HasMasks()) {
+        auto filter = std::exchange(*_selectFilter, {});
+        Gather();
+        m_hidesAll = !listHeroShow.empty();
+        listHeroShow.clear();
+        _selectFilter = filter;
+    }
     KeepChoices();
     tabScroll->SetEmptyText(EmptyText());
     SetUI_Text(
@@ -116,7 +123,7 @@ void HeroItemList::updateHeroList() {
 int HeroItemList::GetTotalItem() const {
     using enum eHeroList;
     bool showsRoom = itemListType == HeroList || itemListType == HeroListNoDot || itemListType == HeroStorage;
-    return std::max(static_cast<int>(listHeroShow.size()), showsRoom ? SlotMaxCount : 0);
+    return std::max(static_cast<int>(listHeroShow.size()), showsRoom && !m_hidesAll ? SlotMaxCount : 0);
 }
 
 HeroItemList::Hero HeroItemList::Find(int hsn) const {
@@ -188,6 +195,7 @@ bool HeroItemList::CheckBitFilter(int index, int nValue) {
 void HeroItemList::ShowOrder() {
     constexpr int FIRST_CAPTION = 20025, BY_CHANCE = 21730;
     if (orderArrow) orderArrow->SetScale({1, _selectFilter->orderSort == 1 ? -1 : 1, 1});
+    SetUI_ActiveSelf(m_filterMark, _selectFilter->HasMasks());
     if (!dropDownList) return;
     if (dropDownList->Items.empty()) {
         bool isForRequest = eAreaModeType == AreaModeType::RequestDeck;

@@ -109,11 +109,11 @@ protected:
     void OnKeywordSubmitted(std::string) { MakeHeroList(); }
 
     Ref<DropDownList> dropDownList;
-    Ref<Object> orderArrow;
-    std::string jsonFilterUserPrefs;  // names its stored filter; empty: its path does
-    bool m_keepsFilter = true;        // between visits
-    std::string m_cell;               // its first template
-    std::string m_emptyText;          // a key; empty: that of its type
+    Ref<Object> orderArrow, m_filterMark;  // shown while a filter is on
+    std::string jsonFilterUserPrefs;       // names its stored filter; empty: its path does
+    bool m_keepsFilter = true;             // between visits
+    std::string m_cell;                    // its first template
+    std::string m_emptyText;               // a key; empty: that of its type
 
 private:
     // HeroListSources.cpp
@@ -135,6 +135,7 @@ private:
     void ShowOrder();
 
     std::optional<stFilter> _selectFilter;
-    std::string strKeyword;  // of the last build
+    std::string strKeyword;   // of the last build
+    bool m_hidesAll = false;  // it would not be empty without its filter
     bool isMakeLists = false, _isSlotChoice = false, bEnableSlotClick = true;
 };

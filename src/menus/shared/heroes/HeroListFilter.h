@@ -16,6 +16,7 @@ struct HeroListFilter {
     int orderIndex = HeroOrder::GRADE;  // negative: as they come
 
     bool operator==(const HeroListFilter&) const = default;
+    bool HasMasks() const { return nAttr || nStar || nClass || nOriginalStar; }
     bool Admits(const HeroData& hero) const;
 
     /// The default one when nothing is stored under the key, or nothing that can be read.

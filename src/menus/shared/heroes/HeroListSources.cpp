@@ -28,6 +28,10 @@ bool IsFairy(const HeroShowData& hero, Fairy kind) {
     return hero.nSkillFairy == static_cast<int>(kind);
 }
 
+bool IsDefender(const HeroData& hero) {
+    return hero.HSN == UserData::sCharacterData->DefenderHero;
+}
+
 /// Whether `hero` can be used up to raise a skill of `pupil`.
 bool CanTeach(const HeroShowData& hero, const HeroData& pupil, int kind) {
     // A skill fairy's second parameter is the most stars that its pupil may be born with.
@@ -167,7 +171,9 @@ bool HeroItemList::IsLeftOutByType(const Hero& item) const {
         return other->HeroID == hero.HeroID && other->HeroCostume == hero.HeroCostume;
     };
     auto isSpare = [&] {
-        return hero.HSN != current->HSN && !IsProtected(hero) && !UtilFunction::IsDeckHero(item, false);
+        bool isListed = !IsProtected(hero) || (isUseRequestMissionLock && hero.RequestMissionStatus > 0 &&
+                                               hero.Lock < 1 && !IsDefender(hero));
+        return hero.HSN != current->HSN && isListed && !UtilFunction::IsDeckHero(item, false);
     };
     switch (itemListType) {
         case HeroBook:
@@ -205,8 +211,7 @@ bool HeroItemList::IsLeftOutByType(const Hero& item) const {
 }
 
 bool HeroItemList::IsProtected(const HeroData& hero) {
-    return hero.Lock > 0 || hero.RequestMissionStatus > 0 ||
-           hero.HSN == UserData::sCharacterData->DefenderHero;
+    return hero.Lock > 0 || hero.RequestMissionStatus > 0 || IsDefender(hero);
 }
 
 std::string HeroItemList::EmptyText() const {
@@ -214,6 +219,7 @@ std::string HeroItemList::EmptyText() const {
     using ResManagerMessage::GetMsg;
     constexpr int NO_HERO = 25006, NONE_TO_SPARE = 20627, NONE_OF_THAT_GRADE = 20642, NO_TEACHER = 20391,
                   NO_SKILL_FAIRY = 22736, NO_COSTUME = 21780, NO_FACE = 25213, NONE_TO_DRESS = 21793;
+    if (m_hidesAll) return GetMsg(NO_HERO) + "\n" + GetMsg("List_FilterIsOn");
     if (!m_emptyText.empty()) return GetMsg(m_emptyText);
     int kind = nCustomListValue1;
     if (itemListType == HeroLevel || itemListType == HeroProduction) return GetMsg(NONE_TO_SPARE);

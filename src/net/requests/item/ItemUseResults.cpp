@@ -200,6 +200,8 @@ static void OnResponseItemUseHeroGradeUp(InPacket& iPacket, const InventoryData&
         for (int stars = std::max(oldStars, 0); stars <= std::min(hero->StarGrade, HeroData::MAX_STARS);
              ++stars)
             SetQuestValueData(SELECTHERO_GRADEUP, 0, 0, 0, stars);
+    SetHeroLevelQuest();  // it begins anew at the first level
+    hitCheckHero(hero->HSN);
     UserData::lPromotionMissionData->DecodeData(iPacket);
     GreetPromotionMissions(*UserData::lPromotionMissionData);
 

@@ -1,5 +1,7 @@
 #include "menus/shared/heroes/detail/SkillRangeMap.h"
 
+#include <set>
+
 #include "data/hero/DataHero_TargetRange.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -38,17 +40,23 @@ void SkillRangeMap::Show(const DataHero_SkillBase::groupData& skill) {
     UtilFunction::DestroyChild(uiTargetRange, true);
     auto& row = skill.excelData;
     int distance = std::min(row.distance, FARTHEST);
-    for (int x = -distance; x <= distance; ++x)
-        for (int y = -distance; y <= distance; ++y)
-            if (ToInt(RoundHalfEven(glm::length(GetMapPoint(x, y) / RANGE_HEX))) == distance)
-                PutRangeHex(uiTargetRange, m_RingCell, x, y);
-
     auto area = row.range_code > 0 ? DataHero_TargetRange::Instance()->FindResource(
                                          row.range_code, row.range_type >= 1 ? row.distance : 0, 0)
                                    : nullptr;
+    std::set<std::pair<int, int>> covered;  // two marks on one place would mix their colours
+    if (distance > 0) covered.emplace(distance, 0);
+    if (area)
+        for (auto [x, y] : area->listTargetOffset) covered.emplace(distance + x, y);
+    for (int x = -distance; x <= distance; ++x)
+        for (int y = -distance; y <= distance; ++y)
+            if (!covered.contains({x, y}) &&
+                ToInt(RoundHalfEven(glm::length(GetMapPoint(x, y) / RANGE_HEX))) == distance)
+                PutRangeHex(uiTargetRange, m_RingCell, x, y);
+
     UtilFunction::SetActiveObject(uiRangeDisp4, area && !area->listTargetOffset.empty());
     if (area)
-        for (auto [x, y] : area->listTargetOffset) PutRangeHex(uiTargetRange, m_AreaCell, distance + x, y);
+        for (auto [x, y] : area->listTargetOffset)
+            if (x != 0 || y != 0 || distance == 0) PutRangeHex(uiTargetRange, m_AreaCell, distance + x, y);
     if (distance > 0) PutRangeHex(uiTargetRange, m_TargetCell, distance, 0);
     BringMarksIntoView();
 }
