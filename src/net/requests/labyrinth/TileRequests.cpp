@@ -190,9 +190,10 @@ void OnResponseLabylinthRevive(InPacket& iPacket) {
 }
 
 void AskToRevive(int text, int heroID, const Price& price) {
-    AskPrice(nullptr, ResManagerMessage::GetMsg(text), price,
-             [heroID, price] { SendPacket_LabylinthRevive(heroID, price.itemID); },
-             ResManagerMessage::GetMsg("Labyrinth_Revival"));
+    AskPrice(
+        nullptr, ResManagerMessage::GetMsg(text), price,
+        [heroID, price] { SendPacket_LabylinthRevive(heroID, price.itemID); },
+        ResManagerMessage::GetMsg("Labyrinth_Revival"));
 }
 
 const PacketFamily s_labyrinthTiles([] {
