@@ -23,6 +23,7 @@
 #include "battle/rules/effects/UnitBuffs.h"
 #include "battle/show/UnitFigure.h"
 #include "battle/teams/Teams.h"
+#include "data/ResManagerMessage.h"
 #include "data/hero/DataHero_Phase.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
@@ -73,6 +74,13 @@ void DrawMoveRange(PlayerBase& unit) {
 void DrawRoundsTip() {
     if (!std::exchange(PlayerManager::GetInstance()->m_bDrawIngameTip, true))
         BattleOptions::runDrawIngameTip();
+}
+
+/// Tells a beginner what to do with a hero who can strike nobody.
+void HelpOutOfReach(const PlayerBase& unit) {
+    bool isBeginner = !GameManager::GetInstance()->m_mIngameTutorialTipNoCheck;
+    if (isBeginner && unit.m_bPlayerTeam && !unit.GetAutoState() && !OverlayManager::GetTargetInRangeEnable())
+        g_Hud->DrawIngameTip(ResManagerMessage::GetMsg("Battle_NobodyInReach"), Color());
 }
 
 void ShowWhoseTurnItIs(PlayerBase& unit) {
@@ -274,6 +282,7 @@ void TurnFlow::OpenTurn(PlayerBase& unit, bool bStartGame) {
         for (int kind : {1, 2}) g_Screen->CheckTutorialStatus(&unit, kind);
         CountTurn(unit.m_bPlayerTeam);
         DrawRoundsTip();
+        HelpOutOfReach(unit);
     }
     units.m_AttackDistanceOutTip = true;
 }

@@ -400,6 +400,15 @@ TEST_F(BattleHud, ABeginnerHearsATipOnce) {
     EXPECT_FALSE(IsShown("Speech"));
 }
 
+TEST_F(BattleHud, ABeginnerWhoReachesNobodyIsToldWhatToDo) {
+    LogIn();
+    EnterByHand();
+    Game().m_mIngameTutorialTipNoCheck = false;
+    for (auto& unit : PlayerManager::GetAllUnit()) Give(*unit, "State_move_hold", 1, 9);
+    AwaitOwnTurn();
+    EXPECT_EQ(Text("TipText"), "Nobody is within reach. Walk closer, then touch Pass.");
+}
+
 TEST_F(BattleHud, ARaidShowsItsBossInLinesAndRanksTheHeroes) {
     BeginByHand();
     Game().m_eAreaModeType = AreaModeType::BossRaidDungeon;
