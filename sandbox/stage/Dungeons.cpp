@@ -99,6 +99,8 @@ Ptr<SpecialDungeonTicketData> WinDungeon(Account& player, const StageOfArea& pla
 }
 
 Ptr<RiftDungeonData> FindRift(Account& player, const StageOfArea& place) {
+    int opensRifts = NeedRow<DataStage_AreaBase>(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX).prev_stage;
+    if (opensRifts > 0 && !IsCleared(player, opensRifts)) return {};
     std::vector<const DataStage_Rift::Row*> kinds;
     for (auto& row : DataStage_Rift::Instance()->GetResEnumerator())
         if (row.excelData.area_index == place.area.excelData.area_index) kinds.push_back(&row.excelData);
