@@ -37,9 +37,12 @@ static float LowerInBattle() {
 
 static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
 
-/// Behind a popup, or by a card of a quest that is done.
+/// Behind a popup, by a card of a quest that is done, or while a summon is revealed.
 static bool IsCovered() {
-    return UIQuestAlarm::IsTelling() || (SSSceneManager::Instance() && SSSceneManager::GetPopUpCount() > 0);
+    return UIQuestAlarm::IsTelling() ||
+           (SSSceneManager::Instance() &&
+            (SSSceneManager::GetPopUpCount() > 0 || SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero") ||
+             SSSceneManager::IsSceneActive("ZiVuriScreen_GetItemGacha")));
 }
 
 void UIChatMsg::ShowChatIcon() {
