@@ -102,7 +102,7 @@ void ReplayData::InitRecord(const ArenaMatchUserData& sDefenderUserData) {
 void ReplayData::SetAttackerHeroData() {
     ReplayHeroData& side = *sAttackerHeroData = ReplayHeroData();
     side.nCSN = UserData::CSN;
-    side.sDeckData =
+    side.sDeckData =  // the deck itself, which is told where the player places them
         UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(_tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX);
     for (auto& slot : side.sDeckData->aSlotHero) {
         auto hero = UserData::dHeroDatas->GetData(slot.nSlotHSN);

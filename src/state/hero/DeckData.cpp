@@ -90,13 +90,24 @@ static Ptr<DeckData> GuildWarAttackDeck() {
     return deck;
 }
 
-Ptr<DeckData> DeckDatas::GetDataByStageIndex(int nStageIndex) {
+Ptr<DeckData> DeckDatas::LookAt(int nStageIndex) const {
     auto stage = RowOf<DataStage_StageBase>(nStageIndex);
     auto area = AreaOfStage(stage);
     if (!area) return New<DeckData>();
-    bool isWar = area->eAreaModeType == AreaModeType::Guild_PVP_Dungeon;
-    auto deck = isWar ? GuildWarAttackDeck() : GetData(DeckKeyOf(*area));
+    if (area->eAreaModeType == AreaModeType::Guild_PVP_Dungeon) return GuildWarAttackDeck();
+    int key = DeckKeyOf(*area);
+    auto stored = DataAt(Datas, key);
+    auto deck = stored ? New<DeckData>(*stored) : New<DeckData>();
+    deck->nKey = key;
     for (int slot = std::max(stage->excelData.deck_slotcount, 0); slot < DeckData::SLOTS; ++slot)
         deck->aSlotHero[static_cast<size_t>(slot)] = {};
     return deck;
+}
+
+Ptr<DeckData> DeckDatas::GetDataByStageIndex(int nStageIndex) {
+    auto deck = LookAt(nStageIndex);
+    if (deck->nKey == 0 || deck->nKey == _tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX) return deck;
+    auto stored = GetData(deck->nKey);
+    stored->aSlotHero = deck->aSlotHero;
+    return stored;
 }

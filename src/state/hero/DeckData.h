@@ -33,6 +33,8 @@ struct DeckData : Record {
 struct DeckDatas : KeyedDatas<DeckData, &DeckData::nKey> {
     Ptr<DeckData> GetData(int key);  // one that is missing is added, empty
 
-    /// The deck that fights there, without the heroes for which the stage has no room.
+    /// The deck that fights there, to be changed. The heroes for which the stage has no room leave it.
     Ptr<DeckData> GetDataByStageIndex(int nStageIndex);
+    /// A copy of that deck, for who only looks.
+    Ptr<DeckData> LookAt(int nStageIndex) const;
 };

@@ -13,6 +13,7 @@
 #include "menus/arena/ranks/ArenaRankItemList.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/decks/PlacedTeam.h"
 #include "menus/shared/decks/PlacementBoard.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
@@ -390,6 +391,24 @@ TEST_F(ArenaScreens, TheAttackersChangeOnlyWhenTheyAreConfirmed) {
     TapWhenReady("Preset_000/ResultButton");
     Tap("OkButton");
     EXPECT_EQ(Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero[1].nSlotHSN, second);
+}
+
+TEST_F(ArenaScreens, UntilAttackersAreChosenAllScreensShowTheAdventurersAndKeepThem) {
+    constexpr int ADVENTURERS = 1;
+    Enter();
+    Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero = {};
+    DeckData& adventurers = Deck(ADVENTURERS);
+    for (size_t slot = 0; auto& [hsn, hero] : UserData::dHeroDatas->Datas)
+        if (slot < 5) adventurers.aSlotHero[slot++].nSlotHSN = hsn;
+    auto first = adventurers.aSlotHero[0].nSlotHSN, last = adventurers.aSlotHero[4].nSlotHSN;
+    TapWhenReady("Opponent_2");
+    AwaitOnTop(FACING);
+    EXPECT_EQ(Get<SlotHeroCard>("Own/SlotHeroSmall_0")->heroShowData->HSN, first);
+    Back();
+    AwaitOnTop(LOBBY);
+    OpenStartOf(_tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX);
+    EXPECT_EQ(Get<SlotHeroCard>("MyTeam/SlotHeroSmall_0")->heroShowData->HSN, first);
+    EXPECT_EQ(adventurers.aSlotHero[4].nSlotHSN, last);
 }
 
 TEST_F(ArenaScreens, DefendersArePlacedOnTheMapAndSaved) {

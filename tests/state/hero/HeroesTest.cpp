@@ -203,6 +203,11 @@ TEST_F(BelongingsTest, EachStageFindsItsDeck) {
     for (auto& slot : decks.GetData(1)->aSlotHero) slot.nSlotHSN = 5;
     UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(70002)->aSlotHeroHSN = {6, 7, 8, 9};
     for (auto [stage, key] : {std::pair{1, 1}, {2, 20001}, {3, 60000}, {4, 70002}, {5, 0}})
+        EXPECT_EQ(decks.LookAt(stage)->nKey, key);
+    EXPECT_EQ(decks.LookAt(1)->aSlotHero[4].nSlotHSN, 0);
+    EXPECT_EQ(decks.GetData(1)->aSlotHero[4].nSlotHSN, 5) << "a look has changed it";
+    EXPECT_EQ(decks.Datas.Count(), 1);
+    for (auto [stage, key] : {std::pair{1, 1}, {2, 20001}, {3, 60000}, {4, 70002}, {5, 0}})
         EXPECT_EQ(decks.GetDataByStageIndex(stage)->nKey, key);
     EXPECT_EQ(decks.GetData(1)->aSlotHero[3].nSlotHSN, 5);
     EXPECT_EQ(decks.GetData(1)->aSlotHero[4].nSlotHSN, 0);

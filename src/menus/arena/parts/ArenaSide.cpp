@@ -98,14 +98,23 @@ std::vector<Ptr<stArenaMatchShowData>> ArenaSides() {
     return sides;
 }
 
-Team OwnArenaTeam(int deckKey) {
+static Team ArenaTeamOf(const DeckData& deck) {
+    return TeamOf(deck, *UserData::dHeroDatas, ArenaRules::SLOTS);
+}
+
+Ptr<DeckData> OwnArenaAttackers() {
     const CharacterData& player = *UserData::sCharacterData;
-    auto teamOf = [](const Ptr<DeckData>& deck) {
-        return TeamOf(*deck, *UserData::dHeroDatas, ArenaRules::SLOTS);
-    };
-    Team team = teamOf(player.mStageDeckData->GetData(deckKey));
-    if (deckKey != _tagDEFAULT::ARENA_ATTACK_DECK_INDEX || FirstOf(team)) return team;
-    return teamOf(player.mStageDeckData->GetDataByStageIndex(player.StageClear));
+    auto chosen = player.mStageDeckData->LookAt(_tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX);
+    if (FirstOf(ArenaTeamOf(*chosen))) return chosen;
+    auto adventurers = player.mStageDeckData->LookAt(player.StageClear);
+    for (auto& slot : adventurers->aSlotHero)
+        if (slot.nFriendCSN > 0) slot = {};
+    return adventurers;
+}
+
+Team OwnArenaTeam(int deckKey) {
+    if (deckKey == _tagDEFAULT::ARENA_ATTACK_DECK_INDEX) return ArenaTeamOf(*OwnArenaAttackers());
+    return ArenaTeamOf(*UserData::sCharacterData->mStageDeckData->GetData(deckKey));
 }
 
 void ChooseArenaOpponent(const Ptr<ArenaMatchUserData>& opponent, int slot, int nRID) {

@@ -47,7 +47,8 @@ private:
 
 /// The player's own defence first, then the six opponents; one that is missing has no deck.
 std::vector<Ptr<stArenaMatchShowData>> ArenaSides();
-/// Until the player has chosen attackers, they are those of his last adventure.
+/// A copy. Until the player has chosen attackers, they are those of his last adventure.
+Ptr<DeckData> OwnArenaAttackers();
 Team OwnArenaTeam(int deckKey);
 /// Leaves the opponent for the battle to come; `nRID` is the attack that it avenges.
 void ChooseArenaOpponent(const Ptr<ArenaMatchUserData>& opponent, int slot, int nRID = 0);

@@ -63,25 +63,30 @@ void WarScoreboard::OnDisable() {
     SetUI_ActiveSelf(ui_ResultEffect_panel, false);
 }
 
+void WarScoreboard::TakeNews() {
+    NoteCrush();
+    int own = ScoreOfSide(WarRules::OWN).total, enemy = ScoreOfSide(WarRules::ENEMY).total;
+    int lastShown = std::exchange(WarRules::GuildOf(WarRules::OWN).nGetScore, own);
+    WarRules::GuildOf(WarRules::ENEMY).nGetScore = enemy;
+    auto attack = std::exchange(*PreLocalStatus::g_SelectStageInfo->sLastGuildPVPAttackResultData, {});
+    if (m_isShowingAttack) return;  // it ends with the scores as they are then
+    if (attack.nGetDamagedPecent < 1 || !HaveAttacksBegun()) {
+        StartRoutine(CheckAllKillPopup(1));
+        return;
+    }
+    int before = own - attack.nGetDamagedScore - attack.nGetBreakScore;
+    ShowBars(before >= 0 ? before : lastShown, enemy);
+    ShowLead(0);
+    StartRoutine(ShowResultInfo(attack.nGetDamagedPecent, attack.nGetDamagedScore, attack.nGetBreakScore));
+}
+
 void WarScoreboard::Refresh() {
     WarRules::Score own = ScoreOfSide(WarRules::OWN), enemy = ScoreOfSide(WarRules::ENEMY);
     ui_MyToolTip->Set_Text(PartsOfScore(own));
     ui_OtherToolTip->Set_Text(PartsOfScore(enemy));
-    int lastShown = std::exchange(WarRules::GuildOf(WarRules::OWN).nGetScore, own.total);
-    WarRules::GuildOf(WarRules::ENEMY).nGetScore = enemy.total;
-    auto attack = std::exchange(*PreLocalStatus::g_SelectStageInfo->sLastGuildPVPAttackResultData, {});
-    if (m_isShowingAttack) return;  // it ends with the scores as they are then
-
-    if (attack.nGetDamagedPecent < 1 || !HaveAttacksBegun()) {
-        ShowBars(own.total, enemy.total);
-        ShowLead(own.total - enemy.total);
-        StartRoutine(CheckAllKillPopup(1));
-        return;
-    }
-    int before = own.total - attack.nGetDamagedScore - attack.nGetBreakScore;
-    ShowBars(before >= 0 ? before : lastShown, enemy.total);
-    ShowLead(0);
-    StartRoutine(ShowResultInfo(attack.nGetDamagedPecent, attack.nGetDamagedScore, attack.nGetBreakScore));
+    if (m_isShowingAttack) return;
+    ShowBars(own.total, enemy.total);
+    ShowLead(own.total - enemy.total);
 }
 
 /// The enemy's bar is full, and lies below the own one.
@@ -132,24 +137,34 @@ Routine WarScoreboard::CloseResultPanel() {
     Refresh();
 }
 
-void WarScoreboard::ShowAllKillReward(int shownSide) {
+/// Whether it has beaten everybody on the other side.
+static bool HasCrushed(int winner) {
+    int beaten = winner == WarRules::OWN ? WarRules::ENEMY : WarRules::OWN;
+    return ScoreOfSide(winner).hasCrushed && !WarRules::CombatantsOf(beaten).Datas.empty();
+}
+
+/// What that brings, while attacks are left.
+static std::string BonusOfCrush(int winner) {
     constexpr int OWN_BONUS = 22263, ENEMY_BONUS = 22264;
-    int winner = shownSide == WarRules::ENEMY ? WarRules::OWN : WarRules::ENEMY;
-    const GuildPVPGuildData& guild = WarRules::GuildOf(winner);
-    bool hasCrushed = ScoreOfSide(winner).hasCrushed && !WarRules::CombatantsOf(shownSide).Datas.empty();
-    GuildWarEndBonus bonus = EndBonusOf(guild);
-    std::string line;
-    if (hasCrushed && bonus.attacksLeft > 0)
-        line = GetMsg(winner == WarRules::OWN ? OWN_BONUS : ENEMY_BONUS, {bonus.attacksLeft, bonus.score});
+    GuildWarEndBonus bonus = EndBonusOf(WarRules::GuildOf(winner));
+    if (!HasCrushed(winner) || bonus.attacksLeft < 1) return {};
+    return GetMsg(winner == WarRules::OWN ? OWN_BONUS : ENEMY_BONUS, {bonus.attacksLeft, bonus.score});
+}
+
+void WarScoreboard::ShowAllKillReward(int shownSide) {
+    std::string line = BonusOfCrush(shownSide == WarRules::ENEMY ? WarRules::OWN : WarRules::ENEMY);
     SetUI_Text(ui_AllKillRewardText, line);
     SetUI_ActiveSelf(m_allKillPanel, !line.empty());
+}
 
-    if (!hasCrushed || winner != WarRules::OWN || !guild.IsMutualMatch(WarRules::GuildOf(WarRules::ENEMY)))
-        return;
+/// The player is told once in a war.
+void WarScoreboard::NoteCrush() {
+    const GuildPVPGuildData& guild = WarRules::GuildOf(WarRules::OWN);
+    if (!HasCrushed(WarRules::OWN) || !guild.IsMutualMatch(WarRules::GuildOf(WarRules::ENEMY))) return;
     int& toldKey = PreLocalStatus::g_SelectStageInfo->nLastGuildPVPCrushPopupKey;
     if (std::exchange(toldKey, guild.nGuildWarKey) == guild.nGuildWarKey) return;
     SaveLocalInt(Setting::UserPrefs_LastGuildPVPCrushPopupKey(), toldKey);
-    m_crushNotice = line;
+    m_crushNotice = BonusOfCrush(WarRules::OWN);
 }
 
 Routine WarScoreboard::CheckAllKillPopup(float seconds) {

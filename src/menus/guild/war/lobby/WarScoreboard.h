@@ -10,6 +10,9 @@ class bl_ToolTipItem;
 /// then lets the own bar grow.
 class WarScoreboard : public Component {
 public:
+    /// After a reply, and when the lobby opens: what the player's last attack has brought, and whether the
+    /// war is decided.
+    void TakeNews();
     void Refresh();
     /// Says what the guild gets that has beaten everybody on that side.
     void ShowAllKillReward(int shownSide);
@@ -28,6 +31,7 @@ protected:
     Ref<NumberAction> ui_GuildPointText;
 
 private:
+    void NoteCrush();
     void ShowBars(int own, int enemy);
     void ShowLead(int lead);
     Routine ShowResultInfo(int percent, int forDamage, int forBreaking);

@@ -118,6 +118,7 @@ void ZiVuriScreen_GuildPVP_Lobby::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     eGuildPVPStatus = WarRules::Phase().status;
     ShowUsualSide();
+    GetObject().Get<WarScoreboard>()->TakeNews();
     CheckCrashGuildPVP();
 }
 
@@ -129,6 +130,7 @@ void ZiVuriScreen_GuildPVP_Lobby::OnUpdate() {
 void ZiVuriScreen_GuildPVP_Lobby::OnWarChanged() {
     ShowTimer();
     ShowUsualSide();
+    GetObject().Get<WarScoreboard>()->TakeNews();
 }
 
 void ZiVuriScreen_GuildPVP_Lobby::ShowUsualSide() {
