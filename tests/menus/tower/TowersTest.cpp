@@ -227,6 +227,18 @@ TEST_F(Towers, MembersOfTheGuildStandAtTheirFloorsOfThisMonth) {
     EXPECT_EQ(Find("Scale/Members")->ChildCount(), 0);
 }
 
+TEST_F(Towers, MembersOnOneFloorStepAside) {
+    GoTo("Tower");
+    for (auto& [csn, tower] : UserData::dFriendTowerStageDatas->Datas) tower->nTowerNormalFloor = 99;
+    Choose("NormalTower");
+    std::vector<float> places;
+    for (Object* member : Find("Scale/Members")->Children()) places.push_back(member->Position().y);
+    ASSERT_GT(places.size(), 1u);
+    float face = Find("Scale/Members")->Children().front()->Size().y;
+    for (size_t above = 1; above < places.size(); ++above)
+        EXPECT_GE(places[above] - places[above - 1], face - 1);
+}
+
 TEST_F(Towers, TheBestHeroesWinTheTopFloorOfAnElement) {
     for (auto [name, area] : {std::pair{"WaterTower", 50011}, {"FireTower", 50012}}) {
         Enter(name, [=](Account& player) {

@@ -31,7 +31,15 @@ void WorldArrow::Draw() {
     bool isOpen = IsStageCleared(c_season1LastStage);
     button_WorldArrow->SetActive(isOpen && !m_isMoving);
     sScollRect->SetDirections(false, isOpen);
-    if (!m_isMoving) Move_WorldArrow(isOpen && g_SelectStageInfo->bLastWorldMapUp, false);
+    if (m_isMoving) return;
+    bool isUp = isOpen && g_SelectStageInfo->bLastWorldMapUp;
+    bool stays =
+        std::exchange(m_isPlaced, true) && isUp == IsInUpperHalf();  // where the player has dragged it
+    stays ? SetHalf(isUp) : Move_WorldArrow(isUp, false);
+}
+
+bool WorldArrow::IsInUpperHalf() const {
+    return sScollRect->Position(1) > 0.5f;
 }
 
 void WorldArrow::SetHalf(bool isUp) {
@@ -74,6 +82,5 @@ void WorldArrow::EndMove() {
 
 void WorldArrow::ListenerMethod_ScrolRect() {
     if (m_isMoving || !sScollRect->IsVertical() || SSSceneManager::CheckSceneWaitKey()) return;
-    bool isUp = sScollRect->Position(1) > 0.5f;
-    if (isUp != g_SelectStageInfo->bLastWorldMapUp) SetHalf(isUp);
+    if (IsInUpperHalf() != g_SelectStageInfo->bLastWorldMapUp) SetHalf(IsInUpperHalf());
 }

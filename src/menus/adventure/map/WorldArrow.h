@@ -23,10 +23,11 @@ protected:
     float fSpeed_scrollContent = 0.5f;  // seconds from one half to the other
 
 private:
+    bool IsInUpperHalf() const;
     void SetHalf(bool isUp);
     void ListenerMethod_ScrolRect();
     Routine WaitMoveWorldArrow(float target);
     void EndMove();
 
-    bool m_isMoving = false;
+    bool m_isMoving = false, m_isPlaced = false;
 };

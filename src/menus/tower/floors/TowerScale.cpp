@@ -53,6 +53,31 @@ static std::vector<Ptr<FriendShowData>> MembersInTower(TowerMode mode) {
     return members;
 }
 
+/// Moves ascending places apart by `gap` or more, as little as that takes. All stay between 0 and 1, for
+/// which they may have to stand closer.
+static void SpreadOut(std::vector<float>& places, float gap) {
+    struct Group {
+        float sum;  // of where its first one would stand, were each alone
+        size_t size;
+        float First() const { return sum / static_cast<float>(size); }
+    };
+    gap = std::min(gap, 1 / std::max(static_cast<float>(places.size()) - 1, 1.f));
+    std::vector<Group> groups;
+    for (size_t i = 0; i < places.size(); ++i) {
+        groups.push_back({places[i] - gap * static_cast<float>(i), 1});
+        while (groups.size() > 1 && groups[groups.size() - 2].First() > groups.back().First()) {
+            Group upper = groups.back();
+            groups.pop_back();
+            groups.back().sum += upper.sum;
+            groups.back().size += upper.size;
+        }
+    }
+    float highest = 1 - gap * (static_cast<float>(places.size()) - 1);
+    for (size_t i = 0; const Group& group : groups)
+        for (size_t end = i + group.size; i < end; ++i)
+            places[i] = std::clamp(group.First(), 0.f, highest) + gap * static_cast<float>(i);
+}
+
 void TowerScale::Show(TowerMode mode) {
     int top = std::max(mode.Floors(), 1);
     auto shareOf = [=](int floor) {
@@ -61,10 +86,14 @@ void TowerScale::Show(TowerMode mode) {
     SetUI_Text(m_top, std::to_string(top));
     SetUI_Text(m_half, std::to_string(top / 2));
     m_climbed->SetAmount(shareOf(mode.ClearedFloors()));
-    ShowCells(FriendTowerPanel, prefabSlotFriendTower, MembersInTower(mode),
-              [&](SlotFriendCard& card, const Ptr<FriendShowData>& member) {
+    auto members = MembersInTower(mode);
+    std::vector<float> places;
+    for (auto& member : members) places.push_back(shareOf(member->nTowerFloor));
+    SpreadOut(places, prefabSlotFriendTower->GetObject().Size().y / FriendTowerPanel->Size().y);
+    ShowCells(FriendTowerPanel, prefabSlotFriendTower, members,
+              [&](SlotFriendCard& card, const Ptr<FriendShowData>& member, int place) {
                   Anchors anchors = card.GetObject().GetAnchors();
-                  anchors.min.y = anchors.max.y = shareOf(member->nTowerFloor);
+                  anchors.min.y = anchors.max.y = places[static_cast<size_t>(place)];
                   card.GetObject().SetAnchors(anchors);
                   card.GetObject().SetName(Format("TowerFriendItemRow_{0}", member->nTowerFloor));
                   card.SetCardData(member, eFriendList::FriendList);

@@ -1,5 +1,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
+#include "data/quest/DataQuest_Achievement.h"
 #include "data/stage/DataStage_Tower_Rank.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -16,6 +18,7 @@
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "ui/UIScreenSprite.h"
+#include "util/quest/QuestRules.h"
 #include "util/stage/FloorText.h"
 #include "util/stage/TowerSeasons.h"
 
@@ -66,6 +69,11 @@ protected:
                                 .quest = floor.quest,
                                 .floor = floor.number});
         ShowTowerRewardRows(*m_FirstScrollRect, rows);
+        auto next = std::ranges::find_if(rows, [](auto& row) {
+            auto quest = RowOf<DataQuest_Achievement>(row.quest);
+            return quest && !ThisPlayer().HasFinished(*quest);
+        });
+        m_FirstScrollRect->ScrollTo(static_cast<int>(next - rows.begin()));
         DrawTiers();
     }
 

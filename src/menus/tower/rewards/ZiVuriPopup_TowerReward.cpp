@@ -18,7 +18,12 @@ public:
     }
 
 protected:
-    void Draw() override { ShowTowerRewardRows(*m_ScrollRect, m_isOfTower ? FloorRewards() : LapRewards()); }
+    /// It opens at the next one that the player can reach.
+    void Draw() override {
+        ShowTowerRewardRows(*m_ScrollRect, m_isOfTower ? FloorRewards() : LapRewards());
+        m_ScrollRect->ScrollTo(m_isOfTower ? TowerMode::Chosen().ClearedFloors() / 10
+                                           : UserData::sEventMarbleData->nCompleteCount);
+    }
 
     Ref<CardList> m_ScrollRect;
 
