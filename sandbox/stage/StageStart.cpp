@@ -15,20 +15,13 @@
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroUnitData.h"
 #include "state/stage/LastBattleData.h"
+#include "util/stage/StageEntry.h"
 
 namespace {
 
-int PriceOfStage(const Account& player, const StageOfArea& place) {
-    Ptr<GMEventDatas> events = Events(player);
-    auto sale = events->GetActiveDataByValue2(_tagGMEVENT_TYPE::AP_PRICE, static_cast<int>(place.mode));
-    if (!sale) sale = events->GetActiveDataByValue2(_tagGMEVENT_TYPE::AP_PRICE, 0);
-    auto cost = static_cast<float>(place.stage.excelData.cost);
-    return static_cast<int>(sale ? std::ceil(static_cast<float>(sale->nValue1) / 100 * cost) : cost);
-}
-
 void PayForStage(Account& player, const StageOfArea& place) {
     using enum _tagQUESTCATEGORY;
-    int price = PriceOfStage(player, place);
+    int price = ApCostOf(place.stage.excelData.cost, place.mode, *Events(player));
     if (price < 1) return;
     Pay(player, _tagITEMID::AP, price);
     std::vector<QuestDeed> deeds;  // paying has counted the totals

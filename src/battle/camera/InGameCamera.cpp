@@ -64,7 +64,7 @@ void InGameCamera::Shake(const ShakeInstance& preset) {
 void InGameCamera::ChangeChapter() {
     constexpr int LABYRINTH_LOBBY_STAGE = 1400000;
     Audio_Destroy();
-    const auto& choice = *PreLocalStatus::g_SelectStageInfo;
+    const auto& choice = GameManager::Battle();
     Ref<GameManager> game = GameManager::GetInstance();
     const int round = game ? game->m_nCurrentRoundStage : 1;
     auto row = choice.choice_RoundId > 0
@@ -73,7 +73,7 @@ void InGameCamera::ChangeChapter() {
     if (!row)
         UtilFunction::LogWarning("*** Warning , name=" + GetObject().Name() + ", ChangeChapter() SoundBGM");
     chapterSoundBGM = row ? row->excelData.soundbgm : "bgm_round_01_02";
-    if (choice.nStageIndex != LABYRINTH_LOBBY_STAGE) Audio_PlayMusic();
+    if (choice.StageIndex() != LABYRINTH_LOBBY_STAGE) Audio_PlayMusic();
 }
 
 void InGameCamera::Audio_PlayMusic() {

@@ -33,7 +33,6 @@
 #include "state/quest/QuestStore.h"
 #include "state/social/OtherUserData.h"
 #include "state/stage/BattleResultData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "util/arena/ArenaDeeds.h"
 #include "util/quest/QuestRequire.h"
 
@@ -70,7 +69,7 @@ void Report(bool isEscape) {
     ResultRequest::AddResult(packet);
     ResultRequest::AddQuestCounters(packet);
     packet.Encode4(opponent.nMatchSlot);
-    packet.Encode4(PreLocalStatus::g_SelectStageInfo->nRID);
+    packet.Encode4(GameManager::Battle().nRID);
     packet.Encode4(isEscape);
     packet.Encode4(game.m_bAuto);
     replay.m_sReplayData->EncodeData(packet);

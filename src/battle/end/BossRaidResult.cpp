@@ -12,7 +12,6 @@
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/BossRaidData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "util/social/ChatNotices.h"
 #include "util/stage/RaidDeeds.h"
@@ -29,7 +28,7 @@ void GoBossRaidBattleResult(const Ptr<BattleResultData>& result, const Ptr<ListI
 void Report(bool isEscape) {
     const GameManager& game = *GameManager::GetInstance();
     const BattleResultData& result = *game.m_sBattleResultData;
-    if (PreLocalStatus::g_SelectStageInfo->bPracticeGame)
+    if (GameManager::Battle().bPracticeGame)
         return GoBossRaidBattleResult(game.m_sBattleResultData, New<ListInventoryDatas>());
 
     Ptr<BossRaidResultData> raid = game.m_sBattleReportData->GetBossRaidResultData(

@@ -14,7 +14,6 @@
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
-#include "state/stage/PreLocalStatus.h"
 
 namespace GuildRaidResult {
 namespace {
@@ -54,7 +53,7 @@ void Report(bool isEscape) {
     Ptr<GuildRaidResultData> raid = game.m_sBattleReportData->GetGuildBossRaidResultData(
         *result.aMyHeroData, *before.boss, ResultRequest::PlayTime());
     raid->nStageIndex = game.StageIndex();
-    if (PreLocalStatus::g_SelectStageInfo->bPracticeGame)
+    if (GameManager::Battle().bPracticeGame)
         return GoGuildRaidBattleResult(game.m_sBattleResultData, New<ListInventoryDatas>(), before, raid, 0);
 
     result.nParam1 = before.boss->excelData.index;

@@ -17,7 +17,6 @@
 #include "net/requests/arena/ArenaRecordRequests.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
-#include "state/stage/PreLocalStatus.h"
 #include "ui/popups/Ask.h"
 #include "util/hero/InstantHero.h"
 
@@ -31,7 +30,7 @@ Ref<ReplayManager> ReplayManager::GetInstance() {
 
 void ReplayManager::InitRecord(int nRandomSeed) {
     m_sReplayData->InitRecord(*UserData::sCurrentBattleMatchUserData);
-    m_sReplayInGameData->InitRecord(nRandomSeed, PreLocalStatus::g_SelectStageInfo->nLastArenaWeekBuffIndex);
+    m_sReplayInGameData->InitRecord(nRandomSeed, GameManager::Battle().nLastArenaWeekBuffIndex);
     Listen(g_Flow->AddActionData_Pass, &ReplayManager::AddActionData_Pass);
     Listen(g_Flow->AddActionData_Move, &ReplayManager::AddActionData_Move);
     Listen(g_Flow->AddActionData_Skill, &ReplayManager::AddActionData_Skill);
@@ -99,8 +98,8 @@ static bool ReplayAction(PlayerBase& unit, const ReplayActionData& action) {
 }
 
 void ReplayManager::InitReplay() {
-    m_sReplayData = PreLocalStatus::g_SelectStageInfo->sReplayData;
-    if (Ptr<ReplayInGameData> actions = PreLocalStatus::g_SelectStageInfo->sReplayInGameData)
+    m_sReplayData = GameManager::Battle().sReplayData;
+    if (Ptr<ReplayInGameData> actions = GameManager::Battle().sReplayInGameData)
         m_sReplayInGameData = actions;
     Listen(g_Screen->ReplayTurnOverLock, &ReplayManager::SetTurnOverLock);
     Listen(g_Screen->ClearHeroTurnUI, &ReplayManager::OnBattleOver);

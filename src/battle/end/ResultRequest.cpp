@@ -43,8 +43,7 @@ void AddFlags(OutPacket& packet, bool isEscape) {
 
 void AddSlotOrder(OutPacket& packet) {
     int stage = GameManager::GetInstance()->StageIndex();
-    packet.EncodeStr(
-        UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage)->GetSlotOrderString());
+    packet.EncodeStr(UserData::sCharacterData->mStageDeckData->LookAt(stage)->GetSlotOrderString());
 }
 
 void AddStageResult(OutPacket& packet, bool isEscape) {

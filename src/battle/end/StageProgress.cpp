@@ -29,7 +29,7 @@ namespace {
 using AreaRow = DataStage_AreaBase::groupData;
 
 Ptr<DeckData> DeckOfStage(int stage) {
-    return UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(stage);
+    return UserData::sCharacterData->mStageDeckData->LookAt(stage);
 }
 
 /// The team that has opened the arena defends the player there, until he chooses another.

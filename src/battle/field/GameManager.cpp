@@ -43,6 +43,11 @@ Ref<GameManager> GameManager::GetInstance() {
     return *s_gameManager;
 }
 
+const PreLocalStatus::BattleChoice& GameManager::Battle() {
+    const GameManager* game = s_gameManager->Get();
+    return game ? game->m_battle : *PreLocalStatus::g_SelectStageInfo;
+}
+
 AreaModeType GameManager::Mode() {
     const GameManager* game = s_gameManager->Get();
     return game ? game->m_eAreaModeType : AreaModeType::None;
@@ -55,8 +60,9 @@ bool GameManager::IsDamageLog() {
 
 void GameManager::OnCreate() {
     *s_gameManager = this;
-    m_sBattleResultData->nStageIndex = PreLocalStatus::g_SelectStageInfo->nStageIndex;
-    m_sBattleResultData->nRID = PreLocalStatus::g_SelectStageInfo->nRID;
+    m_battle = *PreLocalStatus::g_SelectStageInfo;
+    m_sBattleResultData->nStageIndex = m_battle.StageIndex();
+    m_sBattleResultData->nRID = m_battle.nRID;
     m_sBattleResultData->nStartInGameGMTime = UtilFunction::GetNowGmTimeSecond();
     if (auto stage = Stage()) {
         m_sBattleResultData->nAreaIndex = stage->excelData.area;
@@ -130,11 +136,11 @@ bool GameManager::NeedArrangement() const {
 }
 
 bool GameManager::IsRepeatRun() {
-    return PreLocalStatus::g_SelectStageInfo->IsRepeating();
+    return PreLocalStatus::g_SelectStageInfo->RunStatusIn(Battle()) != _tagREPEATWAR_STATUS_TYPE::STOP;
 }
 
 bool GameManager::IsReplay() {
-    return PreLocalStatus::g_SelectStageInfo->bReplayMode();
+    return Battle().bReplayMode();
 }
 
 bool GameManager::CheckRaidIntroSkipStatus() const {

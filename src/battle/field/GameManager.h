@@ -5,6 +5,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/objects/Component.h"
+#include "state/stage/BattleChoice.h"
 
 class PlayerBase;
 struct ArenaReportData;
@@ -29,6 +30,10 @@ public:
     static AreaModeType Mode();
     static bool IsDamageLog();
     void OnCreate() override;
+
+    /// What the battle was started with. Outside of one, on the boards of the menus, what those have chosen.
+    static const PreLocalStatus::BattleChoice& Battle();
+    PreLocalStatus::BattleChoice m_battle;
 
     // The stage.
     AreaModeType m_eAreaModeType = AreaModeType::Explore;

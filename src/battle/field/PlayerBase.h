@@ -155,6 +155,7 @@ public:
     bool bDead = false;
     bool m_bRevive = false;  // it has fallen, and will rise again
     _tagREVIVE_MAGIC_TYPE m_eReviveState{};
+    int m_nReviveHealth = 0;  // with so much, as the effect promised when the unit fell
     int m_nPassiveReviveCount = 0;
 
     // Shares from 0 to 1 for bars. A bar is as long as the greatest health, or as that and the whole shield

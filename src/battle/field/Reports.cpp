@@ -10,7 +10,6 @@
 #include "state/quest/QuestData.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
-#include "state/stage/PreLocalStatus.h"
 
 namespace Reports {
 
@@ -90,8 +89,8 @@ void AddEffectReportData(const Ref<PlayerBase>& attacker, const Ref<PlayerBase>&
 }
 
 static bool CountsForQuests(const GameManager& game) {
-    bool isPractice = game.m_eAreaModeType == AreaModeType::BossRaidDungeon &&
-                      PreLocalStatus::g_SelectStageInfo->bPracticeGame;
+    bool isPractice =
+        game.m_eAreaModeType == AreaModeType::BossRaidDungeon && GameManager::Battle().bPracticeGame;
     return SSSceneManager::Instance() && !isPractice && !GameManager::IsReplay() && !game.IsDefenseTest() &&
            !game.GetReTryTowerMode();
 }

@@ -2,7 +2,8 @@
 #include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 
-/// The screen of every battle, ZiVuriPlay02. What is fought stands in `PreLocalStatus::g_SelectStageInfo`.
+/// The screen of every battle, ZiVuriPlay02. `BattleEntry` leads to it; what is fought stands in
+/// `GameManager::Battle()`.
 class InGamePlay03 : public SSController, public Leavable {
 public:
     static constexpr char SCENE[] = "ZiVuriPlay02";

@@ -25,7 +25,6 @@
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"
 #include "state/stage/BattleResultData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "util/stage/FloorText.h"
@@ -106,7 +105,7 @@ std::string TurnDisplay::GetRoundString(const DataStage_StageBase::groupData& st
         case TowerDungeon: {
             auto row = DataStage_Tower_Floor::Instance()->GetResourceByStage(
                 area, UserData::sTowerStageData->nTowerCurrentMonth, stage.excelData.Index);
-            int floor = row ? row->excelData.floor : PreLocalStatus::g_SelectStageInfo->nRID;
+            int floor = row ? row->excelData.floor : GameManager::Battle().nRID;
             return PlaceText(area.excelData.areaname, FloorText(floor));
         }
         case LabyrinthDungeon:

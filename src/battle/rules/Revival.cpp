@@ -37,6 +37,7 @@ void ReviveDeadAnimation(PlayerBase& unit, bool bEnable, _tagREVIVE_MAGIC_TYPE e
     bool canLie = !unit.m_bTowerHero && !HeroOf(unit).m_bossRaidDummy;
     if (bEnable) {
         unit.m_eReviveState = eReviveState;
+        unit.m_nReviveHealth = Health::GetReviveHealDamage(HeroOf(unit));  // its effect may end before it
         if (canLie) LoseDebuffs(unit);
     } else {
         bool byPassive = eReviveState == _tagREVIVE_MAGIC_TYPE::PASSIVE;
@@ -65,7 +66,7 @@ float TurnEndRevive() {
 
 bool ReviveHealDamage(PlayerBase& unit, bool bMaxRevive) {
     InstantHero& hero = HeroOf(unit);
-    int amount = bMaxRevive ? hero.GetMaxHP(true, false) - hero.m_nCurHP : Health::GetReviveHealDamage(hero);
+    int amount = bMaxRevive ? hero.GetMaxHP(true, false) - hero.m_nCurHP : unit.m_nReviveHealth;
     if (amount < 1) return false;
     Health::SetDamage(unit, -amount);
     Say::Number(Say::AtHex(unit), amount, TextType::BUFF_HEAL);

@@ -78,6 +78,10 @@ std::optional<AreaModeType> Mode() {
     return game ? std::optional(game->m_eAreaModeType) : std::nullopt;
 }
 
+const PreLocalStatus::BattleChoice& Battle() {
+    return GameManager::Battle();
+}
+
 int MinMoveRange() {
     auto game = GameManager::GetInstance();
     return game ? game->m_nMinMoveRange : 0;

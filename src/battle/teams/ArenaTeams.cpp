@@ -87,7 +87,6 @@ void ArenaCreateHero() {
     else
         replay.InitRecord(seed);
     seed = replay.m_sReplayInGameData->nRandomSeed;
-    PreLocalStatus::g_SelectStageInfo->nLastArenaWeekBuffIndex = replay.m_sReplayInGameData->nSeasonID;
 
     Teams::Begin();
     const ReplayData& fight = *replay.m_sReplayData;

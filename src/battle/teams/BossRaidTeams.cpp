@@ -8,13 +8,12 @@
 #include "data/raid/DataRaid_RaidBoss_Config.h"
 #include "engine/base/Numbers.h"
 #include "state/hero/HeroUnitData.h"
-#include "state/stage/PreLocalStatus.h"
 
 namespace BossRaidTeams {
 namespace {
 
 int WeekStageOfBoss() {
-    for (const Ptr<HeroUnitData>& monster : PreLocalStatus::g_SelectStageInfo->sHeroUnitDatas->aUnitDatas) {
+    for (const Ptr<HeroUnitData>& monster : GameManager::Battle().sHeroUnitDatas->aUnitDatas) {
         auto row = DataHero_HeroBase::Instance()->FindResource(monster->nUnitIndex);
         if (row && row->heroType == DataHero_HeroBase::eHeroType::BossRaid)
             return std::max(row->excelData.elenemt - 1, 0);

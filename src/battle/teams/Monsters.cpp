@@ -22,7 +22,6 @@
 #include "state/labyrinth/LabyrinthStore.h"
 #include "state/labyrinth/LabyrinthTileData.h"
 #include "state/stage/BattleReportData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "util/hero/Fired.h"
@@ -109,7 +108,7 @@ void CreateMonsterHero() {
     if (!group) return;
 
     auto area = game.Area();
-    auto& monsters = PreLocalStatus::g_SelectStageInfo->sHeroUnitDatas->aUnitDatas;
+    auto& monsters = GameManager::Battle().sHeroUnitDatas->aUnitDatas;
     for (size_t slot = 0; slot < monsters.size(); slot++) {
         const auto& entry = group->listStageMonsterInfo[slot];
         HeroUnitData& monster = *monsters[slot];

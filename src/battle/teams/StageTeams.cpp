@@ -61,7 +61,7 @@ Ptr<HeroData> HeroOfDeck(const DeckData& deck, size_t slot) {
     if (!SSSceneManager::Instance() && !PreLocalStatus::g_SelectStageInfo->editorDeckHeros.empty())
         return DevelopersHero(slot);
     const SelectDeckHeroData& entry = deck.aSlotHero[slot];
-    if (entry.nFriendCSN > 0) return PreLocalStatus::g_SelectStageInfo->sFriendHeroData;
+    if (entry.nFriendCSN > 0) return GameManager::Battle().sFriendHeroData;
     if (entry.nSlotHSN == 0) return {};
     Ptr<HeroData> hero = UserData::dHeroDatas->GetData(entry.nSlotHSN);
     if (!hero)
@@ -147,7 +147,7 @@ void KeepEarlierWounds(PlayerBase& unit) {
             UnitSetUp::UpdateLabyrintySkillRemainTurn(unit, *earlier);
     } else if (GameManager::Mode() == AreaModeType::Guild_Raid && unit.m_nLeader > 0) {
         if (auto raid = UserData::dMyGuildRaidDatas->GetData(GameManager::GetInstance()->StageIndex()))
-            unit.m_sInstantHero->m_nCurHP -= raid->nDamage;
+            unit.m_sInstantHero->m_nCurHP = std::max(unit.m_sInstantHero->m_nCurHP - raid->nDamage, 1);
     }
 }
 
@@ -157,7 +157,7 @@ void PlaceOwnTeam() {
     constexpr int ELEMENT_DUNGEON_STARS = 5;
     GameManager& game = *GameManager::GetInstance();
     StartingPlaces::Numbers places = StartingPlaces::GetRespownPos(game.m_eAreaModeType);
-    Ptr<DeckData> deck = UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(game.StageIndex());
+    Ptr<DeckData> deck = UserData::sCharacterData->mStageDeckData->LookAt(game.StageIndex());
     for (size_t slot = 0; slot < places.size(); slot++) {
         Ptr<HeroData> hero = HeroOfDeck(*deck, slot);
         if (!hero || !Teams::FindHeroRow(hero->HeroID, NO_OWN_ROW)) continue;
@@ -183,7 +183,7 @@ void PlaceOwnTeam() {
 }
 
 void PlaceMonsters(bool isFirstRound) {
-    const auto& monsters = PreLocalStatus::g_SelectStageInfo->sHeroUnitDatas->aUnitDatas;
+    const auto& monsters = GameManager::Battle().sHeroUnitDatas->aUnitDatas;
     std::vector<int> slots;
     for (int slot = 0; slot < std::ssize(monsters); slot++) {
         const HeroUnitData& monster = *monsters[size_t(slot)];

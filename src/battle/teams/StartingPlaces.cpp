@@ -15,7 +15,6 @@
 #include "state/arena/ReplayData.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/LastBattleData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 
 namespace StartingPlaces {
@@ -46,9 +45,8 @@ std::vector<int> PlacesOfContinuedBattle(AreaModeType mode) {
 Ptr<DeckData> ArrangedDeck(AreaModeType mode) {
     GameManager& game = *GameManager::GetInstance();
     if (mode != AreaModeType::LabyrinthDungeon && !game.IsArrangeableMode()) return {};
-    if (GameManager::IsReplay())
-        return PreLocalStatus::g_SelectStageInfo->sReplayData->sAttackerHeroData->sDeckData;
-    return UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(game.StageIndex());
+    if (GameManager::IsReplay()) return GameManager::Battle().sReplayData->sAttackerHeroData->sDeckData;
+    return UserData::sCharacterData->mStageDeckData->LookAt(game.StageIndex());
 }
 
 }  // namespace

@@ -11,18 +11,15 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
 #include "state/stage/BattleResultData.h"
-#include "state/stage/PreLocalStatus.h"
 
 namespace TrainingTeams {
 namespace {
-
-using PreLocalStatus::g_SelectStageInfo;
 
 Ptr<HeroData> FullyGrown(const DataHero_HeroBase::groupData& row) {
     constexpr int LEVEL = 70, STARS = 6, ALL_EXP = 999'999'999;
     Ptr<HeroData> hero = Teams::MakeHero(row, 1, LEVEL, STARS, 1);
     hero->Exp = ALL_EXP;
-    hero->HeroCostume = g_SelectStageInfo->nPreviewHeroCostume;
+    hero->HeroCostume = GameManager::Battle().nPreviewHeroCostume;
     for (int& id : hero->SkillID)
         if (auto skill = DataHero_SkillBase::Instance()->FindResource(id))
             id += std::max(skill->excelData.skill_maxlv, 1) - 1;
@@ -31,7 +28,7 @@ Ptr<HeroData> FullyGrown(const DataHero_HeroBase::groupData& row) {
 }
 
 void PlacePupils() {
-    auto row = Teams::FindHeroRow(g_SelectStageInfo->nPreviewHeroID,
+    auto row = Teams::FindHeroRow(GameManager::Battle().nPreviewHeroID,
                                   "*** Warning PlayerManager #11 no data heroIndex=");
     if (!row) return;
     for (int slot : {0, 1}) {
@@ -70,7 +67,7 @@ void TraningCreateHero() {
     Teams::SetStageMode();
     PlacePupils();
     Monsters::CreateMonsterHero();
-    for (int slot = 0; const Ptr<HeroUnitData>& monster : g_SelectStageInfo->sHeroUnitDatas->aUnitDatas) {
+    for (int slot = 0; const Ptr<HeroUnitData>& monster : GameManager::Battle().sHeroUnitDatas->aUnitDatas) {
         if (monster->nUnitIndex > 0) PlaceTarget(slot, *monster);
         slot++;
     }

@@ -18,7 +18,6 @@
 #include "state/UserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UITouchEffect.h"
 
 COMPONENT(HexTap, Component);
@@ -96,7 +95,7 @@ bool HexTap::CheckClickArea(glm::vec2 point) {
 void HexTap::Tap(const Ref<Hex>& hex) {
     const GameManager& game = *GameManager::GetInstance();
     const bool wantsInfo = game.GetGamePlayerStatus() == GamePlayStutas::Info;
-    if (PreLocalStatus::g_SelectStageInfo->bReplayMode()) {
+    if (GameManager::IsReplay()) {
         if (wantsInfo) ShowUnitInfo(hex);
         return;
     }

@@ -33,7 +33,7 @@ struct MapChoice {
 
 /// The first round is the menus' choice; later ones stand in the table.
 MapChoice ForThisRound(MapChoice chosen) {
-    const int group = PreLocalStatus::g_SelectStageInfo->choice_RoundId;
+    const int group = GameManager::Battle().choice_RoundId;
     Ref<GameManager> game = GameManager::GetInstance();
     const int round = std::max(game ? game->m_nCurrentRoundStage : 1, 1);
     if (group < 1 || (round == 1 && chosen.theme != 0 && chosen.map != 0)) return chosen;
@@ -91,8 +91,8 @@ void InGameMapStage::FindObjects() {
 }
 
 void InGameMapStage::FindMapStage(bool isGamePlaying) {
-    const auto& info = *PreLocalStatus::g_SelectStageInfo;
-    MapChoice chosen{info.nStageIndex, info.choice_RoundKey, info.choice_MapItemId, info.choice_MapTheme};
+    const auto& info = GameManager::Battle();
+    MapChoice chosen{info.StageIndex(), info.choice_RoundKey, info.choice_MapItemId, info.choice_MapTheme};
     gameStageItem = FindItemOfScene(GetObject(), chosen, !isGamePlaying);
     if (!gameStageItem) {
         Ref<Object> object = GetObject().FindPath("MapStageData");
@@ -127,7 +127,7 @@ void InGameMapStage::CentreField() {
 
 void InGameMapStage::MapStageSound(bool isGamePlaying) {
     if (!isGamePlaying) return;
-    auto stage = PreLocalStatus::g_SelectStageInfo->tableStageBase;
+    auto stage = GameManager::Battle().tableStageBase;
     auto area = AreaOfStage(stage);
     if (area && static_cast<AreaModeType>(area->excelData.mode) == AreaModeType::BossRaidDungeon) return;
     if (auto camera = InGameCamera::GetInstance()) camera->ChangeChapter();

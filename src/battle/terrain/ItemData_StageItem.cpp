@@ -24,7 +24,7 @@ bool ItemData_StageItem::FindStageTable(int groupId) {
     if (groupId != stageIndex) {
         UtilFunction::LogWarning(Format(
             "*** Error ItemData_StageItem::FindStageTable(), groupId={0}, stageIndex={1}, choice_RoundId={2}",
-            groupId, stageIndex, PreLocalStatus::g_SelectStageInfo->choice_RoundId));
+            groupId, stageIndex, GameManager::Battle().choice_RoundId));
         stageIndex = groupId;
     }
     tableStageBase = stageIndex > 0 ? DataStage_StageBase::Instance()->GetResource(stageIndex) : nullptr;
@@ -41,7 +41,7 @@ bool ItemData_StageItem::FindStageTable(int groupId) {
 }
 
 void ItemData_StageItem::FindMapOfRound() {
-    const auto& choice = *PreLocalStatus::g_SelectStageInfo;
+    const auto& choice = GameManager::Battle();
     int group = tableStageBase->excelData.roundgroup_id, round = tableStageBase->excelData.roundgroup_vol;
     if (choice.choice_RoundId >= 1) {
         group = choice.choice_RoundId;

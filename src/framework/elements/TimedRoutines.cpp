@@ -184,10 +184,11 @@ Routine AmbientLightColorRoutine(float startTime, float AniDuration, Color Chang
 Routine LightColorRoutine(float startTime, float AniDuration, Color ChangeColor, Ref<BoardLight> gameEnvLight,
                           Ref<Animator> gameEnvAnimator) {
     co_await Delay(startTime);
-    if (!gameEnvLight) co_return;
-    Color from = gameEnvLight->color;
-    auto show = [=](float t) { gameEnvLight->color = Color::Between(from, ChangeColor, t); };
-    co_await Animate(0, AniDuration, gameEnvLight, show);
+    if (gameEnvLight) {
+        Color from = gameEnvLight->color;
+        auto show = [=](float t) { gameEnvLight->color = Color::Between(from, ChangeColor, t); };
+        co_await Animate(0, AniDuration, gameEnvLight, show);
+    }
     if (!gameEnvAnimator) co_return;
     gameEnvAnimator->SetEnabled(true);
     gameEnvAnimator->SetBool("ThunderOn", true);

@@ -7,7 +7,6 @@
 #include "data/stage/DataStage_StageBase.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "menus/adventure/Progress.h"
 #include "net/Tuning.h"
 #include "net/requests/arena/ArenaRequests.h"
@@ -16,6 +15,7 @@
 #include "net/requests/stage/StageRequests.h"
 #include "net/requests/stage/TowerRequests.h"
 #include "state/stage/PreLocalStatus.h"
+#include "state/stage/VisitedModes.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/stage/Seasons.h"
@@ -69,13 +69,13 @@ bool IsUnvisited(const Area& area) {
         case AreaModeType::AwakenDungeon:
             return noneOf({400101, 400201, 400301, 400401, 400501, 400601});
         case AreaModeType::TowerDungeon:
-            return UserPrefs::PreGetInt("UserPrefs_Arena_TowerDungeon") == 0;
+            return VisitedModes::tower == 0;
         case AreaModeType::PVPDungeon:
-            return UserPrefs::PreGetInt("UserPrefs_Arena_PVPDungeon") == 0;
+            return VisitedModes::arena == 0;
         case AreaModeType::BossRaidDungeon:
-            return UserPrefs::PreGetInt("UserPrefs_BossRaid_Dungeon") == 0;
+            return VisitedModes::bossRaid == 0;
         case AreaModeType::LabyrinthDungeon:
-            return UserPrefs::PreGetInt("UserPrefs_Labyrinth_Dungeon") == 0;
+            return VisitedModes::labyrinth == 0;
         default:
             return false;
     }

@@ -14,7 +14,6 @@
 #include "state/Defaults.h"
 #include "state/account/ScreenChoices.h"
 #include "state/account/SessionChoices.h"
-#include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UITouchEffect.h"
 #include "ui/popups/Ask.h"
 #include "util/stage/FloorText.h"
@@ -42,7 +41,7 @@ static std::string PausedStageText(const GameManager& game) {
         case Guild_Raid:
             return areaName;
         case ElementDungeon:
-            return PlaceText(areaName, FloorText(PreLocalStatus::g_SelectStageInfo->nRID));
+            return PlaceText(areaName, FloorText(GameManager::Battle().nRID));
         case TrainnigStage:
             return {};
         default:
@@ -95,7 +94,7 @@ void ZiVuriPopup_IngamePause::OnButton_Exit() {
     if (GameManager::IsReplay()) return giveUp();
     if (!GameManager::HasCleared(_tagDEFAULT::OPEN_BATTLE_EXIT))
         return ToastLocked(MENU_IS_LOCKED, _tagDEFAULT::OPEN_BATTLE_EXIT);
-    if (CanBeLeft()) Ask(this, ResManagerMessage::GetMsg(REALLY_GIVE_UP), giveUp);
+    if (CanBeLeft()) Ask(this, GiveUpQuestion(), giveUp);
 }
 
 void ZiVuriPopup_IngamePause::OnButton_Setting() {

@@ -83,6 +83,7 @@ std::string ZiVuriPopup_RepeatWarRewardList::Reason() const {
         return GetMsg(ALL_FOUGHT, {nRepeatWinCount, nRepeatWinCount + nRepeatLoseCount});
     if (auto rift = FindRowOf<DataStage_AreaBase>(m_nParam); rift && eRewardType == OPEN_RIFT)
         return GetMsg(RIFT_OPENED, {rift->excelData.areaname});
+    if (eRewardType == RUNES_FULL) return GetMsg("Repeat_RunesFull");
     for (auto [reason, text] : PLAIN_REASONS)
         if (reason == eRewardType) return GetMsg(text);
     return {};

@@ -1,5 +1,6 @@
 #include "menus/results/ZiVuriPopup_ReplayResult.h"
 
+#include "battle/field/GameManager.h"
 #include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -10,12 +11,13 @@
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "menus/results/ResultExits.h"
+#include "net/requests/stage/BattleEntry.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/ReplayData.h"
 #include "state/stage/PreLocalStatus.h"
+#include "state/stage/VisitedModes.h"
 #include "util/HeroSpine.h"
 
 using PreLocalStatus::g_SelectStageInfo;
@@ -47,8 +49,8 @@ void ZiVuriPopup_ReplayResult::OnEnable() {
 void ZiVuriPopup_ReplayResult::OnSet(const Value& data) {
     using enum _tagARENA_RESULT_TYPE;
     MenuScene::OnSet(data);
-    if (!g_SelectStageInfo->sReplayData) return;
-    const ReplayData& fight = *g_SelectStageInfo->sReplayData;
+    if (!GameManager::Battle().bReplayMode()) return;
+    const ReplayData& fight = *GameManager::Battle().sReplayData;
     bool hasAttackerWon = fight.nArenaResult == ATTACK_WIN || fight.nArenaResult == REVENGE_WIN;
     sAttackerInfo->Show(
         hasAttackerWon,
@@ -63,9 +65,9 @@ void ZiVuriPopup_ReplayResult::OnSet(const Value& data) {
 
 void ZiVuriPopup_ReplayResult::OnButtonReplay() {
     if (CheckSceneWaitKey()) return;
-    Ptr<ArenaMatchUserData> opponent = UserData::sCurrentBattleMatchUserData;
-    UserPrefs::PreSetInt("UserPrefs_Arena_PVPDungeon", g_SelectStageInfo->nStageIndex);
-    SSSceneManager::Screen("ZiVuriLoading_arena", List{opponent});
+    auto& battle = GameManager::Battle();
+    VisitedModes::arena = battle.StageIndex();
+    BattleEntry::StartVersus(battle, UserData::sCurrentBattleMatchUserData);
 }
 
 void ZiVuriPopup_ReplayResult::OnButtonExit() {

@@ -2,9 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/stage/DataStage_AreaBase.h"
-#include "data/stage/DataStage_Roundgroup.h"
 #include "data/stage/DataStage_Tower_Floor.h"
-#include "engine/base/Format.h"
 #include "framework/Application.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/SettingKeys.h"
@@ -12,13 +10,9 @@
 #include "net/Tuning.h"
 #include "state/Defaults.h"
 #include "state/account/IngameSettingData.h"
-#include "state/arena/ReplayData.h"
-#include "state/arena/ReplayInGameData.h"
 #include "state/hero/HeroData.h"
-#include "state/hero/HeroUnitData.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
-#include "state/social/FriendData.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 
@@ -32,9 +26,9 @@ StoredRecord<SelectStageInfo> g_SelectStageInfo;
 
 namespace {
 
-Ptr<const DataStage_AreaBase::groupData> AreaOf(const SelectStageInfo& info) {
-    if (!info.tableStageBase) return {};
-    return DataStage_AreaBase::Instance()->GetResource(info.tableStageBase->excelData.area);
+Ptr<const DataStage_AreaBase::groupData> AreaOf(const BattleChoice& battle) {
+    if (!battle.tableStageBase) return {};
+    return DataStage_AreaBase::Instance()->GetResource(battle.tableStageBase->excelData.area);
 }
 
 bool HasOwnSetting(AreaModeType mode) {
@@ -75,38 +69,28 @@ void ClearCounters(AutoWarSettingData& run) {
 
 }  // namespace
 
-SelectStageInfo::SelectStageInfo()
-    : sHeroUnitDatas(New<HeroUnitDatas>()),
-      sFriendData(New<FriendData>()),
-      sFriendHeroData(New<HeroData>()) {}
+SelectStageInfo::SelectStageInfo() = default;
 SelectStageInfo::~SelectStageInfo() = default;
 
 void SelectStageInfo::SelectStage(int index) {
-    constexpr int LAST_AREA_OF_FIRST_PACK = 7;
     sReplayData = nullptr;
     sReplayInGameData = nullptr;
     if (index == _stageIndex) return;
+    LookUpStage(index);
+    RememberDifficulty();
+}
 
-    _stageIndex = index;
-    choice_RoundId = choice_MapItemId = choice_MapTheme = 0;
-    choice_RoundKey.clear();
-    auto& stages = DataStage_StageBase::Instance();
-    tableStageBase = stages && index > 0 ? stages->GetResource(index) : nullptr;
-    if (!tableStageBase) return;
+void SelectStageInfo::Choose(const BattleChoice& battle) {
+    static_cast<BattleChoice&>(*this) = battle;
+    RememberDifficulty();
+}
 
-    auto& stage = tableStageBase->excelData;
-    if (stage.difficulty > 0) {
-        bool isSecondPack = stage.area % 100 > LAST_AREA_OF_FIRST_PACK;
-        (isSecondPack ? nLastStageClearPack2Difficulty : nLastStageClearPack1Difficulty) =
-            stage.difficulty - 1;
-    }
-    choice_RoundId = stage.roundgroup_id;
-    auto round =
-        choice_RoundId > 0 ? DataStage_Roundgroup::Instance()->GetResource(choice_RoundId, 1) : nullptr;
-    if (!round) return;
-    choice_MapTheme = round->excelData.map_theme;
-    choice_MapItemId = round->excelData.map_id;
-    choice_RoundKey = Format("{0:D6}_{1:D2}", choice_RoundId, 1);
+void SelectStageInfo::RememberDifficulty() {
+    constexpr int LAST_AREA_OF_FIRST_PACK = 7;
+    if (!tableStageBase || tableStageBase->excelData.difficulty < 1) return;
+    bool isSecondPack = tableStageBase->excelData.area % 100 > LAST_AREA_OF_FIRST_PACK;
+    (isSecondPack ? nLastStageClearPack2Difficulty : nLastStageClearPack1Difficulty) =
+        tableStageBase->excelData.difficulty - 1;
 }
 
 void SelectStageInfo::LoadStored() {
@@ -230,10 +214,10 @@ void SelectStageInfo::UpdateRepeatWarStatus(int nStatus, bool bOpenRewardList,
     }
 }
 
-int SelectStageInfo::CheckAutoRepeatWarStatus() const {
+int SelectStageInfo::RunStatusIn(const BattleChoice& battle) const {
     using namespace _tagREPEATWAR_STATUS_TYPE;
     const AutoWarSettingData& run = *sRepeatWarSettingData;
-    auto area = AreaOf(*this);
+    auto area = AreaOf(battle);
     if (!area) return STOP;
     if (run.nAutoWarStatus != AUTO)
         return run.nAutoWarStatus == STOP_BEFORE_REWARD ? STOP_BEFORE_REWARD : STOP;
@@ -241,7 +225,7 @@ int SelectStageInfo::CheckAutoRepeatWarStatus() const {
         return run.nRemainRepeatWarCount > 0 ? AUTO : STOP_BEFORE_REWARD;
 
     int month = UserData::sTowerStageData->nTowerCurrentMonth;
-    auto floor = DataStage_Tower_Floor::Instance()->GetResourceByStage(*area, month, _stageIndex);
+    auto floor = DataStage_Tower_Floor::Instance()->GetResourceByStage(*area, month, battle.StageIndex());
     return floor && floor->excelData.floor < run.nSaveTowerModeFloorAutoCount ? AUTO : STOP_BEFORE_REWARD;
 }
 

@@ -1,15 +1,10 @@
 #pragma once
-#include "data/stage/DataStage_StageBase.h"
 #include "state/Stored.h"
 #include "state/account/AutoWarSettingData.h"
+#include "state/stage/BattleChoice.h"
 #include "state/stage/MenuMemories.h"
 
-struct FriendData;
-struct HeroData;
-struct HeroUnitDatas;
 struct IngameSettingData;
-struct ReplayData;
-struct ReplayInGameData;
 
 /// Why a run of battles has ended.
 enum class _tagREPEATWAR_STOP_TYPE {
@@ -25,12 +20,13 @@ enum class _tagREPEATWAR_STOP_TYPE {
     SHORTAGE_TICKET,
     GET_HERO_PIECE,
     CLOSE_DUNGEON,
+    RUNES_FULL,
 };
 
 /// What the menus leave for a battle, and one screen for another, until the client ends.
 namespace PreLocalStatus {
 
-struct SelectStageInfo : MenuMemories {
+struct SelectStageInfo : MenuMemories, BattleChoice {
     SelectStageInfo();
     SelectStageInfo(const SelectStageInfo&) = delete;
     ~SelectStageInfo() override;
@@ -47,28 +43,12 @@ struct SelectStageInfo : MenuMemories {
         SelectStageInfo& m_info;
     };
 
-    // The battle to come.
-
     StageIndex nStageIndex{*this};
-    Ptr<const DataStage_StageBase::groupData> tableStageBase;           // empty when there is no such stage
-    int choice_RoundId = 0, choice_MapItemId = 0, choice_MapTheme = 0;  // of its first round
-    std::string choice_RoundKey;
-    int nRID = 0;  // which rift, raid, opponent or floor; 0 for a plain stage
+    /// Takes over all that the battle is fought with: nothing of the last one is left.
+    void Choose(const BattleChoice& battle);
 
-    Ptr<HeroUnitDatas> sHeroUnitDatas;  // the monsters of the round
-    bool bUseFriend = false;
-    Ptr<FriendData> sFriendData;
-    Ptr<HeroData> sFriendHeroData;
-    Ptr<ReplayData> sReplayData;  // set both after the stage
-    Ptr<ReplayInGameData> sReplayInGameData;
-    bool bReplayMode() const { return static_cast<bool>(sReplayData); }
-
-    bool bPracticeGame = false;      // a raid that costs no ticket
-    int nGuildWarMapThemeIndex = 0;  // above 0: in place of the stage's theme
-    int nLastArenaWeekBuffIndex = 0;
-    int nPreviewHeroID = 0, nPreviewHeroCostume = 0;  // tried on in the training stage
-    std::vector<Ptr<HeroData>> editorDeckHeros;       // the player's team in a battle that runs by itself
-    bool bGameLoadingTip = false;                     // a battle's loading screen is shown
+    std::vector<Ptr<HeroData>> editorDeckHeros;  // the player's team in a battle that runs by itself
+    bool bGameLoadingTip = false;                // a battle's loading screen is shown
     int nLastStageClearPack1Difficulty = 0, nLastStageClearPack2Difficulty = 0;  // from 0
 
     /// Reads all that is stored for the character, and ends a run of battles. For the login.
@@ -98,14 +78,15 @@ struct SelectStageInfo : MenuMemories {
                                _tagREPEATWAR_STOP_TYPE eStopType = _tagREPEATWAR_STOP_TYPE::NONE,
                                int nParam = 0, int nParam2 = 0);
     /// AUTO: more battles follow; STOP_BEFORE_REWARD: this is the last one; STOP: there is no run.
-    int CheckAutoRepeatWarStatus() const;
+    int CheckAutoRepeatWarStatus() const { return RunStatusIn(*this); }
+    int RunStatusIn(const BattleChoice& battle) const;  // the same for a battle that has begun
     bool IsRepeating() const { return CheckAutoRepeatWarStatus() != _tagREPEATWAR_STATUS_TYPE::STOP; }
     bool CheckAutoRepeatWarGetItemID(int nItemID) const;  // the run gathers these pieces
     bool EndAutoRepeatWarGetItemID() const;               // it has enough of them
 
 private:
     void SelectStage(int index);
-    int _stageIndex = 0;
+    void RememberDifficulty();
 };
 extern StoredRecord<SelectStageInfo> g_SelectStageInfo;
 

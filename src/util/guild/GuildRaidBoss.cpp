@@ -8,9 +8,11 @@
 #include "data/stage/DataStage_Empower_Group.h"
 #include "engine/base/Numbers.h"
 #include "state/guild/GuildRaidData.h"
+#include "state/guild/GuildStore.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
 #include "util/hero/InstantHero.h"
+#include "util/stage/StageQueries.h"
 
 GuildRaidBoss::GuildRaidBoss(const Ptr<HeroUnitData>& unit) {
     constexpr int SERIAL_OF_MONSTERS = 2;
@@ -33,6 +35,13 @@ GuildRaidBoss::GuildRaidBoss(const Ptr<HeroUnitData>& unit) {
 int GuildRaidBoss::HealthLeft(const Ptr<GuildRaidData>& stage) const {
     if (!stage) return maxHP;
     return stage->nIsClear > 0 ? 0 : std::max(maxHP - stage->nDamage, 0);
+}
+
+bool HasGuildRaidBossFallen(int stage) {
+    auto raid = UserData::dMyGuildRaidDatas->GetData(stage);
+    if (!raid || raid->nIsClear > 0) return raid != nullptr;
+    GuildRaidBoss boss(UtilFunction::GetGuildRaidBossHeroUnitData(stage));
+    return boss.hero && boss.HealthLeft(raid) < 1;
 }
 
 Ptr<const DataStage_Empower::groupData> WeaknessOfGuildRaidBoss(int stage) {

@@ -16,6 +16,9 @@ struct GuildRaidBoss {
     int maxHP = 0;
 };
 
+/// Whether it has no health left, also while the server has not said so yet.
+bool HasGuildRaidBossFallen(int stage);
+
 /// The first power of the boss that stands on that stage now; may be empty.
 Ptr<const DataStage_Empower::groupData> WeaknessOfGuildRaidBoss(int stage);
 

@@ -7,8 +7,9 @@
 #include "state/arena/RealTimePVPRoomData.h"
 #include "state/arena/ReplayData.h"
 #include "state/hero/HeroStore.h"
-#include "state/stage/PreLocalStatus.h"
+#include "state/stage/BattleChoice.h"
 #include "util/hero/HeroStat.h"
+#include "util/hero/InBattle.h"
 
 namespace {
 
@@ -34,22 +35,26 @@ HeroBonuses RecordedBonuses(const ReplayHeroData& side, int heroID) {
 
 }  // namespace
 
-HeroBonuses HeroBonuses::Of(const HeroData& hero, bool bPlayerTeam) {
-    auto& stage = PreLocalStatus::g_SelectStageInfo;
-    if (stage->bReplayMode()) {
-        auto& replay = *stage->sReplayData;
+HeroBonuses HeroBonuses::Of(const HeroData& hero) {
+    return {AccountOf(hero.UserCSN), hero.UserCSN == UserData::CSN
+                                         ? UserData::dMyHeroCostumeListDatas->GetData(hero.HeroID)
+                                         : UtilFunction::GetHeroCostumeDatasByCSN(hero.UserCSN, hero.HeroID)};
+}
+
+HeroBonuses HeroBonuses::InBattle(const HeroData& hero, bool bPlayerTeam) {
+    auto& battle = ::InBattle::Battle();
+    if (battle.bReplayMode()) {
+        auto& replay = *battle.sReplayData;
         return RecordedBonuses(bPlayerTeam ? *replay.sAttackerHeroData : *replay.sDefenderHeroData,
                                hero.HeroID);
     }
-    if (stage->nStageIndex == REAL_TIME_ARENA_STAGE) {
+    if (battle.StageIndex() == REAL_TIME_ARENA_STAGE) {
         auto& room = UserData::dRealTimePVPRoomData;
         if (hero.UserCSN == room->nCreatorCSN)
             return {room->mHeroAccountStat1, room->mHeroCostumeListDatas1->GetData(hero.HeroID)};
         return {room->mHeroAccountStat2, room->mHeroCostumeListDatas2->GetData(hero.HeroID)};
     }
-    return {AccountOf(hero.UserCSN), hero.UserCSN == UserData::CSN
-                                         ? UserData::dMyHeroCostumeListDatas->GetData(hero.HeroID)
-                                         : UtilFunction::GetHeroCostumeDatasByCSN(hero.UserCSN, hero.HeroID)};
+    return Of(hero);
 }
 
 Ptr<HeroAccountStat> HeroBonuses::AccountOf(int nCSN) {

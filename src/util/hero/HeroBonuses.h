@@ -10,7 +10,9 @@ struct HeroBonuses {
     Ptr<HeroAccountStat> account;
     Ptr<HeroCostumeDatas> costumes;
 
-    /// In a replay what was recorded for that side; in a real-time match what the room says.
-    static HeroBonuses Of(const HeroData& hero, bool bPlayerTeam);
+    static HeroBonuses Of(const HeroData& hero);  // as the client knows them now
+    /// Of one who fights: in a replay what was recorded for that side; in a real-time match what the room
+    /// says.
+    static HeroBonuses InBattle(const HeroData& hero, bool bPlayerTeam);
     static Ptr<HeroAccountStat> AccountOf(int nCSN);  // as the client knows it now
 };

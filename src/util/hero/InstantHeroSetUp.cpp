@@ -11,7 +11,6 @@
 #include "state/arena/GuardTowerData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "util/hero/EffectRules.h"
 #include "util/hero/HeroBonuses.h"
 #include "util/hero/HeroStat.h"
@@ -26,7 +25,6 @@ using Passive = StructSystemEffect::CSystemEffectConditionPassive;
 using Target = SystemEffectTargetType;
 
 constexpr std::string_view SHIELD = "State_hp_shield";
-constexpr int GUILD_RAID_AREA = 16;
 
 int Corrected(int number, int percent) {
     return ToInt(static_cast<float>(number) * (static_cast<float>(percent) / 100));
@@ -246,7 +244,7 @@ struct Steps {
         if (hero.m_bossRaid)
             hero.m_nMax_Single_bossRaid_Value =
                 ToInt(DataRaid_RaidBoss_Config::Instance()->GetResource(BAR, hero.m_nBossRaidWeekStage));
-        if (hero.m_bigHero && PreLocalStatus::g_SelectStageInfo->nAreaIndex == GUILD_RAID_AREA)
+        if (hero.m_bigHero && InBattle::Mode() == AreaModeType::Guild_Raid)
             hero.m_nMax_Single_bossRaid_Value =
                 ToInt(DataGuildbossraid_Guildbossraid_Config::Instance()->GetResource(BAR));
     }
@@ -297,7 +295,8 @@ void InstantHero::SetInstantHero(HeroData& sHeroData, bool bLeader, CommonEffect
     steps.FixBase();
     steps.TakeAllHeHas(bLeader);
     if (steps.HasOwner()) {
-        auto bonuses = HeroBonuses::Of(sHeroData, m_bPlayerTeam);
+        auto bonuses =
+            sParentPlayer ? HeroBonuses::InBattle(sHeroData, m_bPlayerTeam) : HeroBonuses::Of(sHeroData);
         if (bonuses.account) SetAccountStat(*bonuses.account);
         if (bonuses.costumes) SetHeroCostumeStat(bonuses.costumes);
     }

@@ -54,6 +54,12 @@ bool CheckMaxRuneInventory(int ItemID, int nAddCount, int nUseCount) {
     return true;
 }
 
+bool HasRoomForARune() {
+    int runes, amplifying, converting;
+    UserData::dInventoryDatas->GetRuneInventoryCount(runes, amplifying, converting);
+    return HasRoom(Tuning("c_rune_slot_max"), runes, 1, 1);
+}
+
 bool CheckMaxRuneAmplifyInventory(int, int nAddCount, int nUseCount) {
     int runes, amplifying, converting, limit = Tuning("c_rune_gems_slot_max");
     UserData::dInventoryDatas->GetRuneInventoryCount(runes, amplifying, converting);

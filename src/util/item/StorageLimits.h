@@ -8,6 +8,7 @@ struct InventoryData;
 namespace UtilFunction {
 
 bool CheckMaxRuneInventory(int ItemID, int nAddCount, int nUseCount);
+bool HasRoomForARune();                                                       // tells nobody
 bool CheckMaxRuneAmplifyInventory(int ItemID, int nAddCount, int nUseCount);  // gems of both kinds
 bool CheckMaxHeroInventory(int ItemID, int nAddCount, int nUseCount);         // offers more room
 

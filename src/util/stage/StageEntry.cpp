@@ -12,15 +12,22 @@
 #include "state/stage/StageStore.h"
 #include "ui/popups/Ask.h"
 
-Ptr<GMEventData> ApPriceEvent(AreaModeType mode) {
+static Ptr<GMEventData> ApPriceEventIn(const GMEventDatas& events, AreaModeType mode) {
     constexpr int ALL_MODES = 0;
-    const GMEventDatas& events = *UserData::lGMEventDatas;
     auto own = events.GetActiveDataByValue2(_tagGMEVENT_TYPE::AP_PRICE, static_cast<int>(mode));
     return own ? own : events.GetActiveDataByValue2(_tagGMEVENT_TYPE::AP_PRICE, ALL_MODES);
 }
 
+Ptr<GMEventData> ApPriceEvent(AreaModeType mode) {
+    return ApPriceEventIn(*UserData::lGMEventDatas, mode);
+}
+
 int ApCostOf(int cost, AreaModeType mode) {
-    Ptr<GMEventData> sale = ApPriceEvent(mode);
+    return ApCostOf(cost, mode, *UserData::lGMEventDatas);
+}
+
+int ApCostOf(int cost, AreaModeType mode, const GMEventDatas& events) {
+    Ptr<GMEventData> sale = ApPriceEventIn(events, mode);
     return sale ? ToInt(std::ceil(static_cast<float>(sale->nValue1) / 100 * static_cast<float>(cost))) : cost;
 }
 

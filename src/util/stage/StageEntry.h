@@ -2,6 +2,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 
 struct GMEventData;
+struct GMEventDatas;
 
 // What it takes to enter a stage. The server checks the same.
 
@@ -9,6 +10,7 @@ struct GMEventData;
 Ptr<GMEventData> ApPriceEvent(AreaModeType mode);
 /// Action points for a stage whose row says `cost`.
 int ApCostOf(int cost, AreaModeType mode);
+int ApCostOf(int cost, AreaModeType mode, const GMEventDatas& events);
 
 /// Special dungeons and rifts are open for a time, and for so many entries. `nRID` names the rift.
 enum class Door { OPEN, EXHAUSTED, CLOSED };

@@ -11,7 +11,7 @@
 #include "data/item/ItemID.h"
 #include "data/stage/arena/DataStage_Arena_Week_Buff.h"
 #include "framework/values/RecordHelpers.h"
-#include "net/requests/arena/ArenaEntry.h"
+#include "state/Defaults.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -112,10 +112,10 @@ protected:
 
     void BeginReplay() {
         UserData::sCurrentBattleMatchUserData = fight->GetDefenderArenaMatchUserData();
-        ArenaEntry::SetStage(fight->sAttackerHeroData->sDeckData);
-        g_SelectStageInfo->sReplayData = fight;
-        g_SelectStageInfo->sReplayInGameData = moves;
-        g_SelectStageInfo->nLastArenaWeekBuffIndex = 0;
+        PreLocalStatus::BattleChoice replay(_tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX);
+        replay.sReplayData = fight;
+        replay.sReplayInGameData = moves;
+        g_SelectStageInfo->Choose(replay);
         Begin();
     }
 

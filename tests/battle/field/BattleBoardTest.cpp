@@ -19,7 +19,6 @@
 #include "engine/board/BoardLight.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Input.h"
-#include "state/stage/PreLocalStatus.h"
 #include "tests/battle/field/FieldTest.h"
 
 namespace {
@@ -154,7 +153,7 @@ TEST_F(BattleBoard, BanksStandOnlyTowardsDryGround) {
 TEST_F(BattleBoard, AFurtherRoundReplacesTheMap) {
     ShowBoard(105, 1);
     Ref<Hex> old = At(3, 3);
-    PreLocalStatus::g_SelectStageInfo->nStageIndex = 100110;
+    game->m_battle = PreLocalStatus::BattleChoice(100110);
     game->m_nCurrentRoundStage = 2;
     InGameMapStage::GetInstance()->FindMapStage(true);
     EXPECT_FALSE(old);

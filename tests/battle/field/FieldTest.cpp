@@ -8,7 +8,6 @@
 #include "engine/base/Format.h"
 #include "engine/objects/SceneText.h"
 #include "state/hero/HeroData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "util/hero/InstantHero.h"
 
 FieldTest::FieldTest() {
@@ -45,10 +44,9 @@ void FieldTest::LayOpenGround() {
 }
 
 void FieldTest::ShowBoard(int mapId, int theme) {
-    auto& choice = *PreLocalStatus::g_SelectStageInfo;
-    choice.nStageIndex = 100101;
-    choice.choice_MapItemId = mapId;
-    choice.choice_MapTheme = theme;
+    game->m_battle = PreLocalStatus::BattleChoice(100101);
+    game->m_battle.choice_MapItemId = mapId;
+    game->m_battle.choice_MapTheme = theme;
     SceneTexts::Add(
         "templates/FieldTest",
         {"FieldTest", R"(<template position="0,0,0"><use kit="BattleBoard" name="Board"/></template>)"});

@@ -7,6 +7,7 @@
 #include "battle/field/map/MapManager.h"
 #include "battle/flow/ScreenCues.h"
 #include "battle/hud/controls/SkillManager.h"
+#include "battle/hud/overlays/UITextOverlayManager.h"
 #include "battle/hud/overlays/UIUnitOverlay.h"
 #include "battle/hud/overlays/UIUnitOverlayManager.h"
 #include "battle/hud/panels/HeroScoreManager.h"
@@ -16,7 +17,9 @@
 #include "data/stage/DataStage_Roundgroup.h"
 #include "engine/base/Clock.h"
 #include "engine/board/BoardCamera.h"
+#include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Input.h"
 #include "engine/screen/input/Touch.h"
@@ -377,6 +380,43 @@ TEST_F(BattleHud, TextsComeAfterTheirDelayGoAndAreUsedAgain) {
         if (volley == 0) made = Find("Texts")->ChildCount();
     }
     EXPECT_EQ(Find("Texts")->ChildCount(), made);
+}
+
+/// While both can be read.
+TEST_F(BattleHud, WordsAndNumbersOverAHeadDoNotCoverEachOther) {
+    BeginByHand();
+    Seconds(2);
+    glm::vec3 head = Enemy()->m_UnitFixedBodyPos;
+    g_Hud->drawIngameText(0, head, "1234", TextType::DAMAGE, "");
+    g_Hud->drawIngameText(0, head, "Critical", TextType::HIT_TYPE_TEXT, "");
+    g_Hud->drawIngameText(0.15f, head, "Shield", TextType::BUFF, "");
+    g_Hud->drawIngameText(0.3f, head, "Invincible", TextType::BUFF, "");
+    for (int moment = 0; moment < 12; moment++) {
+        Seconds(0.05f);
+        std::vector<std::pair<std::string, Rect>> seen;
+        for (auto& text : Find("Texts")->FindAllIn<TextOverlay>(Object::ACTIVE)) {
+            if (text->m_group->Alpha() < 0.5f) continue;
+            glm::vec2 size = glm::vec2(text->m_text->PreferredWidth(), text->m_text->Style().size * 0.7f) *
+                             text->GetObject().Scale().x;
+            glm::vec2 middle = text->GetObject().Position();
+            for (auto& [other, box] : seen) {
+                glm::vec2 apart = glm::abs(box.Center() - middle), room = (box.Size() + size) / 2.f;
+                EXPECT_TRUE(apart.x >= room.x || apart.y >= room.y)
+                    << text->m_text->GetText() << " lies on " << other;
+            }
+            seen.push_back({text->m_text->GetText(), Rect{middle - size / 2.f, middle + size / 2.f}});
+        }
+    }
+}
+
+TEST_F(BattleHud, AnEffectThatOutlastsTheBattleCountsNoTurns) {
+    BeginByHand();
+    Give(*Enemy(), "H_def_up_mul", 20, 99);
+    Give(*Enemy(), "H_atk_down_mul", 10, 3);
+    UnitBuffs::UpdateBuffIcon(*Enemy());
+    Object& head = UIUnitOverlayManager::GetInstance()->OverlayOf(Enemy())->GetObject();
+    auto count = [&](const char* icon) { return head.Find(icon)->FindIn<Label>()->GetText(); };
+    EXPECT_EQ(std::pair(count("BuffIcon1"), count("BuffIcon2")), std::pair(std::string(), std::string("3")));
 }
 
 TEST_F(BattleHud, ABeginnerHearsATipOnce) {

@@ -213,6 +213,7 @@ TEST_F(RulesOfDamage, ABuffRevivesBeforeAPassiveAndEachOnlyOnce) {
     for (int risesWith : {251, 1000}) {
         EXPECT_FALSE(Strike().bRevenge);
         EXPECT_EQ(Health(foe), 1);
+        Hero(foe).m_SystemEffects.DispelTargetBuff(Hero(foe), "State_revive");  // this was its last turn
         EXPECT_EQ(Revival::TurnEndRevive(), 1.5f);
         EXPECT_EQ(Health(foe), risesWith);
         EXPECT_EQ(EffectsOn(foe), "");

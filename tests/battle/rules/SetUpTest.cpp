@@ -6,7 +6,6 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/hero/HeroUnitData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "tests/battle/field/FieldTest.h"
 #include "util/hero/EffectRules.h"
 #include "util/hero/InstantHero.h"
@@ -156,20 +155,20 @@ TEST_F(RulesOfSetUp, AGuardTowersLevelIsThatOfItsSkillsTogether) {
     EXPECT_EQ(unit.m_sInstantHero->m_nAtk_up_mul, 2);
 }
 
-TEST_F(RulesOfSetUp, AReplayUsesTheAccountAsItWas) {
+TEST_F(RulesOfSetUp, AReplayUsesTheAccountAsItWasAndMenusAsItIs) {
     auto record = Record(SERA);
     record->UserCSN = UserData::CSN = 5;
     UserData::sMyHeroAccountStat->nAccountAtk = 40;
-    auto more = [&] {
-        InstantHero hero(*record);
-        return hero.GetAtk() - hero.GetBasicAtk();
-    };
-    EXPECT_EQ(more(), 40);
+    auto more = [](const InstantHero& hero) { return hero.GetAtk() - hero.GetBasicAtk(); };
+    auto moreInBattle = [&] { return more(*Join(*record, true).m_sInstantHero); };
+    EXPECT_EQ(moreInBattle(), 40);
     record->UserCSN = 6;
-    EXPECT_EQ(more(), 0);
-    PreLocalStatus::g_SelectStageInfo->sReplayData = New<ReplayData>();
-    PreLocalStatus::g_SelectStageInfo->sReplayData->sAttackerHeroData->nAccountAtk = 9;
-    EXPECT_EQ(more(), 9);
+    EXPECT_EQ(moreInBattle(), 0);
+    game->m_battle.sReplayData = New<ReplayData>();
+    game->m_battle.sReplayData->sAttackerHeroData->nAccountAtk = 9;
+    EXPECT_EQ(moreInBattle(), 9);
+    record->UserCSN = 5;
+    EXPECT_EQ(more(InstantHero(*record)), 40);
 }
 
 }  // namespace

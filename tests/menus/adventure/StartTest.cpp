@@ -34,6 +34,7 @@
 #include "state/stage/SpecialDungeonTicketData.h"
 #include "state/stage/StageStore.h"
 #include "tests/menus/adventure/AdventureTest.h"
+#include "util/item/UseItem.h"
 #include "util/stage/Seasons.h"
 
 using PreLocalStatus::g_SelectStageInfo;
@@ -119,6 +120,19 @@ TEST_F(TeamStart, AnEmptyTeamStaysAndAnEmptySlotIsAskedAboutOnce) {
     TapWhenReady("StartButton");
     EXPECT_TRUE(HasStarted());
     EXPECT_EQ(UserData::sTicketData->AP, energy - 4);
+}
+
+TEST_F(TeamStart, ASeriesThatWasTooDearIsForgottenWhenItsSettingsClose) {
+    OnServer([](Account& player) { Pay(player, _tagITEMID::AP, Tickets(player).AP - 10); });
+    LogInAgain();
+    OpenStartOf(100101);
+    Tap("RepeatWarButton");
+    TapWhenReady("ZiVuriPopup_AutoWarSetting/StartButton");
+    Until([&] { return IsOpen("ZiVuriPopup_ItemBuyAp"); });
+    Seconds(1);
+    EXPECT_GT(NetworkManager::autoWarCnt, 10);
+    for (int popup = 0; popup < 2; ++popup) Back(), Seconds(1);
+    EXPECT_EQ(NetworkManager::autoWarCnt, 0) << "a later purchase would offer more";
 }
 
 TEST_F(TeamStart, AnEventLowersThePriceAndTooLittleEnergyIsOffered) {

@@ -2,6 +2,8 @@
 #include <filesystem>
 #include <set>
 
+#include "battle/field/GameManager.h"
+#include "battle/field/PlayerManager.h"
 #include "data/item/ItemID.h"
 #include "data/main/DataMain_SystemEffect.h"
 #include "engine/base/Format.h"
@@ -114,13 +116,19 @@ TEST_F(WardrobeTest, TheArrowsGoRoundAllWhoHaveACostume) {
     EXPECT_EQ(CurrentHero::selectHero()->HeroID, PALADIN);
 }
 
-TEST_F(WardrobeTest, APreviewIsABattleFromWhichThePlayerComesBack) {
+TEST_F(WardrobeTest, EachPreviewIsABattleOfItsOwnFromWhichThePlayerComesBack) {
     Open(PALADIN);
-    Tap("PreviewButton");
-    Until([&] { return IsShown("SettingButton"); });
-    Seconds(6);
-    Tap("Exit_Button");
-    Until([&] { return IsShown(WARDROBE + "/PreviewButton"); });
+    for (int look : {0, 1}) {
+        Tap(Format("Look_00{0}", look));
+        Tap("PreviewButton");
+        Until([&] { return IsShown("SettingButton"); });
+        Seconds(6);
+        EXPECT_EQ(PlayerManager::GetInstance()->GetHeroBySlot(true, 0)->m_sHeroData->HeroCostume, look);
+        Tap("Exit_Button");
+        Until([&] { return IsShown(WARDROBE + "/PreviewButton"); });
+        Seconds(1);
+        EXPECT_FALSE(GameManager::GetInstance()) << "the menus think that a battle runs";
+    }
 }
 
 TEST_F(WardrobeTest, TheShowRoomBeginsAnewForEachHero) {

@@ -38,6 +38,7 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "net/requests/shop/ShopRequests.h"
 #include "sandbox/guild/GuildRaid.h"
 #include "sandbox/quest/Quests.h"
+#include "sandbox/stage/Battles.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/account/CharacterData.h"
@@ -158,6 +159,29 @@ TEST_F(RaidScreens, PracticeCostsNothingAndLeavesNoRecord) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(RaidScreens, ARaidThatWasBrokenOffCountsWhateverWasPractisedMeanwhile) {
+    constexpr int STAGE = 120002;
+    GoHome();
+    SendPacket_BossRaidStartDungeon(STAGE, 0, *Team(STAGE, 6));
+    GoOnUntil([] { return GameManager::GetInstance() != nullptr; });
+    Seconds(2);
+    SSSceneManager::Screen("ZiVuriScreen02");
+    Seconds(2);
+    LogInAgain();  // as if the client had ended
+    OpenStartOf(120005);
+    Tap("PracticeButton");
+    Back();
+    Seconds(2);
+    SSSceneManager::AddScreen("ZiVuriScreen_Area", List{true});
+    Until([&] { return IsTold(20332); });
+    Seconds(1);
+    Tap("YesButton");
+    FightToResult();
+    EXPECT_GT(UserData::dBossRaidDungeonDatas->GetData(2)->nDungeonBestScore, 0);
+    OnServer([](Account& player) { EXPECT_EQ(UnfinishedBattle(player).StageIndex, 0); });
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(RaidScreens, TheArrowsPassOverBossesThatAreShut) {
     GoHome();
     for (int area : {120001, 120005}) Edit<DataStage_AreaBase>(area).excelData.start_stage_vol = 0;
@@ -177,7 +201,6 @@ TEST_F(RaidScreens, AGuildsBossKeepsItsWounds) {
     for (int stage = 160001; stage <= 160003; ++stage) {
         SCOPED_TRACE(stage);
         GuildRaidBoss boss(UtilFunction::GetGuildRaidBossHeroUnitData(stage));
-        g_SelectStageInfo->nAreaIndex = static_cast<int>(AreaModeType::Guild_Raid);
         SendPacket_GuildRaid_StartStage(stage, *Team(stage, 2, static_cast<size_t>(stage % 10 - 1) * 2));
         AwaitArrangement();
         InstantHero& fighting = *PlayerManager::GetInstance()->GetHeroBySlot(false, 0)->m_sInstantHero;

@@ -9,6 +9,7 @@
 #include "data/item/ItemID.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/Frame.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/Leaving.h"
 #include "menus/shared/Prices.h"
@@ -195,8 +196,26 @@ TEST_F(DuelBattle, AResultArrivesOnceWhicheverWayWasBroken) {
     ExpectFreshLoginAgrees();
 }
 
+/// The numbers of the player's heroes are those of the account again, not those of the duel's room.
 TEST_F(DuelBattle, WhoGivesUpLosesPointsAndGetsNothing) {
+    auto healthInMenus = [this] {
+        for (auto button : {"HeroButton", "HeroListButton", "HeroItem_000"}) TapWhenReady(button);
+        Until([&] { return IsShown("ZiVuriScreen_HeroInfo/Health/Value"); });
+        Seconds(1);
+        return Text("ZiVuriScreen_HeroInfo/Health/Value");
+    };
     EnterArena();
+    auto goHome = [this] {
+        SSSceneManager::Screen("ZiVuriScreen02");
+        Until([&] { return IsShown("HeroButton"); });
+        Seconds(1);
+    };
+    goHome();
+    std::string health = healthInMenus();
+    goHome();
+    TapWhenReady("LiveArenaButton");
+    Until([&] { return IsShown("MatchButton") && !UILoadScene::IsShowWaiter(); });
+    Seconds(1);
     int coins = AmountOwned(_tagITEMID::REALTIMEARENA_POINT);
     FindDuel();
     DraftByTaps();
@@ -206,6 +225,11 @@ TEST_F(DuelBattle, WhoGivesUpLosesPointsAndGetsNothing) {
     EXPECT_EQ(Text("Own/Change"), "(-10)");
     EXPECT_EQ(AmountOwned(_tagITEMID::REALTIMEARENA_POINT), coins);
     ExpectFreshLoginAgrees();
+    Back();
+    Until([&] { return IsShown("MatchButton"); });
+    Seconds(1);
+    goHome();
+    EXPECT_EQ(healthInMenus(), health);
 }
 
 /// Here the test's client is the one that `./run` has in the servers' process; the scripted rival only

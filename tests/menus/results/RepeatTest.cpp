@@ -79,15 +79,16 @@ TEST_F(Repeat, EachRuleEndsARunAndSaysSo) {
     };
     Edit<DataStage_AreaBase>(RIFT_AREA).excelData.rift_enter_count = 3;
 
-    const std::pair<int, std::function<void(BattleResultData&)>> CASES[] = {
-        {21284, [](auto& battle) { battle.eResult = _tagGAME_RESULT_TYPE::DRAW; }},
-        {21285, [](auto& battle) { battle.aMyHeroData->aUnitDatas[0]->nUnitLevel--; }},
-        {21286, [](auto&) { Run().nMaxLevelStopType = Cap::ALL; }},
-        {21316, [&](auto&) { UserData::m_sFindRiftDungeonData->AreaIndex = RIFT_AREA; }},
-        {21663, [](auto&) { Run().nGetHeroPieceItemID = Run().nCurrentGetHeroPieceCount = 100; }},
-        {21665, [&](auto& battle) { inRift(battle, 3600, 3); }},
-        {21664, [&](auto& battle) { inRift(battle, -1, 0); }},
-        {21289, [](auto&) { UserData::sTicketData->AP = 0; }},
+    const std::pair<std::string, std::function<void(BattleResultData&)>> CASES[] = {
+        {"21284", [](auto& battle) { battle.eResult = _tagGAME_RESULT_TYPE::DRAW; }},
+        {"21285", [](auto& battle) { battle.aMyHeroData->aUnitDatas[0]->nUnitLevel--; }},
+        {"21286", [](auto&) { Run().nMaxLevelStopType = Cap::ALL; }},
+        {"21316", [&](auto&) { UserData::m_sFindRiftDungeonData->AreaIndex = RIFT_AREA; }},
+        {"21663", [](auto&) { Run().nGetHeroPieceItemID = Run().nCurrentGetHeroPieceCount = 100; }},
+        {"21665", [&](auto& battle) { inRift(battle, 3600, 3); }},
+        {"21664", [&](auto& battle) { inRift(battle, -1, 0); }},
+        {"21289", [](auto&) { UserData::sTicketData->AP = 0; }},
+        {"Repeat_RunesFull", [](auto&) { Tune("c_rune_slot_max", 1); }},
     };
     for (auto& [reason, prepare] : CASES) {
         SCOPED_TRACE(reason);

@@ -9,13 +9,12 @@
 #include "engine/base/Clock.h"
 #include "engine/board/Board.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
 
 namespace BattleExits {
 
 bool IsLiveArenaStage() {
-    return PreLocalStatus::g_SelectStageInfo->nStageIndex == LIVE_ARENA_STAGE;
+    return GameManager::Battle().StageIndex() == LIVE_ARENA_STAGE;
 }
 
 bool IsRunning() {
@@ -41,6 +40,16 @@ bool CanBeLeft() {
 void ToastLocked(int text, int stage) {
     if (auto row = FindRowOf<DataStage_StageBase>(stage))
         UIToastMsg::ShowAtAnySpeed(ResManagerMessage::GetMsg(text, {row->excelData.stagename}));
+}
+
+std::string GiveUpQuestion() {
+    constexpr int IT_WILL_BE_LOST = 20408;
+    AreaModeType mode = GameManager::Mode();
+    bool isRaid = mode == AreaModeType::BossRaidDungeon || mode == AreaModeType::Guild_Raid;
+    bool isForPractice = GameManager::Battle().bPracticeGame || GameManager::GetInstance()->IsDefenseTest();
+    if (isForPractice) return ResManagerMessage::GetMsg("Battle_LeavePractice");
+    return isRaid ? ResManagerMessage::GetMsg("Battle_LeaveRaid")
+                  : ResManagerMessage::GetMsg(IT_WILL_BE_LOST);
 }
 
 void RestoreLight() {

@@ -13,7 +13,6 @@ constexpr int LIVE_ARENA_STAGE = 600102;
 
 // Texts that name the stage that must be won first.
 constexpr int AUTO_IS_LOCKED = 20579, MENU_IS_LOCKED = 20590;
-constexpr int REALLY_GIVE_UP = 20408;
 
 bool IsLiveArenaStage();
 bool IsRunning();  // begun, and its round is not over
@@ -21,6 +20,7 @@ bool IsArranging();
 bool CanBeLeft();  // either, or a round is being announced
 
 void ToastLocked(int text, int stage);
+std::string GiveUpQuestion();  // it says what becomes of this battle
 
 /// The light of the map, as it was before anything dimmed it.
 void RestoreLight();

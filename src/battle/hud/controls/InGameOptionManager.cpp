@@ -124,7 +124,7 @@ void InGameOptionManager::OnAutoBackgroundExitClick() {
         SSSceneManager::IsSceneActive("ZiVuriPopup_IngameTutorial_New") || !m_sGameExitBtn->IsActive())
         return;
     if (IsArranging()) return ArrangementManager::GetInstance()->StopArrangeMode();
-    Ask(this, ResManagerMessage::GetMsg(REALLY_GIVE_UP), LeaveTraining, Resume);
+    Ask(this, GiveUpQuestion(), LeaveTraining, Resume);
 }
 
 void InGameOptionManager::OnButtonSetting() {

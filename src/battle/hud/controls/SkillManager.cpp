@@ -6,6 +6,7 @@
 #include "battle/hud/controls/LiveOrders.h"
 #include "battle/hud/controls/SkillRow.h"
 #include "battle/hud/controls/SkillWait.h"
+#include "battle/hud/panels/HeroTurnManager.h"
 #include "battle/rules/UnitOrders.h"
 #include "battle/terrain/HudCover.h"
 #include "data/ResManager.h"
@@ -57,11 +58,14 @@ void SkillManager::OnLateUpdate() {
 }
 
 void SkillManager::OnUnitSelected(Ref<PlayerBase> unit) {
-    EnableSkillBtnOnlyHeroImage(false);
     EnableSkillBtn(unit, true);
-    if (!unit || !unit->m_bPlayerTeam) return parentSkillList->Clear();
-    parentSkillList->Show(*unit, false);
-    FindHeroSpine(*unit);
+    if (unit && unit->m_bPlayerTeam) {
+        parentSkillList->Show(*unit, false);
+        FindHeroSpine(*unit);
+    } else {
+        parentSkillList->Clear();
+    }
+    EnableSkillBtnOnlyHeroImage(false);
 }
 
 void SkillManager::FindHeroSpine(const PlayerBase& unit) {
@@ -83,7 +87,8 @@ void SkillManager::EnableSkillBtn(const Ref<PlayerBase>& unit, bool bEnable) {
 }
 
 void SkillManager::EnableSkillBtnOnlyHeroImage(bool bEnable) {
-    auto kind = bEnable && m_unit ? KindOf(*m_unit) : nullptr;
+    bool tellsWhoseTurnItIs = !HeroTurnManager::IsUsed() && HeroInfoPanel->ActiveSelf();
+    auto kind = (bEnable || tellsWhoseTurnItIs) && m_unit ? KindOf(*m_unit) : nullptr;
     if (kind)
         UtilFunction::SetUI_ImageEnabled(m_sHeroImg, ResManager::GetResSprite(kind->excelData.Heroillust));
     UI_HeroSpinePanel->SetActive(kind != nullptr);

@@ -17,7 +17,7 @@ public:
 
     void OnUnitSelected(Ref<PlayerBase> unit);
     void EnableSkillBtn(const Ref<PlayerBase>& unit, bool bEnable);
-    void EnableSkillBtnOnlyHeroImage(bool bEnable);  // the hero stands there in full, while a tip speaks
+    void EnableSkillBtnOnlyHeroImage(bool bEnable);  // the hero stands there in full, as while a tip speaks
     void EnableSkillUI(bool bEnable);
     bool GetParentSkillListEnable() const;
 

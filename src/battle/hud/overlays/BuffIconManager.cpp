@@ -14,7 +14,7 @@
 COMPONENT(BuffIconManager, Component) FIELDS(buffIconList) NEEDS(buffIconList);
 
 void BuffIconManager::DrawBuffIcon(const PlayerBase& unit) {
-    constexpr int NAME_OVER_TEXT = 20323;
+    constexpr int NAME_OVER_TEXT = 20323, LASTS_FOR_GOOD = 50;  // turns; no battle gives one unit so many
     using Effects = StructSystemEffect::CSystemEffectManager;
     std::vector<const StructSystemEffect::CSystemEffectPassive*> shown;
     for (auto& effect : unit.m_sInstantHero->m_SystemEffects.m_lInGameBuffSystemEffect)
@@ -25,7 +25,8 @@ void BuffIconManager::DrawBuffIcon(const PlayerBase& unit) {
         UIObject& icon = *buffIconList[place++];
         auto& row = DataMain_SystemEffect::Instance()->GetResource(effect->m_sEffectID)->excelData;
         UtilFunction::SetUI_ImageEnabled(icon.imgIcon, ResManager::GetResSprite(row.buff_efx_image));
-        icon.label->SetText(effect->isPassiveBuff() ? "" : std::to_string(effect->m_nRemainTurn));
+        icon.label->SetText(effect->m_nRemainTurn < LASTS_FOR_GOOD ? std::to_string(effect->m_nRemainTurn)
+                                                                   : "");
         if (auto tooltip = icon.GetObject().Get<bl_ToolTipItem>())
             tooltip->Set_Text(
                 ResManagerMessage::GetMsg(NAME_OVER_TEXT, {row.buff_efx_desc_ingame, row.buff_efx_desc}));
@@ -34,6 +35,11 @@ void BuffIconManager::DrawBuffIcon(const PlayerBase& unit) {
 
 void BuffIconManager::ShowNumbers(bool areShown) {
     for (auto& icon : buffIconList) icon->label->GetObject().SetActive(areShown);
+}
+
+int BuffIconManager::ShownCount() const {
+    return static_cast<int>(
+        std::ranges::count_if(buffIconList, [](auto& icon) { return icon->GetObject().ActiveSelf(); }));
 }
 
 static bool IsGroggy(const InstantHero& hero) {

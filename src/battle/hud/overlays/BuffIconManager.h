@@ -8,6 +8,7 @@ class BuffIconManager : public Component {
 public:
     void DrawBuffIcon(const PlayerBase& unit);
     void ShowNumbers(bool areShown);
+    int ShownCount() const;
 
 protected:
     std::vector<Ref<UIObject>> buffIconList;  // the scene gives the first

@@ -45,6 +45,25 @@ void TextOverlay::OnLateUpdate() {
     m_group->SetAlpha(motion.alpha);
 }
 
+TextOverlay::Sight TextOverlay::SeenIn(float seconds) const {
+    constexpr float READABLE = 0.4f;
+    TextMotion motion = TextMotion::At(m_eTextType, m_age + seconds, m_firstScale);
+    return {SeenAt(GetObject().Parent(), pos) + glm::vec2(0, OffsetY + motion.rise),
+            glm::vec2(m_text->PreferredWidth(), m_text->Style().size) * motion.scale,
+            !motion.isOver && motion.alpha > READABLE};
+}
+
+bool TextOverlay::WillCover(const TextOverlay& other) const {
+    constexpr float STEP = 0.1f, LONGEST = 0.8f;
+    for (float seconds = 0; seconds < LONGEST; seconds += STEP) {
+        Sight own = SeenIn(seconds), its = other.SeenIn(seconds);
+        if (!own.isReadable || !its.isReadable) continue;
+        glm::vec2 apart = glm::abs(own.middle - its.middle), room = (own.size + its.size) / 2.f;
+        if (apart.x < room.x && apart.y < room.y) return true;
+    }
+    return false;
+}
+
 void UITextOverlayManager::OnEnable() {
     Listen(g_Hud->drawIngameText, &UITextOverlayManager::drawIngameText);
     Listen(g_Screen->HideTextOverlay, &UITextOverlayManager::HideTextOverlay);
@@ -86,29 +105,20 @@ void UITextOverlayManager::NewTextOverlay(glm::vec3 place, const std::string& te
     SetUI_ImageEnabled(overlay.m_icon, ResManager::GetResSprite(icon));
     if (!icon.empty())
         overlay.m_icon->GetObject().SetPosition({-overlay.m_text->PreferredWidth() / 2 - 18, 0, 0});
-    if (!numberColor) MakeRoom(overlay);
+    MakeRoom(overlay);
     overlay.GetObject().SetLast();
     overlay.GetObject().SetActive(true);
 }
 
-/// Names are wider than a hex, and neighbours get theirs at the same moment.
-void UITextOverlayManager::MakeRoom(TextOverlay& word) {
-    constexpr float SAME_MOMENT = 0.1f, LARGEST_SCALE = 1.2f;
-    constexpr int MOST_LINES = 3;
-    const float line = word.m_text->Style().size * LARGEST_SCALE;
-    auto start = [this](const TextOverlay& text) {
-        return SeenAt(&GetObject(), text.pos) + glm::vec2(0, text.OffsetY);
-    };
+/// Blows fall on neighbours at the same moment, and an effect has its say while the damage is still read.
+void UITextOverlayManager::MakeRoom(TextOverlay& text) {
+    constexpr float HIGHEST = 100;
+    const float line = text.m_text->Style().size, start = text.OffsetY;
     auto isInTheWay = [&](const Ref<TextOverlay>& other) {
-        if (!other->GetObject().ActiveSelf() || other->m_age > SAME_MOMENT ||
-            NumberColorOf(other->m_eTextType))
-            return false;
-        glm::vec2 apart = glm::abs(start(*other) - start(word));
-        float width = (other->m_text->PreferredWidth() + word.m_text->PreferredWidth()) / 2 * LARGEST_SCALE;
-        return apart.x < width && apart.y < line - 1;
+        return other->GetObject().ActiveSelf() && text.WillCover(*other);
     };
-    for (int lines = 0; lines < MOST_LINES && std::ranges::any_of(textOverlayList, isInTheWay); lines++)
-        word.OffsetY += line;
+    while (text.OffsetY < start + HIGHEST && std::ranges::any_of(textOverlayList, isInTheWay))
+        text.OffsetY += line;
 }
 
 std::optional<Color> UITextOverlayManager::NumberColorOf(TextType type) const {

@@ -10,6 +10,9 @@ class TextOverlay : public Component {
 public:
     void OnLateUpdate() override;
 
+    /// Whether the two will lie on each other before either has faded.
+    bool WillCover(const TextOverlay& other) const;
+
     glm::vec3 pos{0};   // on the board
     float OffsetY = 0;  // on the screen, from there
     TextType m_eTextType = TextType::NONE;
@@ -18,6 +21,13 @@ public:
     Ref<Label> m_text;
     Ref<Image> m_icon;
     Ref<CanvasGroup> m_group;
+
+private:
+    struct Sight {
+        glm::vec2 middle{0}, size{0};
+        bool isReadable = false;
+    };
+    Sight SeenIn(float seconds) const;
 };
 
 /// Draws what the rules have to say over the units: damage, healing, the names of effects and skills.
@@ -41,7 +51,7 @@ protected:
 private:
     void NewTextOverlay(glm::vec3 place, const std::string& text, TextType type, const std::string& icon);
     TextOverlay& GetUnusedTextOverlay();
-    void MakeRoom(TextOverlay& word);
+    void MakeRoom(TextOverlay& text);
     float OffsetOf(TextType type) const;
     std::optional<Color> NumberColorOf(TextType type) const;  // none for words
 };

@@ -71,9 +71,24 @@ void UIUnitOverlay::Draw() {
     glm::vec3 feet = (model ? *model : unit->GetObject()).WorldPosition();
     m_feet = SeenAt(GetObject().Parent(), feet);
     m_head = SeenAt(GetObject().Parent(), feet + up);
-    GetObject().SetPosition({glm::round(m_head + glm::vec2(0, m_lift)), 0});
-    m_touchAgain->FindPath("Ring")->SetPosition({(m_feet - m_head) / 2.f - glm::vec2(0, m_lift), 0});
+    constexpr float PIXELS_A_SECOND = 120;
+    glm::vec2 left = m_way - m_aside;
+    float distance = glm::length(left), step = Clock::Delta() * PIXELS_A_SECOND;
+    m_aside = distance > step ? m_aside + left * (step / distance) : m_way;
+    GetObject().SetPosition({glm::round(m_head + glm::vec2(0, m_lift) + m_aside), 0});
+    m_touchAgain->FindPath("Ring")->SetPosition(
+        {(m_feet - m_head) / 2.f - glm::vec2(0, m_lift) - m_aside, 0});
     DrawSize();
+}
+
+Rect UIUnitOverlay::Crowding() const {
+    constexpr glm::vec2 BAR_FROM{-37, -5}, BAR_TO{33, 10};
+    constexpr float EFFECTS = 19, MARKS = 40, EFFECTS_IN_ROW = 4;
+    if (!sUIPanel->ActiveSelf() || !sUnitUIPanel->ActiveSelf()) return {};
+    float size = sUIPanel->Scale().x;
+    float rows = std::ceil(static_cast<float>(m_buffs->ShownCount()) / EFFECTS_IN_ROW);
+    glm::vec2 at = m_head + glm::vec2(0, m_lift), below(0, InfoUI->ActiveSelf() ? MARKS : 0);
+    return {at + BAR_FROM * size - below, at + (BAR_TO + glm::vec2(0, rows * EFFECTS)) * size};
 }
 
 void UIUnitOverlay::DrawSize() {

@@ -33,6 +33,9 @@ public:
     /// Whether its gauges would hide that one's unit, which stands behind.
     bool Hides(const UIUnitOverlay& other) const;
     void MakeRoom(bool isSmall) { m_isSmall = isSmall; }
+    /// What its gauges and marks would cover if nobody else were near. Without any it has no size.
+    Rect Crowding() const;
+    void StepAside(glm::vec2 way) { m_way = way; }
 
 protected:
     void Draw() override;
@@ -53,6 +56,7 @@ private:
     float m_height = 0;              // of its place over the unit's feet, in units of the board
     float m_lift = 0;                // and in units of the screen beyond that
     glm::vec2 m_feet{0}, m_head{0};  // where the screen shows these
+    glm::vec2 m_way{0}, m_aside{0};  // from there, for its neighbours; it is on its way
     bool m_isSmall = false;
     Ptr<RunningRoutine> m_messageFade;
 };

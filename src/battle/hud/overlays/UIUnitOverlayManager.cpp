@@ -47,6 +47,31 @@ void UIUnitOverlayManager::OnEnable() {
     Listen(g_Map->ClearHexOverlayList, &Self::ClearHexOverlayList);
 }
 
+/// Gauges that would lie on each other move apart, each by half, along the shorter way; but they stay near
+/// their units.
+static void KeepApart(const std::vector<Ref<UIUnitOverlay>>& heads) {
+    constexpr int ROUNDS = 4;
+    constexpr float FARTHEST = 24;
+    std::vector<Rect> places;
+    for (auto& head : heads) places.push_back(head->Crowding());
+    std::vector<glm::vec2> ways(heads.size(), glm::vec2(0));
+    for (int round = 0; round < ROUNDS; round++)
+        for (size_t one = 0; one < heads.size(); one++)
+            for (size_t other = one + 1; other < heads.size(); other++) {
+                glm::vec2 apart = places[other].Center() + ways[other] - places[one].Center() - ways[one];
+                glm::vec2 sizes = places[one].Size(), others = places[other].Size();
+                glm::vec2 missing = (sizes + others) / 2.f - glm::abs(apart);
+                if (sizes.x == 0 || others.x == 0 || missing.x <= 0 || missing.y <= 0) continue;
+                glm::vec2 push = missing.x < missing.y ? glm::vec2(missing.x, 0) : glm::vec2(0, missing.y);
+                for (int axis : {0, 1})
+                    if (apart[axis] < 0) push[axis] = -push[axis];
+                ways[one] -= push / 2.f;
+                ways[other] += push / 2.f;
+            }
+    for (size_t i = 0; i < heads.size(); i++)
+        heads[i]->StepAside(glm::clamp(ways[i], glm::vec2(-FARTHEST), glm::vec2(FARTHEST)));
+}
+
 void UIUnitOverlayManager::OnLateUpdate() {
     std::vector<Ref<UIUnitOverlay>> heads = Overlays();
     std::ranges::stable_sort(heads, {}, [](auto& head) { return head->Nearness(); });
@@ -55,6 +80,7 @@ void UIUnitOverlayManager::OnLateUpdate() {
         for (auto& head : heads) head->GetObject().SetLast();
     for (auto& head : heads)
         head->MakeRoom(std::ranges::any_of(heads, [&](auto& other) { return head->Hides(*other); }));
+    KeepApart(heads);
 }
 
 void UIUnitOverlayManager::OnGameStart(bool bFirstRound) {

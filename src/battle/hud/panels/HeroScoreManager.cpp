@@ -17,6 +17,8 @@
 #include "framework/elements/UiElements.h"
 #include "framework/settings/UserPrefs.h"
 #include "net/Tuning.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BossRaidData.h"
 #include "state/stage/StageStore.h"
@@ -79,12 +81,13 @@ void HeroScoreManager::SetBestScore() {
     UtilFunction::SetUI_TextNumber(m_bestScore, record ? record->nDungeonBestScore : 0);
 }
 
-SlotHeroScoreCard& HeroScoreManager::CardOf(int reportSerial, int heroID) {
-    Ref<SlotHeroScoreCard>& card = m_dicHeroSlots[reportSerial];
+SlotHeroScoreCard& HeroScoreManager::CardOf(const HeroReportData& report) {
+    Ref<SlotHeroScoreCard>& card = m_dicHeroSlots[report.m_nHRSN];
     if (card) return *card;
     card = UtilFunction::AddChild(m_content, m_SlotItemCard);
-    auto kind = FindRowOf<DataHero_HeroBase>(heroID);
-    card->Init(kind ? kind->excelData.heroIcon : "");
+    auto hero = UserData::dHeroDatas->GetData(report.HSN());
+    auto kind = FindRowOf<DataHero_HeroBase>(report.m_nHeroID);
+    card->Init(hero ? hero->GetHeroIcon() : kind ? kind->excelData.heroIcon : "");
     return *card;
 }
 
@@ -109,7 +112,7 @@ void HeroScoreManager::UpdateScoreUI(bool immediate) {
 
     int total = 0, rank = 0;
     for (auto& report : reports) {
-        SlotHeroScoreCard& card = CardOf(report->m_nHRSN, report->m_nHeroID);
+        SlotHeroScoreCard& card = CardOf(*report);
         card.GetObject().SetSiblingPlace(rank++);
         card.SetRank(rank);
         card.UpdateScore(RaidScoreOf(*report), RaidScoreOf(*reports.front()), immediate);

@@ -7,6 +7,7 @@ class Image;
 class Label;
 class NumberText;
 class Slider;
+struct HeroReportData;
 
 /// One hero's line on the panel of scores.
 class SlotHeroScoreCard : public Component {
@@ -44,7 +45,7 @@ private:
     void InitScoreUI(bool isFirstRound);
     void OnScored() { UpdateScoreUI(false); }
     void SetBestScore();
-    SlotHeroScoreCard& CardOf(int reportSerial, int heroID);
+    SlotHeroScoreCard& CardOf(const HeroReportData& report);
     float Height(bool isUnfolded) const;
     Routine ResizeScorePanel();
 

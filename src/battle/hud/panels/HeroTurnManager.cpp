@@ -27,13 +27,17 @@ std::vector<int> TurnMoves::Between(const Units& shown, const Units& coming) {
     return moves;
 }
 
+bool HeroTurnManager::IsUsed() {
+    return GameManager::Mode() != AreaModeType::TrainnigStage && Tuning("c_ingame_ui_turn_info") != 0;
+}
+
 void HeroTurnManager::OnEnable() {
     Listen(g_Hud->TurnOrderChanged, &HeroTurnManager::UpdateHeroTurnUI);
     Listen(g_Screen->ClearHeroTurnUI, &HeroTurnManager::ClearHeroTurnUI);
 }
 
 void HeroTurnManager::UpdateHeroTurnUI() {
-    if (GameManager::Mode() == AreaModeType::TrainnigStage || Tuning("c_ingame_ui_turn_info") == 0) return;
+    if (!IsUsed()) return;
     m_panel->GetObject().SetActive(true);
     StopAllRoutines();
     StartRoutine(Reposition());

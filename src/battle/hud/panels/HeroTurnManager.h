@@ -17,6 +17,8 @@ class HeroTurnManager : public HudPart<HeroTurnManager> {
 public:
     static constexpr int TURNS = 5;
 
+    static bool IsUsed();  // in this battle
+
     void OnEnable() override;
 
     void UpdateHeroTurnUI();

@@ -9,7 +9,6 @@
 #include "framework/time/ServerTime.h"
 #include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"
-#include "state/stage/PreLocalStatus.h"
 
 COMPONENT(InGameModeInfo, Component) FIELDS(goPracticeMode) NEEDS(goPracticeMode);
 COMPONENT(InGameShowTimer, Component) FIELDS(m_panel, m_timer) NEEDS(m_panel, m_timer);
@@ -20,7 +19,7 @@ void InGameModeInfo::OnEnable() {
 
 void InGameModeInfo::UpdateModeInfo(bool isActive) {
     bool isPractice = GameManager::Mode() == AreaModeType::BossRaidDungeon
-                          ? PreLocalStatus::g_SelectStageInfo->bPracticeGame
+                          ? GameManager::Battle().bPracticeGame
                           : GameManager::GetInstance()->IsDefenseTest() && !GameManager::IsReplay();
     goPracticeMode->SetActive(isActive && isPractice);
 }

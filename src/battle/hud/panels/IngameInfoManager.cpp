@@ -14,6 +14,7 @@
 #include "battle/hud/controls/InGameOptionManager.h"
 #include "battle/hud/controls/SkillManager.h"
 #include "battle/hud/controls/SkillRow.h"
+#include "battle/hud/controls/SkillWait.h"
 #include "battle/hud/overlays/UIUnitOverlayManager.h"
 #include "battle/hud/panels/HeroScoreManager.h"
 #include "battle/hud/panels/HeroTurnManager.h"
@@ -85,9 +86,10 @@ void IngameInfoManager::setUnitInfo(Ref<PlayerBase> sPlayerBase) {
 
 void IngameInfoManager::OnAbilityButton(int slot) {
     if (!m_sPlayerBase || slot == sSkillManager->currentButtonID) return;
-    auto skill =
-        FindRowOf<DataHero_SkillBase>(m_sPlayerBase->m_lSkillData.at(static_cast<size_t>(slot)).nSkillID);
-    if (skill && skill->excelData.is_passive < 1) sSkillManager->Select(*m_sPlayerBase, slot);
+    const UnitSkillData& data = m_sPlayerBase->m_lSkillData.at(static_cast<size_t>(slot));
+    auto skill = FindRowOf<DataHero_SkillBase>(data.nSkillID);
+    if (skill && skill->excelData.is_passive < 1 && !SkillWait::Of(*m_sPlayerBase, slot).isSealed)
+        sSkillManager->Select(*m_sPlayerBase, slot);
 }
 
 void IngameInfoManager::OnInfoBtnClick() {

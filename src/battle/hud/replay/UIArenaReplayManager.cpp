@@ -19,7 +19,6 @@
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "state/arena/ReplayData.h"
-#include "state/stage/PreLocalStatus.h"
 
 using ResManagerMessage::GetMsg;
 
@@ -42,7 +41,7 @@ void UIArenaReplayManager::OnEnable() {
 }
 
 void UIArenaReplayManager::Init() {
-    const ReplayData& fight = *PreLocalStatus::g_SelectStageInfo->sReplayData;
+    const ReplayData& fight = *GameManager::Battle().sReplayData;
     m_shown->SetActive(true);
     AttackTeamUI->InitTeamHP(true, fight.sAttackerName);
     DefenseTeamUI->InitTeamHP(false, fight.sDefenderName);

@@ -40,7 +40,7 @@ void ResumeBattle() {
         {RiftDungeon, _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX},
         {AwakenDungeon, _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX},
         {SpecialDungeon, _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX},
-        {BossRaidDungeon, 120000}};
+        {BossRaidDungeon, _tagDEFAULT::BOSS_RAID_ROOT_INDEX}};
     for (auto [kind, root] : ROOTS)
         if (kind == mode) choice.nAreaRootIndex = root;
     if (mode == RiftDungeon) choice.m_RiftDungeonCurrentTabMenu = _tagDUNGEON_TYPE::Rift;

@@ -4,6 +4,7 @@
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -27,6 +28,9 @@ void ZiVuriPopup_Start_Explore_Info::DrawUI(int nStageIndex) {
     SetUI_Text(TurnText, GetMsg(TURN_LIMIT, {stage->excelData.turn}));
     SetUI_TextNumber(m_TurnLimitText, stage->excelData.starrank_2_param);
 
+    auto area = AreaOfStage(stage);
+    bool hasStars = area && area->eAreaModeType == AreaModeType::Explore;
+    for (auto& text : listMissionText) text->GetObject().Parent()->SetActive(hasStars);
     for (size_t i = 0;
          i < std::min({listMissionText.size(), listMissionStar.size(), stage->lStageStarRank.size()}); i++) {
         bool isWon = Adventure::HasStar(nStageIndex, static_cast<int>(i));

@@ -10,7 +10,6 @@
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "framework/time/ServerTime.h"
 #include "menus/adventure/Progress.h"
 #include "menus/adventure/start/StartPlan.h"
@@ -36,16 +35,17 @@
 #include "state/event/GMEventData.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildPVPUserData.h"
-#include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/LowMemory.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "state/stage/VisitedModes.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/guild/GuildPVPStatus.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "util/item/StorageLimits.h"
 #include "util/stage/Seasons.h"
 
@@ -248,7 +248,7 @@ bool BattleStarter::StartBossRaid(const Ptr<DeckData>& deck, const std::string& 
     if (!CheckHeroSlot() || WarnsOfLowMemory()) return false;
     if (!Plan().m_bPracticeGame)
         return NetworkManager::SendPacket_BossRaidStartDungeon(Plan().m_nStageIndex, 0, *deck);
-    UserPrefs::PreSetInt("UserPrefs_BossRaid_Dungeon", Plan().m_nStageIndex);
+    VisitedModes::bossRaid = Plan().m_nStageIndex;
     return StartPractice(deck);
 }
 
@@ -267,8 +267,7 @@ bool BattleStarter::WarnsOfLowMemory() {
 
 bool BattleStarter::StartGuildRaid(const Ptr<DeckData>& deck, const std::string& fault) {
     constexpr int RAID_IS_OVER = 22221, BOSS_IS_DEAD = 26030, NO_TICKET = 26033;
-    auto raid = UserData::dMyGuildRaidDatas->GetData(Plan().m_nStageIndex);
-    if (raid && raid->nIsClear == 1) return Refuse(GetMsg(BOSS_IS_DEAD));
+    if (HasGuildRaidBossFallen(Plan().m_nStageIndex)) return Refuse(GetMsg(BOSS_IS_DEAD));
     if (!Plan().m_bPracticeGame && UserData::myUserInfo->MyPoint_GuildRaidTicket < 1)
         return Refuse(GetMsg(NO_TICKET));
     if (!UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING))
@@ -283,10 +282,10 @@ bool BattleStarter::StartGuildRaid(const Ptr<DeckData>& deck, const std::string&
 /// The server knows nothing of it, so there is nothing to go on with later.
 bool BattleStarter::StartPractice(const Ptr<DeckData>& deck) {
     UserData::sCharacterData->mStageDeckData->SetData(deck);
-    g_SelectStageInfo->nRID = 0;
-    BattleEntry::SetStage(Plan().m_nStageIndex, deck);
-    UserData::sLastBattleData->StageIndex = 0;
+    BattleEntry::NoteForResume(0, deck);
     UserData::sLastBattleData->isContinueGame = false;
-    BattleEntry::Load();
+    BattleEntry::BattleChoice battle(Plan().m_nStageIndex);
+    battle.bPracticeGame = true;
+    BattleEntry::Start(battle);
     return true;
 }

@@ -91,8 +91,11 @@ std::optional<StartPlan::Entries> StartPlan::EntriesOfToday() const {
 
 Door StartPlan::GetDoor() const {
     auto entries = EntriesOfToday();
-    if (entries && entries->left < 1 && !(IsHardTower() && Cost() < 1)) return Door::EXHAUSTED;
-    return Is(RiftDungeon) || (Is(SpecialDungeon) && entries) ? DoorOf(*m_sAreaBase, m_nRID) : Door::OPEN;
+    Door door =
+        Is(RiftDungeon) || (Is(SpecialDungeon) && entries) ? DoorOf(*m_sAreaBase, m_nRID) : Door::OPEN;
+    if (door == Door::OPEN && entries && entries->left < 1 && !(IsHardTower() && Cost() < 1))
+        return Door::EXHAUSTED;
+    return door;
 }
 
 int StartPlan::CurrentFloor() const {

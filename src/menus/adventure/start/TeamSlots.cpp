@@ -12,6 +12,7 @@
 #include "menus/adventure/start/StartPlan.h"
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore_TeamDeck.h"
+#include "menus/arena/parts/ArenaSide.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/cells/SlotSkillCard.h"
@@ -102,7 +103,8 @@ void TeamSlots::Open() {
 }
 
 void TeamSlots::UpdateMyDeck() {
-    Ptr<DeckData> deck = StoredDeck();
+    bool isArena = Plan().Is(AreaModeType::PVPDungeon);
+    Ptr<DeckData> deck = isArena ? OwnArenaAttackers() : StoredDeck();
     for (size_t slot = 0; slot < m_team.size(); slot++) {
         auto hero = UserData::dHeroDatas->GetData(deck->aSlotHero[slot].nSlotHSN);
         m_team[slot] = hero && !Plan().IsBarred(*hero) ? New<HeroShowData>(hero) : nullptr;
@@ -153,11 +155,13 @@ void TeamSlots::CallbackClickItem(const Hero& hero) {
         heroFilter->InitHeroFilter();
         return m_presetsTab->SetOn(true);
     }
+    auto freeSlots = [this] { return std::ranges::count(m_team, nullptr); };
+    auto before = freeSlots();
     if (IsInTeam(hero)) {
         if (!TutorialGate::IsShowTutorial() || TutorialGate::Skip_CheckTutorial(hero->slotHeroCard))
             Remove(hero);
     } else if (Add(hero)) {
-        bool isFull = std::ranges::count(m_team, nullptr) <= DeckData::SLOTS - Plan().Slots();
+        bool isFull = freeSlots() < before && freeSlots() <= DeckData::SLOTS - Plan().Slots();
         AudioController::PlayEffect(isFull ? "QUEUE_slot_full" : "QUEUE_slot_add");
         DrawTeam();
     }

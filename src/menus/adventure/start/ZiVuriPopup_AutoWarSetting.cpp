@@ -88,15 +88,17 @@ void ZiVuriPopup_AutoWarSetting::OnSet(const Value& data) {
     m_plan = StartPlan(Param(data, 0, m_plan.m_nStageIndex), Param(data, 1, m_plan.m_nRID));
 }
 
+void ZiVuriPopup_AutoWarSetting::OnDisable() {
+    MenuScene::OnDisable();
+    NetworkManager::autoWarCnt = 0;  // what a series lacked that was not begun
+}
+
 void ZiVuriPopup_AutoWarSetting::Draw() {
     constexpr int REPEAT = 21272, CLIMB = 22416, BEST_FLOOR = 22418, ENDS_WITHOUT_POINTS = 21282,
                   CLIMB_ENDS_WITHOUT_POINTS = 22435;
     if (!m_plan.m_sAreaBase) return Close();
     m_nAutoCount = std::min(GetRepeatMaxCount(), Series().nSaveAutoCount);
-    m_AutoFloorCount = Series().nSaveTowerModeFloorAutoCount;
-    if (IsTower())
-        m_AutoFloorCount =
-            std::min(GetRepeatMaxCount(), std::max(m_plan.CurrentFloor() + 1, m_AutoFloorCount));
+    m_AutoFloorCount = ChosenFloor();
 
     SetUI_Text(m_PopupTitleText, GetMsg(IsTower() ? CLIMB : REPEAT));
     SetUI_Text(m_countTitle, IsTower() ? GetMsg(BEST_FLOOR, {m_plan.BestFloor()}) : GetMsg("Repeat_Battles"));
@@ -165,6 +167,11 @@ int ZiVuriPopup_AutoWarSetting::GetRepeatMaxCount() const {
     bool isCountedTwice =
         m_plan.Is(AreaModeType::RiftDungeon) && BattlesBegun() > 0 && GameManager::GetInstance();
     return std::max(BattlesBegun() + left - isCountedTwice, 1);
+}
+
+int ZiVuriPopup_AutoWarSetting::ChosenFloor() const {
+    int floor = Series().nSaveTowerModeFloorAutoCount;
+    return IsTower() ? std::min(GetRepeatMaxCount(), std::max(m_plan.CurrentFloor() + 1, floor)) : floor;
 }
 
 int ZiVuriPopup_AutoWarSetting::CostOfOne() const {
@@ -260,7 +267,8 @@ void ZiVuriPopup_AutoWarSetting::OnButtonReward() {
 bool ZiVuriPopup_AutoWarSetting::HasChanges() const {
     const AutoWarSettingData& series = Series();
     auto differs = [](const Ref<Toggle>& toggle, int stored) { return toggle->IsOn() != (stored > 0); };
-    return (!IsTower() && m_nAutoCount != series.nSaveAutoCount) ||
+    return (IsTower() ? m_AutoFloorCount != ChosenFloor() : m_nAutoCount != series.nSaveAutoCount) ||
+           (IsTower() && ChosenOf(m_TowerModeDeckToggle) != series.nTowerModeDeckType) ||
            differs(m_LoseStopToggle, IsTower() ? series.nTowerModeLoseStopStatus : series.nLoseStopStatus) ||
            differs(m_AlarmRiftToggle, series.nRiftAlarm) || differs(m_RiftStopToggle, series.nOpenRiftStop) ||
            differs(m_AlarmEndRepeatWarToggle, series.nEndRepeatWarAlarm) ||

@@ -15,6 +15,7 @@ class ZiVuriPopup_AutoWarSetting : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
+    void OnDisable() override;
     void OnKeyBack() override;
     void OnClosed() override;
 
@@ -42,6 +43,7 @@ protected:
 private:
     bool IsTower() const { return m_plan.Is(AreaModeType::TowerDungeon); }
     int GetRepeatMaxCount() const;
+    int ChosenFloor() const;  // as it was stored, and can be reached
     int CostOfOne() const;
     int BattlesToPay() const;
     void DrawRules();

@@ -10,6 +10,7 @@
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/adventure/Modes.h"
@@ -119,6 +120,8 @@ void ZiVuriPopup_Start_Explore::Draw() {
     SetUI_ActiveSelf(PracticeCheck, plan.m_bPracticeGame);
     SetUI_ActiveSelf(helpButton, !plan.IsRaid());
     SetUI_ActiveSelf(m_infoButton, !plan.IsRaid() && !plan.IsAgainstPlayer());
+    SetUI_ButtonText(m_infoButton->Get<Button>(),
+                     GetMsg(plan.Is(Explore) ? "Start_StarsAndDrops" : "Start_GoalAndDrops"));
 }
 
 std::string ZiVuriPopup_Start_Explore::Title() const {

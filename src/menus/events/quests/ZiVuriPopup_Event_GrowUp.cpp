@@ -5,9 +5,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
-#include "engine/sound/Music.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/events/EventPage.h"
 #include "menus/events/EventQuests.h"
@@ -17,12 +15,12 @@
 #include "menus/shared/RewardTrack.h"
 #include "menus/shared/cells/SlotQuestGaugeCard.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/requests/stage/BattleEntry.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
 #include "state/event/EventValueData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "ui/choices/UITabControl.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/event/EventDays.h"
@@ -134,20 +132,11 @@ void ZiVuriPopup_Event_GrowUp::OnButtonTabLock() {
 }
 
 void ZiVuriPopup_Event_GrowUp::OnButtonPreview() {
-    constexpr int JOURNEY_IS_OVER = 22627, TRAINING_STAGE = 999'999'999;
-    constexpr char BATTLE[] = "ZiVuriPlay02";
+    constexpr int JOURNEY_IS_OVER = 22627;
     if (NetworkManager::CheckEvent_GrowUpVisible() < 1)
         return UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(JOURNEY_IS_OVER));
 
-    auto& stage = *PreLocalStatus::g_SelectStageInfo;
-    stage.nStageIndex = TRAINING_STAGE;
-    stage.nPreviewHeroID = m_nHeroID;
-    stage.nPreviewHeroCostume = 0;
-    Music::Pause();
-    SSSceneManager::HideMenu();
-    SSSceneManager::CloseAllPopUp();
-    UILoadScene::ShowWaiter(BATTLE);
-    SSSceneManager::AddScreen(BATTLE, {}, false, {}, [](SSController&) {
+    BattleEntry::StartTrial(m_nHeroID, 0, [](SSController&) {
         ScreenChoices::m_SelectEventTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_GROWUP);
         SSSceneManager::PopUp("ZiVuriPopup_Event");
     });

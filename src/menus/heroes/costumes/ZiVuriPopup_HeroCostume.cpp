@@ -7,7 +7,6 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
-#include "engine/sound/Music.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/UILoadScene.h"
@@ -23,6 +22,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/hero/HeroRequests.h"
+#include "net/requests/stage/BattleEntry.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/ScreenChoices.h"
@@ -32,7 +32,6 @@
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "state/shop/ShopData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "ui/choices/UITabControl.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/hero/HeroStat.h"
@@ -270,17 +269,8 @@ void ZiVuriPopup_HeroCostume::GoToAwakening() {
 }
 
 void ZiVuriPopup_HeroCostume::OnButtonPreview() {
-    constexpr int TRAINING_GROUND = 999'999'999;
-    if (nCostume == Wardrobe::NO_LOOK || CheckSceneWaitKey()) return;
-    Music::Pause();
-    SSSceneManager::HideMenu();
-    SSSceneManager::CloseAllPopUp();
-    auto& choice = PreLocalStatus::g_SelectStageInfo;
-    choice->nStageIndex = TRAINING_GROUND;
-    choice->nPreviewHeroID = heroShowData->HeroID;
-    choice->nPreviewHeroCostume = nCostume;
-    UILoadScene::ShowWaiter("ZiVuriPlay02");
-    SSSceneManager::AddScreen("ZiVuriPlay02");
+    if (nCostume != Wardrobe::NO_LOOK && !CheckSceneWaitKey())
+        BattleEntry::StartTrial(heroShowData->HeroID, nCostume);
 }
 
 void ZiVuriPopup_HeroCostume::OnButtonChangeHero() {

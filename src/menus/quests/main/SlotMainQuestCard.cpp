@@ -2,6 +2,7 @@
 
 #include "data/ResManager.h"
 #include "data/RowOf.h"
+#include "data/quest/DataQuest_MainQuest.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -55,9 +56,23 @@ void SlotMainQuestCard::Draw() {
     SetUI_ActiveSelf(CompletePanel, status == FINISH);
 }
 
+/// What is due in the same step, the card's own quest first.
+static std::vector<int> ClaimsWith(int quest) {
+    std::vector<int> claims{quest};
+    for (auto& step : DataQuest_MainQuest::Instance()->GetResEnumerator())
+        if (auto quests = step.excelData.Quests(); std::ranges::count(quests, quest))
+            for (int other : quests)
+                if (auto row = RowOf<DataQuest_Achievement>(other);
+                    other != quest && row && StatusOf(*row) == _tagQUESTSTATUS::CLEAR)
+                    claims.push_back(other);
+    return claims;
+}
+
+/// All that is due comes together, in one window; but a lesson goes from one to the next.
 void SlotMainQuestCard::OnRecieveButton() {
-    if (!TutorialGate::Skip_CheckTutorial(RecieveButton))
-        NetworkManager::SendPacket_QuestReward(m_QuestIndex);
+    if (TutorialGate::Skip_CheckTutorial(RecieveButton)) return;
+    auto claims = TutorialGate::IsShowTutorial() ? std::vector{m_QuestIndex} : ClaimsWith(m_QuestIndex);
+    NetworkManager::SendPacket_QuestReward(claims, claims.size() > 1);
 }
 
 void SlotMainQuestCard::OnShortcutButton() {

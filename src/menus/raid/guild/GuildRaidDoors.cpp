@@ -13,6 +13,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
+#include "util/guild/GuildRaidBoss.h"
 #include "util/stage/StageQueries.h"
 
 using PreLocalStatus::g_SelectStageInfo;
@@ -36,8 +37,7 @@ bool MayFight() {
 }
 
 bool HasFallen(int stage) {
-    auto raid = UserData::dMyGuildRaidDatas->GetData(stage);
-    return raid && raid->nIsClear > 0;
+    return HasGuildRaidBossFallen(stage);
 }
 
 bool IsStanding(int stage) {

@@ -1,3 +1,4 @@
+#include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
@@ -144,7 +145,7 @@ void ZiVuriPopup_GuildRaid_BattleResult::DrawOutcome() {
 /// As it stood in the battle: the stage may have a stronger one by now.
 GuildRaidBoss ZiVuriPopup_GuildRaid_BattleResult::FoughtBoss() const {
     if (auto boss = RowOf<DataGuildbossraid_Guildbossraid_Boss>(m_bossIndex))
-        for (const Ptr<HeroUnitData>& unit : g_SelectStageInfo->sHeroUnitDatas->aUnitDatas)
+        for (const Ptr<HeroUnitData>& unit : GameManager::Battle().sHeroUnitDatas->aUnitDatas)
             if (unit->nUnitRespawnPos > 0 && unit->nUnitIndex == boss->excelData.heroid)
                 return GuildRaidBoss(unit);
     return GuildRaidBoss(nullptr);

@@ -33,13 +33,11 @@
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "state/stage/LastBattleData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "ui/popups/Ask.h"
 #include "util/guild/GuildRaidBoss.h"
 
 using namespace UtilFunction;
-using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
 using enum PacketProtocol::EINTERCLIENT;
 
@@ -139,10 +137,8 @@ void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
     if (GuildRaidDoors::HasFallen(UserData::sLastBattleData->StageIndex))  // by the others of the guild
         return NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_CancelCrashStartExplore);
 
-    auto resume = [mode = area->excelData.mode] {
+    auto resume = [] {
         LastBattleData& battle = *UserData::sLastBattleData;
-        g_SelectStageInfo->nAreaIndex = mode;  // by which the battle knows this raid
-        g_SelectStageInfo->bPracticeGame = false;
         NetworkManager::SendPacket_GuildRaid_StartStage(battle.StageIndex, *battle.sLastDeckData);
         battle.isContinueGame = true;
     };

@@ -9,7 +9,6 @@
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/UILoading.h"
 #include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -22,7 +21,8 @@
 #include "menus/shared/heroes/HeroFilter.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
-#include "state/stage/PreLocalStatus.h"
+#include "net/requests/stage/BattleEntry.h"
+#include "state/arena/ArenaMatchUserData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/hero/HeroChecks.h"
 #include "util/hero/HeroVoice.h"
@@ -240,8 +240,6 @@ Routine ZiVuriScreen_RealTimeArena_Deck::Leave() {
 
 void ZiVuriScreen_RealTimeArena_Deck::OnEnter() {
     if (m_waitEnterPVPTime->ActiveSelf()) return;  // it is told again after a lost connection
-    PreLocalStatus::g_SelectStageInfo->nStageIndex = REALTIME_ARENA_STAGE;
-    PreLocalStatus::g_SelectStageInfo->nRID = 0;
     m_waitEnterPVPTime->SetActive(true);
     SetSelectTurn(true, true);
     StartLasting(EnterPVPGame());
@@ -256,9 +254,6 @@ Routine ZiVuriScreen_RealTimeArena_Deck::EnterPVPGame() {
         co_await RealSeconds(1);
     }
     SSSceneManager::CloseAllPopUp();
-    UILoading::ShowLoading(true);
-    Doors::LeaveAnyway([] {
-        SSSceneManager::Screen("ZiVuriLoading_arena", {},
-                               [](SSController& loading) { Session().StayFor(loading); });
-    });
+    BattleEntry::StartVersus(BattleEntry::BattleChoice(REALTIME_ARENA_STAGE), {},
+                             [](SSController& loading) { Session().StayFor(loading); });
 }

@@ -31,6 +31,13 @@ void BattleOutcome::Prepare() {
     }
 }
 
+bool BattleOutcome::HasLastPage() const {
+    using enum AreaModeType;
+    constexpr AreaModeType MODES[] = {Explore,       RuneDungeon,    RiftDungeon,
+                                      AwakenDungeon, SpecialDungeon, BossRaidDungeon};
+    return std::ranges::count(MODES, Mode()) > 0;
+}
+
 Ptr<const DataStage_Tower_Floor::groupData> BattleOutcome::Floor() const {
     if (!IsTower()) return nullptr;
     int month = UserData::sTowerStageData->nTowerCurrentMonth;

@@ -28,6 +28,7 @@ struct BattleOutcome : BattleRewards {
     int StageIndex() const { return sBattleResultData->nStageIndex; }
     int RID() const { return sBattleResultData->nRID; }
     AreaModeType Mode() const { return area ? area->eAreaModeType : AreaModeType::None; }
+    bool HasLastPage() const;  // the result screen ends with the rewards and a choice of how to go on
     bool IsTower() const { return Mode() == AreaModeType::TowerDungeon; }
     Ptr<const DataStage_Tower_Floor::groupData> Floor() const;  // empty outside the towers
 

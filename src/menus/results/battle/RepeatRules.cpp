@@ -11,6 +11,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "util/item/StorageLimits.h"
 #include "util/stage/StageEntry.h"
 
 namespace RepeatRules {
@@ -33,6 +34,7 @@ bool TellIfRunning() {
 }
 
 _tagREPEATWAR_STOP_TYPE StopAtTheDoor(const BattleOutcome& outcome) {
+    if (!UtilFunction::HasRoomForARune()) return RUNES_FULL;
     if (outcome.IsTower()) {
         int limit = ToInt(DataMain_Config::GetConfigValue("c_towerhard_repeat_count"));
         bool isLimited = outcome.area->excelData.difficulty != 0 && limit > 0;

@@ -32,6 +32,7 @@
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/item/HeldItems.h"
+#include "util/item/StorageLimits.h"
 #include "util/stage/StageEntry.h"
 
 using PreLocalStatus::g_SelectStageInfo;
@@ -59,7 +60,6 @@ void ResultRetry::OnCreate() {
 
 void ResultRetry::Begin() {
     GetObject().SetActive(false);
-    MakeRewardDatas(*screen->Outcome().lListStageResultRewardDatas);
 }
 
 void ResultRetry::MakeRewardDatas(const ListInventoryDatas& rewards) {
@@ -78,6 +78,7 @@ void ResultRetry::Show() {
     auto next =
         outcome.IsWin() ? FindRowOf<DataStage_StageBase>(outcome.stage->excelData.next_stage) : nullptr;
     GetObject().SetActive(true);
+    MakeRewardDatas(*outcome.lListStageResultRewardDatas);
     SetUI_ActiveSelf(WinReDryButton, outcome.IsWin());
     SetUI_ActiveSelf(LoseRetryButton, !outcome.IsWin());
     SetUI_ActiveSelf(WinNextButton, static_cast<bool>(next));
@@ -131,7 +132,7 @@ void ResultRetry::Retry() {
     g_SelectStageInfo->nWorldMapSoundBGMSkip = 0;
     if (!outcome.area || ResultExits::IsNewDay() || !MayEnterAgain()) return;
 
-    Ptr<DeckData> deck = UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(outcome.StageIndex());
+    Ptr<DeckData> deck = UserData::sCharacterData->mStageDeckData->LookAt(outcome.StageIndex());
     bool hasHelper = std::ranges::any_of(deck->aSlotHero,
                                          [](auto& slot) { return slot.nFriendCSN > 0 && slot.nSlotHSN > 0; });
     bool isByHand = !RepeatRules::HasMore();
@@ -159,7 +160,7 @@ bool ResultRetry::MayEnterAgain() {
         screen->loop->Stop({reason == NONE ? SHOTAGE_AP : reason});
         return false;
     }
-    if (TellIfShut(DoorOf(*outcome.area, outcome.RID()))) return false;
+    if (CheckMaxRuneInventory(0, 1, 1) || TellIfShut(DoorOf(*outcome.area, outcome.RID()))) return false;
     if (!canPay) NetworkManager::SendMailList(MailListFor::BUYING_AP);
     return canPay;
 }

@@ -60,7 +60,9 @@ void ResultScene::DrawBestHero(const BattleOutcome& outcome) {
 void ResultScene::drawStar(const BattleOutcome& outcome) {
     const Color EARNED{1, 0.6745098f, 0.2509804f, 1}, MISSED{0.7411765f, 0.7411765f, 0.7411765f, 1};
     const StageClearGrade& grade = *outcome.sStageClearGrade;
-    bool hasStars = outcome.IsWin() && outcome.Mode() == AreaModeType::Explore && grade.nStageIndex > 0;
+    bool wereShown = outcome.bStageMissionClear;  // new ones have had a moment of their own
+    bool hasStars =
+        outcome.IsWin() && outcome.Mode() == AreaModeType::Explore && grade.nStageIndex > 0 && !wereShown;
     SetUI_ActiveSelf(PanelStar, hasStars);
     if (!hasStars) return;
     SetUI_Text(m_lStarDesc[1],

@@ -163,8 +163,18 @@ void ZiVuriPopup_BattleResult::ShowFirst(const std::string& popup, const Value& 
     SSSceneManager::PopUp(popup, data, {}, Safe([this](SSController&) { OnButtonRetryDrawUI(); }));
 }
 
+static bool HasNewsAfterRewards() {
+    return g_SelectStageInfo->Open_Next_AreaID > 0 || g_SelectStageInfo->Open_Contents_Mode > 0 ||
+           UserData::sCharacterData->sMinGameData->nMiniGameRewardID > 0 ||
+           UserData::m_sFindRiftDungeonData->AreaIndex > 0;
+}
+
+/// The last page shows them, too. If that comes next, only a reward worth a closer look has a window of its
+/// own.
 bool ZiVuriPopup_BattleResult::ShowRewards() {
-    if (Outcome().lListStageResultRewardDatas->Datas.empty()) return false;
+    const ListInventoryDatas& won = *Outcome().lListStageResultRewardDatas;
+    if (won.Datas.empty()) return false;
+    if (Outcome().HasLastPage() && Outcome().BestOf(won).IsNone() && !HasNewsAfterRewards()) return false;
     auto rewards = std::exchange(Outcome().lListStageResultRewardDatas, New<ListInventoryDatas>());
     ShowFirst("ZiVuriPopup_GetItems", List{rewards, ResManagerMessage::GetMsg(YOU_HAVE_RECEIVED), Value(),
                                            Outcome().BestOf(*rewards), true});
@@ -235,6 +245,11 @@ void ZiVuriPopup_BattleResult::drawRetry() {
     loop->UpdateRepeatBtn();
     TutorialGate::CheckTutorial(SCENE, *this);
     if (Outcome().area) g_SelectStageInfo->nAreaIndex = Outcome().area->excelData.area_index;
+    if (Outcome().HasLastPage()) {
+        SetUI_ActiveSelf(m_team, false);
+        retry->Show();
+        SetUI_ActiveSelf(objChatButtons, TutorialGate::IsTutorialComplete(LESSON_OF_THE_CHAT));
+    }
     switch (Outcome().Mode()) {
         case TowerDungeon:
             if (!RepeatRules::IsRunning()) ResultExits::ToTowerStages();
@@ -247,16 +262,6 @@ void ZiVuriPopup_BattleResult::drawRetry() {
             return ResultExits::ToHome();
         case PVPDungeon:
             return m_arena->ShowPoints(m_outcome);
-        case Explore:
-        case RuneDungeon:
-        case RiftDungeon:
-        case AwakenDungeon:
-        case SpecialDungeon:
-        case BossRaidDungeon:
-            SetUI_ActiveSelf(m_team, false);
-            retry->Show();
-            SetUI_ActiveSelf(objChatButtons, TutorialGate::IsTutorialComplete(LESSON_OF_THE_CHAT));
-            break;
         default:
             break;
     }

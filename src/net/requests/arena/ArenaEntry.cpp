@@ -1,23 +1,20 @@
 #include "net/requests/arena/ArenaEntry.h"
 
-#include "framework/overlays/UILoading.h"
-#include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "net/requests/stage/BattleEntry.h"
 #include "state/Defaults.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/arena/ReplayData.h"
+#include "state/arena/ReplayInGameData.h"
 #include "state/stage/PreLocalStatus.h"
+#include "state/stage/VisitedModes.h"
 #include "util/hero/HeroStat.h"
+#include "util/stage/Seasons.h"
 
 namespace ArenaEntry {
 
 using _tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX;
-
-void SetStage(const Ptr<DeckData>& attackers) {
-    BattleEntry::SetStage(ARENA_DUNGEON_STAGE_INDEX, attackers);
-    PreLocalStatus::g_SelectStageInfo->nLastWorldMapModeStageIndex = ARENA_DUNGEON_STAGE_INDEX;
-}
+using BattleEntry::BattleChoice;
 
 void CheckCostumes() {
     constexpr int FIRST_COSTUME = 2;  // below are the hero's own looks
@@ -28,11 +25,26 @@ void CheckCostumes() {
     }
 }
 
-void Load() {
-    Ptr<ArenaMatchUserData> opponent = UserData::sCurrentBattleMatchUserData;
-    UILoading::ShowLoading(true);
-    SSSceneManager::Screen("ZiVuriLoading_arena", List{opponent});
-    UserPrefs::PreSetInt("UserPrefs_Arena_PVPDungeon", ARENA_DUNGEON_STAGE_INDEX);
+static void Enter(const BattleChoice& battle, const Ptr<DeckData>& attackers) {
+    PreLocalStatus::g_SelectStageInfo->nLastWorldMapModeStageIndex = ARENA_DUNGEON_STAGE_INDEX;
+    BattleEntry::NoteForResume(ARENA_DUNGEON_STAGE_INDEX, attackers);
+    BattleEntry::StartVersus(battle, UserData::sCurrentBattleMatchUserData);
+    VisitedModes::arena = ARENA_DUNGEON_STAGE_INDEX;
+}
+
+void Start(const Ptr<DeckData>& attackers) {
+    BattleChoice battle(ARENA_DUNGEON_STAGE_INDEX);
+    battle.nRID = PreLocalStatus::g_SelectStageInfo->nRID;  // the chosen opponent's
+    battle.nLastArenaWeekBuffIndex = UtilFunction::GetArenaWeekHeroBuffCurrentWeek();
+    Enter(battle, attackers);
+}
+
+void StartReplay(const Ptr<ReplayData>& replay, const Ptr<ReplayInGameData>& moves) {
+    BattleChoice battle(ARENA_DUNGEON_STAGE_INDEX);
+    battle.sReplayData = replay;
+    battle.sReplayInGameData = moves;
+    battle.nLastArenaWeekBuffIndex = moves ? moves->nSeasonID : 0;
+    Enter(battle, replay->sAttackerHeroData->sDeckData);
 }
 
 }  // namespace ArenaEntry

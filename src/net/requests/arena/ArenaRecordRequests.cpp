@@ -16,7 +16,6 @@
 #include "state/social/OtherUserData.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
-#include "state/stage/PreLocalStatus.h"
 #include "util/arena/ArenaChecks.h"
 #include "util/arena/stArenaMatchShowData.h"
 
@@ -132,11 +131,8 @@ void OnResponseArenaBattleLog(InPacket& iPacket) {
 
 void PlayReplay(const Ptr<ReplayData>& replay, const Ptr<ReplayInGameData>& moves) {
     UserData::sCurrentBattleMatchUserData = replay->GetDefenderArenaMatchUserData();
-    ArenaEntry::SetStage(replay->sAttackerHeroData->sDeckData);
-    PreLocalStatus::g_SelectStageInfo->sReplayData = replay;
-    PreLocalStatus::g_SelectStageInfo->sReplayInGameData = moves;
     ArenaEntry::CheckCostumes();
-    ArenaEntry::Load();
+    ArenaEntry::StartReplay(replay, moves);
 }
 
 void OnResponseArenaReplayLog(InPacket& iPacket) {

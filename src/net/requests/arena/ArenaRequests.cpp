@@ -143,25 +143,24 @@ void OnResponseArenaData(InPacket& iPacket) {
     UtilEventManager::hitCheckPacketResponse(IC_Arena_Data, 0, List{iPacket.Decode4()});
 }
 
-void ReadAttackers(InPacket& iPacket) {
-    ArenaEntry::SetStage(BattleEntry::ReadDeck(iPacket));
+void StartFight(const Ptr<DeckData>& attackers) {
     BattleEntry::RememberOnWorldMap(_tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX);
+    ArenaEntry::Start(attackers);
 }
 
 void OnResponseArenaStart(InPacket& iPacket) {
     if (RefusedByArena(iPacket)) return;
     UserData::sTicketData->DecodeData(iPacket);
-    ReadAttackers(iPacket);
+    auto attackers = BattleEntry::ReadDeck(iPacket);
     AddQuestValueData(_tagQUESTCATEGORY::PVP_ENTER_TOTAL);
     ArenaEntry::CheckCostumes();
     TakeGains(iPacket);
-    ArenaEntry::Load();
+    StartFight(attackers);
 }
 
 void OnResponseArenaStartDefenseTest(InPacket& iPacket) {
     if (RefusedByArena(iPacket)) return;
-    ReadAttackers(iPacket);
-    ArenaEntry::Load();
+    StartFight(BattleEntry::ReadDeck(iPacket));
 }
 
 const PacketFamily s_arena([] {

@@ -18,7 +18,6 @@
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
 #include "state/stage/LastBattleData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -104,9 +103,10 @@ void OnResponseGuildStartDungeon(InPacket& iPacket) {
     if (auto own = OwnGuildMember()) own->mGuildDungeonDatas->SetData(day);
     TakeGains(iPacket);
 
-    BattleEntry::SetStage(stageIndex, deck, run);
-    PreLocalStatus::g_SelectStageInfo->nRID = run;
-    BattleEntry::Load();
+    BattleEntry::NoteForResume(stageIndex, deck, run);
+    BattleEntry::BattleChoice battle(stageIndex);
+    battle.nRID = run;
+    BattleEntry::Start(battle);
 }
 
 const PacketFamily s_guildLife([] {

@@ -15,7 +15,6 @@
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
 #include "state/stage/LastBattleData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "util/guild/GuildRaidBoss.h"
 
@@ -95,10 +94,12 @@ void OnResponseGuildRaidStartStage(InPacket& iPacket) {
     if (!isPractice) BattleEntry::MarkHeroesUsed(*UserData::dMyGuildRaidDeckUseDatas, *deck);
     if (!isPractice && !UserData::sLastBattleData->isContinueGame) SpendExtraRaidTicket();
 
-    BattleEntry::SetStage(stageIndex, deck, run);
-    PreLocalStatus::g_SelectStageInfo->nRID = run;
+    BattleEntry::NoteForResume(stageIndex, deck, run);
     BattleEntry::RememberOnWorldMap(stageIndex);
-    BattleEntry::Load();
+    BattleEntry::BattleChoice battle(stageIndex);
+    battle.nRID = run;
+    battle.bPracticeGame = isPractice;
+    BattleEntry::Start(battle);
 }
 
 void OnResponseGuildRaidGetBattleLog(InPacket& iPacket) {

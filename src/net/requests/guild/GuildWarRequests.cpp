@@ -254,8 +254,12 @@ void OnResponseGuildPVPStart(InPacket& iPacket) {
     UserData::sSelectGuildPVPUserData->DecodeData(iPacket);
     UserData::dOtherGuildPVPHeroCostumeListDatas = Read<HeroCostumeListDatas>(iPacket);
     TakeGains(iPacket);
-    BattleEntry::SetStage(_tagDEFAULT::GUILD_PVP_STAGE_INDEX, UserData::sLastBattleData->sLastDeckData);
-    BattleEntry::Load();
+    constexpr int STAGE = _tagDEFAULT::GUILD_PVP_STAGE_INDEX;
+    BattleEntry::NoteForResume(STAGE, UserData::sLastBattleData->sLastDeckData);
+    BattleEntry::BattleChoice battle(STAGE);
+    battle.nGuildWarMapThemeIndex =
+        PreLocalStatus::g_SelectStageInfo->nGuildWarMapThemeIndex;  // of that fort
+    BattleEntry::Start(battle);
 }
 
 void OnResponseGuildPVPCancelCrash(InPacket& iPacket) {

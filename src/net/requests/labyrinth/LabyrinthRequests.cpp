@@ -4,7 +4,6 @@
 #include "data/item/ShopType.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
@@ -20,7 +19,7 @@
 #include "state/labyrinth/LabyrinthUseHeroData.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
-#include "state/stage/PreLocalStatus.h"
+#include "state/stage/VisitedModes.h"
 #include "util/account/LocalPush.h"
 #include "util/labyrinth/SeenTalismans.h"
 
@@ -103,7 +102,7 @@ void OnResponseLabylinth_Move(InPacket& iPacket) {
         UserData::dLabyrinthTalismanDatas->SetData(curse);
         news.push_back(curse);
     }
-    UserPrefs::PreSetInt("UserPrefs_Labyrinth_Dungeon", floor);
+    VisitedModes::labyrinth = floor;
     UtilEventManager::hitCheckPacketResponse(IC_Labylinth_Move, 0, news);
 }
 
@@ -119,11 +118,11 @@ void OnResponseLabylinthStartStage(InPacket& iPacket) {
     auto deck = BattleEntry::ReadDeck(iPacket);
     int rewardCrystal = iPacket.Decode4();
     int rewardAP = iPacket.Decode4();
-    BattleEntry::SetStage(stageIndex, deck, 0, rewardCrystal, rewardAP);
-    PreLocalStatus::g_SelectStageInfo->nRID = 0;
-    PreLocalStatus::g_SelectStageInfo->sHeroUnitDatas = Read<HeroUnitDatas>(iPacket);
+    BattleEntry::NoteForResume(stageIndex, deck, 0, rewardCrystal, rewardAP);
     BattleEntry::RememberOnWorldMap(stageIndex);
-    BattleEntry::Load();
+    BattleEntry::BattleChoice battle(stageIndex);
+    battle.sHeroUnitDatas = Read<HeroUnitDatas>(iPacket);
+    BattleEntry::Start(battle);
 }
 
 void OnResponseLabyrinthRanking(InPacket& iPacket) {

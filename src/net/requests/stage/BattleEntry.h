@@ -1,22 +1,36 @@
 #pragma once
+#include <functional>
+
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
+#include "state/stage/BattleChoice.h"
 
-/// The way from the menus into a battle, which the replies that start one share.
+struct ArenaMatchUserData;
+class SSController;
+
+/// The way from the menus into a battle. Each begins with one of the three `Start`: they make `battle` all
+/// that it is fought with, and leave nothing of the last one.
 namespace BattleEntry {
+
+using PreLocalStatus::BattleChoice;
+using OnScene = std::function<void(SSController&)>;
+
+void Start(const BattleChoice& battle);
+/// Behind a picture of the two sides; a duel knows its own.
+void StartVersus(const BattleChoice& battle, const Ptr<ArenaMatchUserData>& opponent = {},
+                 OnScene onOpen = {});
+/// A hero tries a look on the training ground. The menus wait beneath; `onLeft` hears of it when the player
+/// comes back to them.
+void StartTrial(int heroID, int costume, OnScene onLeft = {});
 
 /// Reads the team that fights, and keeps it among the player's decks.
 Ptr<DeckData> ReadDeck(InPacket& iPacket);
-
-/// Makes it the stage to be played, with no friend to help, and the battle to go on with if the client ends
-/// in the middle of it.
-void SetStage(int nStageIndex, const Ptr<DeckData>& deck, int dungeonSN = 0, int rewardCrystal = 0,
-              int rewardAP = 0);
+/// It can be gone on with if the client ends in the middle of it.
+void NoteForResume(int nStageIndex, const Ptr<DeckData>& deck, int dungeonSN = 0, int rewardCrystal = 0,
+                   int rewardAP = 0);
 /// The world map opens on that stage's mode from now on.
 void RememberOnWorldMap(int nStageIndex);
-/// Leaves the menus for the loading screen.
-void Load();
 
 /// Notes the team's heroes among those that have had their turn in a raid.
 template <class Use, int Use::*Id>

@@ -1,7 +1,6 @@
 #include "net/requests/stage/BossRaidRequests.h"
 
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
@@ -11,8 +10,8 @@
 #include "state/account/UserInfo.h"
 #include "state/stage/BossRaidData.h"
 #include "state/stage/LastBattleData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
+#include "state/stage/VisitedModes.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -50,11 +49,13 @@ void OnResponseBossRaidStartDungeon(InPacket& iPacket) {
     if (!isPractice) BattleEntry::MarkHeroesUsed(*UserData::dBossRaidDeckUseDatas, *deck);
     TakeGains(iPacket);
 
-    BattleEntry::SetStage(stageIndex, deck, key);
-    PreLocalStatus::g_SelectStageInfo->nRID = key;
+    BattleEntry::NoteForResume(stageIndex, deck, key);
     BattleEntry::RememberOnWorldMap(stageIndex);
-    UserPrefs::PreSetInt("UserPrefs_BossRaid_Dungeon", stageIndex);
-    BattleEntry::Load();
+    VisitedModes::bossRaid = stageIndex;
+    BattleEntry::BattleChoice battle(stageIndex);
+    battle.nRID = key;
+    battle.bPracticeGame = isPractice;
+    BattleEntry::Start(battle);
 }
 
 void OnResponseBossRaidDungeon(InPacket& iPacket) {

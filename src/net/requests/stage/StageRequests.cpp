@@ -6,7 +6,6 @@
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "framework/settings/UserPrefs.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
@@ -31,6 +30,7 @@
 #include "state/stage/StageClearHeroDeckStatsData.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "state/stage/VisitedModes.h"
 #include "util/account/LocalPush.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -93,12 +93,10 @@ int ReadPriceOfStage(InPacket& iPacket) {
     return spent;
 }
 
-void ReadHelpingFriend(InPacket& iPacket) {
-    auto helper = Read<FriendData>(iPacket);
-    auto hero = Read<HeroData>(iPacket);
-    g_SelectStageInfo->bUseFriend = true;
-    g_SelectStageInfo->sFriendData = helper;
-    g_SelectStageInfo->sFriendHeroData = hero;
+void ReadHelpingFriend(InPacket& iPacket, BattleEntry::BattleChoice& battle) {
+    auto helper = battle.sFriendData = Read<FriendData>(iPacket);
+    auto hero = battle.sFriendHeroData = Read<HeroData>(iPacket);
+    battle.bUseFriend = true;
 
     HeroCostumeListDatas& costumes = *UserData::dHelpFriendHeroCostumeListDatas;
     costumes.Datas.Clear();
@@ -118,7 +116,7 @@ void CountStageEntry(AreaModeType mode, int key) {
     if (rift && key > 0) ++rift->MyEnterCount;
 
     bool isTowerFloor = mode == AreaModeType::TowerDungeon && key > 0;
-    if (isTowerFloor) UserPrefs::PreSetInt("UserPrefs_Arena_TowerDungeon", key);
+    if (isTowerFloor) VisitedModes::tower = key;
     if (isTowerFloor || mode == AreaModeType::ElementDungeon)
         AddQuestValueData(_tagQUESTCATEGORY::TOWER_ENTER_TOTAL);
 }
@@ -150,15 +148,15 @@ void OnResponseStartExplore(InPacket& iPacket) {
     auto deck = BattleEntry::ReadDeck(iPacket);
     int rewardCrystal = iPacket.Decode4();
     int rewardAP = iPacket.Decode4();
-    BattleEntry::SetStage(stageIndex, deck, key, rewardCrystal, rewardAP);
-    g_SelectStageInfo->nRID = key;
-    g_SelectStageInfo->sHeroUnitDatas = Read<HeroUnitDatas>(iPacket);
-    if (iPacket.Decode1()) ReadHelpingFriend(iPacket);
+    BattleEntry::NoteForResume(stageIndex, deck, key, rewardCrystal, rewardAP);
     BattleEntry::RememberOnWorldMap(stageIndex);
-    BattleEntry::Load();
+    BattleEntry::BattleChoice battle(stageIndex);
+    battle.nRID = key;
+    battle.sHeroUnitDatas = Read<HeroUnitDatas>(iPacket);
+    if (iPacket.Decode1()) ReadHelpingFriend(iPacket, battle);
+    BattleEntry::Start(battle);
 
-    auto stage = g_SelectStageInfo->tableStageBase;
-    if (auto area = AreaOfStage(stage)) {
+    if (auto area = AreaOfStage(battle.tableStageBase)) {
         CountStageEntry(area->eAreaModeType, key);
         CountSpentAP(area->eAreaModeType, spentAP);
     }
