@@ -11,6 +11,7 @@
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/shop/ShopData.h"
+#include "util/event/EventBlocks.h"
 #include "util/event/EventDays.h"
 #include "util/event/EventRounds.h"
 #include "util/event/Packs.h"
@@ -48,15 +49,16 @@ void NoteRounds(Account& player) {
 }  // namespace
 
 IN_CALENDAR(QuestEvents) {
-    constexpr int MARCHERS[] = {9201, 9515, 9101}, JEWEL_BOX = 909009;
+    constexpr int JEWEL_BOX = 909009, WEEKS_OF_A_MARCH = 12;  // a hundred miles take 50,000 energy
     for (auto event :
          {EVENTPAGE_AWAKENING, EVENTPAGE_SILVER, EVENTPAGE_ARENA, EVENTPAGE_RUNECHRISTMAS,
           EVENTPAGE_GUILDSUBJUGAION, EVENTPAGE_NEWYEAR, EVENTPAGE_SPECIALWEEK, EVENTPAGE_RUNEBONUS,
           EVENTPAGE_FAIRYREWARD, EVENTPAGE_GET_HEROPIECE, EVENTPAGE_CHUSEOK})
         calendar.RunInTurn(event);
     calendar.RunInTurn(EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE).nValue3 = JEWEL_BOX;
-    GMEventData& march = calendar.RunInTurn(EVENTPAGE_RUNARTHUR);
-    march.nValue1 = MARCHERS[march.nStartDate / A_WEEK % std::ssize(MARCHERS)];
+    GMEventData& march = calendar.Run(EVENTPAGE_RUNARTHUR, WEEKS_OF_A_MARCH);
+    int round = march.nStartDate / (WEEKS_OF_A_MARCH * A_WEEK);
+    march.nValue1 = EventBlocks::MARCHES[round % std::ssize(EventBlocks::MARCHES)].hero;
     calendar.Run(EVENTPAGE_GROWUP);
     calendar.Run(EVENTPAGE_TOWER_PACK);
 }
@@ -73,10 +75,11 @@ ON(ADVANCED_SAMPLE, EventRounds) {
 /// Those for beginners go by the age of the account.
 CLAIM_RULE(BeginnerEvents) {
     static constexpr struct {
-        int first, last, days;
-    } EVENTS[] = {{80200, 80205, 30}, {79532, 79541, 60}, {79982, 79985, 60}};
-    for (auto [first, last, days] : EVENTS)
-        if (quest.excelData.index >= first && quest.excelData.index <= last &&
+        QuestBlock block;
+        int days;
+    } EVENTS[] = {{EventBlocks::SIX_STARS, 30}, {EventBlocks::TOWER, 60}, {EventBlocks::FUSION, 60}};
+    for (auto [block, days] : EVENTS)
+        if (quest.excelData.index >= block.first && quest.excelData.index <= block.last &&
             Now() >= Character(player).RegDate + days * A_DAY)
             return false;
     return {};

@@ -231,3 +231,13 @@ ANSWER(CI_HeroStatsMessageLike, RESULT) {
     done.push_back(serial);
     reply << serial << appraisal << heroID;
 }
+
+/// What the player has written finds its readers day by day.
+ON(NEW_DAY, LikesOfOwnComments) {
+    constexpr int MOST_IN_A_DAY = 4;
+    for (auto& [heroID, comment] : player.Part<HeroComments>().own) {
+        int likes = Dice(player).Between(1, MOST_IN_A_DAY);
+        comment->nLikeCount += likes;
+        Character(player).Like += likes;
+    }
+}

@@ -26,10 +26,10 @@ Quests OfEvent(int gmEventType) {
     return quests;
 }
 
-Set CurrentSet(int firstQuest, int sets) {
+Set CurrentSet(Block milestones) {
     constexpr int SIZE = 4;
     Set set;
-    for (int first = firstQuest; first < firstQuest + sets * SIZE; first += SIZE) {
+    for (int first = milestones.first; first < milestones.last; first += SIZE) {
         Quests quests = Of({first, first + SIZE - 1});
         if (quests.size() < SIZE) continue;
         if (!set.quests.empty()) set.from = set.quests.back()->excelData.require;
@@ -86,7 +86,7 @@ void Show(const Ref<SlotQuestEventCard>& cell, const Quests& quests, const Dress
     });
 }
 
-void ShowChains(const Ref<SlotQuestEventCard>& cell, const std::vector<Block>& chains, bool clampsCount) {
+void ShowChains(const Ref<SlotQuestEventCard>& cell, std::span<const Block> chains, bool clampsCount) {
     std::vector<Quests> filled;
     for (Block block : chains)
         if (Quests chain = Of(block); !chain.empty()) filled.push_back(std::move(chain));

@@ -1,24 +1,24 @@
 #pragma once
 #include <functional>
+#include <span>
 #include <string>
 #include <vector>
 
 #include "data/quest/DataQuest_Achievement.h"
 #include "menus/events/SlotQuestEventCard.h"
+#include "util/event/EventBlocks.h"
 
 class RewardTrack;
 
-/// What the pages of quests share. An event has blocks of quest numbers set aside, and need not fill them.
+/// What the pages of quests share.
 ///
-///     EventQuests::Show(m_DailyQuestCard, EventQuests::Of({80520, 80521}));
+///     EventQuests::Show(m_DailyQuestCard, EventQuests::Of(EventBlocks::SPENT_TODAY));
 namespace EventQuests {
 
 using Quest = DataQuest_Achievement::Quest;
 using Quests = std::vector<Quest>;
 
-struct Block {
-    int first, last;
-};
+using Block = QuestBlock;
 Quests Of(Block block);  // those that have a row
 Quests OfEvent(int gmEventType);
 
@@ -28,7 +28,7 @@ struct Set {
     int completed = 0;  // sets
     int from = 0;       // what the set before it requires
 };
-Set CurrentSet(int firstQuest, int sets);
+Set CurrentSet(Block milestones);
 
 /// The player's count and status, as cells want them.
 Ptr<QuestData> StateOf(const Quest& quest);
@@ -46,7 +46,7 @@ void Show(const Ref<SlotQuestEventCard>& cell, const Quests& quests, const Dress
 void WithWholeCount(SlotQuestEventCard& cell, const Quest& quest, SlotQuestEventCard::Texts& texts);
 
 /// Quests with one counter and rising targets: one cell for each chain, with the step at which it stands.
-void ShowChains(const Ref<SlotQuestEventCard>& cell, const std::vector<Block>& chains, bool clampsCount);
+void ShowChains(const Ref<SlotQuestEventCard>& cell, std::span<const Block> chains, bool clampsCount);
 
 /// The same along a gauge that begins at the count `from`. Answers how far it is filled, and its length.
 struct Stretch {

@@ -14,6 +14,7 @@
 #include "state/quest/QuestStore.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
+#include "util/event/EventBlocks.h"
 #include "util/event/EventCalendar.h"
 #include "util/event/EventDays.h"
 #include "util/event/GameRules.h"
@@ -33,6 +34,7 @@ UserValue<bool> isShowValentinedayShop, isShowWhitedayShop, isShowSummerShop, is
 namespace {
 
 using GM = _tagGMEVENT_TYPE;
+using namespace EventBlocks;
 
 Ptr<GMEventData> Running(GM kind) {
     return UserData::lGMEventDatas->GetData(kind);
@@ -48,40 +50,33 @@ bool HoldsTicketOf(GM kind) {
     return event && Held(event->nValue3) > 0;
 }
 
-/// Events have blocks of quest numbers set aside, and need not fill them.
 DataQuest_Achievement::Quest EventQuest(int index) {
     return DataQuest_Achievement::Instance()->FindResource(index);
 }
 
-enum class Filed { BY_TYPE, DAILY, ONCE };
-
 /// The counter of a quest that exists and is not finished, or empty.
-Ptr<QuestValueData> OpenCounter(const DataQuest_Achievement::Quest& quest, Filed filed) {
+Ptr<QuestValueData> OpenCounter(const DataQuest_Achievement::Quest& quest) {
     if (!quest) return {};
-    bool isDaily =
-        filed == Filed::BY_TYPE ? quest->Type() == _tagQUESTTYPE::DAILY_QUEST : filed == Filed::DAILY;
-    auto stores = isDaily ? ThisPlayer().daily : ThisPlayer().once;
+    auto stores = quest->Type() == _tagQUESTTYPE::DAILY_QUEST ? ThisPlayer().daily : ThisPlayer().once;
     auto counter = stores.counters.GetOrAddData(quest->sValueKey);
     return stores.finished.GetData(quest->excelData.index) ? nullptr : counter;
 }
 
-bool CanClaim(int index, Filed filed) {
+bool CanClaim(int index) {
     auto quest = EventQuest(index);
-    auto counter = OpenCounter(quest, filed);
+    auto counter = OpenCounter(quest);
     return counter && counter->Count >= quest->excelData.require;
 }
 
-struct QuestBlock {
-    int first, last;
-    Filed filed = Filed::BY_TYPE;
-};
-constexpr QuestBlock SEVEN_DAYS{60311, 60317};
-
-bool CanClaimAny(std::initializer_list<QuestBlock> blocks) {
-    for (auto [first, last, filed] : blocks)
+bool CanClaimAny(std::span<const QuestBlock> blocks) {
+    for (auto [first, last] : blocks)
         for (int index = first; index <= last; ++index)
-            if (CanClaim(index, filed)) return true;
+            if (CanClaim(index)) return true;
     return false;
+}
+template <std::same_as<QuestBlock>... Blocks>
+bool CanClaimAny(const Blocks&... blocks) {
+    return CanClaimAny(std::array{blocks...});
 }
 
 bool IsFinishedOnce(int quest) {
@@ -111,7 +106,7 @@ bool IsGrowUpOpen() {
 }  // namespace
 
 bool CheckEvent_QuestArray(const std::vector<int>& aQuestIndex) {
-    return std::ranges::any_of(aQuestIndex, [](int index) { return CanClaim(index, Filed::BY_TYPE); });
+    return std::ranges::any_of(aQuestIndex, CanClaim);
 }
 
 bool Check_OptionQuest() {
@@ -135,7 +130,7 @@ bool CheckEvent_HappyTime() {
 bool CheckEvent_CapsuleMachine() {
     auto event = Running(GM::EVENTPAGE_CAPSULEMACHINE);
     if (!event || !event->HasValues(4)) return false;
-    if (CanClaim(CapsuleRules::DAILY_QUEST, Filed::DAILY)) return true;
+    if (CanClaim(CapsuleRules::DAILY_QUEST)) return true;
 
     const CapsuleMachineData& record = *UserData::sCapsuleMachineData;
     int spent = UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(_tagQUESTCATEGORY::CRYSTAL_USE_TOTAL));
@@ -181,21 +176,19 @@ bool CheckEvent_Tournament() {
 // Pages of quests.
 
 bool CheckEvent_7DaysLogin() {
-    return Running(GM::EVENTPAGE_7DAYS_LOGIN) && CanClaimAny({SEVEN_DAYS});
+    return Running(GM::EVENTPAGE_7DAYS_LOGIN) && CanClaimAny(SEVEN_DAYS);
 }
 
 bool CheckEvent_Arena() {
-    return Running(GM::EVENTPAGE_ARENA) &&
-           CanClaimAny({{80480, 80483, Filed::DAILY}, {80484, 80487, Filed::ONCE}});
+    return Running(GM::EVENTPAGE_ARENA) && CanClaimAny(ARENA_BOXES, ARENA_FIGHTS);
 }
 
 bool CheckEvent_Awakening() {
-    return Running(GM::EVENTPAGE_AWAKENING) && CanClaimAny({{80540, 80546}});
+    return Running(GM::EVENTPAGE_AWAKENING) && CanClaimAny(AWAKENING);
 }
 
 bool CheckEvent_Chuseok() {
-    return Running(GM::EVENTPAGE_CHUSEOK) &&
-           CanClaimAny({{80250, 80279}, {80290, 80299}, {80310, 80315}, {80320, 80322}, {80330, 80330}});
+    return Running(GM::EVENTPAGE_CHUSEOK) && CanClaimAny(HARVEST);
 }
 
 bool CheckEvent_ConnectedShop() {
@@ -213,7 +206,7 @@ bool CheckEvent_ConnectedShop() {
 }
 
 bool CheckEvent_FairyReward() {
-    return Running(GM::EVENTPAGE_FAIRYREWARD) && CanClaimAny({{80400, 80436}});
+    return Running(GM::EVENTPAGE_FAIRYREWARD) && CanClaimAny(FAIRIES);
 }
 
 int FirstHeroPieceQuestOfToday() {
@@ -223,11 +216,11 @@ int FirstHeroPieceQuestOfToday() {
 
 bool CheckEvent_GetHeroPiece() {
     int first = FirstHeroPieceQuestOfToday();
-    return Running(GM::EVENTPAGE_GET_HEROPIECE) && CanClaimAny({{first, first + 3}});
+    return Running(GM::EVENTPAGE_GET_HEROPIECE) && CanClaimAny(QuestBlock{first, first + 3});
 }
 
 bool CheckEvent_GradeUp6_2() {
-    return isEventCondition(_tagEVENT_TYPE::EVENT_GRADEUP6_2) && CanClaimAny({{80200, 80205}});
+    return isEventCondition(_tagEVENT_TYPE::EVENT_GRADEUP6_2) && CanClaimAny(SIX_STARS);
 }
 
 bool CheckEvent_GrowUp() {
@@ -235,56 +228,53 @@ bool CheckEvent_GrowUp() {
 }
 
 bool CheckEvent_GuildSubjugation() {
-    return Running(GM::EVENTPAGE_GUILDSUBJUGAION) && CanClaimAny({{80440, 80450, Filed::ONCE}});
+    return Running(GM::EVENTPAGE_GUILDSUBJUGAION) && CanClaimAny(GUILD_DUNGEONS, GUILD_WINS);
 }
 
 bool CheckEvent_HappyNewYear() {
-    return Running(GM::EVENTPAGE_SPECIALWEEK) &&
-           CanClaimAny({{79600, 79619}, {79625, 79631}, {79635, 79638}, {79640, 79642}, {79650, 79650}});
+    return Running(GM::EVENTPAGE_SPECIALWEEK) && CanClaimAny(LANTERNS);
 }
 
 bool CheckEvent_HeroMixMaster() {
-    return isEventCondition(_tagEVENT_TYPE::EVENT_HEROMIXMASTER) && CanClaimAny({{79982, 79985}});
+    return isEventCondition(_tagEVENT_TYPE::EVENT_HEROMIXMASTER) && CanClaimAny(FUSION);
 }
 
 bool CheckEvent_Jewel() {
     constexpr GM KIND = GM::EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE;
-    return Running(KIND) && (CanClaimAny({{80390, 80397}}) || HoldsTicketOf(KIND));
+    return Running(KIND) && (CanClaimAny(JEWELS) || HoldsTicketOf(KIND));
 }
 
 bool CheckEvent_NewYear() {
-    return Running(GM::EVENTPAGE_NEWYEAR) &&
-           CanClaimAny({{79570, 79570, Filed::DAILY}, {79571, 79575, Filed::ONCE}});
+    return Running(GM::EVENTPAGE_NEWYEAR) && CanClaimAny(CHOSEN_HERO);
 }
 
 bool CheckEvent_RunArthur() {
     auto event = Running(GM::EVENTPAGE_RUNARTHUR);
     if (!event) return false;
-    // Each hero that it has been about has a block of quests.
-    int first = event->nValue1 == 9101 ? 89490 : event->nValue1 == 9515 ? 89890 : 89690;
-    return CanClaimAny({{first, first + 2, Filed::DAILY}, {first + 10, first + 109, Filed::ONCE}});
+    auto march = std::ranges::find(MARCHES, event->nValue1, &EventBlocks::March::hero);
+    if (march == std::end(MARCHES)) march = MARCHES;
+    return CanClaimAny(march->daily, march->miles);
 }
 
 bool CheckEvent_RuneBonus() {
-    return Running(GM::EVENTPAGE_RUNEBONUS) && CanClaimAny({{80470, 80478}});
+    return Running(GM::EVENTPAGE_RUNEBONUS) && CanClaimAny(RUNES_TODAY, RUNES_IN_ALL);
 }
 
 bool CheckEvent_RuneChristmas() {
-    return Running(GM::EVENTPAGE_RUNECHRISTMAS) &&
-           CanClaimAny({{80520, 80521, Filed::DAILY}, {80522, 80537, Filed::ONCE}});
+    return Running(GM::EVENTPAGE_RUNECHRISTMAS) && CanClaimAny(SPENT_TODAY, SPENT_IN_ALL);
 }
 
 bool CheckEvent_SecretShop() {
     auto event = Running(GM::EVENTPAGE_SECRETSHOP);
-    return event && event->HasValues(1) && CanClaimAny({{80340, 80342}});
+    return event && event->HasValues(1) && CanClaimAny(SECRET_SHOP);
 }
 
 bool CheckEvent_Silver() {
-    return Running(GM::EVENTPAGE_SILVER) && CanClaimAny({{80490, 80504}});
+    return Running(GM::EVENTPAGE_SILVER) && CanClaimAny(EARNED_TODAY, EARNED_IN_ALL);
 }
 
 bool CheckEvent_Tower() {
-    return isEventCondition(_tagEVENT_TYPE::EVENT_TOWER) && CanClaimAny({{79532, 79541, Filed::ONCE}});
+    return isEventCondition(_tagEVENT_TYPE::EVENT_TOWER) && CanClaimAny(TOWER);
 }
 
 // Passes and packs.
@@ -360,8 +350,7 @@ void ResetEventShop() {
 bool CheckEvent_7DaysVisible() {
     if (!Running(GM::EVENTPAGE_7DAYS_LOGIN)) return false;
     for (int index = SEVEN_DAYS.first; index <= SEVEN_DAYS.last; ++index)
-        if (auto counter = OpenCounter(EventQuest(index), Filed::BY_TYPE); counter && counter->Count > 0)
-            return true;
+        if (auto counter = OpenCounter(EventQuest(index)); counter && counter->Count > 0) return true;
     return false;
 }
 

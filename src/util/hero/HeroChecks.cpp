@@ -76,8 +76,8 @@ bool checkHadHero(int nItemID) {
     if (!box) return false;
     const std::string& effect = box->excelData.system_efx;
     if (effect != "Cash_exist_select_hero" && effect != "Cash_exist_random_hero") return true;
-    for (auto& drop : DataItem_Itemdrop::Instance()->GetResEnumerator(box->excelData.system_efx_param1)) {
-        auto card = FindRowOf<DataItem_Item>(drop.excelData.reward_itemidx);
+    for (auto& drop : DataItem_Itemdrop::Instance()->GetResources(box->excelData.system_efx_param1)) {
+        auto card = FindRowOf<DataItem_Item>(drop->excelData.reward_itemidx);
         int nHeroID = card ? card->excelData.system_efx_param1 : 0;
         if (FindRowOf<DataHero_HeroBase>(nHeroID) && UserData::dHeroBookDatas->GetData(nHeroID)) return true;
     }

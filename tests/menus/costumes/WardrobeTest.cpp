@@ -22,6 +22,7 @@
 #include "state/hero/HeroStore.h"
 #include "tests/TempFolder.h"
 #include "tests/menus/LobbyTest.h"
+#include "util/hero/OpenWardrobe.h"
 
 namespace {
 
@@ -37,7 +38,7 @@ protected:
     void Open(int kind, const OnAccount& prepare = {}) {
         GoHome("advanced", prepare);
         CurrentHero::Choose(Own(kind));
-        Wardrobe::Open(CurrentHero::selectHero(), true);
+        UtilFunction::OpenWardrobe(CurrentHero::selectHero(), true);
         Seconds(1);
     }
     void Buy() {

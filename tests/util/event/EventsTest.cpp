@@ -140,7 +140,9 @@ TEST_F(GameEvents, APageOfQuestsHasADotForWhatCanBeClaimed) {
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.quest);
-        Quests(R"([{"type": 10, "category": 1, "require": 2, "index": )" + std::to_string(c.quest) + "}]");
+        std::string type = c.isDaily ? "0" : "10";
+        Quests(R"([{"category": 1, "require": 2, "type": )" + type + R"(, "index": )" +
+               std::to_string(c.quest) + "}]");
         QuestValueDatas& counters =
             c.isDaily ? *UserData::dDailyQuestValueDatas : *UserData::dOnceQuestValueDatas;
         UserData::lGMEventDatas->Datas.clear();

@@ -3,6 +3,7 @@
 #include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "data/item/DataItem_Item.h"
 #include "data/stage/AreaModeType.h"
 #include "engine/base/Format.h"
@@ -115,7 +116,7 @@ void ZiVuriPopup_AutoWarSetting::Draw() {
 }
 
 void ZiVuriPopup_AutoWarSetting::DrawHeroPieces() {
-    constexpr int HELD_OF_NEEDED = 20492, GATHER_PIECES = 22428, PIECE_OF_HERO = 3;
+    constexpr int GATHER_PIECES = 22428, PIECE_OF_HERO = 3;
     auto item = RowOf<DataItem_Item>(m_plan.m_sStageBase->excelData.reward_draw_1);
     bool dropsPieces = item && item->excelData.type == PIECE_OF_HERO;
     Series().nGetHeroPieceItemID = dropsPieces ? item->excelData.index : 0;
@@ -127,7 +128,7 @@ void ZiVuriPopup_AutoWarSetting::DrawHeroPieces() {
     if (!dropsPieces) return;
     auto& row = item->excelData;
     SetUI_Text(m_MyHeroPieceItemCount,
-               GetMsg(HELD_OF_NEEDED, {AmountOwned(row.index), row.system_efx_param2}));
+               GetMsg(SharedText::SO_MANY_OF, {AmountOwned(row.index), row.system_efx_param2}));
     SetUI_Text(m_GetHeroPieceTitle, GetMsg(GATHER_PIECES, {row.name}));
     m_HeroPieceItemImg->SetSprite(row.icon);
 }

@@ -8,8 +8,9 @@
 class ZiVuriPopup_Event_7DaysLogin : public EventPage {
 protected:
     void MakeList() override {
-        constexpr int FIRST_DAY = 60311, FIRST_GIFT_NAME = 25041, COMPLETED = 20396, WAITS_FOR_YOU = 21894;
-        auto days = EventQuests::Of({FIRST_DAY, FIRST_DAY + 6});
+        constexpr int FIRST_DAY = EventBlocks::SEVEN_DAYS.first, FIRST_GIFT_NAME = 25041, COMPLETED = 20396,
+                      WAITS_FOR_YOU = 21894;
+        auto days = EventQuests::Of(EventBlocks::SEVEN_DAYS);
         EventQuests::Show(m_QuestCard, days, [](auto&, auto& quest, auto& texts) {
             int day = quest->excelData.index - FIRST_DAY;
             _tagQUESTSTATUS status = StatusOf(*quest);

@@ -7,7 +7,7 @@
 /// Base of the festivals: five chains of quests, and a gift by mail for each day on which the player comes.
 class FestivalPage : public EventPage {
 protected:
-    void ShowFestival(const std::vector<EventQuests::Block>& chains, EventQuests::Block days) {
+    void ShowFestival(std::span<const QuestBlock> chains, QuestBlock days) {
         EventQuests::ShowChains(m_QuestCard, chains, true);
         ShowCells(m_LoginQuestCard->GetObject().Parent(), m_LoginQuestCard, EventQuests::Of(days), ShowDay);
     }
@@ -27,10 +27,7 @@ COMPONENT(FestivalPage, EventPage) FIELDS(m_QuestCard, m_LoginQuestCard) NEEDS(m
 /// The harvest festival.
 class ZiVuriPopup_Event_Chuseok : public FestivalPage {
 protected:
-    void MakeList() override {
-        ShowFestival({{80250, 80279}, {80290, 80299}, {80310, 80315}, {80320, 80322}, {80330, 80330}},
-                     {80220, 80226});
-    }
+    void MakeList() override { ShowFestival(EventBlocks::HARVEST, EventBlocks::HARVEST_DAYS); }
 };
 
 COMPONENT(ZiVuriPopup_Event_Chuseok, FestivalPage);
@@ -38,10 +35,7 @@ COMPONENT(ZiVuriPopup_Event_Chuseok, FestivalPage);
 /// The festival of the new year.
 class ZiVuriPopup_Event_HappyNewYear : public FestivalPage {
 protected:
-    void MakeList() override {
-        ShowFestival({{79600, 79619}, {79625, 79631}, {79635, 79638}, {79640, 79642}, {79650, 79650}},
-                     {79590, 79597});
-    }
+    void MakeList() override { ShowFestival(EventBlocks::LANTERNS, EventBlocks::LANTERN_DAYS); }
 };
 
 COMPONENT(ZiVuriPopup_Event_HappyNewYear, FestivalPage);

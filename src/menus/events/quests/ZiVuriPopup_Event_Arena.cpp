@@ -37,8 +37,8 @@ FIELDS(m_BoxCountText, m_ValueText, m_TotalText, m_RecieveButton, m_lArenaEnterG
 HANDLERS(OnButtonReceive) NEEDS(m_BoxCountText, m_ValueText, m_TotalText, m_RandomRewardItem, m_Track);
 
 void ZiVuriPopup_Event_Arena::MakeList() {
-    if (auto boxes = EventQuests::Of({80480, 80483}); !boxes.empty()) ShowBox(boxes);
-    auto [fights, most] = EventQuests::ShowMilestones(*m_Track, EventQuests::Of({80484, 80487}));
+    if (auto boxes = EventQuests::Of(EventBlocks::ARENA_BOXES); !boxes.empty()) ShowBox(boxes);
+    auto [fights, most] = EventQuests::ShowMilestones(*m_Track, EventQuests::Of(EventBlocks::ARENA_FIGHTS));
     m_TotalText->SetText(Format("<color=#ffe682>{0}</color>/{1}", fights, most));
 }
 

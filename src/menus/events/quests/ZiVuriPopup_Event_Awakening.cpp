@@ -14,7 +14,7 @@ class ZiVuriPopup_Event_Awakening : public EventPage {
 protected:
     void MakeList() override {
         EventQuests::Show(
-            m_QuestCard, EventQuests::Of({80540, 80546}), [](auto& cell, auto& quest, auto& texts) {
+            m_QuestCard, EventQuests::Of(EventBlocks::AWAKENING), [](auto& cell, auto& quest, auto& texts) {
                 auto& row = quest->excelData;
                 auto material = FindRowOf<DataItem_Item>(row.value0);
                 UtilFunction::SetUI_ImageEnabled(

@@ -5,11 +5,7 @@
 /// The fairies' favours: five chains of quests.
 class ZiVuriPopup_Event_FairyReward : public EventPage {
 protected:
-    void MakeList() override {
-        EventQuests::ShowChains(
-            m_QuestCard, {{80400, 80419}, {80420, 80429}, {80430, 80434}, {80435, 80435}, {80436, 80436}},
-            false);
-    }
+    void MakeList() override { EventQuests::ShowChains(m_QuestCard, EventBlocks::FAIRIES, false); }
 
     Ref<SlotQuestEventCard> m_QuestCard;
 };

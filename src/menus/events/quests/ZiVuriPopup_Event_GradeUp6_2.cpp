@@ -8,10 +8,11 @@
 class ZiVuriPopup_Event_GradeUp6_2 : public EventPage {
 protected:
     void MakeList() override {
-        EventQuests::Show(m_QuestCard, EventQuests::Of({80200, 80205}), [](auto&, auto& quest, auto& texts) {
-            auto reward = RowOf<DataItem_Item>(quest->excelData.rewarditem);
-            texts.sub = reward ? reward->excelData.name : "";
-        });
+        EventQuests::Show(m_QuestCard, EventQuests::Of(EventBlocks::SIX_STARS),
+                          [](auto&, auto& quest, auto& texts) {
+                              auto reward = RowOf<DataItem_Item>(quest->excelData.rewarditem);
+                              texts.sub = reward ? reward->excelData.name : "";
+                          });
     }
 
     Ref<SlotQuestEventCard> m_QuestCard;

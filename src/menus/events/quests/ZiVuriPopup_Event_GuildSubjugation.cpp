@@ -10,8 +10,9 @@ class ZiVuriPopup_Event_GuildSubjugation : public EventPage {
 protected:
     void MakeList() override {
         constexpr int WINS_IN_ALL = 72046;
-        EventQuests::Show(m_QuestCard, EventQuests::Of({80440, 80444}), EventQuests::WithWholeCount);
-        auto [wins, most] = EventQuests::ShowMilestones(*m_Track, EventQuests::Of({80445, 80450}));
+        EventQuests::Show(m_QuestCard, EventQuests::Of(EventBlocks::GUILD_DUNGEONS),
+                          EventQuests::WithWholeCount);
+        auto [wins, most] = EventQuests::ShowMilestones(*m_Track, EventQuests::Of(EventBlocks::GUILD_WINS));
         m_ValueText->SetText(ResManagerMessage::GetMsg(WINS_IN_ALL, {wins, most}));
     }
 

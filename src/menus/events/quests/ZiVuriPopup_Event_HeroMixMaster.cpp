@@ -8,7 +8,7 @@
 class ZiVuriPopup_Event_HeroMixMaster : public EventPage {
 protected:
     void MakeList() override {
-        EventQuests::Show(m_QuestCard, EventQuests::Of({79982, 79985}),
+        EventQuests::Show(m_QuestCard, EventQuests::Of(EventBlocks::FUSION),
                           [](auto& cell, auto& quest, auto& texts) {
                               int require = quest->excelData.require;
                               texts.value = Format("<color=#FFE682>{0:#,0}/{1:#,0}</color>",

@@ -37,7 +37,8 @@ protected:
     int m_nJewelBoxItemID = 909009;
 
 private:
-    static constexpr int FIRST_QUEST = 80390, JEWELS = 7;
+    static constexpr int FIRST_QUEST = EventBlocks::JEWELS.first,
+                         JEWELS = EventBlocks::JEWELS.last - FIRST_QUEST;
 
     void OnClaimed(int quest);
     Routine SetJewelGlow(int slot);
@@ -56,7 +57,7 @@ void ZiVuriPopup_Event_Jewel::MakeList() {
     m_slotItemCardBox->SetItem(m_nJewelBoxItemID, boxes);
     UtilFunction::SetUI_ButtonInteractable(m_BoxButton, boxes > 0);
 
-    auto quests = EventQuests::Of({FIRST_QUEST, FIRST_QUEST + JEWELS});
+    auto quests = EventQuests::Of(EventBlocks::JEWELS);
     EventQuests::Show(m_QuestCard, quests, [this](auto& cell, auto& quest, auto& texts) {
         int slot = quest->excelData.index - FIRST_QUEST, require = quest->excelData.require;
         int count = ProgressOf(*quest);

@@ -42,7 +42,7 @@ void ZiVuriPopup_Event_NewYear::MakeList() {
     m_SelectHeroButton->SetActive(!kind);
     m_SelectHeroCard->GetObject().SetActive(kind != nullptr);
     if (kind) m_SelectHeroCard->SetHero(hero);
-    EventQuests::Show(m_QuestCard, EventQuests::Of({79570, 79575}));
+    EventQuests::Show(m_QuestCard, EventQuests::Of(EventBlocks::CHOSEN_HERO));
 }
 
 void ZiVuriPopup_Event_NewYear::OnButtonSelectHero() {

@@ -33,21 +33,16 @@ FIELDS(m_DailyQuestCard, m_OnceQuestCard, m_Gauge, m_ValueText, m_Onward, m_BGPa
 NEEDS(m_DailyQuestCard, m_OnceQuestCard, m_Gauge, m_ValueText, m_Onward);
 
 void ZiVuriPopup_Event_RunArthur::MakeList() {
-    static constexpr struct {
-        int value, firstDaily, firstStep;
-    } VARIANTS[] = {{9201, 89690, 89700}, {9515, 89890, 89900}, {9101, 89490, 89500}};
-
+    using EventBlocks::MARCHES;
     auto event = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_RUNARTHUR);
     size_t chosen = 0;
-    for (size_t i = 0; event && i < std::size(VARIANTS); ++i)
-        if (VARIANTS[i].value == event->nValue1) chosen = i;
+    for (size_t i = 0; event && i < std::size(MARCHES); ++i)
+        if (MARCHES[i].hero == event->nValue1) chosen = i;
     for (auto* list : {&m_BGPanelList, &m_GaugeCharacterList})
         for (size_t i = 0; i < list->size(); ++i) (*list)[i]->SetActive(i == chosen);
 
-    auto& variant = VARIANTS[chosen];
-    EventQuests::Show(m_DailyQuestCard, EventQuests::Of({variant.firstDaily, variant.firstDaily + 2}),
-                      EventQuests::WithWholeCount);
-    ShowLadder(variant.firstStep);
+    EventQuests::Show(m_DailyQuestCard, EventQuests::Of(MARCHES[chosen].daily), EventQuests::WithWholeCount);
+    ShowLadder(MARCHES[chosen].miles.first);
 }
 
 void ZiVuriPopup_Event_RunArthur::ShowLadder(int firstQuest) {

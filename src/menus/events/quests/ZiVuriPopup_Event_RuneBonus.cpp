@@ -12,14 +12,14 @@ protected:
     void MakeList() override {
         using ResManagerMessage::GetMsg;
         constexpr int SO_MANY = 20425, TODAY = 72051, IN_ALL = 72052;
-        auto daily = EventQuests::Of({80470, 80472});
+        auto daily = EventQuests::Of(EventBlocks::RUNES_TODAY);
         EventQuests::Show(m_QuestCard, daily, [](auto&, auto& quest, auto& texts) {
             texts.title = GetMsg(SO_MANY, {quest->excelData.require});
         });
         if (!daily.empty())
             m_DailyQuestTitleText->SetText(
                 GetMsg(TODAY, {ProgressOf(*daily.back()), daily.back()->excelData.require}));
-        auto [done, most] = EventQuests::ShowMilestones(*m_Track, EventQuests::Of({80473, 80478}));
+        auto [done, most] = EventQuests::ShowMilestones(*m_Track, EventQuests::Of(EventBlocks::RUNES_IN_ALL));
         m_OnceQuestTitleText->SetText(GetMsg(IN_ALL, {done, most}));
     }
 

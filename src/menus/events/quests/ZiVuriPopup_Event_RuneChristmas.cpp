@@ -10,8 +10,8 @@ class ZiVuriPopup_Event_RuneChristmas : public EventPage {
 protected:
     void MakeList() override {
         constexpr int ROUNDS_DONE = 72042, ROUNDS = 4;
-        EventQuests::Show(m_QuestCard, EventQuests::Of({80520, 80521}));
-        EventQuests::Set set = EventQuests::CurrentSet(80522, ROUNDS);
+        EventQuests::Show(m_QuestCard, EventQuests::Of(EventBlocks::SPENT_TODAY));
+        EventQuests::Set set = EventQuests::CurrentSet(EventBlocks::SPENT_IN_ALL);
         auto [spent, most] = EventQuests::ShowMilestones(*m_Track, set.quests, set.from);
         m_ValueText->SetText(EventQuests::OutOf(spent, most));
         m_SilverText->SetText(ResManagerMessage::GetMsg(ROUNDS_DONE, {set.completed, ROUNDS}));

@@ -15,9 +15,10 @@ class ZiVuriPopup_Event_Silver : public EventPage {
 protected:
     void MakeList() override {
         constexpr int SILVER_IN_ALL = 21034, ROUNDS = 3;
-        UtilFunction::SetUI_TextNumber(m_DailySilverValue,
-                                       ShowSteps(m_SlotQuestCard1, EventQuests::Of({80490, 80492})).value);
-        EventQuests::Set set = EventQuests::CurrentSet(80493, ROUNDS);
+        UtilFunction::SetUI_TextNumber(
+            m_DailySilverValue,
+            ShowSteps(m_SlotQuestCard1, EventQuests::Of(EventBlocks::EARNED_TODAY)).value);
+        EventQuests::Set set = EventQuests::CurrentSet(EventBlocks::EARNED_IN_ALL);
         auto [earned, most] = ShowSteps(m_SlotQuestCard2, set.quests);
         m_OnceSilverValue->SetText(EventQuests::OutOf(earned, most));
         m_OnceSilverTitle->SetText(Format("{0} ({1}/{2})", ResManagerMessage::GetMsg(SILVER_IN_ALL),

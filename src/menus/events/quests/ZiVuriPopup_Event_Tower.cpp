@@ -6,7 +6,7 @@
 class ZiVuriPopup_Event_Tower : public EventPage {
 protected:
     void MakeList() override {
-        auto floors = EventQuests::Of({79532, 79541});
+        auto floors = EventQuests::Of(EventBlocks::TOWER);
         auto next = std::ranges::find_if_not(floors, EventQuests::IsClaimed);
         EventQuests::Show(m_QuestCard, floors, [&](auto& cell, auto& quest, auto& texts) {
             texts.title = std::to_string(quest->excelData.require);

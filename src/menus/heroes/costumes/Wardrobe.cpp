@@ -4,9 +4,7 @@
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
 #include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
-#include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "state/hero/HeroCostumeData.h"
@@ -96,12 +94,6 @@ std::string RankCondition(const DataItem_shop::Row& product) {
     constexpr int FROM_RANK = 22745;
     auto rank = RowOf<DataStage_Arena_Rank_Reward>(product.buy_condition_arena_rank_index);
     return rank ? GetMsg(FROM_RANK, {rank->excelData.rank_text}) : "";
-}
-
-void Open(const Ptr<HeroShowData>& hero, bool isThatHero) {
-    ScreenChoices::selectCostumeHeroShow = 1;
-    ScreenChoices::selectCostumeTab = 0;
-    SSSceneManager::AddScreen("ZiVuriPopup_HeroCostume", List{hero, isThatHero, true});
 }
 
 }  // namespace Wardrobe

@@ -31,6 +31,4 @@ Ptr<HeroShowData> Model(int heroID, int look);
 /// "From Gold upwards" for an offer that asks for a grade of the arena; else empty.
 std::string RankCondition(const DataItem_shop::Row& product);
 
-void Open(const Ptr<HeroShowData>& hero, bool isThatHero);  // else: the player's first of its kind
-
 }  // namespace Wardrobe

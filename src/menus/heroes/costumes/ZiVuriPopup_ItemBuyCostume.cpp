@@ -1,6 +1,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
@@ -15,6 +16,7 @@
 #include "net/requests/shop/ShopRequests.h"
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
+#include "state/event/EventType.h"
 #include "state/event/GMEventData.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
@@ -77,21 +79,20 @@ void ZiVuriPopup_ItemBuyCostume::Draw() {
 }
 
 bool ZiVuriPopup_ItemBuyCostume::CheckPeriodTypeItem() const {
-    constexpr int RANK_TOO_LOW = 22728;
     int needed = m_product->excelData.buy_condition_arena_rank_index;
     if (needed < 1) return true;
     auto rank = DrawArenaRankImageSmall(0, 0, {}, {}, {});
     if (rank && rank->excelData.rank_index >= needed) return true;
-    UIToastMsg::ShowToolTip(GetMsg(RANK_TOO_LOW));
+    UIToastMsg::ShowToolTip(GetMsg(SharedText::RANK_TOO_LOW));
     return false;
 }
 
 void ZiVuriPopup_ItemBuyCostume::TellOfShortage() {
-    constexpr int GO_TO_SHOP = 20395, CANNOT_AFFORD = 20063, COIN_PACKAGES = 59;
+    constexpr int GO_TO_SHOP = 20395, CANNOT_AFFORD = 20063;
     if (m_product->excelData.money_type != _tagITEMID::COSTUME_COIN) return Tell(GetMsg(CANNOT_AFFORD));
     Ask(this, GetMsg(GO_TO_SHOP, {RowOf<DataItem_Item>(_tagITEMID::COSTUME_COIN)->excelData.name}), [this] {
         Close();
-        ScreenChoices::m_SelectPackageTabMenu = COIN_PACKAGES;
+        ScreenChoices::m_SelectPackageTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_COSTUME_COINS);
         NetworkManager::Open_ShopList(_tagSHOPTYPE::PACKAGE);
     });
 }

@@ -32,6 +32,7 @@
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/overlays/UITouchEffect.h"
 #include "ui/popups/Ask.h"
+#include "util/hero/OpenWardrobe.h"
 
 using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
@@ -144,7 +145,7 @@ void ZiVuriScreen_ShowRoom::ChooseCostume(int look) {
     }
     Close();
     UILoadScene::ShowWaiter("ZiVuriPopup_HeroCostume");
-    Wardrobe::Open(CurrentHero::selectHero(), true);
+    UtilFunction::OpenWardrobe(CurrentHero::selectHero(), true);
 }
 
 Routine ZiVuriScreen_ShowRoom::TakePicture() {

@@ -33,6 +33,7 @@
 #include "ui/choices/UITabControl.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/hero/HeroChecks.h"
+#include "util/hero/OpenWardrobe.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -211,7 +212,7 @@ void ZiVuriScreen_HeroInfo::OnButtonHeroTalk() {
 }
 
 void ZiVuriScreen_HeroInfo::OnButtonHeroCostume() {
-    Wardrobe::Open(selectHero(), true);
+    UtilFunction::OpenWardrobe(selectHero(), true);
 }
 
 void ZiVuriScreen_HeroInfo::OnButton_HeroLatent() {

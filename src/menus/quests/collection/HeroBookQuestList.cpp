@@ -1,6 +1,7 @@
 #include "menus/quests/collection/HeroBookQuestList.h"
 
 #include "data/ResManagerMessage.h"
+#include "data/SharedTexts.h"
 #include "engine/base/Describe.h"
 #include "engine/base/RecordJson.h"
 #include "engine/objects/ComponentClass.h"
@@ -23,12 +24,12 @@ using ResManagerMessage::GetMsg;
 class HeroBookQuestRow : public Component {
 public:
     void SetCollection(const Ptr<stBookQuestData>& collection) {
-        constexpr int SO_MANY_OF = 20492, RANK_AND_NAME = 22373;
+        constexpr int RANK_AND_NAME = 22373;
         m_collection = collection;
         auto& row = *collection->dataBookQuest;
         int claimed = collection->CompleteCount();
         SetUI_Text(groupName, GetMsg(RANK_AND_NAME, {claimed + 1, row.excelData.CollectionGroupName}));
-        SetUI_Text(rewardText, GetMsg(SO_MANY_OF, {claimed, Collections::QUESTS}));
+        SetUI_Text(rewardText, GetMsg(SharedText::SO_MANY_OF, {claimed, Collections::QUESTS}));
         SetUI_ActiveSelf(m_claimMark, collection->HasClaims());
         for (size_t i = 0; i < arrayHeroBook.size(); ++i) {
             SetUI_ActiveSelf(arrayHeroBook[i], i < row.listHeroID.size());

@@ -1,5 +1,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
+#include "data/SharedTexts.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -74,7 +75,6 @@ static constexpr struct {
                         {"i_collection4", 22360, 22364}};
 
 void SlotCollectionCard::Draw() {
-    constexpr int SO_MANY_OF = 20492;
     auto& row = *m_collection->dataBookQuest;
     auto& kind = COLLECTION_KINDS[Collections::KindOf(nQuestType)];
     auto place = static_cast<size_t>(nQuestType);
@@ -82,7 +82,7 @@ void SlotCollectionCard::Draw() {
     SetUI_ImageEnabled(CollectionIcon, ResManager::GetResSprite(kind.icon));
     SetUI_Text(TitleText, GetMsg(kind.title, {goal}));
     SetUI_SliderMaxMin(completeSlider, static_cast<float>(goal), 0, static_cast<float>(count));
-    SetUI_Text(completeText, GetMsg(SO_MANY_OF, {count, goal}));
+    SetUI_Text(completeText, GetMsg(SharedText::SO_MANY_OF, {count, goal}));
 
     auto show = [](SlotItemCard& card, int itemID, int amount) {
         card.GetObject().SetActive(itemID > 0);

@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "data/SharedTexts.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -47,7 +48,6 @@ FIELDS(heroItemList, completeSlider, completeText, bonusStatText, bonusStatButto
 HANDLERS(OnButtonBonus) NEEDS(heroItemList);
 
 void ZiVuriPopup_HeroBook_QuestList::CalcChoiceCount() {
-    constexpr int SO_MANY_OF = 20492;
     for (size_t kind = 0; kind < completeSlider.size(); ++kind) {
         int claimed = 0, all = 0;
         for (int quest = 0; quest < Collections::QUESTS; ++quest) {
@@ -58,7 +58,7 @@ void ZiVuriPopup_HeroBook_QuestList::CalcChoiceCount() {
             }
         }
         SetUI_SliderMaxMin(completeSlider[kind], static_cast<float>(all), 0, static_cast<float>(claimed));
-        SetUI_Text(completeText.at(kind), GetMsg(SO_MANY_OF, {claimed, all}));
+        SetUI_Text(completeText.at(kind), GetMsg(SharedText::SO_MANY_OF, {claimed, all}));
     }
 }
 

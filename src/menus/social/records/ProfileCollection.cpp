@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "data/SharedTexts.h"
 #include "data/main/heroes/DataMain_CollectionQuest.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -18,7 +19,6 @@ using ResManagerMessage::GetMsg;
 class ProfileCollection : public ProfilePart {
 public:
     void Show(const Ptr<OtherUserDetailData>& profile) override {
-        constexpr int SO_MANY_OF = 20492;
         constexpr int STEPS_OF_GROUP[] = {1, 1, 2, 2};
         int collections = DataMain_CollectionQuest::Instance()->GetCount();
         for (size_t group = 0; int done : CollectionStepsOf(*profile)) {
@@ -26,7 +26,8 @@ public:
             SetUI_SliderMaxMin(m_CollectionCompleteSlider.at(group), static_cast<float>(all), 0,
                                static_cast<float>(done));
             SetUI_Text(m_CollectionCompleteText.at(group++),
-                       Format("<color=#ffe480>{0}</color>", GetMsg(SO_MANY_OF, {std::min(done, all), all})));
+                       Format("<color=#ffe480>{0}</color>",
+                              GetMsg(SharedText::SO_MANY_OF, {std::min(done, all), all})));
         }
         ShowBonuses(*profile->sHeroAccountStat);
     }
