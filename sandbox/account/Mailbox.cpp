@@ -7,6 +7,7 @@
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/IndicatorData.h"
 #include "state/hero/HeroData.h"
+#include "state/social/UserChatData.h"
 
 std::vector<Ptr<MailData>>& Mails(Account& player) {
     return player.Part<MailDatas>().Datas;
@@ -42,6 +43,7 @@ ON(CATCH_UP, Mailbox) {
 }
 
 AT_LOGIN(Mailbox) {
-    login.sIndicatorData->MailCount =
-        std::ranges::any_of(Mails(player), [](auto& mail) { return !mail->ReadMail; });
+    auto& blocks = player.Part<ChatUserBlockDatas>();
+    login.sIndicatorData->MailCount = std::ranges::any_of(
+        Mails(player), [&](auto& mail) { return !mail->ReadMail && !mail->IsFromBlocked(blocks); });
 }

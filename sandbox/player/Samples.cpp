@@ -108,8 +108,7 @@ void MakeAdvanced(Account& player) {
     SendMail(player,
              Words(player, "For your patience during the last maintenance.",
                    "지난 점검을 기다려 주셔서 감사합니다."),
-             _tagITEMID::GEM, 100)
-        .SendGM = 1;
+             _tagITEMID::GEM, 100);
     SendMail(player, Words(player, "Provisions for the road.", "길에서 쓸 식량입니다."), _tagITEMID::AP, 50);
     FinishAllLessons(player);
     Moment::Run(Moment::ADVANCED_SAMPLE, player);

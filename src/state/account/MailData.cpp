@@ -6,6 +6,7 @@
 #include "data/item/DataItem_Item.h"
 #include "engine/base/Describe.h"
 #include "framework/UtilEventManager.h"
+#include "framework/time/ServerTime.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"
@@ -40,10 +41,15 @@ void MailDatas::SetReadMail(int nType) {
     UpdateIndicator();
 }
 
-static bool IsBlockedMessage(const MailData& mail) {
-    if (mail.MailType != _tagMAILTYPE::NORMAL) return false;
-    auto block = UserData::dChatUserBlockDatas->GetData(mail.SenderCSN);
+bool MailData::IsFromBlocked(const ChatUserBlockDatas& blocks) const {
+    if (MailType != _tagMAILTYPE::NORMAL) return false;
+    auto block = blocks.GetData(SenderCSN);
     return block && block->nBlockState > 0;
+}
+
+static bool IsHidden(const MailData& mail) {
+    return (mail.ExpireTime > 0 && UtilFunction::GetRemainTime(mail.ExpireTime) <= 0) ||
+           mail.IsFromBlocked(*UserData::dChatUserBlockDatas);
 }
 
 bool MailData::ComesWithAllGifts() const {
@@ -53,13 +59,13 @@ bool MailData::ComesWithAllGifts() const {
 
 std::vector<Ptr<MailData>> MailDatas::Shown(int nType) const {
     auto mails = Datas;
-    std::erase_if(mails, [=](auto& mail) { return mail->MailType != nType || IsBlockedMessage(*mail); });
+    std::erase_if(mails, [=](auto& mail) { return mail->MailType != nType || IsHidden(*mail); });
     std::ranges::stable_sort(mails, {}, &MailData::ExpireTime);
     return mails;
 }
 
 int MailDatas::GetUnReadMailCount() const {
-    return std::ranges::any_of(Datas, [](auto& mail) { return !mail->ReadMail && !IsBlockedMessage(*mail); });
+    return std::ranges::any_of(Datas, [](auto& mail) { return !mail->ReadMail && !IsHidden(*mail); });
 }
 
 int MailDatas::GetReadMailCount(int nType) const {

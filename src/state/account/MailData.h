@@ -3,6 +3,8 @@
 
 #include "state/Datas.h"
 
+struct ChatUserBlockDatas;
+
 namespace _tagMAILTYPE {
 inline constexpr int NONE = 0, NORMAL = 1, GIFT = 2, FRIENDPOINT = 3, INVENTORY = 4;  // NORMAL: a message
 }
@@ -30,6 +32,8 @@ struct MailData : Record {
 
     /// Whether "take all" takes it: heroes, and what the operators send, are taken one by one.
     bool ComesWithAllGifts() const;
+    /// A message that the player does not get to see.
+    bool IsFromBlocked(const ChatUserBlockDatas& blocks) const;
 };
 
 /// The mailbox. Decoding, removing and reading keep its red dot right.
@@ -44,8 +48,8 @@ struct MailDatas : Record {
     void Remove(int nMailSN);
     void SetReadMail(int nType);
 
-    /// Those of that type as the mailbox lists them: what runs out first in front, nothing from blocked
-    /// players.
+    /// Those of that type as the mailbox lists them: what runs out first in front, nothing that has run out
+    /// or is from blocked players.
     std::vector<Ptr<MailData>> Shown(int nType) const;
     int GetUnReadMailCount() const;         // 1 when any is unread, but for messages of blocked players
     int GetReadMailCount(int nType) const;  // 1 when any of that type is unread

@@ -7,6 +7,7 @@
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Runes.h"
+#include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/MailData.h"
@@ -52,6 +53,21 @@ TEST_F(Mailbox, TakingAllWithAFullInventoryLosesNothing) {
     }
     OnServer([](Account& player) { EXPECT_EQ(Mails(player).size(), 3u); });
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Mailbox, AGiftThatRunsOutLeavesTheOpenMailbox) {
+    Open([](Account& player) {
+        for (int minutes : {3, 90})
+            SendMail(player, "Yours", _tagITEMID::GEM, 5).ExpireTime = Now() + minutes * 60;
+        SendMail(player, "A traveller", 31103);
+    });
+    EXPECT_EQ(Text("TakeAllButton"), "Take 2 of 3");
+    EXPECT_EQ(Text("Gift_000/Expiry"), "2 min");
+    PassTime(180);
+    Frames(5);
+    EXPECT_EQ(Text("GiftTab/Count"), "2");
+    EXPECT_EQ(Text("Gift_000/Expiry"), "1 h");
+    EXPECT_EQ(Text("TakeAllButton"), "Take 1 of 2");
 }
 
 TEST_F(Mailbox, AGiftArrivesThoughTheMailboxHasClosedMeanwhile) {

@@ -12,6 +12,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "menus/shared/Countdown.h"
 #include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/account/Mail.h"
@@ -25,7 +26,8 @@ using ResManagerMessage::GetMsg;
 COMPONENT(SlotMailCard, Card)
 FIELDS(MailTitle, MailFrom, MailContext, MailSendDate, MailExpireTime, sSlotItemCard, HeroIcon, heroElenemt,
        heroClass, m_ReplyButton)
-HANDLERS(OnClickTakeButton, OnClickReplyButton, OnClickDeleteButton, OnClickUserInfoButton);
+HANDLERS(OnClickTakeButton, OnClickReplyButton, OnClickDeleteButton, OnClickUserInfoButton)
+NEEDS(MailExpireTime);
 
 void SlotMailCard::SetCardData(const Ptr<MailData>& data) {
     m_MailData = data;
@@ -40,7 +42,7 @@ void SlotMailCard::Draw() {
     SetUI_Text(MailFrom, EscapeMarks(mail.SenderName));
     SetUI_Text(MailContext, EscapeMarks(mail.Context));
     SetUI_Text(MailSendDate, GetMsg(SENT_AT, {sent.year, sent.month, sent.day, sent.hour, sent.minute}));
-    SetUI_Text(MailExpireTime, GetRemainTimeStr(GetRemainTime(mail.ExpireTime)));
+    MailExpireTime->Until(mail.ExpireTime, ranOut);
     SetUI_ActiveSelf(m_ReplyButton, mail.SenderCSN > 0);  // the operators read no letters
     if (sSlotItemCard)
         sSlotItemCard->SetCardData(mail.ItemAmount > 0 ? New<ItemShowData>(mail.ItemID, mail.ItemAmount)

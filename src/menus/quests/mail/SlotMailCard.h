@@ -1,6 +1,9 @@
 #pragma once
+#include <functional>
+
 #include "menus/shared/Card.h"
 
+class Countdown;
 class Image;
 class Label;
 class SlotItemCard;
@@ -11,6 +14,8 @@ class SlotMailCard : public Card {
 public:
     void SetCardData(const Ptr<MailData>& data);
 
+    std::function<void()> ranOut;  // its time is up, and it leaves the list
+
 protected:
     void Draw() override;
     void OnClickTakeButton();
@@ -18,7 +23,8 @@ protected:
     void OnClickDeleteButton();
     void OnClickUserInfoButton();
 
-    Ref<Label> MailTitle, MailFrom, MailContext, MailSendDate, MailExpireTime;
+    Ref<Label> MailTitle, MailFrom, MailContext, MailSendDate;
+    Ref<Countdown> MailExpireTime;
     Ref<SlotItemCard> sSlotItemCard;
     Ref<Image> HeroIcon, heroElenemt, heroClass;  // the sender's leader
     Ref<Object> m_ReplyButton;

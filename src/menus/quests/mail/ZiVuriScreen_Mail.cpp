@@ -1,5 +1,6 @@
 #include "menus/quests/mail/ZiVuriScreen_Mail.h"
 
+#include "data/ResManagerMessage.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -13,6 +14,7 @@
 #include "ui/choices/UITabControl.h"
 
 using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
 using enum PacketProtocol::EINTERCLIENT;
 
 COMPONENT(ZiVuriScreen_Mail, MenuScene)
@@ -37,17 +39,29 @@ void ZiVuriScreen_Mail::Draw() {
     bool areMessages = type == _tagMAILTYPE::NORMAL;
     auto mails = UserData::lMailDatas->Shown(type);
     m_List->UseCell(areMessages ? "Message" : "Gift");
-    m_List->Show<SlotMailCard>(mails, &SlotMailCard::SetCardData);
-
-    bool canTakeAll = type == _tagMAILTYPE::GIFT ? std::ranges::any_of(mails, &MailData::ComesWithAllGifts)
-                                                 : !mails.empty();
-    SetUI_ButtonInteractable(m_TakeGiftAllButton, canTakeAll);
-    SetUI_ActiveSelf(m_TakeGiftAllButton, !areMessages);
-    SetUI_ActiveSelf(m_OneByOne, !canTakeAll && !mails.empty());
+    m_List->Show<SlotMailCard>(mails, [this](SlotMailCard& card, auto& mail) {
+        card.ranOut = [this] { Redraw(); };
+        card.SetCardData(mail);
+    });
     SetUI_ActiveSelf(m_WriteMailButton, areMessages);
+    DrawTakeAll(mails, type);
 
     DrawTabs();
     if (UserData::lMailDatas->GetReadMailCount(type) > 0) NetworkManager::SendReadMail(type);
+}
+
+/// The button says how many it takes.
+void ZiVuriScreen_Mail::DrawTakeAll(const std::vector<Ptr<MailData>>& mails, int type) {
+    int all = static_cast<int>(mails.size()), together = all;
+    if (type == _tagMAILTYPE::GIFT)
+        together = static_cast<int>(std::ranges::count_if(mails, &MailData::ComesWithAllGifts));
+    SetUI_ActiveSelf(m_TakeGiftAllButton, type != _tagMAILTYPE::NORMAL);
+    SetUI_ButtonInteractable(m_TakeGiftAllButton, together > 0);
+    SetUI_ButtonText(m_TakeGiftAllButton, together == 0 || together == all
+                                              ? GetMsg("Mail_TakeAll")
+                                              : GetMsg("Mail_TakeSome", {together, all}));
+    SetUI_ActiveSelf(m_OneByOne, together < all);
+    SetUI_Text(m_OneByOne, GetMsg(together > 0 ? "Mail_OthersOneByOne" : "Mail_OneByOne"));
 }
 
 void ZiVuriScreen_Mail::DrawTabs() {

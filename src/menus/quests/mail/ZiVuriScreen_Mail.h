@@ -4,6 +4,7 @@
 class Button;
 class CardList;
 class Label;
+struct MailData;
 
 /// The mailbox, a popup: gifts, friendship points and messages. The reply to `SendMailList` opens it.
 class ZiVuriScreen_Mail : public MenuScene {
@@ -21,9 +22,10 @@ protected:
     std::vector<Ref<Label>> m_TabCounts;   // for each tab
     std::vector<Ref<Object>> m_Indicator;  // the same: something there is unread
     Ref<Button> m_TakeGiftAllButton, m_WriteMailButton;
-    Ref<Object> m_OneByOne;  // why not all can be taken together
+    Ref<Label> m_OneByOne;  // why not all can be taken together
 
 private:
     int ShownType() const;  // a _tagMAILTYPE
     void DrawTabs();
+    void DrawTakeAll(const std::vector<Ptr<MailData>>& mails, int type);
 };
