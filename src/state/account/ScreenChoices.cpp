@@ -8,6 +8,7 @@ StoredValue<int> m_SelectPackageTabMenu(NO_TAB);
 StoredValue<int> m_selectGachaTab(NO_TAB);
 StoredValue<int> m_selectGachaID(NO_TAB);
 StoredValue<int> m_SelectQuestType(NO_TAB);
+StoredValue<int> m_SelectMissionTab(NO_TAB);
 StoredValue<int> selectFriendTab(NO_TAB);
 StoredValue<int> selectHeroInfoTab(NO_TAB);
 StoredValue<int> selectHeroBookTab(NO_TAB);

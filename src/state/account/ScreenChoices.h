@@ -13,6 +13,7 @@ extern StoredValue<int> m_SelectPackageTabMenu;        // ZiVuriScreen_Shop
 extern StoredValue<int> m_selectGachaTab;              // ZiVuriScreen_Gacha
 extern StoredValue<int> m_selectGachaID;               // its summon
 extern StoredValue<int> m_SelectQuestType;             // ZiVuriScreen_Quest: a _tagQUESTTYPE
+extern StoredValue<int> m_SelectMissionTab;            // its page of missions: a QuestLists::SubTab
 extern StoredValue<int> selectFriendTab;               // ZiVuriScreen_Friend
 extern StoredValue<int> selectHeroInfoTab;             // ZiVuriScreen_HeroInfo
 extern StoredValue<int> selectHeroBookTab;             // ZiVuriPopup_HeroBook

@@ -128,7 +128,7 @@ TEST_F(QuestScreens, AStepThatWasPassedOverStaysInViewUntilItIsClaimed) {
     auto firstInView = [] { return QuestLists::ClearRateOf(DAILY_QUEST).steps.front()->excelData.flow; };
     EXPECT_TRUE(Claim({FIRST_DAILY_STEP + 1}));
     EXPECT_EQ(firstInView(), 1);
-    EXPECT_EQ(QuestLists::GetClearQuestList(DAILY_QUEST, true), std::vector{FIRST_DAILY_STEP});
+    EXPECT_EQ(std::ranges::count(QuestLists::GetClearQuestList(DAILY_QUEST), FIRST_DAILY_STEP), 1);
     EXPECT_TRUE(Claim({FIRST_DAILY_STEP}));
     EXPECT_EQ(firstInView(), 2);  // of four, so that the last is the third in view
     EXPECT_FALSE(QuestLists::ClearRateOf(DAILY_QUEST).hasMore);
@@ -139,7 +139,7 @@ TEST_F(QuestScreens, ClaimingAllTakesTheReachedSuccessorsAlong) {
     constexpr int FIRST = FIRST_BATTLE_ACHIEVEMENT;
     GoHome("new", [](Account& player) { SetCountOf(player, FIRST, 100); });
     EXPECT_FALSE(Claim({FIRST + 1}));
-    auto claims = QuestLists::GetClearQuestList(ONCE_QUEST, false);
+    auto claims = QuestLists::GetClearQuestList(ONCE_QUEST);
     EXPECT_EQ(claims, (std::vector{FIRST, FIRST + 1, FIRST + 2}));
     EXPECT_TRUE(Claim(claims));
     EXPECT_EQ(QuestLists::Listed(ONCE_QUEST).front()->QuestIndex, FIRST + 3);
@@ -148,7 +148,7 @@ TEST_F(QuestScreens, ClaimingAllTakesTheReachedSuccessorsAlong) {
 
 TEST_F(QuestScreens, ItOpensWhereSomethingWaitsOrAtTheRaids) {
     GoHome();
-    Claim(QuestLists::GetClearQuestList(DAILY_QUEST, false));
+    Claim(QuestLists::GetClearQuestList(DAILY_QUEST));
     TapAndRest("QuestButton");
     EXPECT_TRUE(IsShown("GuidePanel"));
     TapAndRest("CloseButton");

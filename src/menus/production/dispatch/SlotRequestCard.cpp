@@ -44,10 +44,14 @@ void ShowRequestRewards(const RequestMissionData& request, SlotItemCard& big, Sl
 }
 
 void ShowRequestLand(const RequestMissionData& request, const Ref<Image>& image) {
-    constexpr const char* BY_ELEMENT[] = {"Land_Coast", "Land_Mountains", "Land_Forest", "Land_Plain",
-                                          "Land_Swamp"};
+    constexpr const char* BY_ELEMENT[][2] = {{"Land_Coast", "Land_Lake"},
+                                             {"Land_Mountains", "Land_Battlefield"},
+                                             {"Land_Forest", "Land_Marsh"},
+                                             {"Land_Plain", "Land_Castle"},
+                                             {"Land_Swamp", "Land_Altar"}};
     int element = std::clamp<int>(request.sRequestBaseData->excelData.elemental, 1, std::size(BY_ELEMENT));
-    SetUI_ImageEnabled(image, ResManager::GetResSprite(BY_ELEMENT[element - 1]));
+    int other = request.nSlot % 2;  // neighbours on the board never look alike
+    SetUI_ImageEnabled(image, ResManager::GetResSprite(BY_ELEMENT[element - 1][other]));
 }
 
 void SlotRequestCard::SetCardData(const Ptr<RequestMissionData>& data, bool isLock, bool isRefresh) {

@@ -11,6 +11,7 @@
 #include "menus/shared/Replies.h"
 #include "net/Tuning.h"
 #include "state/account/IndicatorType.h"
+#include "state/account/ScreenChoices.h"
 #include "state/quest/ChallengeMissionData.h"
 #include "state/quest/QuestStore.h"
 #include "ui/choices/UITabControl.h"
@@ -46,7 +47,10 @@ void ChallengeMissionPage::OnEnable() {
     SetUI_Text(m_tChallengeMissionTitle, GetMsg(SO_MANY_A_DAY, {Tuning("c_challenge_mission_creation"),
                                                                 Tuning("c_challenge_mission_max_slot")}));
     Listen(UtilEventManager::checkIndicator, &ChallengeMissionPage::OnIndicator);
-    m_SubTabGroup->OnSelectTab(CallOfMissions(BOSS_RAID) > CallOfMissions(ARENA) ? BOSS_RAID : ARENA);
+    int wanted = ScreenChoices::m_SelectMissionTab;
+    ScreenChoices::m_SelectMissionTab = ScreenChoices::NO_TAB;
+    int calling = CallOfMissions(BOSS_RAID) > CallOfMissions(ARENA) ? BOSS_RAID : ARENA;
+    m_SubTabGroup->OnSelectTab(wanted != ScreenChoices::NO_TAB ? wanted : calling);
     MakeList();
 }
 

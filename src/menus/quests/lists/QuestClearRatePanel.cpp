@@ -21,7 +21,7 @@ using enum PacketProtocol::EINTERCLIENT;
 COMPONENT(QuestClearRatePanel, Card)
 FIELDS(m_SlotCardPanel, m_RemainTimePanel, m_MoreArrow, m_RecieveButton, m_ProgressButton, m_RemainTimeText,
        m_ProgressCount, m_ProgressText)
-HANDLERS(OnButtonRecieveReward, OnButtonRecieveRewardAll) NEEDS(m_SlotCardPanel, m_RemainTimeText);
+HANDLERS(OnButtonRecieveRewardAll) NEEDS(m_SlotCardPanel, m_RemainTimeText);
 
 void QuestClearRatePanel::OnCreate() {
     OnReply(this, {IC_QuestReward, IC_UpdateValue}, &Card::MarkDue);
@@ -46,7 +46,7 @@ void QuestClearRatePanel::Draw() {
     m_SlotCardPanel->Show<SlotQuestGaugeCard>(steps, rate.count, fill, rate.from);
     SetUI_ActiveSelf(m_MoreArrow, rate.hasMore);
 
-    bool canClaim = !QuestLists::GetClearQuestList(m_QuestType, false).empty();
+    bool canClaim = !QuestLists::GetClearQuestList(m_QuestType).empty();
     SetUI_ActiveSelf(m_RecieveButton, canClaim);
     SetUI_ActiveSelf(m_ProgressButton, !canClaim);
     SetUI_Text(m_ProgressText, ResManagerMessage::GetMsg(rate.count < total ? IN_PROGRESS : COMPLETED));
@@ -56,12 +56,7 @@ void QuestClearRatePanel::Draw() {
     m_RemainTimeText->Until(isDaily ? GetDailyInitTime() : GetWeeklyInitTime(), Safe([this] { MarkDue(); }));
 }
 
-void QuestClearRatePanel::OnButtonRecieveReward() {
-    auto steps = QuestLists::GetClearQuestList(m_QuestType, true);
-    if (!steps.empty()) NetworkManager::SendPacket_QuestReward(steps.front());
-}
-
 void QuestClearRatePanel::OnButtonRecieveRewardAll() {
-    auto claims = QuestLists::GetClearQuestList(m_QuestType, false);
+    auto claims = QuestLists::GetClearQuestList(m_QuestType);
     if (!claims.empty()) NetworkManager::SendPacket_QuestReward(claims, true);
 }

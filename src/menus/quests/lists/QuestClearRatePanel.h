@@ -17,7 +17,6 @@ public:
 
 protected:
     void Draw() override;
-    void OnButtonRecieveReward();  // the next step of the clear rate alone
     void OnButtonRecieveRewardAll();
 
     Ref<RewardTrack> m_SlotCardPanel;

@@ -99,10 +99,10 @@ Rows Missions(int subTab) {
     return rows;
 }
 
-std::vector<int> GetClearQuestList(_tagQUESTTYPE type, bool clearQuestOnly) {
+std::vector<int> GetClearQuestList(_tagQUESTTYPE type) {
     std::vector<int> claims;
     if (ClaimCategoryOf(type) == _tagQUESTCATEGORY::NONE) return claims;
-    for (auto& row : clearQuestOnly ? Rows() : Listed(type)) {
+    for (auto& row : Listed(type)) {
         if (row->eStatus != CLEAR) break;
         claims.push_back(row->QuestIndex);
         CheckAndAddNextQuest(row->QuestIndex, claims);

@@ -19,9 +19,9 @@ Rows Listed(_tagQUESTTYPE type);
 /// The open ones: those that can be claimed first, then the newest.
 Rows Missions(int subTab);
 
-/// What one request may claim of a list: its quests with the successors that are reached as well, unless
-/// `clearQuestOnly`, and then the steps of its clear rate that these claims reach.
-std::vector<int> GetClearQuestList(_tagQUESTTYPE type, bool clearQuestOnly);
+/// What one request may claim of a list: its quests with the successors that are reached as well, and then
+/// the steps of its clear rate that these claims reach.
+std::vector<int> GetClearQuestList(_tagQUESTTYPE type);
 
 /// How many quests of a list were claimed, and the three rewards for that which are in view.
 struct ClearRate {

@@ -10,6 +10,7 @@
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/quests/lists/QuestLists.h"
 #include "menus/shared/Card.h"
 #include "menus/shared/QuestStatus.h"
 #include "state/account/AccountStore.h"
@@ -50,6 +51,7 @@ private:
         _tagQUESTTYPE type;
         std::string title, text;
         bool canClaim;
+        int missionTab = ScreenChoices::NO_TAB;
     };
 
     void OnAnyReply(PacketProtocol::EINTERCLIENT, int /*nResult*/, const List&) { MarkDue(); }
@@ -141,7 +143,8 @@ std::optional<SlotMainQuestQuick::Goal> SlotMainQuestQuick::MissionGoal() const 
     if (!quest) return {};
     int count = std::min(ProgressOf(*quest), mission->nRequire);
     return Goal{quest->Type(), GetMsg(SO_FAR, {count, mission->nRequire}),
-                quest->GetChallengeMissionName(mission->nRequire), count == mission->nRequire};
+                quest->GetChallengeMissionName(mission->nRequire), count == mission->nRequire,
+                ChallengeMissionDatas::IsBossRaidQuest(quest) ? QuestLists::BOSS_RAID : QuestLists::ARENA};
 }
 
 void SlotMainQuestQuick::Draw() {
@@ -174,6 +177,7 @@ void SlotMainQuestQuick::OnButton_MainQuest() {
     if (IsGuideQuest(m_goal->type))
         return SSSceneManager::PopUp("ZiVuriPopup_Guide", static_cast<int>(m_goal->type));
     ScreenChoices::m_SelectQuestType = static_cast<int>(m_goal->type);
+    ScreenChoices::m_SelectMissionTab = m_goal->missionTab;
     SSSceneManager::PopUp("ZiVuriScreen_Quest");
 }
 

@@ -22,6 +22,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "state/hero/HeroShowData.h"
+#include "state/hero/HeroStore.h"
 #include "util/hero/HeroVoice.h"
 #include "util/stage/StageQueries.h"
 
@@ -29,9 +30,18 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(NewHeroCard, Component)
-FIELDS(m_Portrait, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName,
+FIELDS(m_Title, m_Portrait, m_HeroMix, m_ButtonTalk, m_HeroStarGrade, m_HeroElement, m_HeroClass, m_HeroName,
        m_HeroElementText, m_HeroClassText, m_HeroSpeech, m_lSlotSkillCards)
 HANDLERS(OnButtonHeroMix, OnButtonHeroTalk) NEEDS(m_Portrait);
+
+/// A summon has marked the hero itself; one that comes as a reward is with the player already.
+static bool IsFirstOfKind(const HeroData& hero) {
+    if (hero.HSN > 0) return hero.isNewGet > 0;
+    auto isOfKind = [&](auto& entry) { return entry.second->HeroID == hero.HeroID; };
+    auto count = [&](auto& heroes) { return std::ranges::count_if(heroes->Datas, isOfKind); };
+    using namespace UserData;
+    return count(dHeroDatas) + count(dHeroStorageDatas) + count(dHeroTrainningDatas) <= 1;
+}
 
 void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     constexpr int ELEMENT_NAMES = 100, CLASS_NAMES = 110, STAGE_THAT_OPENS_MIXING = 101306;
@@ -41,6 +51,7 @@ void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     if (!kind) return;
     auto& row = kind->excelData;
     SetUI_Text(m_HeroName, row.name);
+    SetUI_Text(m_Title, GetMsg(IsFirstOfKind(*hero) ? "NewHero_Title" : "NewHero_Again"));
     SetUI_ImageSizeEnabled(
         m_HeroStarGrade,
         hero->StarGrade > 0 ? ResManager::GetResSprite(Format("i_star{0}", hero->StarGrade)) : nullptr);

@@ -25,7 +25,7 @@ protected:
     Ref<HeroPortrait> m_Portrait;
     Ref<Object> m_HeroMix, m_ButtonTalk;
     Ref<Image> m_HeroStarGrade, m_HeroElement, m_HeroClass;
-    Ref<Label> m_HeroName, m_HeroElementText, m_HeroClassText, m_HeroSpeech;
+    Ref<Label> m_Title, m_HeroName, m_HeroElementText, m_HeroClassText, m_HeroSpeech;
     std::vector<Ref<SlotSkillCard>> m_lSlotSkillCards;
 
 private:
