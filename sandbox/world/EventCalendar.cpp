@@ -50,14 +50,25 @@ GMEventData& EventCalendar::Run(GMEventDatas::Kind kind, int weeks) {
     return event;
 }
 
-GMEventData& EventCalendar::RunInTurn(GMEventDatas::Kind kind) {
+GMEventData& EventCalendar::RunInTurn(GMEventDatas::Kind kind, std::optional<GMEventDatas::Kind> company) {
     constexpr int WEEKS = 4, TURNS = 5;
     GMEventData& event = Run(kind, WEEKS);
-    if ((event.nStartDate / (WEEKS * A_WEEK) + kind.number) % TURNS != 0) {
+    if ((event.nStartDate / (WEEKS * A_WEEK) + company.value_or(kind).number) % TURNS != 0) {
         resting->Datas.push_back(&event);
         events->Datas.pop_back();
     }
     return event;
+}
+
+bool EventCalendar::IsResting(const GMEventData& event) const {
+    return std::ranges::count(resting->Datas, &event, [](auto& one) { return &*one; }) > 0;
+}
+
+void EventCalendar::KeepApart(GMEventDatas::Kind first, GMEventDatas::Kind second) {
+    bool firstRuns =
+        std::ranges::count(events->Datas, first.number, [](auto& event) { return event->nType; });
+    std::erase_if(resting->Datas,
+                  [&](auto& event) { return event->nType == (firstRuns ? second : first).number; });
 }
 
 bool EventCalendar::AddShare(const char* name, void (*share)(EventCalendar&)) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "state/event/GMEventData.h"
 #include "state/event/GMEventType.h"
 
@@ -21,8 +23,11 @@ public:
     /// to fill in; an answer knows a new round by another `nStartDate`.
     GMEventData& Run(GMEventDatas::Kind type, int weeks = 4);
     /// The same for one of the many pages of the event hub: they take turns, so that a few run at a time. The
-    /// sample "advanced" has them all.
-    GMEventData& RunInTurn(GMEventDatas::Kind type);
+    /// sample "advanced" has them all. With `company` it has its turn together with that one.
+    GMEventData& RunInTurn(GMEventDatas::Kind type, std::optional<GMEventDatas::Kind> company = {});
+    bool IsResting(const GMEventData& event) const;
+    /// Two of them that share a record: they do not run together even for that sample.
+    void KeepApart(GMEventDatas::Kind first, GMEventDatas::Kind second);
 
     static bool AddShare(const char* name, void (*share)(EventCalendar& calendar));
 

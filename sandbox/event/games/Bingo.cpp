@@ -7,7 +7,6 @@
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/Now.h"
-#include "state/account/OptionData.h"
 #include "state/event/EventStates.h"
 #include "util/event/GameRules.h"
 
@@ -38,7 +37,7 @@ ANSWER(CI_EventBingo, RESULT) {
     constexpr int RUNE_POWDER = 900900;
     bool takesAll = request.Decode4() != 0;
     NeedGame(player, _tagGMEVENT_TYPE::EVENTPAGE_BINGO);
-    const Board& board = *Need(BoardAt(Now() + static_cast<int>(player.Part<OptionData>().TimeZoneOffset)));
+    const Board& board = *Need(BoardAt(Now()));
     auto& bingo = player.Part<EventBingoData>();
     ValueDatas& stamped = *bingo.dPieceDatas;
     int waiting = Need(std::max(0, PiecesOf(QuestsOf(player)->daily.counters).earned - stamped.Datas.Count()),

@@ -34,6 +34,7 @@ IN_CALENDAR(Games) {
         event.nValue1 = event.nValue2 = 1;  // the client shows no page without them
         event.nValue3 = row.ticket;
     }
+    calendar.KeepApart(EVENTPAGE_EVENTGACHA, EVENTPAGE_EVENTGACHA_STORY);
     calendar.RunInTurn(EVENTPAGE_BINGO);
     GMEventData& capsules = calendar.RunInTurn(EVENTPAGE_CAPSULEMACHINE);
     capsules.nValue1 = 1;

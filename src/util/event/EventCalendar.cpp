@@ -187,6 +187,7 @@ constexpr Entry ENTRIES[] = {
     {EVENT_SECRETSHOP, "Event_Secretshop_newyear", EVENTPAGE_SECRETSHOP},
     {EVENT_SUMMER_SHOP, "Event_SummerShop", EVENTPAGE_SUMMER_SHOP, 2},
     {EVENT_CHUSEOK, "Event_Chuseok", EVENTPAGE_CHUSEOK},
+    {EVENT_COSTUME_COINS, "Event_costumecoins", FarAhead},
     {EVENT_KNIGHT_OF_THE_ROUND_TABLE, "Event_Jewel", EVENTPAGE_KNIGHT_OF_THE_ROUND_TABLE},
     {EVENT_GACHA_WITH_STORY, "Event_halloween", EVENTPAGE_EVENTGACHA_STORY, 3},
     {EVENT_SNOW, "Event_Summer", EVENTPAGE_SNOW},

@@ -11,6 +11,7 @@
 #include "state/event/GMEventData.h"
 #include "state/event/HappyTimeData.h"
 #include "state/quest/QuestData.h"
+#include "util/stage/Seasons.h"
 
 std::vector<const DataItem_Itemdraw::Row*> WheelRules::PrizesOf(int wheel) {
     std::vector<const DataItem_Itemdraw::Row*> prizes;
@@ -106,8 +107,8 @@ static int Column(const Board& board, std::string_view name, int number) {
     return value ? *value : 0;
 }
 
-const Board* BoardAt(int localTime) {
-    auto board = RowOf<DataItem_event_Bingo>(DateTime::FromSeconds(localTime).DayOfWeek() + 1);
+const Board* BoardAt(int now) {
+    auto board = RowOf<DataItem_event_Bingo>(Seasons::Weekday(now) + 1);
     return board ? &board->excelData : nullptr;
 }
 

@@ -61,7 +61,7 @@ namespace BingoRules {
 inline constexpr int SIDE = 5, CELLS = SIDE * SIDE, LINES = 2 * SIDE + 2, FIRST_QUEST = 79800;
 using Board = DataItem_event_Bingo::Row;
 
-const Board* BoardAt(int localTime);  // null when that weekday has none
+const Board* BoardAt(int now);  // of the day in the player's region; null when it has none
 int HeroOf(const Board& board, int cell);
 struct Reward {
     int itemID = 0, amount = 0;

@@ -62,6 +62,11 @@ TEST(HappyHours, AreThoseOfTheDevice) {
     EXPECT_EQ(HappyHourText(1, 9, 19800), "2:30");
     EXPECT_EQ(HappyHourText(0, 9, -12600), "11:30");
     EXPECT_EQ(HappyHourText(3, 9, 9 * 3600), "18");
+
+    constexpr int AT_09_52 = 20'000 * 86'400 + 9 * 3600 + 52 * 60;  // on a device in Greenwich
+    EXPECT_TRUE(ComesAgainToday(0, AT_09_52, 9, 0)) << "from 15 to 21";
+    EXPECT_TRUE(ComesAgainToday(1, AT_09_52, 9, 0)) << "from 21 on";
+    EXPECT_FALSE(ComesAgainToday(2, AT_09_52, 9, 0)) << "it was from 3 to 9";
 }
 
 TEST_F(MiniGameRules, ThrowsReadTheTableInTurnAndBeginAgainAtItsEnd) {

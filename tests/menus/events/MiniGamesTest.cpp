@@ -38,6 +38,13 @@ class MiniGames : public EventPagesTest {
 protected:
     static constexpr int KEYS = 731001, SNOWBALLS = 731002, DICE = 731003, TOKENS = 731004;
 
+    /// It rests while the witch's cauldron runs.
+    static void RunLuckMachine(Account& player) {
+        StopEvent(player, GM::EVENTPAGE_EVENTGACHA_STORY);
+        GMEventData& event = StartEvent(player, GM::EVENTPAGE_EVENTGACHA);
+        event.nValue1 = event.nValue2 = 1;
+        event.nValue3 = TOKENS;
+    }
     static void Leave(Account& player, int item, int amount) {
         Pay(player, item, AmountOf(player, item) - amount);
     }
@@ -162,7 +169,10 @@ void DrawAllBut(Account& player, int turn, int left) {
 }
 
 TEST_F(MiniGames, TheLuckMachineGoesOnWhenAskedOrEmptyAndRefillsItsLastTurn) {
-    GoHome("advanced", [](Account& player) { DrawAllBut(player, 4, 20); });
+    GoHome("advanced", [](Account& player) {
+        RunLuckMachine(player);
+        DrawAllBut(player, 4, 20);
+    });
     OpenHub(EVENT_GACHA);
     Push("NextButton");
     Push("OpTypedPopup/YesButton");
@@ -386,7 +396,7 @@ TEST_P(MiniGamesOverACutLine, TheBoardsGoOnAndTakeTheirTicketsOnce) {
 }
 
 TEST_P(MiniGamesOverACutLine, TheGamesOfChanceGiveOnePrize) {
-    GoHome();
+    GoHome("advanced", RunLuckMachine);
     OpenHub(EVENT_ITEMDRAW);
     CutDuringTap("SpinButton");
     TakePrize();

@@ -21,9 +21,9 @@ using SeasonPassRules::Track;
 TEST_F(SeasonPassPage, EachTrackPaysItsLowestLevelUntilThePlayersOwn) {
     GoHome();
     Push("PassButton");
-    int scrolls = AmountOwned(900010), crystals = AmountOwned(_tagITEMID::GEM);
+    int coins = AmountOwned(_tagITEMID::COSTUME_COIN), crystals = AmountOwned(_tagITEMID::GEM);
     Claim("Level_005/Normal/ReceiveButton");  // the sixth level's button pays the fifth
-    EXPECT_EQ(AmountOwned(900010), scrolls + 1);
+    EXPECT_EQ(AmountOwned(_tagITEMID::COSTUME_COIN), coins + 100);
     EXPECT_TRUE(IsShown("Level_004/Normal/Taken"));
     Claim("Level_005/Normal/ReceiveButton");
     Claim("Level_003/Special/ReceiveButton");

@@ -13,8 +13,6 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/Tuning.h"
 #include "net/requests/event/StagedGames.h"
-#include "state/account/AccountStore.h"
-#include "state/account/OptionData.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
 #include "state/quest/QuestStore.h"
@@ -64,8 +62,7 @@ static glm::ivec2 EndOfBingoLine(int line) {
 
 void ZiVuriPopup_Event_Bingo::MakeList() {
     m_TodayRemainTimeText->Until(UtilFunction::GetDailyInitTime());
-    auto* board =
-        BingoRules::BoardAt(UtilFunction::GetNowGmTimeSecond() + UserData::sOptionData->TimeZoneOffset);
+    auto* board = BingoRules::BoardAt(UtilFunction::GetNowGmTimeSecond());
     if (!board) return;
     ShowBoard(*board);
     ShowPieces(*board);

@@ -1,3 +1,4 @@
+#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/events/DataItem_Happytime.h"
 #include "engine/base/Clock.h"
@@ -19,6 +20,7 @@
 #include "util/event/GameRules.h"
 
 using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
 
 /// A gift for each quarter of the day, on a dial of 24 hours, and a bonus for three of them. Its lists have
 /// an entry for each quarter; the gifts and their stamps one more, for the bonus.
@@ -36,7 +38,7 @@ protected:
 
     std::vector<Ref<SlotItemCard>> m_Gifts;
     std::vector<Ref<Object>> completedIcon, selectIcon, timenoneIcon, listBonusTime;
-    std::vector<Ref<Label>> timeHourText;
+    std::vector<Ref<Label>> timeHourText, m_StateText;
     Ref<Object> pointerHours;
     Ref<Label> localTimeText;
     Ref<Button> m_ClaimButton, ButtonBonus;
@@ -50,8 +52,8 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Event_HappyTime, EventPage)
-FIELDS(m_Gifts, completedIcon, selectIcon, timenoneIcon, listBonusTime, timeHourText, pointerHours,
-       localTimeText, m_ClaimButton, ButtonBonus)
+FIELDS(m_Gifts, completedIcon, selectIcon, timenoneIcon, listBonusTime, timeHourText, m_StateText,
+       pointerHours, localTimeText, m_ClaimButton, ButtonBonus)
 HANDLERS(OnButton_HappyTime, OnButton_BonusTime) NEEDS(pointerHours, localTimeText);
 
 void ZiVuriPopup_Event_HappyTime::MakeList() {
@@ -65,8 +67,14 @@ void ZiVuriPopup_Event_HappyTime::MakeList() {
         completedIcon.at(slot)->SetActive(isTaken);
         if (slot == HappyTimeData::BONUS) break;
         selectIcon.at(slot)->SetActive(!isTaken && slot == nBeforeTime);
-        timenoneIcon.at(slot)->SetActive(!isTaken && slot < nBeforeTime);
-        timeHourText.at(slot)->SetText(HappyHourText(slot, GetResionOffSetTime(), DeviceOffset()));
+        timenoneIcon.at(slot)->SetActive(!isTaken && slot != nBeforeTime);
+        std::string start = HappyHourText(slot, GetResionOffSetTime(), DeviceOffset());
+        timeHourText.at(slot)->SetText(start);
+        bool isToCome = slot > nBeforeTime ||
+                        ComesAgainToday(slot, GetNowGmTimeSecond(), GetResionOffSetTime(), DeviceOffset());
+        m_StateText.at(slot)->SetText(
+            isToCome ? GetMsg("Happy_From", {start.find(':') == start.npos ? start + ":00" : start})
+                     : GetMsg("Happy_Missed"));
     }
     for (int lamp = 0; auto& light : listBonusTime) light->SetActive(lamp++ < CountTaken(Claims()));
     SetUI_ButtonInteractable(m_ClaimButton, !IsTaken(Claims(), nBeforeTime));

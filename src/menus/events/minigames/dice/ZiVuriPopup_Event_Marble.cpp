@@ -32,6 +32,10 @@ using ResManagerMessage::GetMsg;
 class ZiVuriPopup_Event_Marble : public MiniGamePage {
 public:
     ZiVuriPopup_Event_Marble() : MiniGamePage(_tagGMEVENT_TYPE::EVENTPAGE_MARBLE) {}
+    void OnDisable() override {
+        MiniGamePage::OnDisable();
+        ShowCollected();  // whoever leaves between automatic rolls sees what they have brought
+    }
     void OnCreate() override {
         OnReply(this, PacketProtocol::EINTERCLIENT::IC_EventMarble,
                 &ZiVuriPopup_Event_Marble::OnResponseEventMarble);
@@ -62,6 +66,7 @@ private:
     const char* SoundOfJump(int landing) const;  // null when the piece stays there
     void ShowPrize(const NetworkManager::Goods& prize);
     void DiceFinish();
+    void ShowCollected();
 
     int m_shownLap = 0;
     bool m_isDiceButtonDisable = false;  // from the tap until the prize has been seen
@@ -155,6 +160,7 @@ void ZiVuriPopup_Event_Marble::OnResponseEventMarble(int nResult, const List& li
 Routine ZiVuriPopup_Event_Marble::PlayRoll(Ptr<DiceRoll> roll) {
     if (roll->isAuto && roll->prize.entry)
         m_lAutoInventoryDatas->Datas.push_back(CopyDeep(roll->prize.entry));
+    if (!roll->isAuto) HoldScreen("ZiVuriPopup_Event_Marble.PlayRoll");  // automatic ones can be stopped
     co_await UpdateDiceAnimation(roll->face);
     co_await m_Board->WalkTo(roll->landing);
     if (const char* sound = SoundOfJump(roll->landing)) {
@@ -163,6 +169,7 @@ Routine ZiVuriPopup_Event_Marble::PlayRoll(Ptr<DiceRoll> roll) {
         co_await m_Board->LeapTo(UserData::sEventMarbleData->nNowSlot);
     }
     co_await Seconds(0.5f);
+    ReleaseScreen();
     ShowPrize(roll->prize);
 }
 
@@ -204,6 +211,10 @@ void ZiVuriPopup_Event_Marble::DiceFinish() {
     m_isDiceButtonDisable = false;
     MakeList();
     if (m_AutoCheckButton->IsOn()) return OnButtonDice();
+    ShowCollected();
+}
+
+void ZiVuriPopup_Event_Marble::ShowCollected() {
     if (m_lAutoInventoryDatas->Datas.empty()) return;
     SSSceneManager::PopUp(
         "ZiVuriPopup_GetItemList",
