@@ -15,10 +15,12 @@
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/shop/Shop.h"
+#include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/event/GMEventType.h"
 #include "state/hero/HeroBookData.h"
 #include "state/shop/AwakenOffers.h"
+#include "util/event/Packs.h"
 #include "util/quest/Deeds.h"
 
 namespace {
@@ -75,8 +77,11 @@ bool AddToProgress(Account& player, int itemID, int amount) {
     return itemID == _tagITEMID::HERO_EXP;  // only shown: which heroes learn is the answer's to say
 }
 
-/// Seconds; 0 for an item that never runs out. Its row counts hours, and a day when it names none.
-int LifetimeOf(const ItemRow& item) {
+/// Seconds; 0 for an item that never runs out. Its row counts hours, and a day when it names none. The ticket
+/// of a season goes with it.
+int LifetimeOf(const Account& player, const ItemRow& item) {
+    if (item.index == Packs::SEASON_PASS_ITEM)
+        if (auto season = Events(player)->GetTarrowPassAt(Now())) return season->nEndDate - Now();
     if (item.limitType != static_cast<int>(_tagITEMLIMITTYPE::DAYS)) return 0;
     return item.count > 0 ? item.count * AN_HOUR : A_DAY;
 }
@@ -88,7 +93,8 @@ void AddCostume(Account& player, const ItemRow& item) {
     auto costume = New<HeroCostumeData>();
     costume->HeroCostume = row.id;
     costume->HeroID = row.basehero;
-    if (row.costume_period_limit > 0 && LifetimeOf(item)) costume->ExpireTime = Now() + item.count * AN_HOUR;
+    if (row.costume_period_limit > 0 && LifetimeOf(player, item))
+        costume->ExpireTime = Now() + item.count * AN_HOUR;
     Costumes(player).SetData(costume);
 }
 
@@ -96,7 +102,7 @@ Ptr<InventoryData> AddToStack(Account& player, const ItemRow& item, int amount) 
     Ptr<InventoryData> gain = StackOf(item.index, amount);
     Ptr<InventoryData>& held = Stacks(player)[gain->ISN];
     if (!held) held = StackOf(item.index, 0);
-    if (int lifetime = LifetimeOf(item)) {
+    if (int lifetime = LifetimeOf(player, item)) {
         Need(amount <= 1000 * A_DAY / lifetime, Refusal::LIMIT_REACHED);
         gain->ExpireTime = lifetime * amount;
         held->ExpireTime = std::max(held->ExpireTime, Now()) + gain->ExpireTime;

@@ -14,6 +14,8 @@
 #include "sandbox/world/Now.h"
 #include "state/quest/QuestData.h"
 #include "state/shop/ShopData.h"
+#include "util/event/Packs.h"
+#include "util/shop/Purchases.h"
 
 using enum _tagGMEVENT_TYPE;
 
@@ -37,6 +39,7 @@ constexpr EventCurrency EVENT_CURRENCIES[] = {
 std::optional<_tagGMEVENT_TYPE> EventThatSells(const DataItem_shop::Row& product) {
     if (product.Type == static_cast<int>(_tagSHOPTYPE::SECRETSHOP)) return EVENTPAGE_SECRETSHOP;
     if (product.Type == static_cast<int>(_tagSHOPTYPE::LIMITEDSALE)) return EVENTPAGE_LIMITEDSALE;
+    if (product.ItemIndex == Packs::SEASON_PASS_ITEM) return EVENTPAGE_TARROW_PASS;
     for (auto& currency : EVENT_CURRENCIES)
         if (product.money_type == currency.item || (currency.second && product.money_type == currency.second))
             return currency.event;
@@ -56,12 +59,21 @@ std::vector<Prize> EventMoneyOfTheDay(Account& player) {
 
 IN_CALENDAR(EventShops) {
     for (auto& currency : EVENT_CURRENCIES) {
-        GMEventData& event = calendar.RunInTurn(currency.event);
+        bool isOfTournament = currency.event == EVENTPAGE_TOURNAMENT_SHOP;
+        GMEventData& event =
+            calendar.RunInTurn(currency.event, isOfTournament ? EVENTPAGE_TOURNAMENT : currency.event);
         event.nValue1 = currency.second ? currency.second : 1;
         event.nValue2 = currency.item;
     }
     calendar.RunInTurn(EVENTPAGE_SECRETSHOP).nValue1 = 1;  // with its gauge
     calendar.Run(EVENTPAGE_LIMITEDSALE, 2);
+}
+
+/// Each feast of a week brings its stall, which takes what is won in the feast's dungeon.
+IN_CALENDAR(FestivalStall) {
+    for (auto& row : DataItem_shop::Instance()->GetResEnumerator())
+        if (row.excelData.onsale == 0 && row.excelData.money_type == FESTIVAL_TOKEN)
+            calendar.Run(SHOP_LIMITED_PERIOD, 1).nValue1 = row.excelData.ID;
 }
 
 /// What an event has sold can be bought again in its next round.

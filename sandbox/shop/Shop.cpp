@@ -1,5 +1,6 @@
 #include "sandbox/shop/Shop.h"
 
+#include "data/SharedTexts.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/DataItem_Item.h"
@@ -32,8 +33,6 @@
 #include "state/social/FriendData.h"
 #include "util/item/HeldItems.h"
 #include "util/shop/Purchases.h"
-
-static constexpr int NOT_ON_SALE = 22729;
 
 ShopBuyDatas& Purchases(Account& player) {
     return player.Part<ShopBuyDatas>();
@@ -70,10 +69,9 @@ ANSWER(CI_ShopList, RESULT) {
 }
 
 static void NeedRightToBuy(Account& player, const DataItem_shop::Row& product) {
-    constexpr int RANK_TOO_LOW = 22728;
-    Need(IsOnSale(player, product) && IsInSaleWindow(product), NOT_ON_SALE);
+    Need(IsOnSale(player, product) && IsInSaleWindow(product), SharedText::NOT_ON_SALE);
     if (product.Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP))
-        Need(RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA), NOT_ON_SALE);
+        Need(RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA), SharedText::NOT_ON_SALE);
     if (product.pre_purchase_item > 0)
         Need(Purchases(player).Datas.Has(product.pre_purchase_item), Refusal::NOT_NOW);
     if (const char* limit = LimitOfBuying(product.ItemIndex))
@@ -82,7 +80,8 @@ static void NeedRightToBuy(Account& player, const DataItem_shop::Row& product) {
         LoginState state(player);
         auto rank = DataStage_Arena_Rank_Reward::Instance()->GetRankPoint(
             state.sArenaData->nArenaPoint, state.sArenaData->nMasterGradeRatio);
-        Need(rank && rank->excelData.rank_index >= product.buy_condition_arena_rank_index, RANK_TOO_LOW);
+        Need(rank && rank->excelData.rank_index >= product.buy_condition_arena_rank_index,
+             SharedText::RANK_TOO_LOW);
     }
     if (!IsPaidByGuild(product)) return;
     Need(OwnFriendData(player)->Authority != _tagGUILDAUTHORITY::NORMAL);
@@ -117,13 +116,13 @@ ANSWER(CI_ItemBuy, RESULT) {
         auto& costume = NeedRow<DataHero_Costume>(item.system_efx_param1);
         Need(!Costumes(player).GetDatabyCostumeID(costume.basehero, costume.id), Refusal::ALREADY_DONE);
         if (costume.costume_event_type > 0)
-            Need(RunningEvent(player, costume.costume_event_type), NOT_ON_SALE);
+            Need(RunningEvent(player, costume.costume_event_type), SharedText::NOT_ON_SALE);
     }
     NeedRightToBuy(player, product);
     auto bought = CountPurchase(IsPaidByGuild(product) ? *OwnGuild(player).dShopBuyDatas : Purchases(player),
                                 product, amount);
     if (auto event = EventThatSells(product)) {
-        int end = Need(RunningEvent(player, *event), NOT_ON_SALE)->nEndDate;
+        int end = Need(RunningEvent(player, *event), SharedText::NOT_ON_SALE)->nEndDate;
         if (!NextResetOfProduct(product)) bought->nResetTime = end;
     }
     reply << product.ID << bought << Pay(player, product.money_type, int64_t{product.price} * amount);

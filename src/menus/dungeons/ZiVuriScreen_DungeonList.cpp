@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
+#include "data/item/ShopType.h"
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Format.h"
@@ -17,6 +18,7 @@
 #include "menus/dungeons/DungeonStageList.h"
 #include "menus/dungeons/SelectDungeonCard.h"
 #include "menus/shared/MenuScene.h"
+#include "net/requests/event/Shortcuts.h"
 #include "net/requests/stage/StageRequests.h"
 #include "state/Defaults.h"
 #include "state/stage/MenuMemories.h"
@@ -25,6 +27,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/popups/Ask.h"
+#include "util/shop/Purchases.h"
 #include "util/stage/StageEntry.h"
 #include "util/stage/StageQueries.h"
 
@@ -49,12 +52,13 @@ protected:
     void OnClick_ButtonAlarm() { SSSceneManager::PopUp("ZiVuriPopup_RiftDungeonAlarm"); }
     void OnClick_ButtonAwaken() { SSSceneManager::PopUp("ZiVuriPopup_AwakenResourceList"); }
     void OnClick_ButtonHeroPiece() { SSSceneManager::PopUp("ZiVuriPopup_HeroPiece"); }
+    void OnClick_ButtonStall() { NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP); }
     void OnButtonGameDesc();
 
     Ref<DungeonList> m_DungeonList;
     Ref<DungeonStageList> m_DungeonStageList;
     std::vector<Ref<Toggle>> m_TabMenu;
-    Ref<Object> TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece, rewardPanel, m_chosen;
+    Ref<Object> TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece, m_stallButton, rewardPanel, m_chosen;
     Ref<Button> ButtonStart;
     Ref<Label> DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount;
     Ref<Image> rewardIcon, m_infoSign;
@@ -70,10 +74,10 @@ private:
 
 COMPONENT(ZiVuriScreen_DungeonList, MenuScene)
 FIELDS(m_DungeonList, m_DungeonStageList, m_TabMenu, TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece,
-       rewardPanel, m_chosen)
+       m_stallButton, rewardPanel, m_chosen)
 FIELDS(ButtonStart, DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount, rewardIcon, m_infoSign)
 HANDLERS(OnTab, OnClickDungeonInfo, OnClick_ButtonStart, OnClick_ButtonAlarm, OnClick_ButtonAwaken,
-         OnClick_ButtonHeroPiece, OnButtonGameDesc)
+         OnClick_ButtonHeroPiece, OnClick_ButtonStall, OnButtonGameDesc)
 NEEDS(m_DungeonList, m_DungeonStageList, m_TabMenu, rewardIcon, m_infoSign);
 
 namespace {
@@ -155,6 +159,9 @@ void ZiVuriScreen_DungeonList::DrawButtons() {
     auto rift = ChosenRift();
     SetUI_ActiveSelf(ButtonAwaken, mode == AreaModeType::AwakenDungeon);
     SetUI_ActiveSelf(ButtonHeroPiece, mode == AreaModeType::RiftDungeon);
+    auto& stage = g_SelectStageInfo->tableStageBase;
+    SetUI_ActiveSelf(m_stallButton, stage && std::ranges::count(stage->lStageRewardID, FESTIVAL_TOKEN) > 0 &&
+                                        !IsDungeonClosed(g_SelectStageInfo->nAreaIndex, rift));
     bool hasHours = mode == AreaModeType::SpecialDungeon;
     m_infoSign->SetSprite(rift ? "Sign_People" : hasHours ? "Sign_Clock" : "Sign_Chart");
     SetUI_Text(DungeonInfoName, rift ? GetMsg(VISITS, {rift->TotalEnterCount})

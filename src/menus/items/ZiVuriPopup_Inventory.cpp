@@ -21,7 +21,6 @@
 #include "menus/shared/items/RuneSale.h"
 #include "menus/shared/runes/RuneDescription.h"
 #include "net/Tuning.h"
-#include "net/requests/item/ItemRequests.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"
@@ -195,7 +194,8 @@ void ZiVuriPopup_Inventory::OnButton_Blue() {
 void ZiVuriPopup_Inventory::Sell(const Ptr<InventoryData>& stack) {
     auto& item = stack->itemBaseData->excelData;
     if (item.refundPrice < 1) return;
-    if (ChosenKind() == _tagInventoryItemType::ITEM_EVENT) return NetworkManager::SendPacket_ItemSell(stack);
+    if (ChosenKind() == _tagInventoryItemType::ITEM_EVENT)
+        return SSSceneManager::PopUp("ZiVuriPopup_ItemUse", List{stack, _tagUSETYPE::SELL});
     if (ChosenKind() != _tagInventoryItemType::RUNE)
         return SSSceneManager::PopUp("ZiVuriPopup_RuneWork_ItemSell", List{stack, item.name});
     OfferRune(this, stack);

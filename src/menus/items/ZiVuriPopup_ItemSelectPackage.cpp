@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -67,7 +68,6 @@ void ZiVuriPopup_ItemSelectPackage::OnSet(const Value& data) {
 }
 
 void ZiVuriPopup_ItemSelectPackage::Draw() {
-    constexpr int SO_MANY_OF = 20492;
     m_List->Show<SlotPackageCard>(m_entries, [this](SlotPackageCard& card, const BoxContent& entry) {
         card.SetContent(entry);
         card.SetSelect(IsChecked(entry.selectID));
@@ -79,7 +79,7 @@ void ZiVuriPopup_ItemSelectPackage::Draw() {
     SetUI_ActiveSelf(m_ItemInfoPanel, !isHero);
     isHero ? m_HeroInfoPanel->SetData(heroID) : m_ItemInfoPanel->SetData(m_shown.itemID, m_shown.amount);
     int checked = static_cast<int>(m_checked.size());
-    SetUI_Text(m_Count, GetMsg(SO_MANY_OF, {checked, m_nSelectableCnt}));
+    SetUI_Text(m_Count, GetMsg(SharedText::SO_MANY_OF, {checked, m_nSelectableCnt}));
     SetUI_ButtonInteractable(m_OkButton, checked > 0 && checked == m_nSelectableCnt);
 }
 

@@ -24,6 +24,8 @@
 #include "net/requests/social/FriendRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/ScreenChoices.h"
+#include "state/event/EventType.h"
 
 using ResManagerMessage::GetMsg;
 using UtilFunction::SetUI_ActiveSelf;
@@ -32,8 +34,9 @@ COMPONENT(ZiVuriLobbyMenu, SSController)
 FIELDS(listMenuPanel, _Canvas_BG, _menuScreenBG, m_Dusk, _MenuLobby, _sceneName, m_titleGroup, m_balanceGroup,
        _backButton, m_InfoButton, _topmenu_Mail, _topmenu_Inventory, _topmenu_ChatButton, _topmenu_HomeButton,
        _topmenu_NaviButton, m_Counters, m_BannerPanel)
-HANDLERS(StartMenu, OnClickBackScreen, OnClick_TopMenu_Shop, OnClick_RealTimeArenaShop, OnButton_Inventory,
-         OnButton_Mail, OnButton_Chat, OnButton_Home, OnButton_Navi, OnButtonUserInfo, OnClick_infoButton)
+HANDLERS(StartMenu, OnClickBackScreen, OnClick_TopMenu_Shop, OnClick_CostumeCoins, OnClick_RealTimeArenaShop,
+         OnButton_Inventory, OnButton_Mail, OnButton_Chat, OnButton_Home, OnButton_Navi, OnButtonUserInfo,
+         OnClick_infoButton)
 NEEDS(listMenuPanel, _menuScreenBG, _MenuLobby, _sceneName, m_BannerPanel);
 
 Ref<ZiVuriLobbyMenu> ZiVuriLobbyMenu::Instance() {
@@ -164,6 +167,16 @@ void ZiVuriLobbyMenu::OnClickBackScreen() {
     if (!Doors::MayLeave(Leaving::COVERED)) return;
     SSSceneManager::CloseAllPopUp();
     SSSceneManager::BackScreen();
+}
+
+Ref<Object> ZiVuriLobbyMenu::InventoryButton() const {
+    return _topmenu_Inventory && _topmenu_Inventory->ActiveInScene() ? _topmenu_Inventory : nullptr;
+}
+
+/// On the tab that sells them.
+void ZiVuriLobbyMenu::OnClick_CostumeCoins() {
+    ScreenChoices::m_SelectPackageTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_COSTUME_COINS);
+    OnClick_TopMenu_Shop(static_cast<int>(_tagSHOPTYPE::PACKAGE));
 }
 
 void ZiVuriLobbyMenu::OnClick_TopMenu_Shop(int shopType) {

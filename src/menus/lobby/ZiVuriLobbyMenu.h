@@ -25,6 +25,8 @@ public:
     void SetTopMenuPanel(bool isShown);  // the bar alone, and not its ground
     /// What lies free between title and balances, in pixels; empty while the bar is hidden.
     Rect FreeStretch() const;
+    /// Empty where the bar does not show it.
+    Ref<Object> InventoryButton() const;
 
     void SetMenuName(const std::string& title);
     void SetBGImage(const std::string& sprite);  // without one, black
@@ -47,6 +49,7 @@ public:
 protected:
     void OnClickBackScreen();
     void OnClick_TopMenu_Shop(int shopType);
+    void OnClick_CostumeCoins();
     void OnClick_RealTimeArenaShop();
     void OnButton_Inventory();
     void OnButton_Mail();

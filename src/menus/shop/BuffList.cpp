@@ -30,6 +30,7 @@ constexpr auto BOOSTER = ListedBuff::BOOSTER, SUBSCRIPTION = ListedBuff::SUBSCRI
 // clang-format off
 constexpr HeldBuff HELD_BUFFS[] = {
     {ALWAYS_LISTED, BOOSTER, 900600, 3}, {997, BOOSTER, 900605}, {800, BOOSTER, 903900, 1070},
+    {900620, BOOSTER, 900620, 50006}, {900413, BOOSTER, 900413, 50007},
     // Monthly cards: three that are known by their purchase, three that are items.
     {900400, SUBSCRIPTION, 0, 1150}, {900410, SUBSCRIPTION, 0, 1151}, {900420, SUBSCRIPTION, 0, 1152},
     {900502, SUBSCRIPTION, 900502}, {900500, SUBSCRIPTION, 900500}, {900501, SUBSCRIPTION, 900501},

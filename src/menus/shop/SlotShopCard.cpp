@@ -3,9 +3,11 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/ItemID.h"
+#include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -38,6 +40,7 @@
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/tooltips/bl_ToolTipItem.h"
 #include "util/shop/Purchases.h"
+#include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -74,6 +77,18 @@ static std::string GuildLockOf(const DataItem_shop::Row& product) {
         return GetMsg(FROM_GUILD_LEVEL, {product.exposelimit_level});
     auto member = guild.dMemberDatas->GetData(UserData::sCharacterData->CSN);
     return member && member->Authority != _tagGUILDAUTHORITY::NORMAL ? "" : GetMsg(OFFICERS_ONLY);
+}
+
+/// What the player has to reach before it is sold; empty when that is done.
+static std::string GateOf(const DataItem_shop::Row& product) {
+    if (product.money_type == _tagITEMID::GUILD_CONQUEST_POINT) return {};
+    if (UserData::sCharacterData->GetPlayerLevel() < product.exposelimit_level)
+        return GetMsg("Shop_FromLevel", {product.exposelimit_level});
+    auto stage =
+        product.exposelimit_stage > 0 ? FindRowOf<DataStage_StageBase>(product.exposelimit_stage) : nullptr;
+    return stage && !IsStageCleared(product.exposelimit_stage)
+               ? GetMsg("Shop_AfterStage", {stage->excelData.stagename})
+               : "";
 }
 
 Ptr<ShopData> OfferOf(int shopID) {
@@ -119,7 +134,8 @@ static std::string LockOfOffer(const DataItem_shop::Row& product, const DataItem
     if (costume && UserData::dMyHeroCostumeListDatas->GetDatabyCostumeID(costume->excelData.basehero,
                                                                          costume->excelData.id))
         return GetMsg(OWNED);
-    return GuildLockOf(product);
+    std::string gate = GateOf(product);
+    return gate.empty() ? GuildLockOf(product) : gate;
 }
 
 void SlotShopCard::Draw() {
@@ -177,25 +193,39 @@ void SlotShopCard::DrawCostume(const DataItem_Item::Row& item) {
                                        !UserData::dHeroTrainningDatas->GetDataByHeroID(hero));
 }
 
+/// A day, a week or a month of the calendar, counted from 0; none for any other stretch of days.
+static std::optional<int> CalendarPeriod(const DataItem_shop::Row& product) {
+    constexpr int CALENDAR_DAYS[] = {1, 7, 30};
+    auto period = std::ranges::find(CALENDAR_DAYS, product.periodlimit_day);
+    if (product.periodlimit_type != 0 || period == std::end(CALENDAR_DAYS)) return {};
+    return static_cast<int>(period - CALENDAR_DAYS);
+}
+
+static bool HasLimit(const DataItem_shop::Row& product) {
+    return PurchasesLeft(product) && (product.periodlimit_day > 0 || product.periodlimit_piece > 0);
+}
+
+std::string LimitOfOffer(const DataItem_shop::Row& product) {
+    constexpr int IN_ALL = 22753, DAILY = 22754, IN_DAYS = 20152;  // after the daily ones: weekly, monthly
+    if (!HasLimit(product)) return {};
+    int days = product.periodlimit_day, most = product.periodlimit_piece, left = *PurchasesLeft(product);
+    if (days < 1) return GetMsg(IN_ALL, {most, left});
+    auto calendar = CalendarPeriod(product);
+    return calendar ? GetMsg(DAILY + *calendar, {most, left}) : GetMsg(IN_DAYS, {days, most, left});
+}
+
 /// A card says it in one line; a tile has the period apart from the count.
 void SlotShopCard::DrawLimit() {
-    constexpr int IN_ALL = 22753, DAILY = 22754, IN_DAYS = 20152;  // after the daily ones: weekly, monthly
     constexpr int ONCE = 21825, EACH_DAY = 22750, EVERY_SO_MANY_DAYS = 21823, SO_MANY_LEFT = 21824;
-    constexpr int CALENDAR_DAYS[] = {1, 7, 30};
     auto& product = Product();
-    int days = product.periodlimit_day, most = product.periodlimit_piece;
-    auto calendar = static_cast<int>(std::ranges::find(CALENDAR_DAYS, days) - CALENDAR_DAYS);
-    bool byCalendar = product.periodlimit_type == 0 && calendar < std::ssize(CALENDAR_DAYS);
-
-    std::string limit, period;
-    if (auto left = PurchasesLeft(product); left && (days > 0 || most > 0)) {
-        period = days < 1     ? GetMsg(ONCE)
-                 : byCalendar ? GetMsg(EACH_DAY + calendar)
-                              : GetMsg(EVERY_SO_MANY_DAYS, {days});
-        limit = IsSmallShopSlot ? GetMsg(SO_MANY_LEFT, {most, *left})
-                : days < 1      ? GetMsg(IN_ALL, {most, *left})
-                : byCalendar    ? GetMsg(DAILY + calendar, {most, *left})
-                                : GetMsg(IN_DAYS, {days, most, *left});
+    std::string limit = LimitOfOffer(product), period;
+    if (HasLimit(product)) {
+        auto calendar = CalendarPeriod(product);
+        period = product.periodlimit_day < 1 ? GetMsg(ONCE)
+                 : calendar                  ? GetMsg(EACH_DAY + *calendar)
+                                             : GetMsg(EVERY_SO_MANY_DAYS, {product.periodlimit_day});
+        if (IsSmallShopSlot)
+            limit = GetMsg(SO_MANY_LEFT, {product.periodlimit_piece, *PurchasesLeft(product)});
     }
     if (m_ShopData->ExpireTime > 0)
         limit += (limit.empty() ? "" : ", ") +
@@ -219,12 +249,11 @@ void SlotShopCard::DrawMarks(bool isSold) {
 }
 
 void SlotShopCard::OnButtonItemBuy() {
-    constexpr int NOT_ON_SALE = 22729;
     if (TooSoon() || !ItemOfOffer(m_ShopData)) return;
     auto& product = Product();
     bool isShut = product.Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP) &&
                   !UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA);
-    if (isShut || !IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(NOT_ON_SALE));
+    if (isShut || !IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(SharedText::NOT_ON_SALE));
     if (product.buy_condition_arena_rank_index > 0) return NetworkManager::SendPacket_ArenaData(product.ID);
     OpenOffer(m_ShopData);
 }

@@ -47,5 +47,7 @@ private:
 Ptr<ShopData> OfferOf(int shopID);
 /// An offer for each product of the table that passes the test, whether or not the server has listed it.
 std::vector<Ptr<ShopData>> OffersWhere(const std::function<bool(const DataItem_shop::Row&)>& test);
+/// How often it may still be bought, and in which time; empty without a limit.
+std::string LimitOfOffer(const DataItem_shop::Row& product);
 /// Opens the popup that sells it, or the shop to which it is the door.
 void OpenOffer(const Ptr<ShopData>& offer);

@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -39,7 +40,7 @@ static bool IsBoughtUp(const DataItem_shop::Row& product) {
 class SlotItemLimitedSaleCard : public Component {
 public:
     void SetCardData(const Ptr<ShopData>& offer) {
-        constexpr int LEFT_IN_PERIOD = 20954, LEFT_IN_SEASON = 22730;
+        constexpr int LEFT_IN_SEASON = 22730;
         auto& product = offer->sShopBase->excelData;
         m_shopID = product.ID;
         Ptr<RuneData> rune = FixedRune(product.ItemIndex);
@@ -48,10 +49,12 @@ public:
         rune ? m_RuneInfoPanel->SetData(rune) : m_ItemInfoPanel->SetData(product.ItemIndex, product.Count);
         SetUI_Text(ArenaRankText, Wardrobe::RankCondition(product));
         SetUI_ActiveSelf(CompletePanel, IsBoughtUp(product));
+        SetUI_ButtonInteractable(BuyButton, !IsBoughtUp(product));
         int most = product.periodlimit_piece;
         SetUI_Text(LimitText, most == 0 ? ""
-                                        : GetMsg(product.time_limit < 1 ? LEFT_IN_PERIOD : LEFT_IN_SEASON,
-                                                 {most, most - TimesBoughtOf(product), most}));
+                              : product.time_limit < 1
+                                  ? LimitOfOffer(product)
+                                  : GetMsg(LEFT_IN_SEASON, {most, most - TimesBoughtOf(product), most}));
         m_Price->Show({product.money_type, product.price});
     }
 
@@ -66,13 +69,14 @@ protected:
     Ref<PriceTag> m_Price;
     Ref<Label> LimitText, ArenaRankText;
     Ref<Object> CompletePanel;
+    Ref<Button> BuyButton;
 
 private:
     int m_shopID = 0;
 };
 
 COMPONENT(SlotItemLimitedSaleCard, Component)
-FIELDS(m_ItemInfoPanel, m_RuneInfoPanel, m_Price, LimitText, ArenaRankText, CompletePanel)
+FIELDS(m_ItemInfoPanel, m_RuneInfoPanel, m_Price, LimitText, ArenaRankText, CompletePanel, BuyButton)
 HANDLERS(OnButtonBuy) NEEDS(m_ItemInfoPanel, m_RuneInfoPanel, m_Price);
 
 /// The small shop behind one offer, whose item names the type of its products. Opened with that `ShopData`.
@@ -99,9 +103,10 @@ FIELDS(PopupTitleText, DescText, MoneyAmountText, MoneyIcon, TimeLimitPanel, Rem
 NEEDS(RemainTime, m_List);
 
 void ZiVuriPopup_ItemLimitedSale::OnSet(const Value& data) {
+    using enum PacketProtocol::EINTERCLIENT;
     constexpr int SOLD_ONLY_SO_OFTEN = 22687, LEAVES_WITH_THE_SEASON = 22723;
     MenuScene::OnSet(data);
-    OnReply(this, PacketProtocol::EINTERCLIENT::IC_ItemBuy, &MenuScene::Redraw);
+    OnReply(this, {IC_ItemBuy, IC_UpdateValue}, &MenuScene::Redraw);
     m_offers.clear();
     auto door = RowOf<DataItem_shop>(Param(data, 0, New<ShopData>())->ShopID);
     auto item = door ? RowOf<DataItem_Item>(door->excelData.ItemIndex) : nullptr;
@@ -171,15 +176,14 @@ void ZiVuriPopup_ItemLimitedSaleCheck::Draw() {
 }
 
 void ZiVuriPopup_ItemLimitedSaleCheck::OnButtonOK() {
-    constexpr int RANK_TOO_LOW = 22728, NOT_ON_SALE = 22729;
     if (CheckSceneWaitKey()) return;
     if (!m_product || IsShort()) return Close();
     auto& product = m_product->excelData;
     auto rank =
         product.buy_condition_arena_rank_index > 0 ? DrawArenaRankImageSmall(0, 1000, {}, {}, {}) : nullptr;
     if (rank && rank->excelData.rank_index < product.buy_condition_arena_rank_index)
-        return UIToastMsg::ShowToolTip(GetMsg(RANK_TOO_LOW));
-    if (!IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(NOT_ON_SALE));
+        return UIToastMsg::ShowToolTip(GetMsg(SharedText::RANK_TOO_LOW));
+    if (!IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(SharedText::NOT_ON_SALE));
     NetworkManager::SendPacket_ItemBuy(product.ID, 1);
     Close();
 }

@@ -10,6 +10,7 @@
 #include "state/account/IndicatorType.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
+#include "util/hero/OpenWardrobe.h"
 
 using namespace UtilFunction;
 
@@ -55,7 +56,7 @@ void ZiVuriScreen_CostumeShop::Draw() {
         return hero && hero->HeroID != 0 && !Wardrobe::IsListed(hero->HeroID, IsCheckCostumeHero);
     };
     heroItemList->callbackClickHandler = [this](auto& hero) {
-        if (hero && hero->heroBaseData && !CheckSceneWaitKey()) Wardrobe::Open(hero, false);
+        if (hero && hero->heroBaseData && !CheckSceneWaitKey()) UtilFunction::OpenWardrobe(hero, false);
     };
     heroItemList->MakeHeroList();
     DrawWindow();

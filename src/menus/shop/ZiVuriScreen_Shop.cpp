@@ -140,7 +140,7 @@ HANDLERS(OnTab, OnShelf) NEEDS(m_TimeLimit, m_List, m_ShopDescText, m_Packages);
 void ZiVuriScreen_Shop::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
     MenuScene::OnCreate();
-    OnReply(this, {IC_ShopList, IC_ItemBuy}, &MenuScene::Redraw);
+    OnReply(this, {IC_ShopList, IC_ItemBuy, IC_UpdateValue}, &MenuScene::Redraw);
     OnSuccess(this, IC_Arena_Data, &ZiVuriScreen_Shop::OnArenaData);
 }
 
@@ -220,6 +220,7 @@ void ZiVuriScreen_Shop::MakeList() {
     constexpr int NEW_ANCIENT_GOODS = 22626;
     auto offers = UserData::lShopDatas->Datas;
     std::erase_if(offers, [this](auto& offer) { return !IsListedIn(m_SelectTabMenu, *offer); });
+    std::ranges::stable_partition(offers, [](auto& offer) { return offer->ExpireTime > 0; });  // it will go
     m_List->Show<SlotShopCard>(offers, &SlotShopCard::SetCardData);
     if (!m_hasEntered) return;
 

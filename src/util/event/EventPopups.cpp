@@ -16,6 +16,7 @@
 #include "state/quest/QuestStore.h"
 #include "state/stage/StageStore.h"
 #include "util/event/EventCalendar.h"
+#include "util/event/Packs.h"
 #include "util/stage/StageQueries.h"
 
 namespace NetworkManager {
@@ -130,6 +131,29 @@ void ShowHomeEventPopup() {
 void ShowWorldMapEventPopup() {
     if (UtilFunction::IsStageCleared(FIRST_STAGE_WITH_POPUPS))
         OpenQueued(m_lWorldMapPopupDatas->GetRandomData());
+}
+
+void ShowEventPage(_tagEVENT_TYPE event) {
+    SSSceneManager::PopUp(EVENT_NOTICE, List{static_cast<int>(event), !OPENS_THE_NEXT});
+}
+
+bool ShowPageOfPack(int nItemID) {
+    using enum _tagEVENT_TYPE;
+    if (nItemID == Packs::SEASON_PASS_ITEM) {
+        SSSceneManager::PopUp("ZiVuriPopup_TarrowPass");
+        return true;
+    }
+    constexpr std::pair<int, _tagEVENT_TYPE> PAGES[] = {
+        {Packs::TOWER_ITEM, EVENT_TOWER_PACK},
+        {Packs::FIRST_STAGE_CLEAR.item, EVENT_STAGECLEAR_PACK},
+        {Packs::SECOND_STAGE_CLEAR.item, EVENT_STAGECLEAR_PACK2},
+    };
+    for (auto [item, event] : PAGES)
+        if (item == nItemID && isEventCondition(event)) {
+            ShowEventPage(event);
+            return true;
+        }
+    return false;
 }
 
 void CallbackHandlerNextPopup() {

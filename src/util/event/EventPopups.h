@@ -12,6 +12,11 @@ void SetEventPopup(int isDailyInit);
 void ShowHomeEventPopup();
 void ShowWorldMapEventPopup();
 
+/// The page of one event, because the player asks for it.
+void ShowEventPage(_tagEVENT_TYPE event);
+/// The page on which the pack with that item pays out; false when there is none.
+bool ShowPageOfPack(int nItemID);
+
 void CallbackHandlerNextPopup();                        // goes on with the row
 bool isExistAfterLoginPopup(_tagEVENT_TYPE popupType);  // the notice of that event is still to come
 

@@ -24,6 +24,7 @@ bool CanClaim(const QuestPlayer& player, const DataQuest_Achievement::groupData&
 int LevelUpPackOf(const DataQuest_Achievement::groupData& quest);
 
 inline constexpr int TOWER_PRODUCT = 1220;     // in the shop
+inline constexpr int TOWER_ITEM = 730001;      // that it gives
 inline constexpr int TOWER_PAID_TRACK = 2131;  // the category of the quests that only its buyers get
 inline constexpr int SEASON_PASS_ITEM = 906300;
 

@@ -25,6 +25,7 @@
 #include "util/hero/HeroChecks.h"
 #include "util/item/Boxes.h"
 #include "util/item/GetItemPopups.h"
+#include "util/item/StorageLimits.h"
 #include "util/shop/Purchases.h"
 
 StoredValue<int> NetworkManager::autoWarCnt;
@@ -160,10 +161,12 @@ void UseFromInventory(const Ptr<InventoryData>& stack) {
     if (effect == "Cash_select" || effect == "Cash_select_hero" || effect == "Cash_exist_select_hero")
         return NetworkManager::SendPacket_HeroSelectScore(stack);
     if (auto* choice = std::ranges::find(SET_CHOICES, effect, &SetChoice::effect);
-        choice != std::end(SET_CHOICES))
+        choice != std::end(SET_CHOICES)) {
+        if (CheckMaxRuneInventory(item.index, 0, 1)) return;
         return SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
                                      List{GetMsg(choice->title), GetMsg(choice->text),
                                           CallbackOf<int>(CallbackHandlerSelectRuneType), choice->kind});
+    }
     if (effect == "Cash_name_change") return AskForNewName();
     if (effect == "Cash_straight_promotion") return OpenSelectHeroPopup(stack);
     if (effect == "Cash_free_awaken") return OpenSelectHeroPopup_Awaken(stack);

@@ -7,6 +7,7 @@
 // Rules of buying a product of the shops.
 
 inline constexpr int AP_FOR_CRYSTALS = 1, AP_FOR_FRIENDSHIP = 3001, SKILL_FAIRY_PRODUCT = 203;
+inline constexpr int FESTIVAL_TOKEN = 909000;  // an item; what it buys is called an exchange
 
 /// The tuning key that says with how much energy, or how many tickets, no more can be bought; null for other
 /// items.

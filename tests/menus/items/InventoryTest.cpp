@@ -86,7 +86,7 @@ TEST_F(Inventory, TooFewPiecesMakeNothingAndTheLastOfAStackEmptiesThePanel) {
     Push("RedButton");
     Push("OpTypedPopup/OkButton");
 
-    for (const char* button : {"OtherTab", "SubTab_3", "BlueButton"}) Push(button);
+    for (const char* button : {"OtherTab", "SubTab_3", "BlueButton", "MaxButton", "SellButton"}) Push(button);
     EXPECT_EQ(AmountOwned(SILVER), 15'000);
     EXPECT_TRUE(IsShown("NothingChosen") && !IsShown("BlueButton"));
 }

@@ -70,7 +70,7 @@ TEST_F(Perks, CardsPayDailyAndLeaveTheOpenListWhenTheyRunOut) {
     constexpr int WANDERERS_MONTH = 1151, PATRONS_SEAL = 728512, TOME = 728501;
     GoHome();
     for (int product : {WANDERERS_MONTH, PATRONS_SEAL, TOME}) Subscribe(product);
-    EXPECT_EQ(Listed(), (std::vector{999, 997, 900410, 900500}));
+    EXPECT_EQ(Listed(), (std::vector{999, 997, 900413, 900410, 900500}));
     EXPECT_EQ(NetworkManager::GetPlayerMaxAP(100), 150);
     ExpectFreshLoginAgrees();
     EXPECT_EQ(NextDay("Wanderer's Month"), 1);
@@ -78,7 +78,7 @@ TEST_F(Perks, CardsPayDailyAndLeaveTheOpenListWhenTheyRunOut) {
 
     SSSceneManager::CloseAllPopUp();
     PopUp("ZiVuriPopup_BuffEvent");
-    EXPECT_EQ(Text("Buff_001/Name"), "Wanderer's Month");
+    EXPECT_EQ(Text("Buff_001/Name") + Text("Buff_002/Name"), "Deep BreathWanderer's Month");
     PassTime(31 * A_DAY);
     Seconds(2);
     EXPECT_FALSE(IsShown("Buff_001"));

@@ -35,6 +35,10 @@
 #include "state/stage/PreLocalStatus.h"
 #include "ui/popups/Ask.h"
 #include "ui/tooltips/bl_ToolTipItem.h"
+#include "util/event/EventCalendar.h"
+#include "util/event/EventDots.h"
+#include "util/event/EventPopups.h"
+#include "util/event/Packs.h"
 #include "util/quest/QuestCounts.h"
 #include "util/stage/StageQueries.h"
 
@@ -46,9 +50,10 @@ using ResManagerMessage::GetMsg;
 COMPONENT(ZiVuriPopup_Select_ExploreStage, MenuScene)
 FIELDS(AreaNameText, m_StarGaugeText, m_chosenName, m_sMidConttrast, m_sTopBG, m_sBottomBG, m_sStartBtn,
        listModeMenu, m_tabLocks)
-FIELDS(m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow, First_UIFX_FinalRewardS,
-       m_rift, m_stageCard, m_StarGauge, m_info)
-HANDLERS(OnTabClick, OnButton_LockMode, OnClickPrev, OnClickNext, OnButton_Enter, OnButtonGameDesc)
+FIELDS(m_PackButton, m_PackNotice, m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow,
+       First_UIFX_FinalRewardS, m_rift, m_stageCard, m_StarGauge, m_info)
+HANDLERS(OnTabClick, OnButton_LockMode, OnClickPrev, OnClickNext, OnButton_Enter, OnButton_Pack,
+         OnButtonGameDesc)
 NEEDS(m_sTopBG, m_sBottomBG, m_sStartBtn, m_road, m_link, m_rifts, m_rift, m_stageCard, m_StarGauge, m_info,
       First_UIFX_FinalRewardS);
 
@@ -208,6 +213,23 @@ void ZiVuriPopup_Select_ExploreStage::DrawStageQuest() {
     };
     m_StarGauge->Show<SlotQuestGaugeCard>(steps, m_nClearStarCount, fill, 0, total);
     SetUI_Text(m_StarGaugeText, Format("{0:#,0}/{1:#,0}", m_nClearStarCount, total));
+    DrawPack();
+}
+
+/// The first pack pays for the southern areas, the second one for those in the north.
+_tagEVENT_TYPE ZiVuriPopup_Select_ExploreStage::PackOfArea() const {
+    bool isSouth = m_nAreaIndex % 100 <= Packs::FIRST_STAGE_CLEAR.areas;
+    return isSouth ? _tagEVENT_TYPE::EVENT_STAGECLEAR_PACK : _tagEVENT_TYPE::EVENT_STAGECLEAR_PACK2;
+}
+
+void ZiVuriPopup_Select_ExploreStage::DrawPack() {
+    SetUI_ActiveSelf(m_PackButton, NetworkManager::isEventCondition(PackOfArea()));
+    int pack = PackOfArea() == _tagEVENT_TYPE::EVENT_STAGECLEAR_PACK ? 1 : 2;
+    SetUI_ActiveSelf(m_PackNotice, NetworkManager::CheckEvent_StageClearPack(pack) > 0);
+}
+
+void ZiVuriPopup_Select_ExploreStage::OnButton_Pack() {
+    NetworkManager::ShowEventPage(PackOfArea());
 }
 
 /// Onwards as far as the wins lead. One at a higher difficulty opens no normal area.

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/stage/DataStage_AreaBase.h"
 #include "menus/adventure/map/ZiVuriScreen_Area.h"
+#include "state/event/EventType.h"
 
 class RewardTrack;
 class SelectStageCard;
@@ -21,6 +22,7 @@ protected:
     void OnClickPrev() { TurnTo(m_nAreaIndex - 1); }
     void OnClickNext() { TurnTo(m_nAreaIndex + 1); }
     void OnButton_Enter();
+    void OnButton_Pack();
     void OnButtonGameDesc();
 
     Ref<Label> AreaNameText, m_StarGaugeText, m_chosenName;
@@ -28,7 +30,7 @@ protected:
     std::vector<Ref<Toggle>> listModeMenu;
     std::vector<Ref<Object>> m_tabLocks;
     Ref<Object> m_road, m_links, m_link, m_rifts, m_QuestPanel, m_PrevArrow, m_NextArrow,
-        First_UIFX_FinalRewardS;
+        First_UIFX_FinalRewardS, m_PackButton, m_PackNotice;
     Ref<Image> m_rift;
     Ref<SelectStageCard> m_stageCard;
     Ref<RewardTrack> m_StarGauge;
@@ -42,6 +44,8 @@ private:
     void DrawSelectStage();
     void DrawRifts();
     void DrawStageQuest();
+    _tagEVENT_TYPE PackOfArea() const;
+    void DrawPack();
     void UpdateArrow(const Area& area);
     void Check_FirstStageReward();
     void TurnTo(int area);

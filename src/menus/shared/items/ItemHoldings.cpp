@@ -3,6 +3,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "data/item/ItemID.h"
 #include "data/item/runes/DataItem_Item_Amplify_SubOp.h"
 #include "data/item/runes/DataItem_Item_Convert_SubOp.h"
@@ -36,11 +37,10 @@ static std::string AccountStatText(int kind, int gained) {
 }
 
 static std::string HoldingsText(const InventoryData& gain) {
-    constexpr int HELD_OF_NEEDED = 20492;
     auto& row = gain.itemBaseData->excelData;
     int held = AmountOwned(gain.ItemID);
     if (gain.Is(_tagITEMTYPE::HERO_PIECE))
-        return GetMsg("Reward_Owned", {GetMsg(HELD_OF_NEEDED, {held, row.system_efx_param2})});
+        return GetMsg("Reward_Owned", {GetMsg(SharedText::SO_MANY_OF, {held, row.system_efx_param2})});
     if (gain.HasEffect("Cash_rune_amplify"))
         return DataItem_Item_Amplify_SubOp::Instance()->GetSubOpDesc(row.system_efx_param1,
                                                                      row.system_efx_param2);

@@ -1,16 +1,19 @@
 #include "data/RowOf.h"
 #include "engine/motion/tweens/Glide.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Image.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
 #include "framework/overlays/Overlay.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "util/item/GetItemPopups.h"
 
 using namespace UtilFunction;
 
-/// A card that springs up, flies into a chest where the bar has the inventory's button, and is gone.
+/// A card that springs up, flies to the inventory's button in the bar, or else into a chest, and is gone.
 class SlotItemWarehouseEffectCard : public Component {
 public:
     void SetCardData(int nItemID) {
@@ -26,6 +29,10 @@ protected:
 private:
     Routine Fly() {
         constexpr float SPRING = 0.3f, FLIGHT = 0.55f, REST = 0.5f;
+        if (auto bar = ZiVuriLobbyMenu::Instance(); bar && bar->InventoryButton()) {
+            toast_move_end->SetWorldPosition(bar->InventoryButton()->WorldPosition());
+            SetUI_ImageEnabled(toast_move_end->Get<Image>(), nullptr);
+        }
         co_await Seconds(SPRING);
         Glide::To(*m_ItemPanel, toast_move_end->WorldPosition(), FLIGHT, Curve::Named("ease-in-out"), false);
         co_await ScaleRoutine(0, FLIGHT, 0.35f, m_ItemPanel);

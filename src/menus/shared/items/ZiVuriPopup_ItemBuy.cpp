@@ -1,6 +1,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
 #include "engine/base/Format.h"
@@ -142,13 +143,12 @@ bool ZiVuriPopup_ItemBuy::HasRoom() {
 }
 
 bool ZiVuriPopup_ItemBuy::IsOnSale() const {
-    constexpr int NOT_ON_SALE = 22729, RANK_TOO_LOW = 22728;
     bool isShut = Product().Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP) &&
                   !UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA);
-    int refusal = isShut || !IsInSaleWindow(Product()) ? NOT_ON_SALE : 0;
+    int refusal = isShut || !IsInSaleWindow(Product()) ? SharedText::NOT_ON_SALE : 0;
     if (int needed = Product().buy_condition_arena_rank_index; !refusal && needed > 0) {
         auto rank = DrawArenaRankImageSmall(0, 1000, {}, {}, {});
-        if (!rank || rank->excelData.rank_index < needed) refusal = RANK_TOO_LOW;
+        if (!rank || rank->excelData.rank_index < needed) refusal = SharedText::RANK_TOO_LOW;
     }
     if (refusal) UIToastMsg::ShowToolTip(GetMsg(refusal));
     return !refusal;

@@ -117,13 +117,13 @@ void ZiVuriPopup_Event_SecretShop::MakeList() {
 }
 
 void ZiVuriPopup_Event_SecretShop::MakeGauge() {
-    constexpr EventQuests::Block MILESTONES{80340, 80342};
     constexpr int BOUGHT_SO_OFTEN = 21359;
     auto event = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_SECRETSHOP);
     bool hasGauge = !event || event->nValue1 != 0;
     SetUI_ActiveSelf(m_QuestPanel, hasGauge);
     if (hasGauge)
-        SetUI_Text(m_QuestTitleText,
-                   GetMsg(BOUGHT_SO_OFTEN,
-                          {EventQuests::ShowMilestones(*m_Gauge, EventQuests::Of(MILESTONES)).value}));
+        SetUI_Text(
+            m_QuestTitleText,
+            GetMsg(BOUGHT_SO_OFTEN,
+                   {EventQuests::ShowMilestones(*m_Gauge, EventQuests::Of(EventBlocks::SECRET_SHOP)).value}));
 }

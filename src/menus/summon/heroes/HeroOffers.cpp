@@ -25,7 +25,7 @@ int MonthlyChoicesLeft() {
 }
 
 SummonOffer One(const Summon& summon) {
-    return {1, summon.resource1, summon.count, summon.ID == SCROLL_DRAW_ID && FreeSummonsLeft(summon.ID) > 0};
+    return {1, summon.resource1, summon.count, FreeSummonsLeft(summon.ID) > 0};
 }
 
 SummonOffer Many(const Summon& summon) {

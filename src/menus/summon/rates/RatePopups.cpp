@@ -31,7 +31,7 @@ public:
         auto featured = FindRowOf<DataHero_HeroBase>(line.rate.pick_up_hero);
         SetUI_Text(GradeText, featured ? GetMsg(line.rate.description_3, {featured->excelData.name})
                                        : GetMsg(line.rate.description_3));
-        SetUI_Text(RateText, Format("{0}%", line.percent));
+        SetUI_Text(RateText, Format("{0:0.#####}%", line.percent));
         SetUI_Slider(m_Share, line.percent / 100);
         int count = static_cast<int>(line.heroes.size());
         bool hasNote = !featured && line.rate.description_2 > 0 && count > 0;

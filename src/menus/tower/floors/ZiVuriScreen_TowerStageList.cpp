@@ -28,6 +28,9 @@
 #include "state/stage/TowerStageClearDeckUserData.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/popups/Ask.h"
+#include "util/event/EventCalendar.h"
+#include "util/event/EventDots.h"
+#include "util/event/EventPopups.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
@@ -46,6 +49,7 @@ protected:
     void OnClick_TowerHardRank();
     void OnClick_DungeonInfo() { ShowFloorInfo(nullptr); }
     void OnClick_ButtonHeroPopup();
+    void OnClick_ButtonPack() { NetworkManager::ShowEventPage(_tagEVENT_TYPE::EVENT_TOWER_PACK); }
     void OnButtonGameDesc();
     void OnClick_TestButton();  // for whoever works on the list: makes it anew
 
@@ -56,6 +60,7 @@ protected:
     Ref<Countdown> TimeText;
     Ref<Button> ButtonStart;
     Ref<Object> TowerModeButton, firstRewardNotice, m_rankButton, m_heroesButton, m_clearDecksButton;
+    Ref<Object> m_packButton, m_packNotice;
 
 private:
     /// What the list was made for.
@@ -82,9 +87,11 @@ private:
 COMPONENT(ZiVuriScreen_TowerStageList, MenuScene)
 FIELDS(m_TowerStageList, m_floorPanel, FloorInfoPanel, AreaText, m_timeStatus, ButtonStartText, TimeText,
        ButtonStart)
-FIELDS(TowerModeButton, firstRewardNotice, m_rankButton, m_heroesButton, m_clearDecksButton)
+FIELDS(TowerModeButton, firstRewardNotice, m_rankButton, m_heroesButton, m_clearDecksButton, m_packButton,
+       m_packNotice)
 HANDLERS(OnClick_ButtonStart, OnClick_ButtonReward, OnClick_ButtonMode, OnClick_TowerHardRank,
-         OnClick_DungeonInfo, OnClick_ButtonHeroPopup, OnButtonGameDesc, OnClick_TestButton)
+         OnClick_DungeonInfo, OnClick_ButtonHeroPopup, OnClick_ButtonPack, OnButtonGameDesc,
+         OnClick_TestButton)
 NEEDS(m_TowerStageList, m_floorPanel, FloorInfoPanel, TimeText);
 
 void ZiVuriScreen_TowerStageList::OnCreate() {
@@ -118,6 +125,8 @@ void ZiVuriScreen_TowerStageList::Draw() {
     SetUI_ActiveSelf(m_heroesButton, m_mode.IsElement());
     SetUI_ActiveSelf(m_clearDecksButton, !m_mode.IsHard());
     SetUI_ActiveSelf(firstRewardNotice, HasRewardToTake());
+    SetUI_ActiveSelf(m_packButton, NetworkManager::isEventCondition(_tagEVENT_TYPE::EVENT_TOWER_PACK));
+    SetUI_ActiveSelf(m_packNotice, NetworkManager::CheckEvent_TowerPack() > 0);
     DrawTime();
 
     const TowerFloor* floor = m_TowerStageList->Selected();

@@ -22,6 +22,8 @@
 #include "state/quest/PromotionMissionData.h"
 #include "state/quest/QuestData.h"
 #include "state/quest/QuestStore.h"
+#include "state/shop/ShopData.h"
+#include "state/shop/ShopStore.h"
 #include "state/social/FriendData.h"
 #include "state/social/OtherUserData.h"
 #include "state/social/RequestFriendHeroData.h"
@@ -123,6 +125,7 @@ static void OnResponseUpdateValue(InPacket& iPacket) {
     lRiftDungeonDatas->DecodeData(iPacket);
     auto knownEvents = CopyDeep(*lGMEventDatas).As<GMEventDatas>();
     lGMEventDatas->DecodeData(iPacket);
+    if (!lShopDatas->Datas.empty()) lShopDatas->MakeLimitedPeriod();
     lNoticeDatas->DecodeData(iPacket);
 
     bool isNewDay = iPacket.Decode1() != 0;

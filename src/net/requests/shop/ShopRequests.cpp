@@ -13,7 +13,6 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/item/OpenedRift.h"
 #include "net/requests/quest/QuestCounters.h"
-#include "state/account/ScreenChoices.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/HeroShowData.h"
@@ -23,6 +22,8 @@
 #include "state/stage/RiftDungeonData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
+#include "util/event/EventPopups.h"
+#include "util/hero/OpenWardrobe.h"
 #include "util/item/GetItemPopups.h"
 #include "util/item/UseItem.h"
 #include "util/shop/Purchases.h"
@@ -58,16 +59,13 @@ void SendPacket_ItemBuy(int nShopID, int nBuyAmount) {
     if (nShopID > 0) SendRequest(CI_ItemBuy, nShopID, nBuyAmount);
 }
 
-static void OpenWardrobe(int nCostumeID) {
+static void TryOn(int nCostumeID) {
     auto costume = RowOf<DataHero_Costume>(nCostumeID);
     if (!costume) return;
     auto hero = New<HeroShowData>();
     hero->HeroID = costume->excelData.basehero;
-    SSSceneManager::Screen("ZiVuriScreen02", {}, [hero](SSController&) {
-        ScreenChoices::selectCostumeHeroShow = 1;
-        ScreenChoices::selectCostumeTab = 0;
-        SSSceneManager::AddScreen("ZiVuriPopup_HeroCostume", List{hero, false, true});
-    });
+    SSSceneManager::Screen("ZiVuriScreen02", {},
+                           [hero](SSController&) { UtilFunction::OpenWardrobe(hero, false); });
 }
 
 static void OfferToUse(const Ptr<InventoryData>& bought, int nShopID, _tagSHOPTYPE shop) {
@@ -84,14 +82,14 @@ static void OfferToUse(const Ptr<InventoryData>& bought, int nShopID, _tagSHOPTY
     else if (!bought->HasEffect("Cash_costume") || shop == _tagSHOPTYPE::COSTUME)
         use();
     else if (SSSceneManager::IsSceneActive("ZiVuriScreen_Shop"))
-        Ask(nullptr, GetMsg(TRY_IT_ON), [bought] { OpenWardrobe(bought->ItemID); });
+        Ask(nullptr, GetMsg(TRY_IT_ON), [bought] { TryOn(bought->ItemID); });
 }
 
 static void OnResponseItemBuy_Default(const DataItem_shop::Row& product, const DataItem_Item::groupData& item,
                                       InPacket& iPacket) {
-    constexpr int EXCHANGE_TOKEN = 909000, EXCHANGE_DONE = 21641;
+    constexpr int EXCHANGE_DONE = 21641;
     UserData::dShopBuyDatas->SetData(Read<ShopBuyData>(iPacket));
-    bool isExchange = TakeCost(iPacket)->ItemID == EXCHANGE_TOKEN;
+    bool isExchange = TakeCost(iPacket)->ItemID == FESTIVAL_TOKEN;
     Goods goods = TakeGoods(iPacket, item);
     Ptr<InventoryData> bought = goods.areHeroes ? nullptr : goods.entry;
     UserData::m_LastUseInventoryData = bought;
@@ -103,7 +101,7 @@ static void OnResponseItemBuy_Default(const DataItem_shop::Row& product, const D
 
     auto onClosed = [bought, shop, nShopID = product.ID](SSController&) {
         Announce(IC_ItemBuy, nShopID);
-        if (bought) OfferToUse(bought, nShopID, shop);
+        if (bought && !ShowPageOfPack(bought->ItemID)) OfferToUse(bought, nShopID, shop);
     };
     SSSceneManager::PopUp("ZiVuriPopup_ItemBuySuccess",
                           List{GetMsg(isExchange ? EXCHANGE_DONE : PURCHASE_DONE), goods.entry}, {},
