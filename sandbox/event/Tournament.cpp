@@ -61,11 +61,13 @@ Ptr<EventTournamentDatas> VoteTotals(const Account& player) {
 
 }  // namespace
 
-/// Seven matches of two days, and two days in which the champion is shown.
+/// Seven matches of two days from the first day of its turn on; then the champion is shown while the shop is
+/// open still. Out of its turn, for the sample, one tournament follows the other.
 IN_CALENDAR(Tournament) {
     constexpr int DAYS = 16;
-    int today = UtilFunction::GetDailyInitTime() - A_DAY;
     GMEventData& event = calendar.RunInTurn(_tagGMEVENT_TYPE::EVENTPAGE_TOURNAMENT);
+    if (!calendar.IsResting(event)) return;
+    int today = UtilFunction::GetDailyInitTime() - A_DAY;
     event.nStartDate = today - today / A_DAY % DAYS * A_DAY;
     event.nEndDate = event.nStartDate + DAYS * A_DAY - 1;
 }

@@ -12,6 +12,7 @@
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/stage/Towers.h"
+#include "sandbox/world/EventCalendar.h"
 #include "state/Defaults.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/BattleReportData.h"
@@ -78,7 +79,12 @@ void NoteTime(Account& player, const BattleResultData& result) {
 /// From its group of drops; a stage without one gives one of the things that it shows.
 Gains GrantStageReward(Account& player, const StageOfArea& place) {
     const auto& stage = place.stage.excelData;
-    if (stage.reward_id > 0) return Grant(player, Draw(player, stage.reward_id));
+    if (stage.reward_id > 0) {
+        Prize prize = Draw(player, stage.reward_id);
+        bool isDoubled = place.mode == AreaModeType::AwakenDungeon &&
+                         RunningEvent(player, _tagGMEVENT_TYPE::AWAKENDUNGEON_2X);
+        return Grant(player, prize.itemID, isDoubled ? 2 * prize.amount : prize.amount);
+    }
     std::vector<int> shown = place.stage.lStageRewardID;
     std::erase(shown, 0);
     if (shown.empty()) return {};

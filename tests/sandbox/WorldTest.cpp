@@ -1,6 +1,7 @@
 #include "data/item/shop/DataItem_shop.h"
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/RecordJson.h"
+#include "framework/time/ServerTime.h"
 #include "net/requests/Request.h"
 #include "net/requests/account/DailyData.h"
 #include "net/wire/ReadRecord.h"
@@ -16,6 +17,7 @@
 #include "state/hero/HeroData.h"
 #include "state/quest/QuestStore.h"
 #include "tests/GameTest.h"
+#include "util/event/EventDays.h"
 #include "util/stage/Seasons.h"
 
 namespace {
@@ -64,6 +66,29 @@ TEST_F(WorldTest, OnEveryWeekdayAndInFiveYearsAllIsRunning) {
             EXPECT_GE(seasonAt(Now()).end, Now());
         }
     }
+}
+
+TEST_F(WorldTest, EachBonusHasItsWeekendAndTheTournamentItsShop) {
+    using enum _tagGMEVENT_TYPE;
+    LogIn("new");
+    std::set<_tagGMEVENT_TYPE> missing{HERO_EXP, SILVER_REWARD, AP_PRICE, AWAKENDUNGEON_2X,
+                                       RUNE_UNEQUIP_PRICE};
+    int tournaments = 0;
+    PassTime(UtilFunction::GetWeeklyInitTime() - Now() + 5 * A_DAY + AN_HOUR);
+    for (int week = 0; week < 20; ++week, PassTime(A_WEEK))
+        OnServer([&](Account& player) {
+            Ptr<GMEventDatas> events = Events(player);
+            std::erase_if(missing, [&](auto type) { return events->GetData(type) != nullptr; });
+            auto tournament = events->GetData(EVENTPAGE_TOURNAMENT),
+                 shop = events->GetData(EVENTPAGE_TOURNAMENT_SHOP);
+            EXPECT_EQ(tournament != nullptr, shop != nullptr);
+            if (!tournament) return;
+            ++tournaments;
+            EXPECT_EQ(tournament->nStartDate, shop->nStartDate);
+            EXPECT_EQ(EventDays::Tournament(*events, tournament->nStartDate + 1).order, 1);
+        });
+    EXPECT_TRUE(missing.empty());
+    EXPECT_EQ(tournaments, 4) << "weeks of one turn in five";
 }
 
 TEST_F(WorldTest, ADayEndsOnceAndLoginsAreCounted) {

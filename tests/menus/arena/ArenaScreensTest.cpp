@@ -150,8 +150,9 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     std::string file = folder / "account.json";
     sandbox.account.Open(file);
     Enter();
+    constexpr int BOX_OF_THE_THIRTIETH_STAR = 905101;
+    int boxes = AmountOwned(BOX_OF_THE_THIRTIETH_STAR);
     int points = sArenaData->nArenaPoint, honour = AmountOwned(_tagITEMID::HONORPOINT), tickets = Tickets();
-    int energy = AmountOwned(_tagITEMID::AP);
     TapWhenReady("Opponent_6");
     StartFight();
     Tap("AutoBattleButton");
@@ -161,7 +162,7 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     EXPECT_TRUE(ReachLobby().starts_with("BattleResult Arena_Point_Result Arena_Report GetItems "));
     EXPECT_GT(sArenaData->nArenaPoint, points);
     EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), honour + 24);
-    EXPECT_EQ(AmountOwned(_tagITEMID::AP), energy + 30) << "the reward of the thirtieth star";
+    EXPECT_EQ(AmountOwned(BOX_OF_THE_THIRTIETH_STAR), boxes + 1);
     EXPECT_EQ(Tickets(), tickets - 1);
     EXPECT_EQ(Text("Stars/Gauge"), "31/40");
     EXPECT_EQ(Text("Streak"), "Wins in a row: 1");
