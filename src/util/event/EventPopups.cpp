@@ -4,6 +4,7 @@
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
+#include "framework/settings/StoredValues.h"
 #include "framework/time/ServerTime.h"
 #include "framework/values/Callback.h"
 #include "state/account/PopupData.h"
@@ -24,6 +25,7 @@ namespace NetworkManager {
 namespace {
 
 constexpr const char* EVENT_NOTICE = "ZiVuriPopup_EventNotice";
+constexpr const char* SEEN_TODAY = "UserPrefs_NoticesSeenToday";
 constexpr bool OPENS_THE_NEXT = true;
 constexpr int FIRST_STAGE_WITH_POPUPS = 100102;
 
@@ -96,8 +98,35 @@ void QueueOffers() {
     }
 }
 
+/// The event of a notice; -1 for another popup.
+int EventOf(const PopupData& popup) {
+    List parameters = popup.sPopupName == EVENT_NOTICE ? popup.parms.As<List>() : List();
+    return parameters.empty() ? -1 : parameters[0].As<int>();
+}
+
+/// The end of this day, and the events whose notices the player has had on it.
+std::vector<int> SeenToday() {
+    std::vector<int> seen;
+    UtilFunction::LoadJsonIntList(SEEN_TODAY, seen);
+    int day = UtilFunction::GetDailyInitTime();
+    return !seen.empty() && seen[0] == day ? seen : std::vector{day};
+}
+
 void OpenQueued(const Ptr<PopupData>& popup) {
-    if (popup) SSSceneManager::PopUp(popup->sPopupName, popup->parms);
+    if (!popup) return;
+    SSSceneManager::PopUp(popup->sPopupName, popup->parms);
+    if (EventOf(*popup) < 0) return;
+    std::vector<int> seen = SeenToday();
+    seen.push_back(EventOf(*popup));
+    UtilFunction::SaveJsonListInt(SEEN_TODAY, seen);
+}
+
+/// One that the player has not had today, be it before a restart.
+Ptr<PopupData> NextOffer(PopupDatas& offers) {
+    std::erase_if(offers.Datas, [seen = SeenToday()](auto& offer) {
+        return std::find(seen.begin() + 1, seen.end(), EventOf(*offer)) != seen.end();
+    });
+    return offers.GetRandomData();
 }
 
 }  // namespace
@@ -125,12 +154,11 @@ void ShowHomeEventPopup() {
     if (UserData::m_isShowReviewPopup && PlayerPrefManager::Setting_Review.Get() <= 1)
         m_lAfterLoginPopupDatas->FirstSetData(New<PopupData>("ZiVuriPopup_Review", List{OPENS_THE_NEXT}));
     auto next = m_lAfterLoginPopupDatas->GetNextData();
-    OpenQueued(next ? next : m_lHomePopupDatas->GetRandomData());
+    OpenQueued(next ? next : NextOffer(*m_lHomePopupDatas));
 }
 
 void ShowWorldMapEventPopup() {
-    if (UtilFunction::IsStageCleared(FIRST_STAGE_WITH_POPUPS))
-        OpenQueued(m_lWorldMapPopupDatas->GetRandomData());
+    if (UtilFunction::IsStageCleared(FIRST_STAGE_WITH_POPUPS)) OpenQueued(NextOffer(*m_lWorldMapPopupDatas));
 }
 
 void ShowEventPage(_tagEVENT_TYPE event) {
@@ -161,12 +189,9 @@ void CallbackHandlerNextPopup() {
 }
 
 bool isExistAfterLoginPopup(_tagEVENT_TYPE popupType) {
-    for (auto& popup : m_lAfterLoginPopupDatas->Datas) {
-        if (popup->isShow || popup->sPopupName != EVENT_NOTICE) continue;
-        List parameters = popup->parms.As<List>();
-        if (!parameters.empty() && parameters[0].As<int>() == static_cast<int>(popupType)) return true;
-    }
-    return false;
+    return std::ranges::any_of(m_lAfterLoginPopupDatas->Datas, [=](auto& popup) {
+        return !popup->isShow && EventOf(*popup) == static_cast<int>(popupType);
+    });
 }
 
 }  // namespace NetworkManager

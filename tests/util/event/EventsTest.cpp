@@ -251,6 +251,16 @@ TEST_F(GameEvents, GreetThePlayerInARow) {
 
     SetEventPopup(0);
     EXPECT_EQ(Queued(*m_lAfterLoginPopupDatas), "") << "the seasons' results are told once";
+
+    Tune({{"c_home_popup_show_cooltime", 3600}});
+    for (bool isFirst : {true, false}) {
+        SSSceneManager::CloseAllPopUp();
+        Run(1);
+        m_sShowPopupTime = DateTime::FromSeconds(MONDAY - 3600);
+        ShowHomeEventPopup();
+        Run(1);
+        EXPECT_EQ(SSSceneManager::GetTopSceneName() == "ZiVuriPopup_EventNotice", isFirst) << "once a day";
+    }
 }
 
 }  // namespace
