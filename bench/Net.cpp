@@ -4,6 +4,7 @@
 
 #include "net/sockets/BlockingSocket.h"
 #include "net/wire/PacketDefine.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/server/Answer.h"
 #include "state/hero/HeroData.h"

@@ -14,6 +14,7 @@
 #include "net/chat/NetworkChatManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/Login.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Login.h"
 #include "sandbox/player/Samples.h"

@@ -1,6 +1,7 @@
 #include "sandbox/live/ChatServer.h"
 
 #include "engine/base/Log.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/world/Now.h"

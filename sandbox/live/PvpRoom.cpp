@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "net/Tuning.h"
 #include "net/wire/InPacket.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/world/Now.h"
 
 using enum PacketProtocol::EINTERCLIENT;

@@ -1,6 +1,7 @@
 #include "sandbox/live/PvpServer.h"
 
 #include "engine/base/Log.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/hero/Heroes.h"

@@ -1,6 +1,7 @@
 #include "sandbox/live/Rival.h"
 
 #include "net/wire/InPacket.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/live/PvpServer.h"
 #include "sandbox/world/Now.h"
 

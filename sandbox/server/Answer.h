@@ -4,6 +4,7 @@
 #include "engine/base/Record.h"
 #include "net/wire/InPacket.h"
 #include "net/wire/OutPacket.h"
+#include "net/wire/PacketProtocol.h"
 #include "net/wire/ReadRecord.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/server/Refuse.h"

@@ -4,6 +4,7 @@
 
 #include "net/wire/EncDec.h"
 #include "net/wire/PacketDefine.h"
+#include "net/wire/PacketProtocol.h"
 
 static constexpr size_t MOST_UNSENT = 10'000;  // pieces
 

@@ -10,6 +10,7 @@
 #include "net/sockets/AsyncSocketClient.h"
 #include "net/sockets/AuthenInfo.h"
 #include "net/sockets/BlockingSocket.h"
+#include "net/wire/PacketProtocol.h"
 #include "util/ServerStatus.h"
 
 using PacketProtocol::ECLIENTINTER;

@@ -7,6 +7,7 @@
 #include "net/NetworkManager.h"
 #include "net/chat/NetworkChatManager.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/popups/OpTypedPopupMsg.h"
 
 using PacketProtocol::ECLIENTINTER;

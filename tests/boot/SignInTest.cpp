@@ -9,6 +9,7 @@
 #include "framework/sdk/LPPlugController.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/requests/account/Login.h"
+#include "net/wire/PacketProtocol.h"
 #include "tests/boot/StartTest.h"
 
 TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {

@@ -5,6 +5,7 @@
 #include "framework/settings/StoredValues.h"
 #include "net/chat/ChatMask.h"
 #include "net/chat/NetworkChatManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "state/UserData.h"

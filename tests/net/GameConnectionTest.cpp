@@ -1,6 +1,7 @@
 #include "engine/base/Clock.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FrameHeader.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/server/Answer.h"
 #include "state/Stored.h"
 #include "tests/net/ClientTest.h"

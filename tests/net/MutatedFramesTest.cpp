@@ -1,6 +1,7 @@
 // Frames with any bytes changed, into the decoder and the stand-in servers.
 #include "net/wire/EncDec.h"
 #include "net/wire/PacketDefine.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/arena/RealTimePVPActionData.h"
 #include "state/arena/RealTimePVPRoomData.h"
 #include "state/social/RankingData.h"

@@ -2,6 +2,7 @@
 #include "framework/settings/Region.h"
 #include "net/NetworkManager.h"
 #include "net/requests/account/Login.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/server/Answer.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"

@@ -6,6 +6,7 @@
 #include "net/wire/OutPacket.h"
 #include "net/wire/PacketDefine.h"
 #include "net/wire/PacketHelper.h"
+#include "net/wire/PacketProtocol.h"
 #include "net/wire/TakeFrame.h"
 
 namespace {

@@ -4,6 +4,7 @@
 
 #include "net/wire/EncDec.h"
 #include "net/wire/PacketDefine.h"
+#include "net/wire/PacketProtocol.h"
 #include "tests/net/Loopback.h"
 
 RawClient::RawClient(int port, PacketOwner self, std::function<void()> poll)

@@ -1,3 +1,4 @@
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "tests/sandbox/SandboxTest.h"

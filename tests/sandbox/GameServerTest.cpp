@@ -2,6 +2,7 @@
 #include <set>
 
 #include "content/pack/Files.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/server/Answer.h"
 #include "tests/sandbox/SandboxTest.h"
 

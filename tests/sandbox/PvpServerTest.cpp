@@ -1,3 +1,4 @@
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/live/Rival.h"
 #include "tests/sandbox/SandboxTest.h"
 

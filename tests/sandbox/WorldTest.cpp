@@ -4,6 +4,7 @@
 #include "framework/time/ServerTime.h"
 #include "net/requests/Request.h"
 #include "net/requests/account/DailyData.h"
+#include "net/wire/PacketProtocol.h"
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/quest/Quests.h"

@@ -17,6 +17,7 @@
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -8,6 +8,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"

@@ -8,6 +8,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildRaidResultData.h"
 #include "state/guild/GuildStore.h"

@@ -7,6 +7,7 @@
 #include "net/NetworkManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildPVPUserData.h"

@@ -11,6 +11,7 @@
 #include "net/ResultPopup.h"
 #include "net/requests/Reply.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/item/InventoryData.h"
 #include "state/labyrinth/LabyrinthData.h"
 #include "state/labyrinth/LabyrinthStore.h"

@@ -10,6 +10,7 @@
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"

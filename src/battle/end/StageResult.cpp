@@ -17,6 +17,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -12,6 +12,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "net/wire/PacketProtocol.h"
 
 COMPONENT(LiveBattle, Component);
 

@@ -28,6 +28,7 @@
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/Login.h"
 #include "net/requests/account/Options.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"

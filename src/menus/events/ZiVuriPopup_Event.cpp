@@ -9,6 +9,7 @@
 #include "menus/events/NextEvent.h"
 #include "menus/events/SlotEventTab.h"
 #include "menus/shared/MenuScene.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/ScreenChoices.h"
 #include "util/event/EventCalendar.h"

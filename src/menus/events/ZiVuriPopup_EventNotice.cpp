@@ -2,6 +2,7 @@
 #include "menus/events/EventPage.h"
 #include "menus/events/NextEvent.h"
 #include "menus/shared/MenuScene.h"
+#include "net/wire/PacketProtocol.h"
 
 using enum PacketProtocol::EINTERCLIENT;
 

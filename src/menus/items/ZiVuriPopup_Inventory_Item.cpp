@@ -9,6 +9,7 @@
 #include "menus/items/ZiVuriPopup_Inventory.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/items/InvenItemList.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/choices/TabPageBase.h"
 #include "ui/choices/UITabControl.h"
 

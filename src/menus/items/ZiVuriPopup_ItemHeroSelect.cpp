@@ -16,6 +16,7 @@
 #include "net/requests/hero/HeroRequests.h"
 #include "net/requests/item/ItemUse.h"
 #include "net/requests/shop/Summons.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStatsData.h"
 #include "state/hero/HeroStore.h"

@@ -17,6 +17,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/shop/AncientShop.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopStore.h"
 #include "ui/popups/Ask.h"

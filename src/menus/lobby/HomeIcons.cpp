@@ -13,6 +13,7 @@
 #include "menus/lobby/LobbyGates.h"
 #include "menus/shared/Replies.h"
 #include "net/Tuning.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorType.h"

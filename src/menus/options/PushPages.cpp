@@ -12,6 +12,7 @@
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/account/Options.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "ui/overlays/UIToastMsg.h"

@@ -19,6 +19,7 @@
 #include "net/Tuning.h"
 #include "net/requests/account/AccountRequests.h"
 #include "net/requests/account/Options.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "ui/canvas/UISettingLogic.h"

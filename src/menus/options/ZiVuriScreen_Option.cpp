@@ -7,6 +7,7 @@
 #include "menus/lobby/SlotBannerCard.h"
 #include "menus/options/OptionPage.h"
 #include "menus/shared/CardList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/BannerData.h"
 #include "state/account/LobbyStore.h"

@@ -20,6 +20,7 @@
 #include "net/requests/account/AccountRequests.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"

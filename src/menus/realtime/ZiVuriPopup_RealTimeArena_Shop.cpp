@@ -13,6 +13,7 @@
 #include "menus/shared/Countdown.h"
 #include "menus/shared/Prices.h"
 #include "menus/shop/SlotShopCard.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 

@@ -21,6 +21,7 @@
 #include "menus/shared/ranking/RankingList.h"
 #include "net/Tuning.h"
 #include "net/requests/Reply.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/arena/ArenaStore.h"

@@ -20,6 +20,7 @@
 #include "menus/shared/runes/InvenRuneList.h"
 #include "net/requests/item/ItemRequests.h"
 #include "net/requests/stage/StageRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/item/ItemStore.h"
 #include "state/stage/StageStore.h"

@@ -4,7 +4,10 @@
 #include <string>
 
 #include "engine/objects/Component.h"
-#include "net/wire/PacketProtocol.h"
+
+namespace PacketProtocol {
+enum class EINTERCLIENT : int;
+}  // namespace PacketProtocol
 
 /// How screens, pages and cells hear of replies, after these have changed the player's state:
 ///

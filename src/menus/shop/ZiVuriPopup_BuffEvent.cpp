@@ -15,6 +15,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shop/BuffList.h"
 #include "menus/shop/SlotShopCard.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/popups/Ask.h"
 

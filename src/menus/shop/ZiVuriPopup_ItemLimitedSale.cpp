@@ -17,6 +17,7 @@
 #include "menus/shared/runes/RuneDescription.h"
 #include "menus/shop/SlotShopCard.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/item/RuneData.h"
 #include "state/shop/ShopStore.h"
 #include "ui/overlays/UIToastMsg.h"

@@ -19,6 +19,7 @@
 #include "net/Tuning.h"
 #include "net/requests/shop/AncientShop.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopStore.h"
 #include "ui/popups/Ask.h"

@@ -10,6 +10,7 @@
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "menus/summon/SummonButton.h"
 #include "net/Tuning.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/HeroShowData.h"
 #include "state/item/InventoryData.h"

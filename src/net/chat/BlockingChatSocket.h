@@ -4,5 +4,5 @@
 /// The connection to the chat server.
 class BlockingChatSocket : public SessionSocket {
 public:
-    BlockingChatSocket() : SessionSocket("BlockingChatSocket", Request::CI_ChatLogin) {}
+    BlockingChatSocket();
 };

@@ -1,8 +1,11 @@
 #include "net/pvp/BlockingPVPSocket.h"
 
 #include "engine/base/Clock.h"
+#include "net/wire/PacketProtocol.h"
 
 static constexpr float PATIENCE = 20;  // seconds before a request is sent again
+
+BlockingPVPSocket::BlockingPVPSocket() : SessionSocket("BlockingPVPSocket", Request::CI_PostPVPLogin) {}
 
 void BlockingPVPSocket::AddLastPacket(const OutPacket& oPacket) {
     Lock lock(m_mutex);

@@ -7,7 +7,7 @@
 /// arrives.
 class BlockingPVPSocket : public SessionSocket {
 public:
-    BlockingPVPSocket() : SessionSocket("BlockingPVPSocket", Request::CI_PostPVPLogin) {}
+    BlockingPVPSocket();
 
     /// Queues a request that must not get lost.
     void AddLastPacket(const OutPacket& oPacket);

@@ -13,6 +13,7 @@
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
 #include "net/pvp/RealTimeBattle.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

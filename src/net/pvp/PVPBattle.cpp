@@ -11,6 +11,7 @@
 #include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/pvp/RealTimeBattle.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"

@@ -9,6 +9,7 @@
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"

@@ -7,6 +7,7 @@
 #include "net/ResultPopup.h"
 #include "net/RetryPopup.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
 #include "ui/overlays/UIToastMsg.h"

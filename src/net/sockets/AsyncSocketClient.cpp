@@ -8,6 +8,7 @@
 #include "net/RetryPopup.h"
 #include "net/Tuning.h"
 #include "net/sockets/EngineNetworkLogger.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 
 using Plexo::DisconnectReason;

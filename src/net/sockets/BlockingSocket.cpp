@@ -6,6 +6,7 @@
 #include "net/NetworkManager.h"
 #include "net/RetryPopup.h"
 #include "net/Tuning.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "framework/Logging.h"
 #include "net/wire/EncDec.h"
 #include "net/wire/PacketDefine.h"
+#include "net/wire/PacketProtocol.h"
 
 PacketSocket::PacketSocket(const char* name)
     : m_name(name), m_buffer(65536), m_RecvBuffer(PacketDefine::RECVDATA_MAXSIZE) {}

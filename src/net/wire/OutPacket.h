@@ -7,9 +7,11 @@
 #include <string_view>
 #include <vector>
 
-#include "net/wire/PacketProtocol.h"
-
 struct PacketOwner;
+namespace PacketProtocol {
+enum class ECLIENTINTER : int;
+enum class EINTERCLIENT : int;
+}  // namespace PacketProtocol
 
 /// Writes a packet: the id, then its fields, little-endian, in the order of the calls.
 ///

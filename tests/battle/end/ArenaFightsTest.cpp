@@ -11,6 +11,8 @@
 #include "data/item/ItemID.h"
 #include "data/stage/arena/DataStage_Arena_Week_Buff.h"
 #include "framework/values/RecordHelpers.h"
+#include "net/requests/arena/ArenaEntry.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"

@@ -6,6 +6,7 @@
 #include "battle/terrain/HexTap.h"
 #include "data/item/ItemID.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/live/Rival.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"

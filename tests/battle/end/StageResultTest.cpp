@@ -4,6 +4,7 @@
 #include "data/stage/DataStage_Tower_Floor.h"
 #include "net/NetworkManager.h"
 #include "net/requests/stage/StageRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Tickets.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/stage/Dungeons.h"

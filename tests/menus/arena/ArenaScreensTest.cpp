@@ -18,6 +18,7 @@
 #include "menus/shared/decks/PlacementBoard.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
 #include "net/requests/arena/ArenaRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/arena/Opponents.h"
 #include "sandbox/arena/Standing.h"

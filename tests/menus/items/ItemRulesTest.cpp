@@ -8,6 +8,7 @@
 #include "net/requests/shop/AncientShop.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/wire/NumberList.h"
+#include "net/wire/PacketProtocol.h"
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/OwnGuild.h"

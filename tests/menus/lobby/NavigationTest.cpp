@@ -3,6 +3,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/Indicators.h"
 #include "net/requests/hero/HeroRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"

@@ -19,6 +19,7 @@
 #include "menus/options/PushRules.h"
 #include "menus/options/SettingsPage.h"
 #include "net/requests/account/AccountRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/server/Answer.h"

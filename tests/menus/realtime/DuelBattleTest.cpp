@@ -14,6 +14,7 @@
 #include "framework/scenes/Leaving.h"
 #include "menus/shared/Prices.h"
 #include "net/pvp/RealTimeBattle.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/live/Ladder.h"
 #include "sandbox/live/Rival.h"
 #include "sandbox/live/RivalClient.h"

@@ -6,6 +6,7 @@
 #include "menus/realtime/draft/Draft.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/event/TournamentRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/live/Ladder.h"
 #include "sandbox/live/Rival.h"
 #include "sandbox/world/EventCalendar.h"

@@ -10,6 +10,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Typewriter.h"
 #include "menus/shared/ranking/RankingList.h"
+#include "net/wire/PacketProtocol.h"
 #include "tests/tours/ScreenCheck.h"
 #include "tests/ui/UiTest.h"
 #include "ui/choices/UITabControl.h"

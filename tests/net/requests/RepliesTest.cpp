@@ -3,6 +3,7 @@
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
 #include "net/NetworkManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

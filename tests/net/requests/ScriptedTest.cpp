@@ -5,6 +5,7 @@
 #include "engine/objects/Scenes.h"
 #include "framework/UtilEventManager.h"
 #include "net/NetworkManager.h"
+#include "net/wire/PacketProtocol.h"
 
 using PacketProtocol::ECLIENTINTER;
 

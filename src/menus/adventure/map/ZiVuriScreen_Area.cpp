@@ -19,6 +19,7 @@
 #include "menus/shared/TooSoon.h"
 #include "menus/shared/cells/SlotBuffIconCard.h"
 #include "net/NetworkManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/UserData.h"
 #include "state/account/SessionChoices.h"

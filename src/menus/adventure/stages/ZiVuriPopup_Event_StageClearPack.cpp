@@ -7,6 +7,7 @@
 #include "menus/adventure/stages/SlotStageClearPackCard.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/Replies.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/stage/PreLocalStatus.h"
 #include "util/event/Packs.h"
 #include "util/quest/QuestRules.h"

@@ -27,6 +27,7 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/cells/SlotQuestGaugeCard.h"
 #include "net/NetworkManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -24,6 +24,7 @@
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/stage/TowerRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/UserData.h"
 #include "state/arena/ArenaMatchUserData.h"

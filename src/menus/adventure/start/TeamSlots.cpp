@@ -20,6 +20,7 @@
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/HeroFilter.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

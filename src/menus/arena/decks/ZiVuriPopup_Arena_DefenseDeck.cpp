@@ -6,6 +6,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "net/requests/arena/ArenaRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/hero/DeckData.h"
 #include "ui/popups/Ask.h"

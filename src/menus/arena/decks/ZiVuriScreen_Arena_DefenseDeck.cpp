@@ -12,6 +12,7 @@
 #include "menus/shared/decks/PlacementBoard.h"
 #include "menus/shared/decks/TeamStrength.h"
 #include "net/requests/arena/ArenaRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

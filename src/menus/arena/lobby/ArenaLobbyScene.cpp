@@ -16,6 +16,7 @@
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/parts/ArenaBadge.h"
 #include "menus/shared/Replies.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/arena/ArenaData.h"

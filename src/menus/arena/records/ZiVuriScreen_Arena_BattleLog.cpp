@@ -7,6 +7,7 @@
 #include "menus/shared/Replies.h"
 #include "net/Tuning.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/arena/ArenaStore.h"
 
 /// The player's last fights in the arena, the newest first, with their reports and replays.

@@ -1,6 +1,7 @@
 #pragma once
 #include "menus/shared/Card.h"
 #include "menus/shared/Replies.h"
+#include "net/wire/PacketProtocol.h"
 
 /// Base of the tabs of the season pass: they draw when they come up, and when the pass has changed.
 class PassTab : public Card {

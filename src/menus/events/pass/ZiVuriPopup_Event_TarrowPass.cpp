@@ -16,6 +16,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorType.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"

@@ -13,6 +13,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/item/ItemUse.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "ui/popups/Ask.h"

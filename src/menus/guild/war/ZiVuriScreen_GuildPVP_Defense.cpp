@@ -10,6 +10,7 @@
 #include "menus/shared/decks/PlacedTeam.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/guild/GuildWarRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -23,6 +23,7 @@
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "net/requests/stage/BattleEntry.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/ScreenChoices.h"

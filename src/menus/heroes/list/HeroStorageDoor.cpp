@@ -4,6 +4,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Replies.h"
 #include "net/requests/hero/HeroRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 

@@ -11,6 +11,7 @@
 #include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/heroes/HeroGates.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "util/stage/StageQueries.h"

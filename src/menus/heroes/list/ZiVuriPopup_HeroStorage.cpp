@@ -14,6 +14,7 @@
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/hero/HeroRoster.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroStore.h"

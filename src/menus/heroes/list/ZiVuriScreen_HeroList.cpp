@@ -19,6 +19,7 @@
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/requests/hero/HeroRoster.h"
 #include "net/requests/quest/RequestMissions.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorType.h"

@@ -22,6 +22,7 @@
 #include "menus/social/Acquaintance.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroStore.h"

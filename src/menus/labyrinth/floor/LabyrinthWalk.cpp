@@ -26,6 +26,7 @@
 #include "net/NetworkManager.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/wire/PacketProtocol.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;

@@ -17,6 +17,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/popups/Ask.h"
 #include "util/stage/LabyrinthPlace.h"
 #include "util/stage/Seasons.h"

@@ -9,6 +9,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/wire/PacketProtocol.h"
 
 /// The player's heroes with their wounds; the fallen can be revived.
 class ZiVuriPopup_Labyrinth_HeroRecovery : public MenuScene {

@@ -16,6 +16,7 @@
 #include "menus/shared/decks/PlacementBoard.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/DeckData.h"

@@ -9,6 +9,7 @@
 #include "menus/shared/QuestStatus.h"
 #include "menus/shared/items/SlotTowerRewardCard.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/labyrinth/LabyrinthData.h"
 #include "state/labyrinth/LabyrinthStore.h"
 #include "util/quest/QuestRules.h"

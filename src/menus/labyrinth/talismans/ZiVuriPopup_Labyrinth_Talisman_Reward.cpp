@@ -8,6 +8,7 @@
 #include "menus/labyrinth/talismans/Talismans.h"
 #include "menus/shared/MenuScene.h"
 #include "net/NetworkManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/labyrinth/LabyrinthData.h"
 #include "state/labyrinth/LabyrinthStore.h"
 

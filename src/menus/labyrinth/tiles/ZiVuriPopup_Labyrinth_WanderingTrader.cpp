@@ -14,6 +14,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/Typewriter.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/labyrinth/LabyrinthStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"

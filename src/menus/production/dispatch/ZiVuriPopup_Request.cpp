@@ -16,6 +16,7 @@
 #include "menus/shared/Prices.h"
 #include "net/Tuning.h"
 #include "net/requests/quest/RequestMissions.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/quest/QuestStore.h"

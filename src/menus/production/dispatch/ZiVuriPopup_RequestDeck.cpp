@@ -22,6 +22,7 @@
 #include "menus/shared/heroes/HeroFilter.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/quest/RequestMissions.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
 #include "state/quest/RequestMissionData.h"

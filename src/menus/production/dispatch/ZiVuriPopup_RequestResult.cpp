@@ -3,6 +3,7 @@
 #include "menus/production/dispatch/SlotRequestResultCard.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/items/RewardDetails.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/quest/RequestMissionResultData.h"
 
 /// The homecoming of one party. Opened with List{HeroDatas as they left, RequestMissionData, its rewards, its

@@ -5,6 +5,7 @@
 #include "menus/production/dispatch/SlotRequestResultCard.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/MenuScene.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/quest/RequestMissionResultData.h"
 
 /// The homecoming of several parties, one after the other. Opened with List{RequestMissionResultDatas}.

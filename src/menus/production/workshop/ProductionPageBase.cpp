@@ -14,6 +14,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/event/Shortcuts.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroShowData.h"
 #include "state/shop/ProductionData.h"
 #include "state/shop/ShopStore.h"

@@ -12,6 +12,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/Typewriter.h"
 #include "net/requests/shop/Production.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/popups/Ask.h"
 
 using ResManagerMessage::GetMsg;

@@ -12,6 +12,7 @@
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroBookData.h"
 #include "state/hero/HeroStore.h"
 #include "ui/popups/Ask.h"

@@ -8,6 +8,7 @@
 #include "menus/quests/collection/HeroBookQuestList.h"
 #include "menus/shared/Card.h"
 #include "menus/shared/Replies.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroStore.h"
 #include "ui/overlays/UIToastMsg.h"

@@ -13,6 +13,7 @@
 #include "menus/shared/QuestStatus.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "net/wire/PacketProtocol.h"
 #include "util/quest/QuestCounts.h"
 #include "util/quest/QuestGates.h"
 

@@ -10,6 +10,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/Replies.h"
 #include "net/Tuning.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/ScreenChoices.h"
 #include "state/quest/ChallengeMissionData.h"

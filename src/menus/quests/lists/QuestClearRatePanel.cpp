@@ -13,6 +13,7 @@
 #include "menus/shared/RewardTrack.h"
 #include "menus/shared/cells/SlotQuestGaugeCard.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "net/wire/PacketProtocol.h"
 #include "util/quest/QuestCounts.h"
 
 using namespace UtilFunction;

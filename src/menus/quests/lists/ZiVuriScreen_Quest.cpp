@@ -16,6 +16,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
 #include "net/requests/account/Mail.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"

@@ -9,6 +9,7 @@
 #include "menus/quests/mail/SlotMailCard.h"
 #include "menus/shared/CardList.h"
 #include "net/requests/account/Mail.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/MailData.h"
 #include "ui/choices/UITabControl.h"

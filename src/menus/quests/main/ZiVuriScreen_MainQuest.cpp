@@ -18,6 +18,7 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/stage/PreLocalStatus.h"

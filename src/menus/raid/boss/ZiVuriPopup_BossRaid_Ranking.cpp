@@ -10,6 +10,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Replies.h"
 #include "net/requests/stage/BossRaidRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Stored.h"
 #include "state/stage/BossRaidData.h"
 #include "state/stage/StageStore.h"

@@ -12,6 +12,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Replies.h"
 #include "net/requests/stage/BossRaidRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AutoWarSettingData.h"
 #include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"

@@ -32,6 +32,7 @@
 #include "menus/shared/decks/HeroModel.h"
 #include "menus/shared/items/InvenItemList.h"
 #include "net/Tuning.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildDungeonData.h"
 #include "state/guild/GuildStore.h"

@@ -22,6 +22,7 @@
 #include "net/WhenFree.h"
 #include "net/requests/guild/GuildRaidRequests.h"
 #include "net/requests/stage/StageRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/UserInfo.h"
 #include "state/event/EventStore.h"

@@ -15,6 +15,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "net/requests/event/TournamentRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/event/EventStore.h"
 #include "state/event/EventTournamentData.h"
 #include "state/hero/HeroShowData.h"

@@ -8,6 +8,7 @@
 #include "menus/results/ResultExits.h"
 #include "menus/shared/Replies.h"
 #include "net/requests/item/ItemUse.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"

@@ -21,6 +21,7 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/stage/StageRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/TicketData.h"

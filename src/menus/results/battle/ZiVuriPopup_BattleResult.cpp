@@ -26,6 +26,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotBuffIconCard.h"
 #include "net/requests/stage/TowerRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -6,6 +6,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/runes/SlotHeroRuneItem.h"
 #include "net/requests/item/RuneEquip.h"
+#include "net/wire/PacketProtocol.h"
 #include "util/item/RunePrices.h"
 
 using enum PacketProtocol::EINTERCLIENT;

@@ -8,6 +8,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/social/Acquaintance.h"
 #include "net/requests/item/RuneEquip.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/popups/Ask.h"
 
 using enum PacketProtocol::EINTERCLIENT;

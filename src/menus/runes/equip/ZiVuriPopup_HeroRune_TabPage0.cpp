@@ -13,6 +13,7 @@
 #include "menus/shared/runes/InvenRuneList.h"
 #include "menus/shared/runes/RuneNews.h"
 #include "net/requests/item/RuneEquip.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/item/ItemStore.h"
 #include "util/item/RunePrices.h"
 

@@ -5,6 +5,7 @@
 #include "menus/shared/heroes/HeroFilter.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/runes/SlotHeroRuneItem.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/choices/TabPageBase.h"
 
 using enum PacketProtocol::EINTERCLIENT;

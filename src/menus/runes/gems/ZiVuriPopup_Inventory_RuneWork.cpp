@@ -10,6 +10,7 @@
 #include "menus/runes/choice/RuneSetChoice.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroShowData.h"
 #include "state/item/ItemStore.h"
 #include "ui/choices/TabPageBase.h"

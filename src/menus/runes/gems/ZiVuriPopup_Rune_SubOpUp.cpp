@@ -13,6 +13,7 @@
 #include "menus/shared/runes/RuneItemOpCard.h"
 #include "menus/shared/runes/RuneWearer.h"
 #include "net/requests/item/RuneUpgrade.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "util/item/RuneGems.h"
 

@@ -10,6 +10,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/runes/RuneWearer.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroShowData.h"
 
 using namespace UtilFunction;

@@ -16,6 +16,7 @@
 #include "menus/shared/Prices.h"
 #include "net/Tuning.h"
 #include "net/requests/item/RuneUpgrade.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/RuneUpgradeData.h"

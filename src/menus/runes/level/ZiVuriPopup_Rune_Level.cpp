@@ -17,6 +17,7 @@
 #include "menus/runes/gems/OwnedGems.h"
 #include "menus/shared/Prices.h"
 #include "net/Tuning.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"

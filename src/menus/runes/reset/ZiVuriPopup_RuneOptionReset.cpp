@@ -7,6 +7,7 @@
 #include "menus/runes/reset/WaitingOptions.h"
 #include "menus/shared/MenuScene.h"
 #include "net/requests/item/RuneUpgrade.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"

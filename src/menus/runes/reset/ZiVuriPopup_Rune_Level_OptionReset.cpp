@@ -11,6 +11,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/runes/RuneItemOpCard.h"
 #include "net/requests/item/RuneUpgrade.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "state/item/ItemStore.h"
 #include "state/item/RuneUpgradeData.h"

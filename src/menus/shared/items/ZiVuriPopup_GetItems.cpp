@@ -12,6 +12,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/items/RewardDetails.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"

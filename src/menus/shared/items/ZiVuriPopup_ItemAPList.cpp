@@ -4,6 +4,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/items/SlotAPCard.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/MailData.h"

@@ -7,6 +7,7 @@
 #include "menus/events/EventPage.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Replies.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/ScreenChoices.h"
 #include "util/event/EventCalendar.h"
 

@@ -9,6 +9,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shop/stores/StorePopup.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "state/shop/ShopData.h"

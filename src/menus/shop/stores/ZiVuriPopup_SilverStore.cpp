@@ -14,6 +14,7 @@
 #include "menus/shop/stores/StorePopup.h"
 #include "net/Tuning.h"
 #include "net/requests/shop/SilverStore.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/shop/ShopStore.h"
 #include "state/shop/SilverStoreData.h"
 #include "util/hero/HeroVoice.h"

@@ -9,6 +9,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/social/chat/SlotChatCard.h"
 #include "net/chat/NetworkChatManager.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/social/UserChatData.h"
 #include "util/item/HeldItems.h"
 

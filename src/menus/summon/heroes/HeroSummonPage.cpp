@@ -26,6 +26,7 @@
 #include "menus/summon/heroes/SlotGachaCard.h"
 #include "menus/summon/heroes/SpiritPanel.h"
 #include "net/requests/shop/Summons.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"

@@ -12,6 +12,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "net/requests/shop/Summons.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroShowData.h"
 #include "state/shop/ShopStore.h"
 #include "util/hero/SummonRules.h"

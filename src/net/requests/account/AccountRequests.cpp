@@ -11,6 +11,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

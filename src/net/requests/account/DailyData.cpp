@@ -3,6 +3,7 @@
 #include "framework/time/ServerTime.h"
 #include "net/requests/Request.h"
 #include "net/requests/account/Options.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/RequestTimes.h"
 #include "util/event/EventPopups.h"

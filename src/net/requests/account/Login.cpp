@@ -17,6 +17,7 @@
 #include "net/requests/account/LoginRecordTypes.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/RequestTimes.h"
 #include "state/account/SessionChoices.h"

@@ -6,6 +6,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"

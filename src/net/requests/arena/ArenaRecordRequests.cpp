@@ -7,6 +7,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/arena/ArenaEntry.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/arena/ArenaResultData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPActionData.h"

@@ -9,6 +9,7 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/stage/BattleEntry.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/RequestTimes.h"

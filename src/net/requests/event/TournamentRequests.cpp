@@ -4,6 +4,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorType.h"
 #include "state/event/EventStore.h"
 #include "state/event/EventTournamentData.h"

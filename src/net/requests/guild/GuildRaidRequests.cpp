@@ -7,6 +7,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/guild/GuildReplies.h"
 #include "net/requests/stage/BattleEntry.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildRaidResultData.h"
 #include "state/guild/GuildStore.h"

@@ -6,6 +6,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/social/OtherUserData.h"

@@ -8,6 +8,7 @@
 #include "net/requests/guild/GuildReplies.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/stage/BattleEntry.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -12,6 +12,7 @@
 #include "net/requests/guild/GuildNews.h"
 #include "net/requests/guild/GuildReplies.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"

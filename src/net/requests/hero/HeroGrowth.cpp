@@ -17,6 +17,7 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/wire/NumberList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/event/EventStore.h"

@@ -8,6 +8,7 @@
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/shop/Summons.h"
 #include "net/wire/NumberList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 

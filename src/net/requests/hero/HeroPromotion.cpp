@@ -10,6 +10,7 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/wire/NumberList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/PopupData.h"
 #include "state/hero/HeroStore.h"
 #include "state/quest/PromotionMissionData.h"

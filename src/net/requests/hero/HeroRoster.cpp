@@ -6,6 +6,7 @@
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/item/Gains.h"
 #include "net/wire/NumberList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"

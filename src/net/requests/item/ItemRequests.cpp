@@ -8,6 +8,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/item/ItemStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/item/GetItemPopups.h"

@@ -9,6 +9,7 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/item/ItemUseResults.h"
 #include "net/wire/NumberList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorType.h"
 #include "state/hero/HeroStatsData.h"
 #include "state/stage/RiftDungeonData.h"

@@ -9,6 +9,7 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/quest/RuneQuests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 

@@ -10,6 +10,7 @@
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/stage/BattleEntry.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
 #include "state/hero/HeroUnitData.h"

@@ -13,6 +13,7 @@
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"

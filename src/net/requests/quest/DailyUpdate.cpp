@@ -2,6 +2,7 @@
 // client resets nothing by its own clock.
 #include "framework/UtilEventManager.h"
 #include "net/requests/Reply.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/BannerData.h"
 #include "state/account/CharacterData.h"

@@ -3,6 +3,7 @@
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/quest/QuestStore.h"

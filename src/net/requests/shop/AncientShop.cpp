@@ -8,6 +8,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorType.h"
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopStore.h"

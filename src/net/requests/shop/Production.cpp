@@ -9,6 +9,7 @@
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/IndicatorType.h"
 #include "state/hero/HeroStore.h"

@@ -13,6 +13,8 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/item/OpenedRift.h"
 #include "net/requests/quest/QuestCounters.h"
+#include "net/wire/PacketProtocol.h"
+#include "state/account/ScreenChoices.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/HeroShowData.h"

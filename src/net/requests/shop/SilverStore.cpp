@@ -9,6 +9,7 @@
 #include "net/requests/item/Gains.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "state/shop/ShopStore.h"

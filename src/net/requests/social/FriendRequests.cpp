@@ -10,6 +10,7 @@
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/social/Farewell.h"
 #include "net/requests/social/ProfileUpdate.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"

@@ -11,6 +11,7 @@
 #include "framework/settings/UserPrefs.h"
 #include "net/requests/Request.h"
 #include "net/requests/account/LoginRecordTypes.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"

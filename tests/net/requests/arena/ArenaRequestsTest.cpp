@@ -1,6 +1,7 @@
 #include "net/requests/arena/ArenaRequests.h"
 
 #include "net/requests/arena/ArenaRecordRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/RequestTimes.h"
 #include "state/account/TicketData.h"
 #include "state/arena/ArenaData.h"

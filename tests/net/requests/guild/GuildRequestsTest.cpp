@@ -2,6 +2,7 @@
 #include "net/requests/guild/GuildLifeRequests.h"
 #include "net/requests/guild/GuildSearchRequests.h"
 #include "net/requests/guild/MyGuildRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"

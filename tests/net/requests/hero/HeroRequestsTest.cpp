@@ -1,5 +1,6 @@
 #include "net/requests/hero/HeroGrowth.h"
 #include "net/requests/hero/HeroRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroBookData.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/SaveDeckData.h"

@@ -4,6 +4,7 @@
 #include "net/requests/item/ItemUse.h"
 #include "net/requests/item/RuneEquip.h"
 #include "net/requests/item/RuneUpgrade.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/MailData.h"
 #include "state/account/PopupData.h"
 #include "state/account/RequestTimes.h"

@@ -1,5 +1,6 @@
 #include "net/requests/labyrinth/LabyrinthRequests.h"
 
+#include "net/wire/PacketProtocol.h"
 #include "state/ValueData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"

@@ -2,6 +2,7 @@
 #include "net/requests/shop/Production.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/requests/shop/Summons.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/shop/AncientShopData.h"

@@ -1,5 +1,6 @@
 #include "net/requests/social/FriendRequests.h"
 
+#include "net/wire/PacketProtocol.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/LobbyStore.h"
 #include "state/hero/HeroStore.h"

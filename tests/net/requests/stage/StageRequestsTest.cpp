@@ -4,6 +4,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/requests/hero/HeroStatsRequests.h"
 #include "net/requests/stage/TowerRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/SystemLanguage.h"
 #include "state/account/TicketData.h"

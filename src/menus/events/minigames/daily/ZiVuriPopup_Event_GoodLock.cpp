@@ -16,6 +16,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/event/EventGames.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroData.h"

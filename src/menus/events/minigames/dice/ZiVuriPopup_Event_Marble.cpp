@@ -17,6 +17,7 @@
 #include "net/Tuning.h"
 #include "net/WhenFree.h"
 #include "net/requests/event/StagedGames.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"
 #include "state/hero/HeroData.h"

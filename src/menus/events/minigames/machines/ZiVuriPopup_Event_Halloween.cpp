@@ -11,6 +11,7 @@
 #include "net/NetworkManager.h"
 #include "net/requests/event/EventGames.h"
 #include "net/requests/event/Shortcuts.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/event/EventStates.h"
 #include "state/event/EventStore.h"

@@ -7,6 +7,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/values/TextHelpers.h"
 #include "menus/shared/Replies.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/event/EventSnowData.h"
 #include "state/event/EventStore.h"
 #include "util/event/GameRules.h"

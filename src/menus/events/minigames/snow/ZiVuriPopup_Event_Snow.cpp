@@ -23,6 +23,7 @@
 #include "net/Tuning.h"
 #include "net/WhenFree.h"
 #include "net/requests/event/StagedGames.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/event/EventSnowData.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"

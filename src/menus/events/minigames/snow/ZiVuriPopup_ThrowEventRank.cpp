@@ -14,6 +14,7 @@
 #include "menus/shared/ranking/RankRow.h"
 #include "net/NetworkManager.h"
 #include "net/requests/event/StagedGames.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/event/EventSnowData.h"

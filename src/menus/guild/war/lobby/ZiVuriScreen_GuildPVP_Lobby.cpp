@@ -21,6 +21,7 @@
 #include "menus/shared/MenuScene.h"
 #include "net/Tuning.h"
 #include "net/requests/guild/GuildWarRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

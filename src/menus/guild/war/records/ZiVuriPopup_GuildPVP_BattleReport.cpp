@@ -9,6 +9,7 @@
 #include "menus/guild/war/records/WarRecordCards.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/MenuScene.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/choices/UITabControl.h"
 
 using ResManagerMessage::GetMsg;

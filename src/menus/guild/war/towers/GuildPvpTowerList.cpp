@@ -3,6 +3,7 @@
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
 #include "menus/guild/war/towers/GuardTowers.h"
 #include "menus/shared/cells/SlotHeroCard.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"

@@ -15,6 +15,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/guild/GuildWarRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/popups/Ask.h"
 #include "util/hero/SkillDesc.h"
 

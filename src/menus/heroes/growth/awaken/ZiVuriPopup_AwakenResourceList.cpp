@@ -14,6 +14,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/requests/item/ItemRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/choices/UITabControl.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/item/MaterialConversion.h"

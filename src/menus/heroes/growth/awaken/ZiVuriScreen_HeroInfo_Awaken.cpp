@@ -19,6 +19,7 @@
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

@@ -18,6 +18,7 @@
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroPromotion.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroGradeSlotData.h"
 #include "state/hero/HeroStore.h"
 #include "state/social/UserChatData.h"

@@ -5,6 +5,7 @@
 #include "framework/UtilEventManager.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/hero/HeroRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "ui/popups/Ask.h"
 #include "util/hero/HeroChecks.h"
 

@@ -18,6 +18,7 @@
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"

@@ -13,6 +13,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/heroes/HeroGates.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/HeroStore.h"
 

@@ -12,6 +12,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "net/requests/hero/HeroRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"

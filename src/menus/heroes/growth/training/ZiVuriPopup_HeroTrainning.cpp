@@ -21,6 +21,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/hero/HeroTraining.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroStore.h"
