@@ -5,6 +5,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -67,7 +68,7 @@ void SelectDungeonCard::Draw() {
     auto& rift = data.sRiftDungeonData;
     m_picture->SetSprite(difficulty->excelData.difficulty_img_prefab);
     SetUI_Text(ModeName, difficulty->excelData.difficulty_name);
-    SetUI_Text(FinderName, rift ? rift->FinderName : "");
+    SetUI_Text(FinderName, rift ? EscapeMarks(rift->FinderName) : "");
     SetUI_ActiveSelf(GuildIcon, rift && rift->GuildSN > 0);
     SetUI_ActiveSelf(SpecialDungeonIcon, m_eAreaMode == AreaModeType::SpecialDungeon);
     SetUI_ActiveSelf(selectBG, data.bCheck);

@@ -5,6 +5,7 @@
 #include "data/RowOf.h"
 #include "data/main/DataMain_PlayerLv.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -25,9 +26,9 @@ NEEDS(_HeroIcon, _userNameText, _guildNameText, _levelText, _expText, _expSlider
 void LobbyProfile::Draw() {
     constexpr int NO_GUILD = 20235;
     const CharacterData& character = *UserData::sCharacterData;
-    _userNameText->SetText(character.Name);
+    _userNameText->SetText(EscapeMarks(character.Name));
     _guildNameText->SetText(character.GuildSN < 1 ? ResManagerMessage::GetMsg(NO_GUILD)
-                                                  : UserData::sGuildData->GuildName);
+                                                  : EscapeMarks(UserData::sGuildData->GuildName));
     DrawLevel(character.PlayerExp);
     if (Ptr<HeroData> defender = UserData::dHeroDatas->GetData(character.DefenderHero))
         UtilFunction::SetUI_ImageEnabled(_HeroIcon, ResManager::GetResSprite(defender->GetHeroIcon()));

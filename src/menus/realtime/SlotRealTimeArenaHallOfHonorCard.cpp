@@ -3,6 +3,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -50,12 +51,12 @@ void SlotRealTimeArenaHallOfHonorCard::DrawPlace(size_t place) {
     auto hero = holder ? holder->_heroBaseData : nullptr;
     std::string score = holder ? Format("{0:#,0}", holder->nScore) : "-";
 
-    userName[place]->SetText(holder ? holder->sName : "-");
+    userName[place]->SetText(holder ? EscapeMarks(holder->sName) : "-");
     pointText[place]->SetText(isRaid ? score : GetMsg(POINTS, {score}));
     UtilFunction::SetUI_ImageEnabled(heroIcon[place],
                                      hero ? ResManager::GetResSprite(hero->excelData.heroIcon) : nullptr);
     m_emptySeats[place]->SetActive(!holder);
-    guildName[place]->SetText(!isRaid ? "" : holder ? holder->sGuildName : "-");
+    guildName[place]->SetText(!isRaid ? "" : holder ? EscapeMarks(holder->sGuildName) : "-");
     guildMark[place]->GetObject().SetActive(isRaid && holder);
     if (isRaid && holder) ShowSmallGuildEmblem(guildMark[place], holder->nDrawCount);  // it travels there
 }

@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -75,7 +76,7 @@ void ZiVuriScreen_Arena_DefenseDeck::OnSet(const Value& data) {
 void ZiVuriScreen_Arena_DefenseDeck::Draw() {
     constexpr int LEVEL = 22203, HEX_OF_TOWER = 10;
     SetUI_Text(userLevelText, GetMsg(LEVEL, {UserData::sCharacterData->GetPlayerLevel()}));
-    SetUI_Text(userNickName, UserData::sCharacterData->Name);
+    SetUI_Text(userNickName, EscapeMarks(UserData::sCharacterData->Name));
     SetUI_TextNumber(towerLvText, UserData::mGuardTowerDatas->GetTotalLevel());
     SetUI_ButtonInteractable(buttonDeckOK, m_team->Count() > 0);
     m_strength->Show(m_team->Heroes());

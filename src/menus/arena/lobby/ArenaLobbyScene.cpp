@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/TimeSpans.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/UtilEventManager.h"
@@ -42,7 +43,7 @@ void ArenaLobbyScene::ShowStanding() {
     constexpr int POINTS = 22166, PLACE_SUFFIX = 22168, UNRANKED = 20880;
     const ArenaData& own = *UserData::sArenaData;
     m_ownBadge->ShowOwn();
-    SetUI_Text(m_ownName, UserData::sCharacterData->Name);
+    SetUI_Text(m_ownName, EscapeMarks(UserData::sCharacterData->Name));
     SetUI_Text(arenaPoint, GetMsg(POINTS, {GetNumberComma(own.nArenaPoint)}));
     SetUI_Text(arenaRanking,
                own.nRanking < 1 ? GetMsg(UNRANKED) : GetNumberComma(own.nRanking) + GetMsg(PLACE_SUFFIX));

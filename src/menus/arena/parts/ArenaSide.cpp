@@ -1,5 +1,6 @@
 #include "menus/arena/parts/ArenaSide.h"
 
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -50,7 +51,7 @@ void ArenaSide::Show(const stArenaMatchShowData& side) {
 }
 
 void ArenaSide::ShowPlayer(const std::string& name, int points, int masterGradeRatio) {
-    SetUI_Text(userName, name);
+    SetUI_Text(userName, EscapeMarks(name));
     SetUI_TextNumber(arenaPointText, points);
     if (m_badge) m_badge->Show(points, masterGradeRatio);
 }

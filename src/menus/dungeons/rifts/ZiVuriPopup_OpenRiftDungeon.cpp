@@ -5,6 +5,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Routine.h"
 #include "engine/screen/Image.h"
@@ -115,7 +116,7 @@ void ZiVuriPopup_OpenRiftDungeon::Draw() {
     SetUI_Text(MainTitleText, GetMsg(m_nFinderCSN != 0 ? RIFT_FOUND : GUILD_RIFT));
     SetUI_Text(BottomEnterText, GetMsg(m_nFinderCSN != 0 ? FRIENDS_MAY_ENTER : MEMBERS_MAY_ENTER));
     SetUI_ActiveSelf(FinderName, m_nFinderCSN > 0 && !m_bOpenRift);
-    SetUI_Text(FinderName, GetMsg(FOUND_BY, {m_sFinderName}));
+    SetUI_Text(FinderName, GetMsg(FOUND_BY, {EscapeMarks(m_sFinderName)}));
     if (auto prize = RowOf<DataItem_Item>(stage->excelData.reward_draw_1)) {
         sSlotItemCard->SetItem(prize->excelData.index);
         SetUI_Text(ItemDesc, GetMsg(GIVES, {prize->excelData.name}));

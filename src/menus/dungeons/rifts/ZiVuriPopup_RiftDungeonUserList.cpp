@@ -5,6 +5,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -34,7 +35,7 @@ public:
             user->DefenderHeroCostume > 1 ? FindRowOf<DataHero_Costume>(user->DefenderHeroCostume) : nullptr;
         heroIcon->SetSprite(costume ? costume->excelData.heroIcon
                                     : RowOf<DataHero_HeroBase>(user->DefenderHeroIndex)->excelData.heroIcon);
-        SetUI_Text(NameText, user->Name);
+        SetUI_Text(NameText, EscapeMarks(user->Name));
         SetUI_Text(LevelText, PlayerLevelText(user->EXP));
         SetUI_Text(EnterCountText, GetMsg(ENTRIES, {user->EnterCount}));
 
@@ -92,8 +93,8 @@ private:
         bool isOfGuild = rift.GuildSN > 0;
         HeroIcon->SetSprite(leader->heroBaseData->excelData.heroIcon);
         SetUI_Text(DungeonName, dungeon->excelData.difficulty_name);
-        SetUI_Text(FinderName,
-                   GetMsg(FOUND_BY, {isOfGuild ? GetMsg(GUILD_NAME, {rift.FinderName}) : rift.FinderName}));
+        std::string finder = EscapeMarks(rift.FinderName);
+        SetUI_Text(FinderName, GetMsg(FOUND_BY, {isOfGuild ? GetMsg(GUILD_NAME, {finder}) : finder}));
         SetUI_Text(RewardText, GetMsg(isOfGuild ? GUILD_REWARDS : REWARDS));
         SetUI_Text(TotalUserCount, GetMsg(VISITS, {rift.TotalEnterCount, rift.TotalUserCount}));
         SetUI_ActiveSelf(m_firstReward, area.rift_first_reward_id > 0);

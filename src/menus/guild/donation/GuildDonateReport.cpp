@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/TolerantSort.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -42,7 +43,7 @@ COMPONENT(GuildDonateReport, Component);
 void SlotGuildDonateCard::Draw() {
     constexpr int HAS_GIVEN = 21931;
     GuildDonationRowData given(m_donation->DonationIndex, m_donation->DonationBuyCount);
-    SetUI_Text(heroName, m_donation->Name);
+    SetUI_Text(heroName, EscapeMarks(m_donation->Name));
     SetUI_Text(lastTime, GetLastTimeStr(-GetRemainTime(m_donation->BuyTime)));
     SetUI_Text(donationText,
                ResManagerMessage::GetMsg(HAS_GIVEN, {DonationTypeName(m_donation->DonationGrade)}));

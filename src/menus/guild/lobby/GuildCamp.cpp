@@ -2,6 +2,7 @@
 
 #include "boot/Play.h"
 #include "data/ResManager.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/motion/Figure.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -29,7 +30,7 @@ void DefenseCardRow::SetHeroDeck(const Ptr<FriendData>& member) {
     SetUI_ActiveSelf(heroDeckUserButton, static_cast<bool>(figure));
     if (!figure) return;
     m_csn = member->FriendCSN;
-    SetUI_Text(NameText, member->Name);
+    SetUI_Text(NameText, EscapeMarks(member->Name));
     if (model_DefenseDeck->Name() != figure->Name()) model_DefenseDeck->SetName(figure->Name());
 }
 

@@ -3,6 +3,7 @@
 #include "data/quest/QuestType.h"
 #include "engine/base/Format.h"
 #include "engine/base/TimeSpans.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -133,8 +134,8 @@ void ZiVuriScreen_Guild_Lobby::Draw() {
     constexpr int MEMBERS = 22034, PRESENT = 22035;
     const GuildData& guild = *UserData::sGuildData;
     ShowGuildEmblem(GuildMarkImage, guild.EmblemType);
-    SetUI_Text(GuildName, guild.GuildName);
-    SetUI_Text(GuildNoticeText, guild.sGuildNotice);
+    SetUI_Text(GuildName, EscapeMarks(guild.GuildName));
+    SetUI_Text(GuildNoticeText, EscapeMarks(guild.sGuildNotice));
     SetUI_Text(MemberCount,
                GetMsg(MEMBERS, {guild.GetGuildMemberCount(_tagFRIENDSTATUS::ACCEPTED), GuildCapacity()}));
     SetUI_Text(PresentCount, GetMsg(PRESENT, {guild.GetGuildAttendanceCount()}));
@@ -167,7 +168,7 @@ void ZiVuriScreen_Guild_Lobby::ShowRank(const GuildData& guild) {
         SetUI_ActiveSelf(&panel, place < members.size());
         if (place >= members.size()) continue;
         ShowFaceOf(panel.HeroImg, *members[place]);
-        SetUI_Text(panel.NameText, members[place]->Name);
+        SetUI_Text(panel.NameText, EscapeMarks(members[place]->Name));
         SetUI_TextNumber(panel.ScoreText, members[place]->ContributionScore);
     }
     if (auto own = NetworkManager::OwnGuildMember())

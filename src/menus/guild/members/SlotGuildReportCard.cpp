@@ -82,7 +82,7 @@ void SlotGuildReportCard::DrawPlayer(const FriendData& player) {
     eGuildReportList mode = slotShowData->slotListType;
     ShowFaceOf(heroIcon, player);
     SetUI_ActiveSelf(m_Own, IsThePlayer(player));
-    SetUI_Text(heroName, player.Name);
+    SetUI_Text(heroName, EscapeMarks(player.Name));
     SetUI_Text(heroLv, Format("Lv.{0}", player.friendLevel));
     SetUI_Text(guildDesc, DescriptionOf(player, mode));
     SetUI_Text(lastTime,

@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -62,13 +63,13 @@ void ZiVuriPopup_Guild_Info::Draw() {
     const GuildData& guild = *m_GuildData;
     auto master = guild.GetGuildMemberData(guild.GuildMasterCSN);
     ShowGuildEmblem(m_GuildMark, guild.EmblemType);
-    SetUI_Text(m_GuildNameText, guild.GuildName);
-    SetUI_Text(m_MasterNameText, master ? master->Name : "");
+    SetUI_Text(m_GuildNameText, EscapeMarks(guild.GuildName));
+    SetUI_Text(m_MasterNameText, master ? EscapeMarks(master->Name) : "");
     SetUI_TextNumber(m_GuildIconLevelText, GuildLevelOf(guild));
     SetUI_Text(m_GuildLevelText, Format("Lv.{0}", GuildLevelOf(guild)));
     SetUI_Text(m_GuildJoinText, JoinTypeName(guild.JoinType));
     SetUI_Text(m_GuildMemberText, MemberCountText(guild));
-    SetUI_Text(m_GuildMessageText, guild.Message);
+    SetUI_Text(m_GuildMessageText, EscapeMarks(guild.Message));
     SetUI_ButtonText(m_ButtonJoin,
                      ResManagerMessage::GetMsg(guild.JoinType == GuildJoinType::OPEN ? JOIN : ASK_TO_JOIN));
     SetUI_ActiveSelf(m_joinPlace, UserData::sCharacterData->GuildSN < 1);

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
 #include "engine/base/TimeSpans.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -42,7 +43,7 @@ void SlotGuildScoreCard::SetCardData(int rank, const Ptr<FriendData>& data) {
 void SlotGuildScoreCard::Draw() {
     ShowFaceOf(HeroIcon, *m_FriendData);
     SetUI_TextNumber(Rank, m_Rank);
-    SetUI_Text(Name, m_FriendData->Name);
+    SetUI_Text(Name, EscapeMarks(m_FriendData->Name));
     SetUI_TextNumber(Score, m_FriendData->RaidSeasonScore);
 }
 
@@ -62,7 +63,7 @@ void SlotGuildMemberCard::SetCardData(const Ptr<GuildData>& guildData, const Ptr
 void SlotGuildMemberCard::Draw() {
     constexpr int MASTER = 20340, MEMBER = 22024;
     ShowFaceOf(HeroIcon, *m_FriendData);
-    SetUI_Text(Name, m_FriendData->Name);
+    SetUI_Text(Name, EscapeMarks(m_FriendData->Name));
     SetUI_Text(Position, GetMsg(m_GuildData->GuildMasterCSN == m_FriendData->FriendCSN ? MASTER : MEMBER));
     SetUI_Text(LastLogin, TimeSinceLogin(-GetRemainTime(m_FriendData->LoginDate)));
 }
@@ -79,10 +80,10 @@ void SlotFindGuildCard::SetCardData(const Ptr<GuildData>& data) {
 void SlotFindGuildCard::Draw() {
     const GuildData& guild = *m_GuildData;
     ShowSmallGuildEmblem(Emblem, guild.EmblemType);
-    SetUI_Text(GuildName, guild.GuildName);
+    SetUI_Text(GuildName, EscapeMarks(guild.GuildName));
     SetUI_Text(MemberCount, OverviewMemberCount(guild));
     SetUI_Text(SeasonScore, std::to_string(guild.SeasonScore));
-    SetUI_Text(Message, guild.Message);
+    SetUI_Text(Message, EscapeMarks(guild.Message));
     SetUI_ActiveSelf(JoinCancelButton, guild.Status != 0);
     SetUI_ActiveSelf(RequestJoinButton, guild.Status == 0 && guild.JoinType != GuildJoinType::OPEN);
     SetUI_ActiveSelf(DirectJoinButton, guild.Status == 0 && guild.JoinType == GuildJoinType::OPEN);

@@ -1,4 +1,5 @@
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -44,7 +45,7 @@ void ZiVuriPopup_GuildMemberFuction::OnSet(const Value& data) {
 
 void ZiVuriPopup_GuildMemberFuction::Draw() {
     ShowFaceOf(m_Face, *m_member);
-    SetUI_Text(m_Name, m_member->Name);
+    SetUI_Text(m_Name, EscapeMarks(m_member->Name));
     SetUI_Text(m_Level, Format("Lv.{0}", m_member->friendLevel));
     SetUI_ButtonInteractable(m_MailButton, m_member->FriendCSN != UserData::sCharacterData->CSN);
 }

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
 #include "engine/base/TolerantSort.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -100,11 +101,11 @@ void ZiVuriScreen_Guild::MakeGuildInfo() {
     const GuildData& guild = *UserData::sGuildData;
     GuildProgress progress(guild);
     ShowGuildEmblem(m_GuildMark, guild.EmblemType);
-    SetUI_Text(m_GuildNameText, guild.GuildName);
-    SetUI_Text(m_GuildMessageText, guild.Message);
+    SetUI_Text(m_GuildNameText, EscapeMarks(guild.GuildName));
+    SetUI_Text(m_GuildMessageText, EscapeMarks(guild.Message));
     SetUI_Slider(m_GuildExpGauge, progress.Share());
     SetUI_Text(m_GuildExpText, Format("<color=#9B9BFFFF>{0}</color>/{1}", progress.gained, progress.needed));
-    SetUI_Text(m_GuildMasterNameText, guild.GuildMasterName);
+    SetUI_Text(m_GuildMasterNameText, EscapeMarks(guild.GuildMasterName));
     SetUI_Text(m_GuildMemberCountText, OverviewMemberCount(guild));
     SetUI_Text(m_GuildLanguageText, SystemLanguageName(guild.Language));
     SetUI_Text(m_GuildJoinTypeText, OpenOrByRequest(guild.JoinType));

@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -46,7 +47,7 @@ void SlotGuildCard::Draw() {
     if (!guild) return;
     ShowSmallGuildEmblem(guildMarkImage, guild->EmblemType);
     SetUI_ActiveSelf(m_Own, guild->GuildSN == UserData::sCharacterData->GuildSN);
-    SetUI_Text(guildName, guild->GuildName);
+    SetUI_Text(guildName, EscapeMarks(guild->GuildName));
     SetUI_TextNumber(guildLevel, GuildLevelOf(*guild));
     SetUI_Text(guildMemberCountText, MemberCountText(*guild));
     DrawButtons(*guild);

@@ -73,7 +73,7 @@ void ZiVuriPopup_Guild_Create::Draw() {
     SetUI_ActiveSelf(m_nGuildNameInputField, !m_isChange);
     SetUI_ActiveSelf(ChangeButton, m_isChange);
     SetUI_ActiveSelf(m_nOptionGuildNamePanel, m_isChange);
-    SetUI_Text(m_nOptionGuildNameText, m_CreateGuildData->GuildName);
+    SetUI_Text(m_nOptionGuildNameText, EscapeMarks(m_CreateGuildData->GuildName));
     CreateButton->Show(CostOfFounding());
     ShowLengthOf(m_nGuildNameLength, *m_nGuildNameInputField);
     ShowLengthOf(m_nGuildDescLength, *m_nGuildDescInputField);

@@ -1,6 +1,7 @@
 #include "menus/guild/war/WarBanner.h"
 
 #include "data/ResManagerMessage.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -16,7 +17,7 @@ COMPONENT(WarBanner, Component) FIELDS(m_emblem, m_name, m_entrants, m_rank, m_s
 void WarBanner::Show(const GuildPVPGuildData& guild) {
     constexpr int UNRANKED = 22178;
     ShowGuildEmblem(m_emblem, guild.nGuildEmblemType);
-    SetUI_Text(m_name, guild.sGuildName);
+    SetUI_Text(m_name, EscapeMarks(guild.sGuildName));
     SetUI_TextNumber(m_entrants, guild.nEnterUserCount);
     SetUI_TextNumber(m_score, guild.nTotalGetScore);
     SetUI_Text(m_rank,

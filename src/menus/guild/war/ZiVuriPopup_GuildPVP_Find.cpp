@@ -1,5 +1,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -45,7 +46,7 @@ void GuildPVPRecordMenu::Show(const Ptr<GuildPVPGuildData>& war) {
     SetUI_ActiveSelf(RecordPanel, static_cast<bool>(war));
     SetUI_ActiveSelf(EmptyMessagePanel, !war);
     if (!war) return;
-    SetUI_Text(GuildNameText, war->sOtherGuildName);
+    SetUI_Text(GuildNameText, EscapeMarks(war->sOtherGuildName));
     ShowSmallGuildEmblem(GuildIconImg, war->nOtherUserGuildEmblemType);
     WarRules::ShowOutcome(ResultIcon, war->eGuildPVPResult);
 }
@@ -101,7 +102,7 @@ void ZiVuriPopup_GuildPVP_Find::Draw() {
 
     const GuildData& guild = *UserData::sGuildData;
     ShowGuildEmblem(m_emblem, guild.EmblemType);
-    SetUI_Text(m_name, guild.GuildName);
+    SetUI_Text(m_name, EscapeMarks(guild.GuildName));
     SetUI_ActiveSelf(RankPanel, guild.GuildPVPRanking > 0);
     SetUI_ActiveSelf(RankEmptyMessagePanel, guild.GuildPVPRanking < 1);
     SetUI_Text(GuildRank, GetMsg("War_Rank", {guild.GuildPVPRanking}));

@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -123,7 +124,7 @@ void ZiVuriScreen_GuildPVP_Defense::Draw() {
     const CharacterData& player = *UserData::sCharacterData;
     SetUI_Text(userLevelText,
                GetMsg(LEVEL, {PlayerLevelOf(m_isOwn ? player.PlayerExp : choiceGuildPVPUserData->nMainExp)}));
-    SetUI_Text(userNickName, m_isOwn ? player.Name : choiceGuildPVPUserData->sUserName);
+    SetUI_Text(userNickName, EscapeMarks(m_isOwn ? player.Name : choiceGuildPVPUserData->sUserName));
 
     auto towers = GuardTowers::OfKind(_tagGUILDTOWERTYPE::DEFENSE);
     bool isHighest = !towers.empty() && GuardTowers::Skills(towers.front(), TowerLevel()).IsHighest();

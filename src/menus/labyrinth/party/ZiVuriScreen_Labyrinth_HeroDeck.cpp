@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -124,7 +125,7 @@ void ZiVuriScreen_Labyrinth_HeroDeck::Draw() {
     constexpr int LEVEL = 22203, YOU_ARE_HERE = 40360;
     SetUI_Text(textLabyrinthArea, GetMsg(YOU_ARE_HERE, {LabyrinthPlace()}));
     SetUI_Text(userLevelText, GetMsg(LEVEL, {UserData::sCharacterData->GetPlayerLevel()}));
-    SetUI_Text(userNickName, UserData::sCharacterData->Name);
+    SetUI_Text(userNickName, EscapeMarks(UserData::sCharacterData->Name));
     SetUI_ActiveSelf(debuff_talisman_button, !Talismans::Held(Talismans::Kind::DEBUFF).empty());
     SetUI_ButtonInteractable(buttonDeckOK, m_team->Count() > 0);
 }

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
 #include "engine/base/TolerantSort.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -58,7 +59,7 @@ void GuildDungeonReport::MakeItemList(const GuildData& guild, int nWeekType) {
     constexpr int TOOK_PART = 21097, ROUNDS_IN_ALL = 21098;
     DungeonStandings standings(guild, nWeekType);
     SetUI_ActiveSelf(guildReportTotal, nWeekType == GuildDungeons::ALL_DAYS);
-    SetUI_Text(guildName, guild.GuildName);
+    SetUI_Text(guildName, EscapeMarks(guild.GuildName));
     ShowSmallGuildEmblem(guildMarkImage, guild.EmblemType);
     SetUI_TextNumber(guildLevelText, GuildLevelOf(guild));
     SetUI_Text(guildReportCount, GetMsg(TOOK_PART, {standings.reportCount, guild.GuildMemberCount}));

@@ -3,6 +3,7 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -112,7 +113,7 @@ void ZiVuriScreen_GuildRaid_Lobby::Draw() {
     int rank = UserData::dGuildRaidMyRankingData->nRanking,
         tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
     ShowGuildEmblem(_guildMark, UserData::sGuildData->EmblemType);
-    SetUI_Text(_guildName, UserData::sGuildData->GuildName);
+    SetUI_Text(_guildName, EscapeMarks(UserData::sGuildData->GuildName));
     SetUI_Text(_guildRanking, rank < 1 ? GetMsg("GuildRaid_NoRank") : GetMsg(RANK, {rank}));
     SetUI_Text(_progressText, GetMsg(PROGRESS, {UserData::dMyGuildRaidDatas->GetRefreshCount() + 1}));
     SetUI_Text(_ticketText, Format("{0:#,0}/{1:#,0}", tickets, GuildRaidTicketsOfDay()));

@@ -1,6 +1,7 @@
 #include "menus/realtime/draft/SlotDeckInfo.h"
 
 #include "data/ResManagerMessage.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
@@ -32,7 +33,8 @@ void SlotDeckInfo::OnCreate() {
 
 void SlotDeckInfo::Show(const Draft& draft) {
     constexpr int OPPONENT = 8810;
-    userName->SetText(m_isOwn ? UserData::sCharacterData->Name : ResManagerMessage::GetMsg(OPPONENT));
+    userName->SetText(m_isOwn ? EscapeMarks(UserData::sCharacterData->Name)
+                              : ResManagerMessage::GetMsg(OPPONENT));
     Arrange();
     for (int slot = 0; slot < std::ssize(listHeroDeck); ++slot) ShowPlace(draft, slot);
     ShowLeaderSkill(DataAt(Room().GetPVPDeckData(m_isOwn)->mHeroDatas->Datas, draft.Leader(m_isOwn)));

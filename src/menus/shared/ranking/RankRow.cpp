@@ -2,6 +2,7 @@
 
 #include "data/ResManager.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -36,8 +37,8 @@ void RankRow::Draw() {
     UtilFunction::SetUI_ImageEnabled(m_medal, medal);
     m_rank->SetText(medal ? "" : m_entry.rank < 1 ? "-" : Format("{0:#,0}", m_entry.rank));
     UtilFunction::SetUI_ImageEnabled(m_face, ResManager::GetResSprite(m_entry.picture));
-    m_name->SetText(m_entry.name);
-    m_detail->SetText(m_entry.detail);
+    m_name->SetText(EscapeMarks(m_entry.name));
+    m_detail->SetText(EscapeMarks(m_entry.detail));
     m_score->SetText(m_entry.score);
     m_own->SetActive(m_entry.isOwn || (m_entry.csn > 0 && m_entry.csn == UserData::sCharacterData->CSN));
 }

@@ -1,6 +1,7 @@
 #include "menus/shared/runes/SlotHeroRuneItem.h"
 
 #include "data/ResManagerMessage.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
@@ -19,8 +20,8 @@ void SlotHeroRuneItem::UpdateHeroData() {
     SlotHeroCard::UpdateHeroData();
     Ptr<HeroShowData> hero = heroShowData ? heroShowData : New<HeroShowData>();
     RuneSetMark::ShowAll(listSetOptions, hero->listRuneSet);
-    UtilFunction::SetUI_Text(runeSetNameText,
-                             hero->sRuneSetTitle.empty() ? UsualTitle(*hero) : hero->sRuneSetTitle);
+    UtilFunction::SetUI_Text(
+        runeSetNameText, hero->sRuneSetTitle.empty() ? UsualTitle(*hero) : EscapeMarks(hero->sRuneSetTitle));
     for (int slot = 1; auto& card : listHeroRuneItem) {
         auto rune = New<ItemShowData>(hero->dRuneDatas->GetData(slot++));
         rune->itemCardCustomParms = hero;

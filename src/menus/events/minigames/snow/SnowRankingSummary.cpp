@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
@@ -40,7 +41,7 @@ void SnowRankingSummary::UpdateRankingInfo() {
     auto& world = lists.Datas[lists.WorldRanking]->Datas;
     for (size_t place = 0; place < m_NoRankingList.size(); ++place) {
         bool isTaken = place < world.size();
-        m_RankingTop3NameList.at(place)->SetText(isTaken ? world[place]->sName : "");
+        m_RankingTop3NameList.at(place)->SetText(isTaken ? EscapeMarks(world[place]->sName) : "");
         m_RankingTop3ScoreList.at(place)->SetText(isTaken ? ScoreText(world[place]->nScore) : "");
         m_NoRankingList[place]->SetActive(!isTaken);
     }
@@ -48,7 +49,7 @@ void SnowRankingSummary::UpdateRankingInfo() {
     auto own = lists.GetEventSnowMyRankingData();
     SetUI_Text(m_rankingText, own ? GetMsg(RANK, {own->nRanking}) : "");
     SetUI_Text(m_rankingRatioText, own ? TopPercentText(own->nRanking) : "");
-    SetUI_Text(m_nameText, own ? own->sName : "");
+    SetUI_Text(m_nameText, own ? EscapeMarks(own->sName) : "");
     SetUI_Text(m_myScoreText, own ? ScoreText(own->nScore) : "");
     SetUI_Text(m_NoRankingText,
                GetMsg(UserData::sEventSnowData->nTotalScore > 0 ? BEING_COUNTED : NOT_THROWN_YET));

@@ -22,7 +22,7 @@ void GuildBattleResultCard::SetCardData(const SlotShowData& showData, bool isCho
     const auto& totals = showData.totals;
     SetUI_ActiveSelf(MyBGPanel, WarRules::IsPlayer(showData.member->nCSN));
     SetUI_ActiveSelf(m_chosen, isChosen);
-    SetUI_Text(reportName, showData.member->sUserName);
+    SetUI_Text(reportName, EscapeMarks(showData.member->sUserName));
     SetUI_TextNumber(reportScore, totals.totalGetScore);
     SetUI_TextNumber(reportCount, totals.totalDefenseSueccssCount);
     int count = static_cast<int>(totals.outcomes.size()), unused = count - totals.totalAttackerCount;
