@@ -61,7 +61,7 @@ TableClass& TableClass::KeysFromOne() {
 
 TableClass& TableClass::Texts(std::string_view columns) {
     for (auto& name : ColumnNames(columns)) texts.push_back(name);
-    return AddReferences(Reference::TEXT, columns);
+    return FollowsLanguage().AddReferences(Reference::TEXT, columns);
 }
 
 TableClass& TableClass::FollowsLanguage() {

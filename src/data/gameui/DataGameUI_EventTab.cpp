@@ -7,4 +7,4 @@ namespace StructResource {
 DESCRIBE(stDataGameUI_EventTab, nEventType, order, name, title, icon, indicator, isNew, isHot)
 }
 
-TABLE(DataGameUI_EventTab).Key("nEventType").Texts("title").FollowsLanguage().Pictures("icon");
+TABLE(DataGameUI_EventTab).Key("nEventType").Texts("title").Pictures("icon");

@@ -17,7 +17,6 @@ DESCRIBE(stDataGameUI_SceneMenu, sceneIndex, menu_name, menu_icon, screen_bgmNam
 TABLE(DataGameUI_SceneMenu)
     .Key("sceneIndex")
     .Texts("menu_name")
-    .FollowsLanguage()
     .RefersToTexts("screen_guard_name, help_popup_name, help_popup_contents")
     .Pictures("menu_screenbg")
     .Sounds("screen_bgmName");

@@ -16,7 +16,6 @@ DESCRIBE(stResData_Tower, skill_id, tower_skill_text_id, tower_skill_desc_id, to
 TABLE(DataHero_Tower)
     .Key("skill_id")
     .Texts("tower_skill_text_id, tower_skill_desc_id")
-    .FollowsLanguage()
     .List(&groupData::lSystemEffectValue, "tower_skill_ability_lv{0-10}")
     .List(&groupData::lLevelupCostValue, "tower_upgrade_cost_lv{0-10}")
     .Refers("tower_skill_system_efx", "DataMain_SystemEffect");

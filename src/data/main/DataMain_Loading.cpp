@@ -11,7 +11,6 @@ DESCRIBE(stResData_Loading, mode, index, HeroIndex, Probability, LoadingSpeech, 
 TABLE(DataMain_Loading)
     .TwoKeys("mode, index")
     .Texts("LoadingSkill, LoadingSpeech")
-    .FollowsLanguage()
     .Refers("HeroIndex", "DataHero_HeroBase");
 
 Ptr<const DataMain_Loading::groupData> DataMain_Loading::GetRandomResource(int nMode) {

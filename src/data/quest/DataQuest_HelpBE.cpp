@@ -10,5 +10,4 @@ DESCRIBE(stDataQuest_HelpBE, Help_index, Help_tab_no, Mode_index, Help_start_ind
 TABLE(DataQuest_HelpBE)
     .Key("Help_index")
     .Texts("Help_start_title")
-    .FollowsLanguage()
     .Refers("Help_start_index", "DataQuest_TutorialBE");

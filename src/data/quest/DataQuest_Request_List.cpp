@@ -13,6 +13,5 @@ DESCRIBE(stDataQuest_Request_List, request_id, name, elemental, time, emergency_
 TABLE(DataQuest_Request_List)
     .Key("request_id")
     .Texts("name")
-    .FollowsLanguage()
     .List(&groupData::listBonus_slot, "bonus_slot{1-5}")
     .RefersToTexts("minimum_condition");

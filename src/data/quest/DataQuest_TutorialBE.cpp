@@ -13,7 +13,6 @@ DESCRIBE(stDataQuest_TutorialBE, BE_tuto_index, BE_tuto_next, BE_tuto_origin, BE
 TABLE(DataQuest_TutorialBE)
     .Key("BE_tuto_index")
     .Texts("BE_title_text, BE_desc_text")
-    .FollowsLanguage()
     .Refers("BE_tuto_next, BE_tuto_origin", "DataQuest_TutorialBE")
     .Refers("BE_tuto_stage_id", "DataStage_StageBase")
     .Pictures("BE_title_img")

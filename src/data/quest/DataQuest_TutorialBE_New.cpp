@@ -13,7 +13,6 @@ DESCRIBE(stDataQuest_TutorialBE_New, BE_tuto_index, BE_tuto_next, BE_tuto_start_
 TABLE(DataQuest_TutorialBE_New)
     .Key("BE_tuto_index")
     .Texts("BE_hero_name, BE_desc_text")
-    .FollowsLanguage()
     .Refers("BE_tuto_next", "DataQuest_TutorialBE_New")
     .Refers("BE_tuto_stage_id", "DataStage_StageBase")
     .Pictures("BE_hero_img");

@@ -13,7 +13,6 @@ DESCRIBE(stDataQuest_TutorialBE_Tip, BE_tuto_index, BE_tuto_stage_id, BE_tuto_ro
 TABLE(DataQuest_TutorialBE_Tip)
     .Key("BE_tuto_index")
     .Texts("BE_desc_text")
-    .FollowsLanguage()
     .Refers("BE_tuto_stage_id", "DataStage_StageBase")
     .Refers("BE_tuto_select_heroid", "DataHero_HeroBase");
 

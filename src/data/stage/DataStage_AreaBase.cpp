@@ -14,7 +14,6 @@ DESCRIBE(stResData_Area, readRegion, area_index, mode, difficulty, ui_area_id, p
 TABLE(DataStage_AreaBase)
     .Key("area_index")
     .Texts("areaname")
-    .FollowsLanguage()
     .Refers("difficulty", "DataStage_Difficulty")
     .Refers("prev_stage, start_stage", "DataStage_StageBase", "mode=1")
     .Refers("area_open_3star", "DataStage_AreaBase")

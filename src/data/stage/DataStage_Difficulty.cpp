@@ -15,7 +15,6 @@ DESCRIBE(stResData_Difficulty, difficulty_index, difficulty_mode, difficulty_nam
 TABLE(DataStage_Difficulty)
     .Key("difficulty_index")
     .Texts("difficulty_name, difficulty_desc")
-    .FollowsLanguage()
     .Pictures("difficulty_button_prefab, difficulty_img_prefab, difficulty_bg_prefab")
     .Templates("difficulty_star_prefab");
 

@@ -16,7 +16,6 @@ DESCRIBE(stDataItem_shop, readRegion, ID, Type, onsale, ItemIndex, name, icon, C
 TABLE(DataItem_shop)
     .Key("ID")
     .Texts("name, shop_desc, home_short_text")
-    .FollowsLanguage()
     .Refers("ItemIndex, bonus_item, money_type", "DataItem_Item")
     .Refers("pre_purchase_item, next_purchase_item", "DataItem_shop")
     .Pictures("icon, home_icon_name");

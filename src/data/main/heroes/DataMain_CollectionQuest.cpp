@@ -19,7 +19,6 @@ DESCRIBE(stResData_CollectionQuest, readRegion, CollectionID, CollectionGroupID,
 TABLE(DataMain_CollectionQuest)
     .Key("CollectionID")
     .Texts("CollectionGroupName")
-    .FollowsLanguage()
     .List(&groupData::listHeroID, "CollectionHeroID_{00-02}")
     .List(&groupData::listConditionalValue, "ConditionalValue_{00-05}")
     .List(&groupData::listSkillSystemEfxItemID, "SkillSystemEfxItemID_{00-05}")

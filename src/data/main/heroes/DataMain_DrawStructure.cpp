@@ -12,7 +12,6 @@ DESCRIBE(stResData_DrawStructure, ID, OnSale, Type, itemType, name, resource1, c
 TABLE(DataMain_DrawStructure)
     .Key("ID")
     .Texts("name")
-    .FollowsLanguage()
     .Refers("resource1", "DataItem_Item")
     .Refers("prev_stage", "DataStage_StageBase")
     .Refers("pick_up_hero_{1-2}", "DataHero_HeroBase")

@@ -12,5 +12,4 @@ DESCRIBE(stResData_Arena_NPC_Deck, NPC_Deck_ID, NPC_Level, NPC_Name, NPC_Speech,
 TABLE(DataStage_Arena_NPC_Deck)
     .Key("NPC_Deck_ID")
     .Texts("NPC_Name, NPC_Speech, NPC_Speech_Win, NPC_Speech_Lose")
-    .FollowsLanguage()
     .Refers("Hero_Select_{1-4}", "DataStage_Arena_NPC_Base");

@@ -15,7 +15,6 @@ DESCRIBE(stResData_Arena_Rank_Reward, rank_index, rank_origin_id, rank_text, ran
 TABLE(DataStage_Arena_Rank_Reward)
     .Key("rank_index")
     .Texts("rank_text, rank_origin_text")
-    .FollowsLanguage()
     .Refers("weekly_reward_item_{1-3}", "DataItem_Item")
     .Refers("complete_reward_draw2", "DataItem_Itemdrop")
     .Pictures("rank_image_large, rank_image_small, rank_image_roman");
