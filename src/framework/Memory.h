@@ -5,7 +5,7 @@
 /// How much memory the client takes, and giving some back.
 namespace UtilFunction {
 
-/// "1,000 Byte", "1.500 KB"; with `isCeiling` "2 KB".
+/// "1,000 Byte", "1.500 KB"; with `isCeiling`, for players, "2 KB".
 std::string GetMemorySize(int64_t longValue, bool isCeiling);
 int64_t UsedMemory();  // bytes
 

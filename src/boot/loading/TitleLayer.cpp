@@ -29,10 +29,14 @@ void TitleLayer::OnCreate() {
     ShowLogo(_logo_panel->ActiveSelf());
 }
 
+/// For who looks into how the game starts.
+static bool ShowsDetails() {
+    return UtilFunction::IsDebugTime() || UtilFunction::isConsoleLog();
+}
+
 void TitleLayer::OnStart() {
-    bool showsMemory = UtilFunction::IsDebugTime() || UtilFunction::isConsoleLog();
-    _memText->GetObject().SetActive(showsMemory);
-    if (showsMemory) StartRoutine(UtilFunction::showTotalMemory(_memText));
+    _memText->GetObject().SetActive(ShowsDetails());
+    if (ShowsDetails()) StartRoutine(UtilFunction::showTotalMemory(_memText));
 }
 
 void TitleLayer::ShowLogo(bool isShown) {
@@ -56,6 +60,6 @@ void TitleLayer::Indicator_StepText(std::string_view stepString, std::string_vie
         Format(" ---> DebugLoadTime , name={0}, Indicator_StepText(), stepString={1}, subString={2}",
                GetObject().Root().Name(), stepString, subString));
     bool isKey = MessageData_StringSystem::Instance() && stepString.starts_with("System_");
-    StepText->SetText((isKey ? MessageData_StringSystem::GetSystemMsg(stepString) : std::string(stepString))
-                          .append(subString));
+    std::string text = isKey ? MessageData_StringSystem::GetSystemMsg(stepString) : std::string(stepString);
+    StepText->SetText(ShowsDetails() ? text.append(subString) : text);
 }

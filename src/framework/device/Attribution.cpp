@@ -4,7 +4,14 @@
 #include "framework/Logging.h"
 
 void SendAttributionEvent(std::string_view event, std::string_view key, std::string_view value) {
-    UtilFunction::Log(Format("Attribution: {0}, {1} = {2}", event, key, value));
+    SendAttributionEvent(event, {{key, value}});
+}
+
+void SendAttributionEvent(std::string_view event,
+                          std::initializer_list<std::pair<std::string_view, std::string_view>> parameters) {
+    std::string line = Format("Attribution: {0}", event);
+    for (auto& [key, value] : parameters) line += Format(", {0} = {1}", key, value);
+    UtilFunction::Log(line);
 }
 
 void SendAnalyticsEvent(std::string_view event, std::string_view values) {

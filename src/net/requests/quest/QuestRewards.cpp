@@ -273,8 +273,8 @@ static void OnResponseTutorialComplete(InPacket& iPacket) {
     constexpr int LAST_OF_THE_FIRST_WALK = 50718;
     auto finished = Read<TutorialCompleteDatas>(iPacket);
     if (finished->GetData(LAST_OF_THE_FIRST_WALK))
-        SendAttributionEvent("af_Tutorial", "Status",
-                             Format("Complete, Index = {0}", LAST_OF_THE_FIRST_WALK));
+        SendAttributionEvent("af_Tutorial",
+                             {{"Status", "Complete"}, {"Index", std::to_string(LAST_OF_THE_FIRST_WALK)}});
     if (finished->Datas.empty()) return;
     int known = static_cast<int>(UserData::lTutorialCompleteDatas->Datas.size());
     UtilEventManager::hitCheckResponseTutorial(known, List{finished});
