@@ -74,12 +74,15 @@ TEST_F(Diagnostics, AnErrorIsKeptUntilItsMailIsAccepted) {
     Start();
     refusal = "no route";
     UtilFunction::LogError("first");
+    EXPECT_TRUE(mails.empty()) << "the picture waits for the mail server";
     UtilFunction::LogError("second");
+    Frames(2);
     EXPECT_EQ(mails.size(), 1u);
     EXPECT_TRUE(Has("Log_Error"));
     refusal.clear();
     Seconds(3.1f);
     UtilFunction::LogError("third");
+    Frames(2);
     EXPECT_TRUE(LastMailHolds("[1] LogError: first") && LastMailHolds("[2] LogError: second"));
     EXPECT_FALSE(Has("Log_Error"));
     log.clear();
@@ -98,6 +101,7 @@ TEST_F(Diagnostics, TheConsoleShowsSavesAndTrimsTheLog) {
     std::string lines = Text("LogConsoleWindow/Lines");
     EXPECT_TRUE(lines.find("3898.") != lines.npos && lines.find("3897.") == lines.npos);
     Tap("LogSave");
+    Frames(2);
     EXPECT_TRUE(LastMailHolds("(Log) <b>4097."));
     Tap("Tools/Console");
     EXPECT_FALSE(IsShown("LogConsoleWindow") || UtilFunction::isConsoleLog());

@@ -1,13 +1,16 @@
 #include "boot/diagnostics/ErrorReports.h"
 
+#include <deque>
 #include <filesystem>
 #include <fstream>
+#include <mutex>
 
 #include "boot/diagnostics/AES.h"
 #include "boot/diagnostics/ReportText.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/device/SmtpMail.h"
+#include "engine/device/Worker.h"
 #include "framework/Logging.h"
 #include "framework/settings/GameConfig.h"
 #include "framework/settings/IniParser.h"
@@ -28,6 +31,56 @@ struct ReportKind {
 constexpr ReportKind EXCEPTIONS{"_Log_Exception", "CheckExceptionLog"}, ERRORS{"_Log_Error", "CheckLogError"},
     CONSOLE{"_Log", "CheckConsoleLog"};
 
+/// Mails go out in the background, one after the other: a server may take seconds, or not answer at all.
+class PostOffice {
+public:
+    /// The file goes when its mail has been accepted, unless more was written to it meanwhile.
+    void Take(SmtpMail mail, const std::string& path) {
+        std::error_code missing;
+        std::lock_guard lock(m_lock);
+        m_letters.push_back({std::move(mail), path, std::filesystem::file_size(path, missing)});
+        if (!m_worker) m_worker = std::make_unique<Worker>([this] { return SendNext(); });
+        m_worker->Wake();
+    }
+    bool IsBusy() const {
+        std::lock_guard lock(m_lock);
+        return !m_letters.empty();
+    }
+
+private:
+    struct Letter {
+        SmtpMail mail;
+        std::string path;
+        uintmax_t size;  // of the file
+    };
+
+    Worker::Rest SendNext() {
+        if (!IsBusy()) return {-1};
+        const Letter& letter = m_letters.front();  // only this thread takes one away
+        if (std::string failure = letter.mail.Send(); !failure.empty())
+            UtilFunction::LogWarning("*** Exception UtilFunction::CreateMessageWithAttachment() #2, " +
+                                     failure);
+        else
+            Remove(letter);
+        std::lock_guard lock(m_lock);
+        m_letters.pop_front();
+        return {m_letters.empty() ? -1.f : 0.f};
+    }
+
+    static void Remove(const Letter& letter) {
+        std::error_code error;
+        if (std::filesystem::file_size(letter.path, error) != letter.size) return;
+        std::filesystem::remove(letter.path, error);
+        if (error)
+            UtilFunction::LogWarning(
+                "*** Exception UtilFunction::::CreateMessageWithAttachment() #3, Message=" + error.message());
+    }
+
+    mutable std::mutex m_lock;
+    std::deque<Letter> m_letters;  // the first one is under way
+    std::unique_ptr<Worker> m_worker;
+};
+
 struct ReportsState {
     ~ReportsState() {
         if (!folder.empty()) Log::RemoveReceiver(receiver);
@@ -39,6 +92,7 @@ struct ReportsState {
     bool isRecording = false;
     int m_ExceptionCount = 0, m_LogErrorCount = 0;
     float m_LogErrorSendTime = -1;  // no mail goes before it
+    PostOffice post;
 };
 Static<ReportsState> s_reports;
 
@@ -79,14 +133,7 @@ void CreateMessageWithAttachment(const ReportText& text, const std::string& path
             return UtilFunction::LogWarning(
                 "*** Error UtilFunction::CreateMessageWithAttachment() #0, empty logmsg_From.");
     if (HoldsSomething(path)) AddFile(mail, path);
-    if (std::string failure = mail.Send(); !failure.empty())
-        return UtilFunction::LogWarning("*** Exception UtilFunction::CreateMessageWithAttachment() #2, " +
-                                        failure);
-    std::error_code stays;
-    std::filesystem::remove(path, stays);
-    if (stays)
-        UtilFunction::LogWarning("*** Exception UtilFunction::::CreateMessageWithAttachment() #3, Message=" +
-                                 stays.message());
+    s_reports->post.Take(std::move(mail), path);
 }
 
 void WriteRecord(const ReportKind& kind, const std::string& record) {
@@ -116,12 +163,11 @@ void Send_LogErrorHandler(const std::string& line) {
     std::string record =
         Format("[{0}] LogError: {1}\n{2}", ++s_reports->m_LogErrorCount, line, ReportText::WhereItStands());
     WriteRecord(ERRORS, record);
-    if (LogTime() <= s_reports->m_LogErrorSendTime) return;
-    s_reports->m_LogErrorSendTime = LogTime() + PAUSE;  // errors on the way are only recorded
+    if (LogTime() <= s_reports->m_LogErrorSendTime || s_reports->post.IsBusy()) return;
+    s_reports->m_LogErrorSendTime = LogTime() + PAUSE;  // errors until then are only recorded
     ReportText text = ReportText::Of(ERRORS.Name(), PathOf(ERRORS.Name()), ERRORS.checkName);
     text.body += "\r\n\r\n" + record;
     CreateMessageWithAttachment(text, PathOf(ERRORS.Name()));
-    s_reports->m_LogErrorSendTime = LogTime() + PAUSE;
 }
 
 void Hear(Log::Level level, const std::string& line) {

@@ -6,6 +6,7 @@
 
 #include "engine/base/Static.h"
 #include "engine/base/Utf.h"
+#include "engine/device/Worker.h"
 
 static Static<std::function<std::string(const SmtpMail&)>> s_taker;
 
@@ -49,6 +50,11 @@ std::string SmtpMail::Send() const {
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L);
     set(CURLOPT_TIMEOUT, LONGEST);
+    set(CURLOPT_NOPROGRESS, 0L);
+    set(
+        CURLOPT_XFERINFOFUNCTION, +[](void*, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
+            return Worker::IsEnding();  // then it gives up
+        });
     CURLcode result = curl_easy_perform(curl.get());
     curl_slist_free_all(recipients);
     curl_slist_free_all(headers);
