@@ -9,6 +9,7 @@
 
 #include "boot/Content.h"
 #include "boot/Play.h"
+#include "engine/base/Log.h"
 #include "engine/base/Settings.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
@@ -93,6 +94,7 @@ int main(int argc, char** argv) {
         std::fputs(Help, stderr);
         return 2;
     }
+    Log::ShowInfo(false);  // it shares its terminal with the player
     std::signal(SIGTERM, [](int) { s_isEnding = 1; });
     std::signal(SIGINT, [](int) { s_isEnding = 1; });
     prctl(PR_SET_PDEATHSIG, SIGTERM);  // ends with who started it

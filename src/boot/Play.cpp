@@ -11,6 +11,7 @@
 #include "data/UICacheTexture.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Heap.h"
+#include "engine/base/Log.h"
 #include "engine/base/Settings.h"
 #include "engine/draw/ShaderCache.h"
 #include "engine/draw/Window.h"
@@ -45,6 +46,7 @@ int Play(const std::string& server, const std::string& page) {
                      server.c_str());
         return 2;
     }
+    Log::ShowInfo(!page.empty());  // GameConfig.ini can ask for it
     ShaderCache::FillAside();
     Heap::UseLargePages();
     Window window;

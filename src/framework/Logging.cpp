@@ -76,6 +76,7 @@ int UserDebugCode() {
 }
 void SetUserDebugCode(int code) {
     s_debugCode.value = code;
+    ::Log::ShowInfo(IsDebugLog());
 }
 bool IsDebugLog() {
     return IsOn(DebugCode_Log);

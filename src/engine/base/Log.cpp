@@ -15,7 +15,7 @@ struct Entry {
     std::string line;
 };
 
-std::atomic<bool> s_showDebug{false};
+std::atomic<bool> s_showDebug{false}, s_showInfo{true};
 const std::thread::id s_mainThread = std::this_thread::get_id();
 
 std::mutex s_mutex;  // for all below
@@ -26,7 +26,8 @@ std::deque<Entry> s_waiting;  // for the receivers
 void Write(Log::Level level, std::string_view text) {
     static const char* const marks[] = {"debug   ", "", "warning ", "error   "};
     std::string line(text);
-    std::fprintf(stderr, "%s%s\n", marks[static_cast<int>(level)], line.c_str());
+    if (level != Log::Level::INFO || s_showInfo)
+        std::fprintf(stderr, "%s%s\n", marks[static_cast<int>(level)], line.c_str());
     {
         std::lock_guard lock(s_mutex);
         if (s_receivers.empty()) return;
@@ -65,6 +66,10 @@ void Error(std::string_view line) {
 
 void ShowDebug(bool show) {
     s_showDebug = show;
+}
+
+void ShowInfo(bool show) {
+    s_showInfo = show;
 }
 
 int AddReceiver(Receiver receiver) {

@@ -14,6 +14,8 @@ void Warning(std::string_view line);
 void Error(std::string_view line);
 
 void ShowDebug(bool show);
+/// Off, lines of `Info` go to the listeners alone: the terminal of a player is quiet.
+void ShowInfo(bool show);
 
 using Receiver = std::function<void(Level, const std::string& line)>;
 
