@@ -165,16 +165,6 @@ GuildRaidEnterUserData& OwnRaidEntry(Account& player, int stage) {
     return *entry;
 }
 
-/// The refusal tells how the stages stand.
-[[noreturn]] void RefuseFallenBoss(const GuildRaidDatas& stages) {
-    std::vector<int> numbers{stages.Datas.Count()};
-    for (auto& [key, stage] : stages.Datas)
-        numbers.insert(numbers.end(), {key, stage->nGuildSN, stage->nStageIndex, stage->nInfoBossIndex,
-                                       stage->nDamage, stage->nScore, stage->nIsClear, stage->nSeason,
-                                       stage->nStartTime, stage->nEndTime, stage->nRefreshCnt});
-    Refuse(RAID_BOSS_HAS_FALLEN, numbers);
-}
-
 void PayForGuildRaid(Account& player, int stage, const DeckData& deck) {
     GuildRaid& raid = player.Part<GuildRaid>();
     if (raid.entries->GetAttackCount() >= GuildRaidTicketsOfDay())
@@ -260,7 +250,8 @@ ANSWER(CI_GuildRaid_StartStage, RESULT) {
     Need(raid.season == GuildRaidSeason(player) &&
              RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID_RANKING),
          RAID_SEASON_IS_OVER);
-    if (Need(raid.stages->GetData(index))->nIsClear) RefuseFallenBoss(*raid.stages);
+    if (Need(raid.stages->GetData(index))->nIsClear)
+        Refuse(RAID_BOSS_HAS_FALLEN, *raid.stages);  // the client sees how they stand
 
     if (!Resumes(player, index, run)) {
         PayForGuildRaid(player, index, *deck);

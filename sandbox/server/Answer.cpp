@@ -47,6 +47,7 @@ OutPacket Answer::Refused(const Refusal& refusal) const {
     if (m_shape == FLAG) reply.Encode1(0);
     reply << refusal.code;
     for (int number : refusal.more) reply << number;
+    if (refusal.record) reply << refusal.record;
     return reply;
 }
 

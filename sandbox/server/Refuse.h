@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Record.h"
+
 /// Ends an answer and undoes all that it has done.
 struct Refusal : std::runtime_error {
     // Texts for what the client's own checks should have held back.
@@ -17,11 +19,19 @@ struct Refusal : std::runtime_error {
         : runtime_error("refused with " + std::to_string(code)), code(code), more(std::move(more)) {}
     int code;
     std::vector<int> more;
+    Ptr<Record> record;  // or this
 };
 
 /// `code` is the number of the text that the player is shown; `more` follows it, in replies that have more.
 [[noreturn]] inline void Refuse(int code = Refusal::INVALID, std::vector<int> more = {}) {
     throw Refusal(code, std::move(more));
+}
+
+/// The same with a record, as it is now, behind the code.
+[[noreturn]] inline void Refuse(int code, const Record& more) {
+    Refusal refusal(code, {});
+    refusal.record = CopyDeep(more);
+    throw refusal;
 }
 
 /// Refuses unless that is true, or a record that is there; hands it on.
