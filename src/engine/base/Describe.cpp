@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "engine/base/Log.h"
+#include "engine/base/RecordJson.h"
 
 namespace {
 
@@ -30,6 +31,12 @@ bool RecordClass::Add(std::type_index type, const char* name, void (*list)(Recor
     added.m_list = list;
     added.m_make = make;
     return true;
+}
+
+Ptr<Record> MakeRecord(std::string_view kind) {
+    for (auto& [type, described] : Classes())
+        if (described.Name() == kind) return described.Make();
+    return {};
 }
 
 const RecordClass& RecordClass::Of(std::type_index type) {

@@ -2,8 +2,12 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Record.h"
+
 struct FieldType;
-class Record;
+
+/// A new record of the kind that was described under this name; empty when there is none.
+Ptr<Record> MakeRecord(std::string_view kind);
 
 /// A record as compact JSON: an object with its described fields in their order; a map is a list of [key,
 /// value]. What is no value (components, pictures) is left out.
