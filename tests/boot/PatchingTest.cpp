@@ -187,6 +187,13 @@ TEST_F(Patching, OneLoaderAmongManyThatFailsHoldsTheStart) {
     Start();
     Seconds(5);
     ExpectEndWith("[Download_error]");
+
+    Socket silent = Socket::Listen(0);
+    sandbox.status->bundlesBaseWeb_kr = Format("http://127.0.0.1:{0}", silent.Port());
+    double from = Clock::RealTime();
+    Start();
+    ExpectEndWith("[Download_error]");
+    EXPECT_LT(Clock::RealTime() - from, 30) << "the title stands there without a word";
 }
 
 TEST_F(Patching, AVoicePackIsOfferedOnceAndNotInKorea) {

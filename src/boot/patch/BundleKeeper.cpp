@@ -103,6 +103,7 @@ void BundleKeeper::DownloadVersions(std::function<void(const std::string&)> fini
     };
     auto request = WebRequest::Get(AddressOf(VERSION_FILE));
     Prepare(*request);
+    request->SetTimeout(LONGEST_FOR_A_LIST);
     request->Send(Safe([=, this, start = LogTime()](WebRequest& answer) {
         bool isFine = answer.IsFine();
         Vask_SendDownloadLog(isFine ? VaskDownloadType::Donload : VaskDownloadType::Fail, VERSION_FILE,

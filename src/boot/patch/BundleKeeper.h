@@ -49,6 +49,7 @@ public:
     std::string _bundlesBaseUrlWeb, _assetVersion, BundlesBasePathType;
     std::vector<BundleVersion> BundleVersionData;
 
+    static constexpr float LONGEST_FOR_A_LIST = 15;  // seconds for a file that tells what is there
     int MaxTryCount = 20;
     float WaitTryTime = 0.5f;  // seconds between two tries
     bool DisableHTTPServerCache = true;

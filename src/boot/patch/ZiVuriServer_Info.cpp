@@ -74,13 +74,12 @@ void ZiVuriServer_Info::CheckGameServer(Finished finished, Failed error) {
 
 Routine ZiVuriServer_Info::Check(Finished finished, Failed error) {
     using namespace UtilFunction;
-    constexpr float LONGEST_WAIT = 15;
     ShowCheckStep("-2");
     float start = LogTime();
     Ptr<WebRequest> request =
         WebRequest::Get(BundleKeeper::Instance()->BundlesBaseUrlWeb() + "/" + STATUS_FILE);
     BundleKeeper::Instance()->AskPastCaches(*request);
-    request->SetTimeout(LONGEST_WAIT);
+    request->SetTimeout(BundleKeeper::LONGEST_FOR_A_LIST);
     request->Send();
     while (!request->IsDone()) co_await NextFrame();
     if (!request->Error().empty()) {
