@@ -9,6 +9,7 @@
 #include "framework/AppState.h"
 #include "framework/Logging.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
+#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSApplication.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/GameConfig.h"
@@ -93,6 +94,7 @@ private:
         co_await WaitForScenes();
         SSSceneManager::CloseAllPopUp();
         UISceneAnimWaiter::ClearWaiter();
+        UIWaiter::HideWaiter();
         co_await WaitForScenes();
         if (UITouchEffect::IsShowingWaiter()) UITouchEffect::SetBlackScreen(false, false);
         Sounds::StopAll();

@@ -6,10 +6,12 @@
 #include "framework/Application.h"
 #include "framework/Logging.h"
 #include "framework/overlays/UIWaiter.h"
+#include "net/RetryPopup.h"
 #include "net/Tuning.h"
 #include "net/sockets/AsyncSocketClient.h"
 #include "net/sockets/AuthenInfo.h"
 #include "net/sockets/BlockingSocket.h"
+#include "net/sockets/HostAddress.h"
 #include "net/wire/PacketProtocol.h"
 #include "util/ServerStatus.h"
 
@@ -23,31 +25,12 @@ namespace {
 
 constexpr float SENDING_SECONDS = 1;  // for so long the next request is held back
 
-/// One of the game server's addresses.
-struct Server {
-    std::string host;
-    int port = 0;
-    std::string address;  // of the host, once it was looked up
-
-    void Set(const std::string& newHost, int newPort) {
-        if (host != newHost) address.clear();
-        host = newHost;
-        port = newPort;
-    }
-    bool LookUp() {
-        try {
-            if (address.empty()) address = Socket::LookUp(host).back();
-        } catch (const Socket::Error&) {
-            UtilFunction::LogError("Invalid address. -> " + host);
-        }
-        return !address.empty();
-    }
-};
-
 struct State {
-    Server login, direct;
-    int64_t sendPacketTime = 0;  // of the last request, on the device's clock, in milliseconds
-    float sending = 0;  // when the last one went out, on the log clock; 0 when something has come since
+    HostAddress login, direct;
+    std::optional<OutPacket> early;  // the address of its server is still being looked up
+    int64_t sendPacketTime = 0;      // of the last request, on the device's clock, in milliseconds
+    float sending = 0;   // when the last one went out, on the log clock; 0 when something has come since
+    std::string waiter;  // as whom the last request holds the busy sign
 };
 Static<State> s_state;
 
@@ -58,6 +41,21 @@ std::vector<void (*)()>& Families() {
 
 void LogReport(const std::string& str) {
     if (UtilFunction::IsDebugHttp()) UtilFunction::Log(str);
+}
+
+/// Requests of the login go where the server list says; all others where the login's reply says.
+HostAddress& ServerOf(ECLIENTINTER request) {
+    HostAddress& direct = s_state->direct;
+    bool hasDirect = Tuning("c_direct_server_connect_onoff") != 0 && direct.IsSet();
+    return hasDirect && !IsForLogin(request) ? direct : s_state->login;
+}
+
+/// Holds back further taps, and shows that something is under way.
+void ShowSending(ECLIENTINTER request) {
+    SetSendingPacket(true);
+    EndWaiter();  // that of the request before
+    s_state->waiter = "NetworkManager_" + Name(request);
+    UIWaiter::ShowWaiter(true, s_state->waiter, {}, false);
 }
 
 /// Keeps the connection for as long as the game runs, and gives it its turn each frame.
@@ -81,22 +79,27 @@ public:
             m_client = std::make_unique<BlockingSocket>();
         LogReport("[NetworkManager] Success");
     }
-    void OnUpdate() override { m_client->Update(); }
+    void OnUpdate() override {
+        SendEarly();
+        m_client->Update();
+    }
     void OnDestroy() override {
+        s_state->early.reset();
         m_client->Close();
         LogReport("[NetworkManager] Destroyed");
     }
 
 private:
+    static void SendEarly() {
+        std::optional<OutPacket>& early = s_state->early;
+        if (!early || ServerOf(early->packetType()).IsLookingUp()) return;
+        SetSendingPacket(false);
+        SendPacket(*std::exchange(early, std::nullopt));
+    }
+
     static inline Static<Ref<Host>> s_host;
     std::unique_ptr<INetworkClient> m_client;
 };
-
-/// Requests of the login go where the server list says; all others where the login's reply says.
-bool IsForLogin(ECLIENTINTER request) {
-    return request == ECLIENTINTER::CI_PostLogin || request == ECLIENTINTER::CI_ReLogin ||
-           request == ECLIENTINTER::CI_PreLogin || request == ECLIENTINTER::CI_CheckTestDevice;
-}
 
 }  // namespace
 
@@ -115,6 +118,11 @@ void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler)
     Host::Client().AddPacketHandler(packetType, std::move(handler));
 }
 
+bool IsForLogin(ECLIENTINTER request) {
+    return request == ECLIENTINTER::CI_PostLogin || request == ECLIENTINTER::CI_ReLogin ||
+           request == ECLIENTINTER::CI_PreLogin || request == ECLIENTINTER::CI_CheckTestDevice;
+}
+
 bool IsDisconnected() {
     return !Host::Find() || Host::Client().Disconnected();
 }
@@ -123,11 +131,8 @@ void Disconnect() {
 }
 
 bool Reconnect(ECLIENTINTER eProtocol) {
-    Server& direct = s_state->direct;
-    bool hasDirect = Tuning("c_direct_server_connect_onoff") != 0 && !direct.host.empty() && direct.port != 0;
-    Server& server = hasDirect && !IsForLogin(eProtocol) ? direct : s_state->login;
-    // Unknown now, the host may be found by one of the client's tries.
-    return Host::Client().Connect(server.LookUp() ? server.address : server.host, server.port);
+    const HostAddress& server = ServerOf(eProtocol);
+    return Host::Client().Connect(server.Address(), server.Port());
 }
 
 bool SendPacket(const OutPacket& oPacket) {
@@ -144,6 +149,17 @@ bool SendPacket(const OutPacket& oPacket) {
     if (sustain >= 1 && now > s_state->sendPacketTime + sustain * 1000) Disconnect();
 
     INetworkClient& client = Host::Client();
+    HostAddress& server = ServerOf(id);
+    if (client.Disconnected() && server.IsLookingUp()) {
+        s_state->early = oPacket;
+        if (!isUnseen) ShowSending(id);
+        return true;
+    }
+    if (client.Disconnected() && server.Address().empty()) {
+        server.LookUp();  // for the next try
+        DrawRetryPopup(oPacket);
+        return false;
+    }
     client.SetLastPacket(oPacket);  // before it connects: that may fail
     if (client.Disconnected()) {
         LogReport("[NetworkManager] Reconnect");
@@ -151,11 +167,12 @@ bool SendPacket(const OutPacket& oPacket) {
     }
     if (client.Disconnected()) return false;
     s_state->sendPacketTime = now;
-    if (!isUnseen) {
-        SetSendingPacket(true);  // only now: to close the idle connection has lifted the hold on further taps
-        UIWaiter::ShowWaiter(true, "NetworkManager_" + Name(id));
-    }
+    if (!isUnseen) ShowSending(id);  // only now: to close the idle connection has lifted the hold
     return client.SendPacket(oPacket);
+}
+
+void EndWaiter() {
+    UIWaiter::ShowWaiter(false, s_state->waiter);
 }
 
 bool GetSendingPacket() {

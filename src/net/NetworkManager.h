@@ -16,12 +16,17 @@ namespace NetworkManager {
 /// neither send again nor give up; one that locks itself waits until `GetSendingPacket` is false.
 bool SendPacket(const OutPacket& oPacket);
 bool GetSendingPacket();
+/// The busy sign goes: the request has its answer, or the player is asked about it.
+void EndWaiter();
 void SetSendingPacket(bool bSending);
 
 /// Replaces the handler that the reply had. It is a free function, registered by a `PacketFamily` for the
 /// whole run: the screen that asked may be gone when the reply comes, and the player's state must still be
 /// right. Screens only draw, when the event bus tells them of it.
 void AddPacketHandler(PacketProtocol::EINTERCLIENT packetType, OnPacket handler);
+
+/// It begins a session: it goes to the server of the login, and may be sent any number of times.
+bool IsForLogin(PacketProtocol::ECLIENTINTER request);
 
 /// The server of the login, and the one that its reply names; an empty one: there is none.
 void SetAddressInfo(const std::string& ip, int port);

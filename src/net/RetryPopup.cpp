@@ -1,10 +1,11 @@
 #include "net/RetryPopup.h"
 
 #include "data/ResManagerMessage.h"
+#include "engine/base/Clock.h"
 #include "framework/Application.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
+#include "net/ResultPopup.h"
 #include "net/chat/NetworkChatManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/wire/PacketProtocol.h"
@@ -12,7 +13,7 @@
 
 using PacketProtocol::ECLIENTINTER;
 
-static constexpr int TRY_AGAIN = 20416;
+static constexpr int TRY_AGAIN = 20416, ANSWER_UNREAD = 20419;
 
 void BeginAnew() {
     NetworkManager::Disconnect();
@@ -23,7 +24,7 @@ void BeginAnew() {
 
 void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
     SSSceneManager::CheckSceneClose("OpTypedPopup", false);
-    UIWaiter::ShowWaiter(false, "NetworkManager_" + Name(sLastPacket.packetType()));
+    NetworkManager::EndWaiter();
     auto sendAgain = [sLastPacket](OpTypedPopupData&) {
         SSSceneManager::CheckSceneClose("OpTypedPopup", false);
         NetworkManager::Disconnect();
@@ -35,11 +36,32 @@ void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
     SSSceneManager::PopUp("OpTypedPopup", List{msg, lockSeconds});
 }
 
+static void AskAboutUnread(const OutPacket& request) {
+    if (NetworkManager::IsForLogin(request.packetType())) return DrawRetryPopup(request);
+    SSSceneManager::CheckSceneClose("OpTypedPopup", false);
+    ShowPopup(ResManagerMessage::GetMsg(ANSWER_UNREAD), [](SSController&) { BeginAnew(); });
+}
+
 bool EndsWait(const OutPacket& request, PacketProtocol::EINTERCLIENT reply) {
     return reply != PacketProtocol::EINTERCLIENT::IC_PVP_CheckReLogin ||
            request.packetType() == ECLIENTINTER::CI_PVP_CheckReLogin;
 }
 
-float AnswerSeconds(ECLIENTINTER request) {
-    return request == ECLIENTINTER::CI_PostLogin || request == ECLIENTINTER::CI_NewCharacter ? 30 : 10;
+void ReadAnswer(const std::optional<OutPacket>& request, PacketProtocol::EINTERCLIENT reply,
+                const std::function<void()>& read) {
+    try {
+        read();
+    } catch (...) {
+        if (request && static_cast<int>(request->packetType()) == static_cast<int>(reply))
+            AskAboutUnread(*request);
+        throw;
+    }
+}
+
+bool IsOverdue(const OutPacket& request, float sent, float lastReceived) {
+    constexpr float LONGEST = 60;
+    ECLIENTINTER id = request.packetType();
+    // Logging in and making a character take the server longer.
+    float seconds = id == ECLIENTINTER::CI_PostLogin || id == ECLIENTINTER::CI_NewCharacter ? 30 : 10;
+    return Clock::LogTime() > std::min(std::max(sent, lastReceived) + seconds, sent + LONGEST);
 }

@@ -1,10 +1,19 @@
 #pragma once
+#include <functional>
+#include <optional>
+
 #include "net/wire/OutPacket.h"
 
 /// Asks the player about a request that got no answer: send it again, or begin the game anew.
 ///
 /// `lockSeconds`: for so long the buttons do not react.
 void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds = 0);
+
+/// Runs what reads that reply. When it was the answer to the request and cannot be read, nobody knows what
+/// the player has now. So the question comes whether to try again, if that is safe; else he is told, and logs
+/// in anew.
+void ReadAnswer(const std::optional<OutPacket>& request, PacketProtocol::EINTERCLIENT reply,
+                const std::function<void()>& read);
 
 /// Leaves all servers, and starts the game from its beginning.
 void BeginAnew();
@@ -13,6 +22,6 @@ void BeginAnew();
 /// whether somebody else has logged in goes on beside what the player does, and says nothing about it.
 bool EndsWait(const OutPacket& request, PacketProtocol::EINTERCLIENT reply);
 
-/// The seconds that a request may wait for its answer: logging in and making a character take the server
-/// longer.
-float AnswerSeconds(PacketProtocol::ECLIENTINTER request);
+/// Whether a request has waited for its answer long enough. On a slow line a long one comes in parts, and
+/// each of them begins the wait anew, up to a minute in all. Both times are on the log clock.
+bool IsOverdue(const OutPacket& request, float sent, float lastReceived);

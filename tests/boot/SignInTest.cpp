@@ -10,7 +10,12 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/requests/account/Login.h"
 #include "net/wire/PacketProtocol.h"
+#include "sandbox/player/Samples.h"
+#include "sandbox/server/Answer.h"
+#include "state/account/SystemLanguage.h"
 #include "tests/boot/StartTest.h"
+
+using enum PacketProtocol::ECLIENTINTER;
 
 TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
     auto tapAll = [&](std::initializer_list<const char*> buttons) {
@@ -22,7 +27,7 @@ TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
     Start();
     SignIns::Now().answer = SignIns::CANCELLED;
     tapAll({"AgreeAllButton", "LoginButton", "FacebookButton"});
-    EXPECT_TRUE(Text("StepText").ends_with("-214"));
+    EXPECT_EQ(Text("StepText").find("-2"), std::string::npos) << "marks are for the support";
     SignIns::Now().answer = SignIns::SUCCESS;
     tapAll({"GoogleButton", "LogoutButton", "FacebookButton"});
     Enter();
@@ -124,4 +129,39 @@ TEST_F(StartTest, TheOpeningOverlayRunsItsDotsAndEnds) {
     EXPECT_TRUE(IsShown("Dot1") && !IsShown("Dot2") && opening->IsFinished());
     opening->EndAni();
     EXPECT_FALSE(IsShown("Crest"));
+}
+
+/// An answer that ends within its first number.
+static void CutOff(Account&, InPacket& request, OutPacket& reply) {
+    request.Position = request.Length();
+    reply.Encode2(7);
+}
+
+TEST_F(StartTest, ALoginWhoseAnswerCannotBeReadIsTriedAgain) {
+    PlayerPrefManager::Setting_LoginType = static_cast<int>(LoginType::GUEST);
+    OnServer([](Account& player) { MakeSample(player, "advanced", SystemLanguage::English); });
+    {
+        Answer broken(CI_PreLogin, Answer::PLAIN, CutOff);
+        Start();
+        EXPECT_NE(Text("OpTypedPopup/Message").find("Try again?"), std::string::npos);
+    }
+    Tap("YesButton");
+    AwaitPlayer();
+    Enter();
+    log.clear();  // tells of it
+}
+
+TEST_F(StartTest, AnAnswerThatCannotBeReadLeadsToANewLogin) {
+    GoHome();
+    {
+        Answer broken(CI_MailList, Answer::PLAIN, CutOff);
+        Tap("MailButton");
+        AwaitReply();
+        EXPECT_NE(Text("OpTypedPopup/Message").find("could not be read"), std::string::npos);
+    }
+    Tap("OkButton");
+    Seconds(2);
+    AwaitPlayer();
+    EXPECT_TRUE(IsAtLogin());
+    log.clear();  // tells of it
 }

@@ -167,6 +167,16 @@ TEST_F(SceneWaits, TheSpinnerIsSeenLateAndGivesUp) {
     UIWaiter::ShowWaiter(true, "Two");  // while the first one still goes
     Run(1);
     EXPECT_TRUE(UIWaiter::IsShowingWaiter());
+    UIWaiter::ShowWaiter(true, "Three");
+    for (const char* ended : {"Two", "One", "Nobody"}) UIWaiter::ShowWaiter(false, ended);
+    Run(1);
+    EXPECT_TRUE(UIWaiter::IsShowingWaiter()) << "somebody has ended the wait of another";
+    UIWaiter::ShowWaiter(false, "Three");
+    Run(1);
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+
+    UIWaiter::ShowWaiter(true, "One");
+    UIWaiter::ShowWaiter(true, "Two");
     UIWaiter::HideWaiter();
     EXPECT_FALSE(UIWaiter::IsShowingWaiter());
 }

@@ -150,6 +150,59 @@ TEST_P(GameConnectionTest, ASilentServerHasTenSeconds) {
     EXPECT_EQ(s_sum, 5);
 }
 
+TEST_P(GameConnectionTest, AServerThatTricklesHasAMinute) {
+    AddAndWait(1);
+    m_line.toClient.piece = 1;
+    m_line.toClient.isHeld = true;
+    EXPECT_TRUE(Add(5, 1000));
+    float from = LogTime();
+    while (!Question() && LogTime() < from + 80) {
+        m_line.toClient.isHeld = false;
+        Frames();
+        m_line.toClient.isHeld = true;
+        Wait(4);
+    }
+    EXPECT_NEAR(LogTime() - from, 62, 3);
+    m_question = Question();
+    ASSERT_TRUE(m_question);
+    m_line.toClient = {};
+    TryAgain();
+    Until([&] { return m_replies == 2; });
+    EXPECT_EQ(m_sum, 6);
+}
+
+TEST_P(GameConnectionTest, AnAnswerThatCannotBeReadIsNoAnswer) {
+    auto cutOff = [](Account&, InPacket& request, OutPacket& reply) {
+        request.Position = request.Length();
+        reply.Encode2(7);
+    };
+    int logins = 0;
+    NetworkManager::AddPacketHandler(IC_PreLogin, [&](InPacket& reply) { logins += reply.Decode4(); });
+    {
+        Answer broken(CI_PreLogin, Answer::PLAIN, cutOff);
+        EXPECT_TRUE(NetworkManager::SendPacket(OutPacket(CI_PreLogin)));
+        ExpectQuestion(0);
+    }
+    Answer sound(CI_PreLogin, Answer::PLAIN, [](Account&, InPacket&, OutPacket& reply) { reply.Encode4(1); });
+    TryAgain();
+    Until([&] { return logins == 1; });
+
+    // What this one has done cannot be done again.
+    Answer broken(CI_EsUnitTest, Answer::PLAIN, cutOff);
+    EXPECT_TRUE(Add(1));
+    ExpectQuestion(0);
+    EXPECT_EQ(m_question->_style, OpTypedPopupMsg::OkCancel);
+}
+
+TEST_P(GameConnectionTest, AHostIsLookedUpBesideTheFrame) {
+    NetworkManager::SetAddressInfo("localhost", m_line.Port());
+    EXPECT_TRUE(Add(1));
+    EXPECT_EQ(m_line.Connections(), 0) << "the frame has waited for the name";
+    Until([&] { return m_replies == 1; });
+    AddAndWait(2);
+    EXPECT_EQ(m_sum, 3);
+}
+
 TEST_P(GameConnectionTest, ALostReplyDoesNotApplyTheRequestTwice) {
     AddAndWait(1);
     m_line.toClient.cutAfter = 10;  // within the header

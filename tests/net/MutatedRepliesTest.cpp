@@ -1,12 +1,17 @@
 // Damaged replies, into every handler that the client has.
 #include "framework/settings/Region.h"
 #include "net/NetworkManager.h"
+#include "net/chat/NetworkChatManager.h"
+#include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/Login.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/server/PacketServer.h"
+#include "state/UserData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "tests/GameTest.h"
+#include "tests/net/Loopback.h"
 #include "tests/net/Mutator.h"
 
 using enum PacketProtocol::ECLIENTINTER;
@@ -94,6 +99,66 @@ TEST_F(MutatedRepliesTest, OfEveryOtherRequest) {
         }
         SSSceneManager::CloseAllPopUp();
     }
+    ExpectToGoOn(before);
+}
+
+/// Takes the clients of the arena and the chat in, hears nothing, and says what it is told to.
+class Babbler : public PacketServer {
+public:
+    Babbler() : PacketServer("The babbler", 0) {}
+    void Say(const OutPacket& packet) {
+        for (auto& link : Links()) link->Send(packet, {UserData::USN, UserData::CSN, UserData::SessionKey});
+    }
+
+private:
+    void OnPacket(Link&, const FrameHeader&, ECLIENTINTER, InPacket& packet) override {
+        packet.Position = packet.Length();
+    }
+};
+
+TEST_F(MutatedRepliesTest, OfTheLiveServers) {
+    constexpr char HOME[] = "ZiVuriScreen02";
+    LogIn("advanced");
+    StartLiveClients();
+    Screen(HOME);
+    Babbler babbler;
+    auto frames = [&](int count) {
+        for (; count > 0; --count) {
+            Frames();
+            SettleLoopback();
+            babbler.Poll();
+            SettleLoopback();
+        }
+    };
+    NetworkPVPManager& arena = *NetworkPVPManager::GetInstance();
+    NetworkChatManager& chat = *NetworkChatManager::GetInstance();
+    arena.SetAddressInfo("127.0.0.1", babbler.Port());
+    chat.SetAddressInfo("127.0.0.1", babbler.Port());
+    chat.SendPacket_ChatLogin();
+    long before = PeakMemory();
+    int said = 0;
+    for (int id = static_cast<int>(CI_PostPVPLogin); id <= static_cast<int>(CI_GM_ChatMessage); ++id) {
+        bool isOfArena = id < static_cast<int>(CI_PVP_CheckReLogin);
+        if (!isOfArena && id < static_cast<int>(CI_ChatLogin)) continue;
+        for (int i = 0; i < m_frames / 200; ++i) {
+            if (isOfArena && !arena.CONNECTED()) {
+                SSSceneManager::CloseAllPopUp();
+                if (!SSSceneManager::IsSceneActive(HOME)) Screen(HOME);
+                arena.StayFor(*SSSceneManager::GetController(HOME));
+                arena.SendPacket_PostPVPLogin();
+                frames(5);
+            }
+            said += isOfArena ? arena.CONNECTED() : chat.CONNECTED();
+            OutPacket packet(id);
+            Bytes bytes = Plausible();
+            if (i % 2) Mutate(bytes, 0);
+            packet.EncodeBuffer(bytes);
+            babbler.Say(packet);
+            frames(3);
+        }
+    }
+    EXPECT_GT(said, m_frames / 200 * 25);
+    SSSceneManager::CloseAllPopUp();
     ExpectToGoOn(before);
 }
 

@@ -2,6 +2,7 @@
 
 #include "net/plexo/CoEngineLogger.h"
 #include "net/plexo/CoEngineTimer.h"
+#include "net/plexo/DefaultLogger.h"
 #include "net/plexo/NetworkClient.h"
 #include "net/plexo/PacketSerializer.h"
 #include "net/plexo/RoutineRunner.h"
@@ -146,6 +147,21 @@ TEST_F(PlexoTest, ASessionTriesFiveTimesAndThenSaysSoOnce) {
     Frames(20);
     EXPECT_FALSE(client.Connecting());
     EXPECT_EQ(lost, 1);
+}
+
+TEST_F(PlexoTest, AFailureDoesNotCloseTheNextConnection) {
+    Socket closed = Socket::Hold(0), port = Socket::Listen(0);
+    DefaultLogger logger;
+    Brevo::Network::TcpConnection connection(logger);
+    int errors = 0;
+    connection.Error = [&](const std::exception&) {
+        ++errors;
+        EXPECT_TRUE(connection.Connect("127.0.0.1", port.Port()));
+    };
+    connection.Connect("127.0.0.1", closed.Port());
+    Frames(5);
+    EXPECT_EQ(errors, 1);
+    EXPECT_TRUE(connection.IsConnected());
 }
 
 TEST_F(PlexoTest, OnlyARealKeyPacketOpensTheSession) {

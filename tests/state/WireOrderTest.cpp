@@ -14,8 +14,9 @@ namespace {
 
 /// Each kind of record with its fields, in the order in which the servers send them. A field is a number of
 /// four bytes; or `:text`, `:Kind` for a record, `:6` or `:6*Kind` for so many in a row, `:[Kind]` for a
-/// count and as many, `:{Kind}` for the same with a key before each. `:byte` is a smaller number, `:point` a
-/// place without its third number, and `:spelled` a list that travels as a text.
+/// count and as many, `:{Kind}` for the same with a key before each. `:byte` is a smaller number, `:signed`
+/// has a number before it that says whether it is above 0, `:point` is a place without its third number, and
+/// `:spelled` a list that travels as a text.
 constexpr char ORDERS[] =
 #include "tests/state/WireOrders.inc"
     ;
@@ -58,7 +59,7 @@ public:
     }
 
 private:
-    int64_t m_last = 0;
+    int64_t m_last = 100;
 };
 
 /// Writes one field as the servers do.
@@ -77,6 +78,9 @@ void Write(OutPacket& packet, const FieldType& type, void* place, std::string fo
         packet.EncodeStr(*static_cast<std::string*>(place));
     } else if (form == "spelled") {
         packet.EncodeStr("");
+    } else if (form == "signed") {
+        packet.Encode4(1);
+        packet.Encode4(*static_cast<int*>(place));
     } else if (form == "byte") {
         packet.Encode1(*static_cast<uint8_t*>(place));
     } else if (form == "point") {

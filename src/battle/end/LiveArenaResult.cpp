@@ -5,7 +5,6 @@
 #include "battle/field/ShowCues.h"
 #include "battle/flow/BattleParts.h"
 #include "engine/base/Clock.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/Reply.h"
@@ -60,7 +59,7 @@ void OnResponsePVP_ResultStage(InPacket& iPacket) {
         BattleEnd::CloseOutcome();
         game->SetGamePlayStatus(GamePlayStutas::NoTouch);
     }
-    UIWaiter::HideWaiter();
+    NetworkPVPManager::EndWaits();
     if (int code = iPacket.Decode4()) return NetworkManager::ShowResultAndLeave(code, ResultRequest::HOME);
 
     ResultRequest::ForgetLastBattle();

@@ -16,7 +16,6 @@
 #include "framework/AudioController.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "net/pvp/NetworkPVPManager.h"
@@ -189,7 +188,7 @@ void TurnDisplay::DrawPlayTime() {
 
 void TurnDisplay::DrawTurnCountdown() {
     constexpr int HURRY = 5;
-    if (std::exchange(m_showsDisconnection, false)) UIWaiter::HideWaiter();
+    if (std::exchange(m_showsDisconnection, false)) NetworkPVPManager::HideAbsence();
     int left = UserData::dRealTimePVPRoomData->nNextTurnTime - UtilFunction::GetNowGmTimeSecond();
     TurnManager::GetInstance()->m_nCurAutoChangeTurnTime = static_cast<float>(left);
     m_AutoChangeTimer->SetActive(left >= -1);

@@ -4,7 +4,6 @@
 #include "engine/sound/Music.h"
 #include "framework/Memory.h"
 #include "framework/overlays/UILoading.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/SceneLayers.h"
 #include "state/stage/PreLocalStatus.h"
@@ -18,7 +17,6 @@ void LoadingScreen::OnSet(const Value& data) {
     constexpr float OVER_THE_BATTLE = 0.7f;
     SceneLayers::SetLayer(GetObject(), OVER_THE_BATTLE);
     g_SelectStageInfo->bGameLoadingTip = true;
-    UIWaiter::ShowWaiter(false, GetObject().Name());
     UILoading::ShowLoading(false);
     canvas_ready->SetActive(true);
     Music::Pause();

@@ -4,13 +4,11 @@
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/overlays/UILoading.h"
-#include "framework/overlays/UIWaiter.h"
 
 COMPONENT(UIGameLoadingTip, Overlay) FIELDS(_screen, waitTimeMin) NEEDS(_screen);
 
 void UIGameLoadingTip::ShowGameLoading() {
     StopAllRoutines();
-    UIWaiter::ShowWaiter(false, "UIGameLoadingTip");
     UILoading::ShowLoading(false);
     _screen->SetActive(true);
     double waitEndTime = Clock::GameTime() + waitTimeMin;

@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "framework/Application.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/ServerList.h"
 #include "framework/time/ServerTime.h"
@@ -41,6 +40,5 @@ void LoginFailures::CallNotify_Kickout() {
 
 void LoginFailures::showExitPopup() {
     constexpr int NO_CONNECTION = 20418;
-    UIWaiter::ShowWaiter(false, "ZiVuriLoadData");
     TellAndEnd(GetMsg(NO_CONNECTION));
 }

@@ -15,7 +15,6 @@
 #include "framework/Memory.h"
 #include "framework/device/Attribution.h"
 #include "framework/overlays/UILoading.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
@@ -76,7 +75,6 @@ void ZiVuriLoadData::OnEnable() {
         bar->HideMenu();
         bar->HideBanner();
     }
-    UIWaiter::ShowWaiter(false, "ZiVuriLoadData");
     UILoading::ShowLoading(false);
     _gameloadingUI->ShowHiddenUIobj();
     Show(Offer::NOTHING);
@@ -125,7 +123,6 @@ void ZiVuriLoadData::InitNetworkManager() {
 }
 
 void ZiVuriLoadData::afterLogin(bool memberIdChanged) {
-    UIWaiter::ShowWaiter(false, "ZiVuriLoadData");
     StopAllRoutines();
     Show(Offer::NOTHING);
     isNetworkLoginSuccess = false;
@@ -265,10 +262,7 @@ void ZiVuriLoadData::OnKeyBack() {
 }
 
 void ZiVuriLoadData::OnGameQuitButton() {
-    Ask(this, GetMsg("System_Exit_Game"), UtilFunction::AppQuit, [wasWaiting = UIWaiter::IsShowingWaiter()] {
-        if (wasWaiting && NetworkManager::GetSendingPacket() && !UtilFunction::isShuttingDown())
-            UIWaiter::ShowWaiter(true, "ZiVuriLoadData_OnGameQuitButton", {}, false);
-    });
+    Ask(this, GetMsg("System_Exit_Game"), UtilFunction::AppQuit);
 }
 
 void ZiVuriLoadData::OnTestButton() {

@@ -80,6 +80,11 @@ std::vector<std::string> Socket::LookUp(const std::string& host) {
     return addresses;
 }
 
+bool Socket::IsAddress(const std::string& host) {
+    in6_addr bytes;
+    return inet_pton(AF_INET, host.c_str(), &bytes) == 1 || inet_pton(AF_INET6, host.c_str(), &bytes) == 1;
+}
+
 Socket Socket::Open(const std::string& address, int port) {
     return Open(address, port, SOCK_STREAM);
 }

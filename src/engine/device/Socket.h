@@ -25,6 +25,7 @@ public:
 
     /// The addresses of a host, as texts; an address text gives itself. Blocks while the system looks it up.
     static std::vector<std::string> LookUp(const std::string& host);
+    static bool IsAddress(const std::string& host);  // nobody has to look it up
 
     /// Begins to connect; `Connect` finishes it.
     static Socket Open(const std::string& address, int port);

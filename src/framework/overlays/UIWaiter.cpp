@@ -1,5 +1,7 @@
 #include "framework/overlays/UIWaiter.h"
 
+#include <algorithm>
+
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
@@ -7,6 +9,7 @@
 #include "framework/Logging.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/OverlayTime.h"
+#include "ui/popups/OpTypedPopup.h"
 
 using namespace UtilFunction;
 
@@ -18,22 +21,33 @@ void UIWaiter::OnCreate() {
 
 void UIWaiter::ShowWaiter(bool showOrNot, const std::string& snDesc, const std::string& showText,
                           bool bUseMaxDelay) {
+    constexpr float LONGEST = 10.5f, LONGEST_OF_ALL = 30;
     Ref<UIWaiter> waiter = Instance();
-    if (!waiter || waiter->m_isShown == showOrNot) return;
-    waiter->m_isShown = showOrNot;
-    if (showOrNot) return waiter->Show(snDesc, showText, bUseMaxDelay);
-    SetUI_StopCoroutine(waiter->m_appearing);
-    waiter->m_appearing = waiter->StartRoutine(waiter->WaitDisable());
+    if (!waiter) return;
+    auto found = std::ranges::find(waiter->m_waits, snDesc, &Wait::snDesc);
+    Wait wait{snDesc, showText, bUseMaxDelay ? LONGEST : LONGEST_OF_ALL};
+    if (found == waiter->m_waits.end()) {
+        if (showOrNot) waiter->m_waits.push_back(wait);
+    } else if (showOrNot) {
+        *found = wait;
+    } else {
+        waiter->m_waits.erase(found);
+    }
+    waiter->Refresh();
 }
 
-void UIWaiter::Show(const std::string& snDesc, const std::string& showText, bool bUseMaxDelay) {
-    _sceneDesc = snDesc;
-    _bUseMaxDelay = bUseMaxDelay;
-    _lastTime = 0;
-    SetUI_ActiveSelf(_screen, true);
-    SetCaption(showText);
+void UIWaiter::Refresh() {
+    bool isShown = !m_waits.empty() && !OpTypedPopup::IsAsking();
+    if (isShown) {
+        auto told =
+            std::ranges::find_if(m_waits.rbegin(), m_waits.rend(), [](auto& w) { return !w.text.empty(); });
+        SetUI_Text(_text, told == m_waits.rend() ? "" : told->text);
+        SetUI_ActiveSelf(_text, told != m_waits.rend());
+    }
+    if (std::exchange(m_isShown, isShown) == isShown) return;
+    if (isShown) SetUI_ActiveSelf(_screen, true);
     SetUI_StopCoroutine(m_appearing);
-    m_appearing = StartRoutine(DrawLoading());
+    m_appearing = StartRoutine(isShown ? DrawLoading() : WaitDisable());
 }
 
 Routine UIWaiter::DrawLoading() {
@@ -51,20 +65,10 @@ Routine UIWaiter::WaitDisable() {
 void UIWaiter::HideWaiter() {
     Ref<UIWaiter> waiter = Existing<UIWaiter>("UIWaiter");
     if (!waiter) return;
+    waiter->m_waits.clear();
     waiter->m_isShown = false;
     SetUI_StopCoroutine(waiter->m_appearing);
     SetUI_ActiveSelf(waiter->_screen, false);
-}
-
-void UIWaiter::SetText(const std::string& showText) {
-    Ref<UIWaiter> waiter = Existing<UIWaiter>("UIWaiter");
-    if (!waiter) return;
-    waiter->SetCaption(showText);
-    waiter->_lastTime = 0;  // who still writes has not forgotten it
-}
-void UIWaiter::SetCaption(const std::string& showText) {
-    SetUI_Text(_text, showText);
-    SetUI_ActiveSelf(_text, !showText.empty());
 }
 
 bool UIWaiter::IsShowingWaiter() {
@@ -73,12 +77,13 @@ bool UIWaiter::IsShowingWaiter() {
 }
 
 void UIWaiter::OnUpdate() {
-    constexpr float LONGEST = 10.5f, LONGEST_OF_ALL = 30;
-    if (!m_isShown) return;
-    _lastTime += OverlayTime::Delta();
-    if (_lastTime <= (_bUseMaxDelay ? LONGEST : LONGEST_OF_ALL)) return;
-    LogError(Format("*** Error, name={0} -> TimeOver #0, SceneDesc={1}, lastTime={2}", LogComponentName(this),
-                    _sceneDesc, _lastTime));
-    _lastTime = 0;
-    ShowWaiter(false, _sceneDesc);
+    if (m_waits.empty()) return;
+    for (Wait& wait : m_waits) wait.lastTime += OverlayTime::Delta();
+    std::erase_if(m_waits, [this](const Wait& wait) {
+        if (wait.lastTime <= wait.longest) return false;
+        LogError(Format("*** Error, name={0} -> TimeOver #0, SceneDesc={1}, lastTime={2}",
+                        LogComponentName(this), wait.snDesc, wait.lastTime));
+        return true;
+    });
+    Refresh();
 }

@@ -1,20 +1,22 @@
 #pragma once
+#include <vector>
+
 #include "framework/overlays/Overlay.h"
 
 class CanvasGroup;
 class Label;
 
-/// The spinner while a request waits for its reply. It blocks at once, is seen after half a second, and gives
-/// up after 10.5 seconds.
+/// The busy sign: the spinner while a request waits for its reply. It blocks at once, is seen after half a
+/// second, and stays as long as anybody waits. While the player is asked something, it makes way.
 class UIWaiter : public Overlay {
 public:
     static Ref<UIWaiter> Instance() { return One<UIWaiter>("UIWaiter"); }
 
-    /// `snDesc`: who asks, for the log. Without `bUseMaxDelay` it gives up after 30 seconds.
+    /// `snDesc`: who waits, and who ends his wait. Each is forgotten after 10.5 seconds, without
+    /// `bUseMaxDelay` after 30; who says it again has as long once more. The last text is the one to be read.
     static void ShowWaiter(bool showOrNot, const std::string& snDesc, const std::string& showText = {},
                            bool bUseMaxDelay = true);
-    static void HideWaiter();  // at once
-    static void SetText(const std::string& showText);
+    static void HideWaiter();  // at once, whoever waits
     static bool IsShowingWaiter();
 
     bool IsFullView() const override { return true; }
@@ -22,8 +24,7 @@ public:
     void OnUpdate() override;
 
 protected:
-    void Show(const std::string& snDesc, const std::string& showText, bool bUseMaxDelay);
-    void SetCaption(const std::string& showText);
+    void Refresh();
     Routine DrawLoading();
     Routine WaitDisable();
 
@@ -32,9 +33,12 @@ protected:
     Ref<Label> _text;
 
 private:
-    bool m_isShown = false;  // _screen stays a little longer
-    std::string _sceneDesc;
-    float _lastTime = 0;  // seconds shown
-    bool _bUseMaxDelay = true;
+    struct Wait {
+        std::string snDesc, text;
+        float longest;
+        float lastTime = 0;  // seconds
+    };
+    std::vector<Wait> m_waits;
+    bool m_isShown = false;           // _screen stays a little longer
     Ptr<RunningRoutine> m_appearing;  // or disappearing
 };

@@ -7,6 +7,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/lobby/LobbyGates.h"
 #include "menus/lobby/Ways.h"
+#include "net/pvp/LiveArenaScenes.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/requests/account/DailyData.h"
 #include "net/requests/account/Mail.h"
@@ -130,7 +131,7 @@ void HomeButtons::OnButton_Friend() {
 void HomeButtons::OnButton_RealTimePVP() {
     Ref<NetworkPVPManager> arena = NetworkPVPManager::GetInstance();
     if (!LobbyGates::PassesNamingStage(LobbyGates::LIVE_ARENA_STAGE) || !arena) return;
-    UIWaiter::ShowWaiter(true, "ZiVuriScreen_RealTimeArena_Lobby", "", false);
+    UIWaiter::ShowWaiter(true, LiveArena::LOBBY, "", false);
     arena->SetCurState(_tagRealTimeStateType::None);
     arena->StayFor(*GetObject().FindAbove<SSController>());
     arena->SendPacket_PostPVPLogin();

@@ -18,7 +18,6 @@
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/GameUI_Notice.h"
 #include "framework/overlays/UILoadScene.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/settings/UserPrefs.h"
@@ -56,7 +55,6 @@ void ZiVuriScreen02::OnCreate() {
 void ZiVuriScreen02::OnEnable() {
     MenuScene::OnEnable();
     Sprites::DropUnused();
-    UIWaiter::ShowWaiter(false, GetObject().Name());
     Overlay::Hide("UILoading");
     NetworkManager::GetQuestCount();
     ShowLayout_StageAgain();

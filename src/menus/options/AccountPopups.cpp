@@ -12,6 +12,7 @@
 #include "framework/settings/Region.h"
 #include "menus/options/OptionPage.h"
 #include "net/requests/account/AccountRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "ui/popups/Ask.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "net/pvp/LiveArenaScenes.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "state/arena/RealTimePVPRoomData.h"
 
@@ -8,10 +9,6 @@
 namespace LiveArena {
 
 using State = _tagRealTimeStateType;
-
-inline constexpr char FRIENDLY[] = "ZiVuriPopup_RealTimeArena_FriendlyMatch";
-inline constexpr char FRIENDLY_ROOM[] = "ZiVuriPopup_RealTimeArena_FriendlyMatchState";
-inline constexpr int NOT_WHILE_MATCHING = 22826, ROOM_IS_GONE = 22846;  // texts
 
 NetworkPVPManager& Session();
 State CurState();

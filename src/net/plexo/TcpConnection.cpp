@@ -48,8 +48,8 @@ void TcpConnection::Close(Tell tell) {
 }
 
 void TcpConnection::HandleError(const std::exception& error) {
+    Close(SILENT);  // before anybody hears of it: who does may connect again at once
     if (Error) Error(error);
-    Close();
 }
 
 Worker::Rest TcpConnection::Work() {

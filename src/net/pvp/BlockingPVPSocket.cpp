@@ -17,7 +17,8 @@ void BlockingPVPSocket::AddLastPacket(const OutPacket& oPacket) {
 void BlockingPVPSocket::Work() {
     {
         Lock lock(m_mutex);
-        if (isConnected() && Clock::LogTime() >= m_LastSendPacketTime + PATIENCE) Resend();
+        if (isConnected() && Clock::LogTime() >= std::max(m_LastSendPacketTime, m_lastReceived) + PATIENCE)
+            Resend();
     }
     SessionSocket::Work();
 }

@@ -12,6 +12,7 @@
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
+#include "net/pvp/LiveArenaScenes.h"
 #include "net/pvp/RealTimeBattle.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
@@ -85,6 +86,7 @@ bool NetworkPVPManager::Connect(const std::string& ip, int port, std::function<v
 
 void NetworkPVPManager::Disconnect() {
     m_clientSocket.DestorySocket();
+    EndWaits();
     bCheckReLogin = false;
     m_nCheckHeartBeatCount = 0;
 }
@@ -144,7 +146,12 @@ void NetworkPVPManager::OnUpdate() {
     int now = ToInt(Clock::LogTime());
     if (isFirstLogin && !IsNeeded()) EndSession();
     if (isFirstLogin) {
-        m_clientSocket.Update();
+        try {
+            m_clientSocket.Update();
+        } catch (...) {  // what the server has said is unknown: both sides would go on from different places
+            EndLostSession();
+            throw;
+        }
         if (now > m_nLastPVPHeartbitTime) SendPacket_PVPHeartbit();
     }
     bCheckReLogin &= m_clientSocket.isConnected();
@@ -202,7 +209,8 @@ void NetworkPVPManager::SendPacket_PostPVPLogin() {
 
 void NetworkPVPManager::OnPostPVPLogin(InPacket& iPacket) {
     nDisconnectUser = 0;
-    UIWaiter::ShowWaiter(false, "NetworkPVPManager");
+    UIWaiter::ShowWaiter(false, LiveArena::LOBBY);
+    HideAbsence();
     int nResult = iPacket.Decode4();
     SetCurState(static_cast<State>(iPacket.Decode4()));
     if (nResult) {

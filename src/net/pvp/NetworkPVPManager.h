@@ -76,6 +76,8 @@ public:
     float m_nDisconnectionTime = 0;  // seconds that this one has to come back, outside of a battle
     /// In each frame while somebody is away: counts those seconds down, and covers the screen with them.
     void ShowAbsence(float& secondsLeft) const;
+    static void HideAbsence();
+    static void EndWaits();  // whatever the busy sign is shown for in the arena
 
     void OnCreate() override;
     void OnUpdate() override;

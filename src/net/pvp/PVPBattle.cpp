@@ -9,6 +9,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
+#include "net/pvp/LiveArenaScenes.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/pvp/RealTimeBattle.h"
 #include "net/wire/PacketProtocol.h"
@@ -24,7 +25,9 @@ using Action = _tagRealTimePVPAction;
 
 namespace {
 
-constexpr char LOADING[] = "EnterPVPGameComplete";  // what the busy indicator waits for
+// What the busy sign waits for.
+constexpr char LOADING[] = "EnterPVPGameComplete";
+constexpr char ABSENCE[] = "OnResponsePVPOtherUserDisconnectSocket";
 constexpr int WAITING_FOR_OTHER = 22831, OTHER_HAS_LEFT = 22838;
 
 RealTimePVPRoomData& BattleRoom() {
@@ -203,22 +206,25 @@ void NetworkPVPManager::ShowAbsence(float& secondsLeft) const {
     std::string text = nDisconnectUser == UserData::USN
                            ? ResManagerMessage::GetMsg(OWN_CONNECTION_LOST)
                            : ResManagerMessage::GetMsg(OTHER_IS_AWAY, {ToInt(secondsLeft)});
-    if (UIWaiter::IsShowingWaiter())
-        UIWaiter::SetText(text);
-    else
-        UIWaiter::ShowWaiter(true, "OnResponsePVPOtherUserDisconnectSocket", text);
+    UIWaiter::ShowWaiter(true, ABSENCE, text);
+}
+void NetworkPVPManager::HideAbsence() {
+    UIWaiter::ShowWaiter(false, ABSENCE);
+}
+void NetworkPVPManager::EndWaits() {
+    for (const char* waiting : {LiveArena::LOBBY, LOADING, ABSENCE}) UIWaiter::ShowWaiter(false, waiting);
 }
 
 void NetworkPVPManager::OnOtherUserReconnectSocket(InPacket& iPacket) {
     nDisconnectUser = 0;
-    UIWaiter::ShowWaiter(false, LOADING);
+    HideAbsence();
     (RealTimeBattle::Current() ? BattleRoom().nNextTurnTime : BattleRoom().nSelectHeroTime) =
         iPacket.Decode4();
 }
 
 void NetworkPVPManager::OnPVPEscape(InPacket&) {
     nDisconnectUser = 0;
-    UIWaiter::ShowWaiter(false, LOADING);
+    EndWaits();
     UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(OTHER_HAS_LEFT), 3 * Clock::TimeScale());
     if (auto battle = RealTimeBattle::Current()) battle->EndGameByEscape();
 }

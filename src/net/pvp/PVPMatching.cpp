@@ -8,6 +8,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "net/ResultPopup.h"
 #include "net/Tuning.h"
+#include "net/pvp/LiveArenaScenes.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
@@ -20,14 +21,9 @@
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
 using State = _tagRealTimeStateType;
+using namespace LiveArena;
 
 namespace {
-
-constexpr char LOBBY[] = "ZiVuriScreen_RealTimeArena_Lobby";
-constexpr char DECK[] = "ZiVuriScreen_RealTimeArena_Deck";
-constexpr char FRIENDLY[] = "ZiVuriPopup_RealTimeArena_FriendlyMatch";
-constexpr char FRIENDLY_ROOM[] = "ZiVuriPopup_RealTimeArena_FriendlyMatchState";
-constexpr int ROOM_IS_GONE = 22846;
 
 void CloseFriendly() {
     SSSceneManager::CheckSceneClose(FRIENDLY, false);

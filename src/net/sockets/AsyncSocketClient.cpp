@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "framework/Logging.h"
-#include "framework/overlays/UIWaiter.h"
 #include "net/NetworkManager.h"
 #include "net/RetryPopup.h"
 #include "net/Tuning.h"
@@ -13,6 +12,10 @@
 
 using Plexo::DisconnectReason;
 
+static void LogReport(const std::string& str) {
+    if (UtilFunction::IsDebugHttp()) UtilFunction::Log("<NetworkManager> " + str);
+}
+
 void PacketHandler::SetLastPacket(const OutPacket& outPacket) {
     m_sLastPacket = outPacket;
     m_LastSendPacketTime = Clock::LogTime();
@@ -20,18 +23,17 @@ void PacketHandler::SetLastPacket(const OutPacket& outPacket) {
 
 void PacketHandler::Update() {
     if (!m_sLastPacket) return;
-    // On a slow line a long answer comes in parts for longer than the wait.
-    float since = std::max(m_LastSendPacketTime, m_netClient->LastReceived());
-    if (Clock::LogTime() > since + AnswerSeconds(m_sLastPacket->packetType())) DrawRetryPopup();
+    if (IsOverdue(*m_sLastPacket, m_LastSendPacketTime, m_netClient->LastReceived())) DrawRetryPopup();
 }
 
 void PacketHandler::OnServerCommand(Reply protocol, std::vector<uint8_t> payload) {
-    if (m_sLastPacket && EndsWait(*m_sLastPacket, protocol)) m_sLastPacket.reset();
+    std::optional<OutPacket> request;
+    if (m_sLastPacket && EndsWait(*m_sLastPacket, protocol))
+        request = std::exchange(m_sLastPacket, std::nullopt);
     if (Tuning("c_session_sustain") == 0) m_netClient->Close();
-    Log::Info("<NetworkManager> OnServerCommand Call : Protocal " + Name(protocol));
+    LogReport("OnServerCommand Call : Protocal " + Name(protocol));
     NetworkManager::SetSendingPacket(false);
-    if (protocol != Reply::IC_PVP_CheckReLogin)
-        UIWaiter::ShowWaiter(false, "NetworkManager_" + Name(protocol));
+    if (protocol != Reply::IC_PVP_CheckReLogin) NetworkManager::EndWaiter();
 
     auto found = m_packetHandlers.find(protocol);
     if (found != m_packetHandlers.end()) {
@@ -39,7 +41,7 @@ void PacketHandler::OnServerCommand(Reply protocol, std::vector<uint8_t> payload
         if (isEmpty) payload.resize(2);
         InPacket iPacket(std::move(payload));
         OnPacket handler = found->second;  // it may register another in its place
-        handler(iPacket);
+        ReadAnswer(request, protocol, [&] { handler(iPacket); });
         if (!isEmpty || iPacket.Position > 0) iPacket.CheckEnd(Name(protocol));
     } else {
         UtilFunction::LogWarning(
@@ -59,9 +61,7 @@ AsyncSocketClient::AsyncSocketClient()
     : m_clientSocket(
           "ClientSession", std::make_shared<KeyPacketDefinition>(), m_state,
           {.onConnected =
-               [this] {
-                   m_mainThreadInvoker.InvokeInMainThread([] { Log::Info("<NetworkManager> OnConnected"); });
-               },
+               [this] { m_mainThreadInvoker.InvokeInMainThread([] { LogReport("OnConnected"); }); },
            .onDisconnected =
                [this](DisconnectReason reason) {
                    m_mainThreadInvoker.InvokeInMainThread([this, reason] { OnDisconnected(reason); });
@@ -106,7 +106,7 @@ bool AsyncSocketClient::SendPacket(const OutPacket& oPacket) {
 /// A server that closes may do so at any time: the next request connects again, and one that waits runs out
 /// of time.
 void AsyncSocketClient::OnDisconnected(DisconnectReason reason) {
-    Log::Info(std::string("<NetworkManager> OnDisconnected: ") + Name(reason));
+    LogReport(std::string("OnDisconnected: ") + Name(reason));
     if (reason != DisconnectReason::NetworkError) return;
     m_mainThreadInvoker.Stop();
     NetworkManager::SetSendingPacket(false);

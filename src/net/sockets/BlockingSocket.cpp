@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "framework/Logging.h"
-#include "framework/overlays/UIWaiter.h"
 #include "net/NetworkManager.h"
 #include "net/RetryPopup.h"
 #include "net/Tuning.h"
@@ -61,21 +60,20 @@ bool BlockingSocket::SendPacket(const OutPacket& oPacket) {
 void BlockingSocket::Update() {
     if (Poll()) NetworkManager::SetSendingPacket(false);
     HandlePacket();
-    if (m_sLastPacket && Clock::LogTime() > m_LastSendPacketTime + AnswerSeconds(m_sLastPacket->packetType()))
-        GiveUp();
+    if (m_sLastPacket && IsOverdue(*m_sLastPacket, m_LastSendPacketTime, m_lastReceived)) GiveUp();
 }
 
 /// One reply a frame.
 void BlockingSocket::HandlePacket() {
     auto reply = NextReply();
     if (!reply) return;
-    auto& [id, packet] = *reply;
+    auto& [id, packet, request] = *reply;
     Report("HandlePacket", Format("packetType[{0}]", static_cast<int>(id)));
     if (HasReply()) Report("HandlePacket", "m_lRecvPacket RemainPacket");
     if (Tuning("c_session_sustain") == 0) DestorySocket();
     if (id != Reply::IC_PVPOtherUserDisconnectSocket && id != Reply::IC_PVP_CheckReLogin)
-        UIWaiter::ShowWaiter(false, Format("NetworkManager_{0}", static_cast<int>(id)));
-    Handle(id, packet);
+        NetworkManager::EndWaiter();
+    ReadAnswer(request, id, [&] { Handle(id, packet); });
     NetworkManager::GetQuestCount();
 }
 

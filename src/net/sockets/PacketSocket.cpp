@@ -86,14 +86,14 @@ void PacketSocket::OnReceive(int nBytes) {
         Write();
         return;
     }
-    m_LastSendPacketTime =
-        Clock::LogTime();  // while only a part of the answer is there, the wait begins anew
+    m_lastReceived = Clock::LogTime();
     FrameHeader header;
     while (auto packet = TakeFrame(m_RecvBuffer, m_uSeqRecv, header)) {
         auto id = static_cast<Reply>(packet->Decode2());
-        if (EndsWait(id)) m_sLastPacket.reset();
+        std::optional<OutPacket> request;
+        if (EndsWait(id)) request = std::exchange(m_sLastPacket, std::nullopt);
         OnFrame(header);
-        m_lRecvPacket.emplace_back(id, std::move(*packet));
+        m_lRecvPacket.push_back({id, std::move(*packet), std::move(request)});
     }
 }
 
@@ -129,7 +129,7 @@ bool PacketSocket::Handle(Reply packetType, InPacket& iPacket) {
     return true;
 }
 
-std::optional<std::pair<PacketSocket::Reply, InPacket>> PacketSocket::NextReply() {
+std::optional<PacketSocket::Received> PacketSocket::NextReply() {
     Lock lock(m_mutex);
     if (m_lRecvPacket.empty()) return {};
     auto reply = std::move(m_lRecvPacket.front());

@@ -42,8 +42,13 @@ protected:
     /// Writes what is framed, as much as goes at once.
     void Write();
 
-    /// The oldest reply that is unpacked, at its first field.
-    std::optional<std::pair<Reply, InPacket>> NextReply();
+    /// A reply that is unpacked, at its first field.
+    struct Received {
+        Reply id;
+        InPacket packet;
+        std::optional<OutPacket> request;  // whose wait it has ended
+    };
+    std::optional<Received> NextReply();  // the oldest one
     bool HasReply() const;
     /// Calls its handler; false, and a line in the log, when there is none.
     bool Handle(Reply packetType, InPacket& iPacket);
@@ -64,6 +69,7 @@ protected:
     std::deque<std::vector<uint8_t>> m_lSendBuff;  // framed pieces
     std::optional<OutPacket> m_sLastPacket;        // the request that waits for its answer
     float m_LastSendPacketTime = 0;                // since when, on the log clock
+    float m_lastReceived = 0;                      // when something came; also a part of a reply
 
 private:
     void OnReceive(int nBytes);
@@ -74,6 +80,6 @@ private:
     uint32_t m_uSeqSend = 0, m_uSeqRecv = 0;  // keys of the next frames
     std::vector<uint8_t> m_buffer;            // of one read
     RecvBuffer m_RecvBuffer;
-    std::deque<std::pair<Reply, InPacket>> m_lRecvPacket;
+    std::deque<Received> m_lRecvPacket;
     std::map<Reply, OnPacket> m_packetHandlers;  // main thread only
 };

@@ -83,7 +83,7 @@ void SessionSocket::OnOpened() {
 void SessionSocket::Update() {
     Poll();
     if (OnConnectComplete && HasKeys()) std::exchange(OnConnectComplete, nullptr)();
-    if (auto reply = NextReply()) Handle(reply->first, reply->second);
+    if (auto reply = NextReply()) Handle(reply->id, reply->packet);
 }
 
 bool SessionSocket::TakeNeedsLogin() {

@@ -9,6 +9,7 @@
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/motions/SSMotion.h"
+#include "framework/scenes/SSSceneManager.h"
 #include "ui/popups/OpTypedPopupControl.h"
 #include "ui/popups/OpTypedPopupData.h"
 
@@ -17,6 +18,11 @@ using namespace UtilFunction;
 COMPONENT(OpTypedPopup, SSController)
 FIELDS(_PopupList, _SpriteList, _EffectList, _ScaleAni, _LockObj)
 NEEDS(_PopupList);
+
+bool OpTypedPopup::IsAsking() {
+    auto popup = SSSceneManager::GetController("OpTypedPopup").As<OpTypedPopup>();
+    return popup && popup->IsActive() && popup->_popupData && !popup->_popupData->IsAnswered();
+}
 
 void OpTypedPopup::OnSet(const Value& data) {
     SSController::OnSet(data);

@@ -32,6 +32,9 @@ public:
     /// it must do that even when the screen that made it is gone: hold that by a `Ref`.
     using Callback = std::function<void(OpTypedPopupData& data)>;
 
+    /// Whether it is open, and the player has not answered it yet.
+    static bool IsAsking();
+
     void OnSet(const Value& data) override;
     void OnKeyBack() override;
     void OnUpdate() override;

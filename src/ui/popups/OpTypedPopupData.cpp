@@ -4,6 +4,7 @@
 #include "ui/popups/OpTypedPopupControl.h"
 
 void OpTypedPopupData::OnSet(OpTypedPopup& popup) {
+    m_isAnswered = false;
     popup.ShowEffect(_effectType);
     OpTypedPopupControl& control = popup.ShowLayout(_type);
     Fill(popup, control);
@@ -15,6 +16,7 @@ void OpTypedPopupData::ClosePopup() {
 }
 
 void OpTypedPopupData::Answer(const Callback& handler) {
+    m_isAnswered = true;
     handler ? handler(*this) : ClosePopup();
 }
 

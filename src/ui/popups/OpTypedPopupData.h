@@ -17,6 +17,7 @@ struct OpTypedPopupData : Record {
     void OnSet(OpTypedPopup& popup);
     virtual void OnKeyBack() { ClosePopup(); }
     static void ClosePopup();
+    bool IsAnswered() const { return m_isAnswered; }
 
 protected:
     explicit OpTypedPopupData(OpTypedPopup::PopupType popupType) : _type(popupType) {}
@@ -28,4 +29,5 @@ protected:
 
 private:
     OpTypedPopup::PopupType _type;
+    bool m_isAnswered = false;
 };

@@ -6,6 +6,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/chat/NetworkChatManager.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"

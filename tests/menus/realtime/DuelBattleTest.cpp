@@ -173,6 +173,22 @@ TEST_F(DuelBattle, IsWonWhenTheOtherStaysAway) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(DuelBattle, AConnectionThatIsLostWhileTheOtherIsAwayLeadsHome) {
+    constexpr int CONNECTION_LOST = 20418;
+    EnterArena();
+    FindDuel();
+    DraftByTaps();
+    Await(State::Ingame, 40);
+    OnServer([&](Account&) { TheRival().DropOut(); });
+    Until([] { return UIWaiter::IsShowingWaiter(); });
+    arenaLine.Close();
+    Until([&] { return IsTold(CONNECTION_LOST); }, 20);
+    TapWhenReady("OkButton");
+    AwaitOnTop("ZiVuriScreen02");
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+    log.clear();  // tells of the server that is away
+}
+
 TEST_F(DuelBattle, AResultArrivesOnceWhicheverWayWasBroken) {
     EnterArena();
     for (FaultLine::Faults* way : {&arenaLine.toServer, &arenaLine.toClient}) {

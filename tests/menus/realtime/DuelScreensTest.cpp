@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "engine/screen/controls/Button.h"
+#include "framework/overlays/UIWaiter.h"
 #include "framework/time/ServerTime.h"
 #include "menus/realtime/RankedWindow.h"
 #include "menus/realtime/draft/Draft.h"
@@ -123,6 +124,30 @@ TEST_F(DuelScreens, WhoGoesHomeWhileTheServerIsAwayStaysThere) {
     Seconds(10);
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen02"));
     log.clear();  // tells of the server that is away
+}
+
+TEST_F(DuelScreens, ALostConnectionIsToldAndLeadsHomeFromEverywhere) {
+    constexpr int CONNECTION_LOST = 20418;
+    EnterArena();
+    FindDuel();
+    OnServer([&](Account&) { sandbox.pvp.GetRival().DropOut(); });
+    Until([] { return UIWaiter::IsShowingWaiter(); });
+    arenaLine.Close();
+    Until([&] { return IsTold(CONNECTION_LOST); }, 20);
+    TapWhenReady("OkButton");
+    AwaitOnTop("ZiVuriScreen02");
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+
+    Tap("LiveArenaButton");
+    Until([&] { return IsTold(CONNECTION_LOST); }, 20);
+    TapWhenReady("OkButton");
+    AwaitOnTop("ZiVuriScreen02");
+
+    arenaLine.Open();
+    OnServer([&](Account&) { sandbox.pvp.GetRival().ComeBack(); });
+    Tap("LiveArenaButton");
+    Until([&] { return IsShown("MatchButton"); });
+    log.clear();  // tells of the server that was away
 }
 
 TEST_F(DuelScreens, APickWhoseReplyIsLostCountsOnce) {

@@ -12,6 +12,7 @@
 #include "menus/arena/parts/ArenaSide.h"
 #include "net/WhenFree.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/ScreenChoices.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/ReplayData.h"

@@ -117,7 +117,6 @@ void ZiVuriScreen_RealTimeArena_Deck::OnSet(const Value& data) {
 }
 
 Objection ZiVuriScreen_RealTimeArena_Deck::OnLeave(Leaving how) {
-    constexpr int NOT_WHILE_PICKING = 22859;
     if (how == Leaving::COVERED) return {};
     return {GetMsg(NOT_WHILE_PICKING)};
 }
@@ -128,7 +127,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnUpdate() {
     m_autoChangeInfo->SetActive(Draft::IsChoosing());
 
     bool isAway = Draft::IsChoosing() && Session().nDisconnectUser > 0;
-    if (std::exchange(m_showsAbsence, isAway) && !isAway) UIWaiter::HideWaiter();
+    if (std::exchange(m_showsAbsence, isAway) && !isAway) NetworkPVPManager::HideAbsence();
     if (isAway) return Session().ShowAbsence(Session().m_nDisconnectionTime);
     if (!Draft::IsChoosing()) return;
 
@@ -225,7 +224,7 @@ void ZiVuriScreen_RealTimeArena_Deck::SetSelectTurn(bool isNewPhase, bool isByCr
 }
 
 void ZiVuriScreen_RealTimeArena_Deck::OnRoomGone() {
-    if (std::exchange(m_showsAbsence, false)) UIWaiter::HideWaiter();
+    if (std::exchange(m_showsAbsence, false)) NetworkPVPManager::HideAbsence();
     StopAllRoutines();
     Session().SetCurState(State::Login);
     Room().ResetData();
