@@ -22,6 +22,14 @@ private:
 
 constexpr char THIS_MACHINE[] = "127.0.0.1";
 
+/// In place of the page on which the players of real servers meet.
+constexpr char COMMUNITY[] = R"(<!doctype html><meta charset="utf-8"><title>Tarrowind: Community</title>
+<body style="background:#141a2b;color:#f3ead2;font:20px Lato,sans-serif;text-align:center;padding-top:20vh">
+<h1 style="color:#e9bd57">Tarrowind</h1>
+<p>On a real server, its players' own page opens here.</p>
+<p lang="ko">실제 서버에서는 커뮤니티 페이지가 열립니다.</p>
+)";
+
 Ptr<GameServerDataStatus> StatusOfServers(const Sandbox& servers) {
     auto entry = New<ServerAddress>();
     entry->assetVersion = UserVersion_kr::bundleVersion;
@@ -32,7 +40,7 @@ Ptr<GameServerDataStatus> StatusOfServers(const Sandbox& servers) {
 
     auto status = New<GameServerDataStatus>();
     status->minVersion = UserVersion_kr::buildCount;
-    status->urlAppCafe = "https://community.tarrowind.example";
+    status->urlAppCafe = servers.WebAddress() + "/community";
     status->checkNetworkAsyncSocket = 1;
     status->checkMultiLoading = 16;
     status->checkRecordDelayTime = 5;
@@ -53,6 +61,7 @@ Sandbox::Sandbox(const Ports& ports, const std::string& webFolder)
     SetDirectPort(game.Port());
     status = StatusOfServers(*this);
     web.SetPage("/gameserver_android.txt", [this] { return ToJson(*status); });
+    web.SetPage("/community", [] { return COMMUNITY; });
     web.AddAlias(Format("/{0}/Android/", UserVersion_kr::bundleVersion));
 }
 

@@ -34,6 +34,7 @@ void Atlas::Add(SpriteInfo sprite, Image image) {
     sprite.width = image.Width();
     sprite.height = image.Height();
     if (image.Width() >= BigSide || image.Height() >= BigSide) sprite.atlas += "/" + sprite.name;
+    std::lock_guard lock(m_mutex);
     auto& group = m_groups[sprite.atlas];
     group.push_back({std::move(sprite), std::move(image)});
 }

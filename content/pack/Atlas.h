@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -10,10 +11,12 @@ class BundleWriter;
 
 namespace Packing {
 
-/// Gathers the sprites of a bundle, lays them out on pages, and writes pages and catalogue.
+/// Gathers the sprites of a bundle, lays them out on pages, and writes pages and catalogue. It comes out the
+/// same in whichever order they were added.
 class Atlas {
 public:
-    /// `sprite` says everything but the place; its `atlas` is the group that shares pages with it.
+    /// `sprite` says everything but the place; its `atlas` is the group that shares pages with it. From any
+    /// thread.
     void Add(SpriteInfo sprite, Image image);
 
     void Write(BundleWriter& writer);
@@ -25,6 +28,7 @@ private:
     };
     void WriteGroup(const std::string& name, std::vector<Piece>& pieces, BundleWriter& writer);
 
+    std::mutex m_mutex;
     std::map<std::string, std::vector<Piece>> m_groups;
     std::vector<SpriteInfo> m_catalogue;
 };

@@ -1,10 +1,18 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "content/pack/Image.h"
 
 namespace Packing {
 
-/// Pixel art at 2 to 6 times its size, with smooth outlines in place of steps or blur. It starts `xbrzscale`,
-/// so give it many small pictures as one sheet. Without that program, the picture is scaled like any other.
-Image Enlarge(const Image& image, int factor);
+struct PixelArt {
+    Image* image;
+    int factor;  // 2 to 6
+};
+
+/// Gives each picture `factor` times its size, with smooth outlines in place of steps or blur; without
+/// `xbrzscale`, as any other picture is scaled. What one becomes does not depend on the others.
+void Enlarge(const std::string& step, const std::vector<PixelArt>& pictures);
 
 }  // namespace Packing

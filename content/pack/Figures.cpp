@@ -6,6 +6,7 @@
 #include "content/pack/Atlas.h"
 #include "content/pack/Enlarge.h"
 #include "content/pack/Files.h"
+#include "content/pack/Parallel.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 
@@ -61,36 +62,13 @@ std::vector<std::string> FindFrames(const std::string& base, const std::vector<s
     return {};
 }
 
-/// Enlarges them all on one sheet, side by side: that starts the scaler only once.
-void EnlargeTogether(std::vector<Image>& images, int factor) {
-    constexpr int GAP = 4;
-    int width = 0, height = 0;
-    for (const Image& image : images) {
-        width += image.Width() + GAP;
-        height = std::max(height, image.Height());
-    }
-    if (width == 0) return;
-    Image sheet(width, height);
-    for (int left = 0; const Image& image : images) {
-        for (int y = 0; y < image.Height(); ++y)
-            std::copy_n(image.Row(y), image.Width(), sheet.Row(y) + left);
-        left += image.Width() + GAP;
-    }
-    sheet = Enlarge(sheet, factor);
-    for (int left = 0; Image & image : images) {
-        Frame frame{left, 0, image.Width() * factor, image.Height() * factor};
-        image = Cut(sheet, frame, frame.width, frame.height);
-        left += frame.width + GAP * factor;
-    }
-}
-
-/// Makes one figure: its sprites go to an atlas of its own, its clips into the list.
+/// Makes one figure: its clips, and the sprites for an atlas of its own.
 class FigureMaker {
 public:
-    FigureMaker(Workbench& bench, SourceLine& line, Atlas& atlas)
-        : m_bench(bench), m_line(line), m_atlas(atlas), m_figure{.name = line.Name(), .clips = {}} {}
+    FigureMaker(Workbench& bench, SourceLine& line)
+        : m_bench(bench), m_line(line), m_figure{.name = line.Name(), .clips = {}} {}
 
-    FigureInfo Make() {
+    void Read() {
         m_team = m_line.Colour("team");
         m_blow = m_line.Numbers("blow", {0.6f})[0];
         m_sound = m_line.Text("sound");
@@ -105,8 +83,26 @@ public:
         std::string effect = m_line.Text("effect");
         effect.empty() ? MakeUnit() : MakeEffect(effect);
         m_line.Finish();
-        FillAtlas();
-        return m_figure;
+    }
+
+    const FigureInfo& Figure() const { return m_figure; }
+    std::vector<Image>& Images() { return m_images; }
+    /// Units are pixel art that cameras come close to; effects are soft.
+    int Factor() const { return m_isEffect || m_bench.art.empty() ? 1 : m_zoom; }
+
+    void Fill(Atlas& atlas) const {
+        for (size_t i = 0; i < m_images.size(); ++i) {
+            SpriteInfo sprite;
+            sprite.name = m_names[i];
+            sprite.atlas = "figure/" + m_figure.name;
+            sprite.scale = static_cast<float>(Factor()) / m_size;
+            sprite.sizeX = static_cast<float>(m_images[i].Width()) / sprite.scale;
+            sprite.sizeY = static_cast<float>(m_images[i].Height()) / sprite.scale;
+            // The art centres units on their field; the feet stand a little lower.
+            if (!m_isEffect) sprite.pivotY = 0.5f - m_feet * m_size / sprite.sizeY;
+            Image trimmed = Trim(sprite, m_images[i], 1);
+            atlas.Add(std::move(sprite), std::move(trimmed));
+        }
     }
 
 private:
@@ -185,28 +181,9 @@ private:
         return known->second;
     }
 
-    /// Units are pixel art that cameras come close to; effects are soft.
-    void FillAtlas() {
-        int factor = m_isEffect || m_bench.art.empty() ? 1 : m_zoom;
-        if (factor > 1) EnlargeTogether(m_images, factor);
-        for (size_t i = 0; i < m_images.size(); ++i) {
-            SpriteInfo sprite;
-            sprite.name = m_names[i];
-            sprite.atlas = "figure/" + m_figure.name;
-            sprite.scale = static_cast<float>(factor) / m_size;
-            sprite.sizeX = static_cast<float>(m_images[i].Width()) / sprite.scale;
-            sprite.sizeY = static_cast<float>(m_images[i].Height()) / sprite.scale;
-            // The art centres units on their field; the feet stand a little lower.
-            if (!m_isEffect) sprite.pivotY = 0.5f - m_feet * m_size / sprite.sizeY;
-            Image trimmed = Trim(sprite, m_images[i], 1);
-            m_atlas.Add(std::move(sprite), std::move(trimmed));
-        }
-    }
-
     static constexpr const char* Folder = "data/core/images";
     Workbench& m_bench;
     SourceLine& m_line;
-    Atlas& m_atlas;
     FigureInfo m_figure;
     std::map<std::string, std::string> m_sprites;  // file to sprite
     std::vector<std::string> m_names;              // of the sprites
@@ -220,12 +197,22 @@ private:
 }  // namespace
 
 void PackFigures(Workbench& bench) {
+    auto lines = ReadLines(bench.content + "/figures", bench.faults);
+    std::vector<FigureMaker> makers;
+    for (auto& line : lines) makers.emplace_back(bench, line);
+    ForAll("Reading the figures", makers.size(), [&](size_t i) { makers[i].Read(); });
+
+    std::vector<PixelArt> small;
+    for (auto& maker : makers)
+        for (Image& image : maker.Images())
+            if (maker.Factor() > 1) small.push_back({&image, maker.Factor()});
+    Enlarge("Enlarging the figures", small);
+
     Atlas atlas;
-    std::vector<FigureInfo> figures;
-    for (auto& line : ReadLines(bench.content + "/figures", bench.faults)) {
-        figures.push_back(FigureMaker(bench, line, atlas).Make());
-    }
+    ForAll("Cutting the figures out", makers.size(), [&](size_t i) { makers[i].Fill(atlas); });
     atlas.Write(bench.writer);
+    std::vector<FigureInfo> figures;
+    for (auto& maker : makers) figures.push_back(maker.Figure());
     if (!bench.writer.Add(std::string(FiguresEntry), BundleKind::FIGURES, WriteFigures(figures))) {
         throw std::runtime_error("an atlas of the figures has the name of their list");
     }

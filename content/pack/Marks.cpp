@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "content/pack/Atlas.h"
+#include "content/pack/Parallel.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 #include "content/pack/XmlSource.h"
@@ -105,7 +106,8 @@ void AddMarks(Workbench& bench, Atlas& atlas) {
     if (!shapes) return;
 
     MarkMaker maker(shapes->document.document_element());
-    for (auto& line : lines) {
+    ForAll("Drawing the marks", lines.size(), [&](size_t i) {
+        SourceLine& line = lines[i];
         SpriteInfo sprite;
         sprite.name = line.Name();
         sprite.atlas = "marks_" + line.ListName();
@@ -127,7 +129,7 @@ void AddMarks(Workbench& bench, Atlas& atlas) {
                 line.Fault("'" + line.Name() + "' cannot be drawn: " + fault);
             }
         }
-    }
+    });
 }
 
 }  // namespace Packing

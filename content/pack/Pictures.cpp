@@ -1,6 +1,7 @@
 #include "content/pack/Art.h"
 #include "content/pack/Atlas.h"
 #include "content/pack/Enlarge.h"
+#include "content/pack/Parallel.h"
 #include "content/pack/Pave.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
@@ -45,16 +46,23 @@ bool IsSize(float width, float height) {
     return width >= 1 && width <= 4096 && height >= 1 && height <= 4096;
 }
 
+/// A picture on its way to its size.
+struct Drawn {
+    Image image;
+    int width, height;  // that it is to have
+    int factor = 1;     // by which it is to be enlarged before
+};
+
 /// What is to be larger than its source is pixel art, and is enlarged as such.
-Image Scale(const Image& image, const Frame& frame, int width, int height) {
+Drawn Scale(const Image& image, const Frame& frame, int width, int height) {
+    if (width < frame.width * 3 / 2 || frame.width > PixelArtLimit)
+        return {Cut(image, frame, width, height), width, height};
     int factor = std::min((width + frame.width - 1) / frame.width, 6);
-    if (width < frame.width * 3 / 2 || frame.width > PixelArtLimit) return Cut(image, frame, width, height);
-    Image large = Enlarge(Cut(image, frame, frame.width, frame.height), factor);
-    return Cut(large, {0, 0, large.Width(), large.Height()}, width, height);
+    return {Cut(image, frame, frame.width, frame.height), width, height, factor};
 }
 
 /// The visible part in the middle of a square. Small art grows to six times its size at most.
-Image Square(const Image& image, int side) {
+Drawn Square(const Image& image, int side) {
     Frame visible = VisibleFrame(image);
     int longer = std::max(visible.width, visible.height);
     int frame = std::max(longer, side / 6);
@@ -79,7 +87,7 @@ std::optional<Image> LoadPaved(const std::string& path, int count) {
     return Pave(hexes);
 }
 
-std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const std::string& path) {
+std::optional<Drawn> Draw(const SourceLine& line, const PictureLine& wish, const std::string& path) {
     auto image = wish.pave > 0 ? LoadPaved(path, wish.pave) : LoadImage(path);
     if (!image) {
         line.Fault(path + " cannot be read");
@@ -101,15 +109,24 @@ std::optional<Image> Draw(const SourceLine& line, const PictureLine& wish, const
     int height = wish.size[0] > 0 ? static_cast<int>(wish.size[1]) : frame.height;
     width = static_cast<int>(static_cast<float>(width) * wish.zoom);
     height = static_cast<int>(static_cast<float>(height) * wish.zoom);
-    if (frame.width != image->Width() || frame.height != image->Height() || width != frame.width ||
-        height != frame.height) {
-        image = Scale(*image, frame, width, height);
-    }
-    if (wish.square > 0) image = Square(*image, static_cast<int>(wish.square * IconScale));
-    if (wish.tint >= 0) Tint(*image, wish.tint);
-    if (wish.fade > 0) FadeLeftEdge(*image, wish.fade);
-    if (wish.round > 0) RoundCorners(*image, wish.round * wish.Scale());
-    return image;
+    if (wish.square > 0)
+        return Square(Cut(*image, frame, frame.width, frame.height),
+                      static_cast<int>(wish.square * IconScale));
+    return Scale(*image, frame, width, height);
+}
+
+/// With its size, it gets its colours and edges.
+void Finish(Drawn& drawn, const PictureLine& wish, SpriteInfo sprite, Atlas& atlas) {
+    auto& [image, width, height, factor] = drawn;
+    if (factor > 1) image = Cut(image, {0, 0, image.Width(), image.Height()}, width, height);
+    if (wish.tint >= 0) Tint(image, wish.tint);
+    if (wish.fade > 0) FadeLeftEdge(image, wish.fade);
+    if (wish.round > 0) RoundCorners(image, wish.round * wish.Scale());
+    sprite.scale = wish.Scale();
+    sprite.sizeX = static_cast<float>(width) / sprite.scale;
+    sprite.sizeY = static_cast<float>(height) / sprite.scale;
+    Image trimmed = Trim(sprite, image, 1);
+    atlas.Add(std::move(sprite), std::move(trimmed));
 }
 
 /// As large as the picture would be, but coarse: nobody admires it.
@@ -124,40 +141,47 @@ void AddEmblem(SpriteInfo sprite, const PictureLine& wish, Atlas& atlas) {
                                   static_cast<int>(std::ceil(height * sprite.scale))));
 }
 
+bool IsUsable(const SourceLine& line, const PictureLine& wish) {
+    if ((wish.crop[2] != 0 && !IsSize(wish.crop[2], wish.crop[3])) ||
+        (wish.size[0] != 0 && !IsSize(wish.size[0], wish.size[1])) ||
+        (wish.square != 0 && !IsSize(wish.square, wish.square))) {
+        line.Fault("a picture is between 1 and 4096 pixels wide and high");
+        return false;
+    }
+    if (!(wish.zoom >= 1 && wish.zoom <= 4)) {
+        line.Fault("zoom= is between 1 and 4");
+        return false;
+    }
+    return true;
+}
+
 }  // namespace
 
 /// Every list is an atlas of the name of its file; large pictures stand alone.
 void PackPictures(Workbench& bench) {
     Atlas atlas;
-    for (auto& line : ReadLines(bench.content + "/pictures", bench.faults)) {
-        PictureLine wish(line);
-        if ((wish.crop[2] != 0 && !IsSize(wish.crop[2], wish.crop[3])) ||
-            (wish.size[0] != 0 && !IsSize(wish.size[0], wish.size[1])) ||
-            (wish.square != 0 && !IsSize(wish.square, wish.square))) {
-            line.Fault("a picture is between 1 and 4096 pixels wide and high");
-            continue;
-        }
-        if (!(wish.zoom >= 1 && wish.zoom <= 4)) {
-            line.Fault("zoom= is between 1 and 4");
-            continue;
-        }
+    auto lines = ReadLines(bench.content + "/pictures", bench.faults);
+    std::vector<PictureLine> wishes(lines.begin(), lines.end());
+    std::vector<std::optional<Drawn>> drawn(lines.size());
+    auto named = [&](size_t i) {
         SpriteInfo sprite;
-        sprite.name = line.Name();
-        sprite.atlas = line.ListName();
-        if (bench.art.empty()) {
-            AddEmblem(sprite, wish, atlas);
-            continue;
-        }
-        std::string path = Art::Find(bench, line, {"data/core/images", "images"}, wish.file);
-        if (path.empty()) continue;
-        auto image = Draw(line, wish, path);
-        if (!image) continue;
-        sprite.scale = wish.Scale();
-        sprite.sizeX = static_cast<float>(image->Width()) / sprite.scale;
-        sprite.sizeY = static_cast<float>(image->Height()) / sprite.scale;
-        Image trimmed = Trim(sprite, *image, 1);
-        atlas.Add(std::move(sprite), std::move(trimmed));
-    }
+        sprite.name = lines[i].Name();
+        sprite.atlas = lines[i].ListName();
+        return sprite;
+    };
+    ForAll("Drawing the pictures", lines.size(), [&](size_t i) {
+        if (!IsUsable(lines[i], wishes[i])) return;
+        if (bench.art.empty()) return AddEmblem(named(i), wishes[i], atlas);
+        std::string path = Art::Find(bench, lines[i], {"data/core/images", "images"}, wishes[i].file);
+        if (!path.empty()) drawn[i] = Draw(lines[i], wishes[i], path);
+    });
+    std::vector<PixelArt> small;
+    for (auto& picture : drawn)
+        if (picture && picture->factor > 1) small.push_back({&picture->image, picture->factor});
+    Enlarge("Enlarging the pictures", small);
+    ForAll("Finishing the pictures", lines.size(), [&](size_t i) {
+        if (drawn[i]) Finish(*drawn[i], wishes[i], named(i), atlas);
+    });
     atlas.Write(bench.writer);
 }
 

@@ -3,6 +3,7 @@
 #include "content/pack/Atlas.h"
 #include "content/pack/Files.h"
 #include "content/pack/Marks.h"
+#include "content/pack/Parallel.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/SourceLine.h"
 #include "content/pack/XmlSource.h"
@@ -91,16 +92,17 @@ void PackSkin(Workbench& bench) {
         sources.push_back(std::move(source));
     }
 
+    auto lines = ReadLines(folder, bench.faults);
+    std::vector<decltype(drawings)::node_type> drawn;  // for each line
+    for (auto& line : lines) drawn.push_back(drawings.extract(Lower(line.Name())));
     Atlas atlas;
-    for (auto& line : ReadLines(folder, bench.faults)) {
-        auto drawing = drawings.extract(Lower(line.Name()));
-        if (drawing) {
-            PackSprite(line, drawing.mapped(), atlas);
-        } else {
-            line.Fault("no drawing has an <svg id=\"" + line.Name() + "\">");
-        }
-        line.Finish();
-    }
+    ForAll("Drawing the skin", lines.size(), [&](size_t i) {
+        if (drawn[i])
+            PackSprite(lines[i], drawn[i].mapped(), atlas);
+        else
+            lines[i].Fault("no drawing has an <svg id=\"" + lines[i].Name() + "\">");
+        lines[i].Finish();
+    });
     for (auto& [id, drawing] : drawings) {
         bench.faults.Add(drawing.place, std::string("'") + drawing.node.attribute("id").value() +
                                             "' stands in no list: name it in skin/sprites.txt");

@@ -9,7 +9,7 @@
 namespace Packing {
 
 /// Sounds go into the bundle as their files are. Every name is there: silence takes the place of the art
-/// package, and of its music, which is a package of its own that few install.
+/// package, and of its music, which is a package of its own that the tests do without.
 void PackSounds(Workbench& bench) {
     static const std::map<std::string, SoundCategory> categories = {
         {"music", SoundCategory::MUSIC}, {"effect", SoundCategory::EFFECT}, {"voice", SoundCategory::VOICE}};

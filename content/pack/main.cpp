@@ -1,8 +1,12 @@
 // pack: turns the sources in content/ into the bundles that the client loads.
+#include <unistd.h>
+
 #include <cstdio>
+#include <string>
 #include <string_view>
 
 #include "content/pack/Packer.h"
+#include "content/pack/Parallel.h"
 
 static const char Help[] =
     "pack --out DIR [--art DIR | --plain] [--content DIR]\n"
@@ -10,6 +14,18 @@ static const char Help[] =
     "  --art DIR       the art package, if it is not where Debian puts it\n"
     "  --plain         draws emblems in place of the art\n"
     "  --content DIR   the sources, if not content/\n";
+
+/// What is being done, and how far it is: on a terminal one line that changes, elsewhere a line for each
+/// step.
+static void ShowProgress(const std::string& step, std::size_t done, std::size_t count) {
+    static std::string s_last;
+    static const bool s_isTerminal = isatty(STDERR_FILENO);
+    if (s_isTerminal)
+        std::fprintf(stderr, "\r\033[K%s: %zu of %zu", step.c_str(), done, count);
+    else if (s_last != step)
+        std::fprintf(stderr, "%s\n", step.c_str());
+    s_last = step;
+}
 
 int main(int argc, char** argv) {
     Packing::PackOrder order{.content = "content", .out = "", .art = "/usr/share/games/wesnoth/1.16"};
@@ -32,8 +48,10 @@ int main(int argc, char** argv) {
         std::fputs(Help, stderr);
         return 2;
     }
+    Packing::ListenToProgress(&ShowProgress);
     try {
         auto faults = Packing::Pack(order);
+        if (isatty(STDERR_FILENO)) std::fputs("\r\033[K", stderr);
         for (auto& line : faults) std::fprintf(stderr, "%s\n", line.c_str());
         if (!faults.empty()) std::fprintf(stderr, "pack: %zu mistakes in the content\n", faults.size());
         return faults.empty() ? 0 : 1;

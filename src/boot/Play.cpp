@@ -25,11 +25,11 @@
 #include "framework/settings/ServerList.h"
 
 /// A frame, and what is left of its time: not every window waits for its screen.
-static void RunFrame() {
+static void RunFrame(const Window& window) {
     constexpr float EARLY = 0.0005f;  // seconds, so that a window that waits for its screen does not miss it
     float start = Clock::LogTime();
     Frame::Run();
-    float left = start + 1.f / static_cast<float>(Frame::Rate()) - EARLY - Clock::LogTime();
+    float left = start + Frame::Length(window.ScreenRate()) - EARLY - Clock::LogTime();
     if (left > 0) Clock::Sleep(left);
 }
 
@@ -71,7 +71,7 @@ int Play(const std::string& server, const std::string& page) {
         Templates::Make(page);
     else
         Scenes::Load("ZiVuriManager")->Get<ZiVuriManager>()->BeginWithPage(page);
-    while (!Screens::IsQuitAsked()) RunFrame();
+    while (!Screens::IsQuitAsked()) RunFrame(window);
     Lifecycle::EndAll();
     Sounds::CloseDevice();
     return 0;

@@ -138,6 +138,21 @@ TEST_F(Packer, MakesClipsOfTheFramesOfAUnit) {
     EXPECT_EQ(ReadSounds(*sounds)[1].entry, "silence.wav");  // music is a package of its own
 }
 
+TEST_F(Packer, WhatAPictureBecomesDoesNotDependOnOthers) {
+    MakeArt();
+    Write("pictures/icons.txt", "Icon file=coin.png square=64");
+    auto packed = [this] {
+        EXPECT_EQ(Run(), std::vector<std::string>());
+        auto bundle = Bundle::Open(out + "/pictures");
+        auto pixels = ReadPicture(*bundle, "icons").pixels;
+        return std::vector(pixels.begin(), pixels.end());
+    };
+    auto alone = packed();
+    EXPECT_FALSE(alone.empty());
+    Write("pictures/a.txt", "First file=elf.png square=64\nSecond file=coin.png square=50");
+    EXPECT_EQ(packed(), alone);
+}
+
 TEST_F(Packer, WritesOnlyWhatHasChanged) {
     auto times = [this] {
         std::map<std::string, fs::file_time_type> result;

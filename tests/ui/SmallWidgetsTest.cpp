@@ -271,6 +271,13 @@ TEST_F(SmallWidgetsTest, ATweenRunsThereAndBack) {
     EXPECT_EQ(way, (std::vector<int>{25, 50, 75, 100, 75, 50, 25, 0, 25}));
 }
 
+TEST_F(SmallWidgetsTest, AButtonSoundsWhenItIsClicked) {
+    Show("<image name='Press' size='10,10'><Button/><UiSoundButton/></image>");
+    EXPECT_FALSE(Logged("Button_Effect"));
+    Part<Button>("Press").Click();
+    EXPECT_TRUE(Logged("There is no sound 'Button_Effect'")) << "here, where none are loaded";
+}
+
 /// Each with all that a scene file may say of it: `Show` fails where something does not fit.
 TEST_F(SmallWidgetsTest, SceneFilesConfigureThemAll) {
     Show(R"(

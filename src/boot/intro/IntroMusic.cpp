@@ -24,10 +24,14 @@ void IntroMusic::OnStart() {
 }
 
 void IntroMusic::SoundMusicPlay(int soundOpening) {
-    std::string piece = soundOpening >= INTRO_THEME ? audioClip_bgmIntro : "";
-    if (soundOpening >= 0 && soundOpening < std::ssize(audioClip_listIntro))
-        piece = audioClip_listIntro[static_cast<size_t>(soundOpening)];
-    if (PlayerPrefManager::Setting_SoundBGM > 0) Music::Play(piece.empty() ? audioClip_bgmMain : piece);
+    bool isOpening = soundOpening >= 0 && soundOpening < std::ssize(audioClip_listIntro);
+    std::string theme = soundOpening >= INTRO_THEME ? audioClip_bgmIntro : "";
+    if (PlayerPrefManager::Setting_SoundBGM > 0) {
+        if (isOpening)
+            Music::PlayOnce(audioClip_listIntro[static_cast<size_t>(soundOpening)]);
+        else
+            Music::Play(theme.empty() ? audioClip_bgmMain : theme);
+    }
     if (soundOpening < 0 && !tooltipRoutine) tooltipRoutine = StartRoutine(showTooltip());
 }
 

@@ -1,7 +1,11 @@
 #include "engine/device/Device.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <spawn.h>
 #include <sys/utsname.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -11,6 +15,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/device/NewFile.h"
+#include "engine/objects/Frame.h"
 
 namespace {
 
@@ -94,6 +99,54 @@ bool HasWindow() {
 void Say(const std::string& what) {
     Log::Info("Device: " + what);
 }
+
+/// The system's own program for opening addresses, until it ends. It finds out which browser there is.
+struct Opener {
+    pid_t process = 0;
+    double start = 0;
+    Device::Done done;  // empty once it was told
+
+    void Tell(bool isOpen) {
+        if (auto told = std::exchange(done, {})) told(isOpen);
+    }
+};
+std::vector<Opener> s_openers;
+
+/// Without a shell, and apart from the client, so that both end on their own. 0 when there is no such
+/// program.
+pid_t StartOpener(std::string url) {
+    std::string program = "xdg-open";
+    char* words[] = {program.data(), url.data(), nullptr};
+    posix_spawn_file_actions_t quiet;
+    posix_spawn_file_actions_init(&quiet);
+    for (int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
+        posix_spawn_file_actions_addopen(&quiet, stream, "/dev/null", O_RDWR, 0);
+    posix_spawnattr_t apart;
+    posix_spawnattr_init(&apart);
+    posix_spawnattr_setflags(&apart, POSIX_SPAWN_SETPGROUP);
+    pid_t process = 0;
+    bool hasStarted = posix_spawnp(&process, program.c_str(), &quiet, &apart, words, environ) == 0;
+    posix_spawnattr_destroy(&apart);
+    posix_spawn_file_actions_destroy(&quiet);
+    return hasStarted ? process : 0;
+}
+
+void WatchOpeners() {
+    constexpr double SURELY_OPEN = 5;  // seconds: some browsers end only when the player closes them
+    for (size_t i = 0; i < s_openers.size();) {
+        Opener opener = s_openers[i];
+        int status = 0;
+        bool hasEnded = waitpid(opener.process, &status, WNOHANG) != 0;
+        bool isKnown = hasEnded || Clock::RealTime() > opener.start + SURELY_OPEN;
+        if (isKnown) s_openers[i].done = {};
+        if (hasEnded)
+            s_openers.erase(s_openers.begin() + static_cast<std::ptrdiff_t>(i));
+        else
+            ++i;
+        if (isKnown) opener.Tell(!hasEnded || status == 0);
+    }
+}
+[[maybe_unused]] const bool s_watches = Frame::AlwaysRun(&WatchOpeners);
 
 }  // namespace
 
@@ -190,11 +243,21 @@ void OpenHelpDesk(std::string_view language) {
     Say(Format("opens the help desk in {0}", language));
 }
 
-void OpenUrl(std::string_view url) {
+void OpenUrl(std::string_view url, const Done& done) {
     std::string place(url.substr(0, url.find('?')));  // what follows may hold secrets
-    for (std::string_view kind : {"http://", "https://", "mailto:", "market://"})
-        if (url.starts_with(kind)) return Say("opens " + place);
-    Log::Warning("Device: will not open " + place);
+    auto tell = [&](bool isOpen) {
+        if (done) done(isOpen);
+    };
+    auto isOf = [&](std::string_view kind) { return url.starts_with(kind); };
+    if (isOf("market://")) return Say("opens " + place), tell(true);  // there is no store on a desk
+    if (!isOf("http://") && !isOf("https://") && !isOf("mailto:"))
+        return Log::Warning("Device: will not open " + place);
+    Say("opens " + place);
+    if (Clock::IsTestClock()) return tell(Now().hasBrowser);
+    if (pid_t process = StartOpener(std::string(url)))
+        s_openers.push_back({process, Clock::RealTime(), done});
+    else
+        tell(false);
 }
 
 }  // namespace Device

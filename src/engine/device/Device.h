@@ -31,6 +31,7 @@ struct Facts {
     std::string system = "Linux";      // with its version
     std::string language = "English";  // English, Korean, Japanese, ChineseSimplified, ChineseTraditional …
     bool allowsGallery = true;         // the player has let the client write there
+    bool hasBrowser = true;            // for tests, which start none
     std::string temporary;             // a folder of the client for what need not last; empty: there is none
     std::string gallery;               // the folder for pictures; empty: there is none
 };
@@ -66,9 +67,10 @@ void SaveToGallery(std::span<const uint8_t> png, std::string_view fileName, cons
 
 void OpenSettings();  // where the player says what the client may do
 
-/// A page of the web, of the store, or a letter, in the program that is there for it. Addresses come from
-/// servers, too: one of any other kind is refused.
-void OpenUrl(std::string_view url);
+/// A page of the web, of the store, or a letter, in the program that is there for it. `done` hears whether
+/// that program has started, which takes a moment; `OpenWebPage` tells the player when it has not. Addresses
+/// come from servers, too: one of any other kind is refused, and `done` hears nothing.
+void OpenUrl(std::string_view url, const Done& done = {});
 /// The publisher's support, in that language: "EN", "KO" …
 void OpenHelpDesk(std::string_view language);
 

@@ -27,7 +27,7 @@ static bool AreTimesUsable(const auto& list, int length) {
     return true;
 }
 
-static bool IsUsable(const FigureInfo& figure) {
+static bool IsUsableFigure(const FigureInfo& figure) {
     for (auto& clip : figure.clips) {
         if (clip.length <= 0 || clip.frames.empty() || clip.frames[0].time != 0) return false;
         if (!AreTimesUsable(clip.frames, clip.length) || !AreTimesUsable(clip.events, clip.length))
@@ -49,7 +49,7 @@ std::vector<FigureInfo> ReadFigures(const Bundle& bundle) {
     std::vector<FigureInfo> figures;
     ByteListReader reader(entry->data);
     reader(figures);
-    if (reader.IsWhole() && std::all_of(figures.begin(), figures.end(), IsUsable)) return figures;
+    if (reader.IsWhole() && std::all_of(figures.begin(), figures.end(), IsUsableFigure)) return figures;
     Log::Error("bundle " + bundle.Path() + ": its list of figures is damaged");
     return {};
 }

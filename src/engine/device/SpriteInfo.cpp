@@ -13,7 +13,7 @@ static void Fields(auto& list, SpriteInfo& sprite) {
     list(sprite.sizeX, sprite.sizeY, sprite.pivotX, sprite.pivotY, sprite.border, sprite.overdraw);
 }
 
-static bool IsUsable(const SpriteInfo& sprite) {
+static bool IsUsableSprite(const SpriteInfo& sprite) {
     for (float value : {sprite.sizeX, sprite.sizeY, sprite.pivotX, sprite.pivotY, sprite.border.left,
                         sprite.border.bottom, sprite.border.right, sprite.border.top, sprite.overdraw.left,
                         sprite.overdraw.bottom, sprite.overdraw.right, sprite.overdraw.top}) {
@@ -31,7 +31,7 @@ std::vector<SpriteInfo> ReadCatalogue(const Bundle& bundle) {
     reader(sprites);
     // Whether a sprite lies within its page is asked when it is shown: a look at every page would delay the
     // start.
-    if (reader.IsWhole() && std::ranges::all_of(sprites, IsUsable)) return sprites;
+    if (reader.IsWhole() && std::ranges::all_of(sprites, IsUsableSprite)) return sprites;
     Log::Error("bundle " + bundle.Path() + ": its catalogue of sprites is damaged");
     return {};
 }

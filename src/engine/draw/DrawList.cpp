@@ -42,8 +42,10 @@ struct DrawList::Element {
     std::optional<Clip> clip;
     uint32_t tint = 0xffffffff;
     bool isUsed = false;
-    bool isOrdered = false;  // stands in m_order
-    bool isChanged = false;  // waits in m_changed
+    bool isOrdered = false;   // stands in m_order
+    bool isChanged = false;   // waits in m_changed
+    bool isLate = false;      // waits in m_late
+    bool hasNewLook = false;  // texture, material or clip
 
     // Found out by Measure.
     bool isVisible = false;
@@ -60,7 +62,9 @@ struct DrawList::Element {
     bool hasMoved = false;
 };
 
-DrawList::DrawList() : m_contents(std::make_unique<Contents>()) {}
+DrawList::DrawList() : m_contents(std::make_unique<Contents>()) {
+    m_contents->changed.AddAll();
+}
 DrawList::~DrawList() = default;
 
 DrawList::Element& DrawList::At(Slot slot) {
@@ -84,21 +88,34 @@ DrawList::Slot DrawList::Add() {
 void DrawList::Remove(Slot slot) {
     Element& element = At(slot);
     if (element.first >= 0) m_isRegroupDue = true;
-    bool isChanged = element.isChanged;
+    element.isVisible = false;
+    m_contents->NoteChange(element);
+    bool isChanged = element.isChanged, isLate = element.isLate;
     element = Element();
     element.isChanged = isChanged;
+    element.isLate = isLate;
     std::erase(m_order, slot);
     m_free.push_back(slot);
 }
 
 void DrawList::SetOrder(std::span<const Slot> slots) {
     if (std::equal(slots.begin(), slots.end(), m_order.begin(), m_order.end())) return;
-    for (Slot slot : m_order) At(slot).isOrdered = false;
-    m_order.assign(slots.begin(), slots.end());
+    std::vector<Slot> before = std::exchange(m_order, {slots.begin(), slots.end()}), stayed;
+    for (Slot slot : m_order)
+        if (At(slot).isOrdered) stayed.push_back(slot);
+    for (Slot slot : before) At(slot).isOrdered = false;
     for (Slot slot : m_order) {
         Element& element = At(slot);
         element.isOrdered = true;
         if (!element.isVisible) Touch(element);
+    }
+    size_t kept = 0;
+    for (Slot slot : before) {
+        Element& element = At(slot);
+        if (!element.isOrdered)
+            Touch(element);
+        else if (stayed[kept++] != slot)
+            m_contents->changed.AddAll();
     }
     m_isRegroupDue = true;
 }
@@ -120,13 +137,16 @@ void DrawList::SetLook(Slot slot, Ptr<Texture> texture, Ptr<Material> material) 
     if (element.texture == texture && element.material == material) return;
     element.texture = std::move(texture);
     element.material = std::move(material);
+    element.hasNewLook = true;
     if (element.first >= 0) m_isRegroupDue = true;
+    Touch(element);
 }
 
 void DrawList::SetClip(Slot slot, const std::optional<Clip>& clip) {
     Element& element = At(slot);
     if (element.clip == clip) return;
     element.clip = clip;
+    element.hasNewLook = true;
     if (element.first >= 0 && element.wasCut) m_isRegroupDue = true;
     Touch(element);
 }
@@ -144,6 +164,7 @@ void DrawList::SetArea(glm::vec2 min, glm::vec2 max) {
     m_min = min;
     m_max = max;
     for (auto& element : m_elements) Touch(element);
+    m_contents->changed.AddAll();
     m_isRegroupDue = true;
 }
 
@@ -189,6 +210,24 @@ bool DrawList::Fits(Element& element) const {
         element.hasMoved = true;
     }
     return !isLarger && !isOutside && element.isCut == element.wasCut;
+}
+
+/// Compares what the element shows from now on with what stands in the buffer.
+void DrawList::Contents::NoteChange(Element& element) {
+    static constexpr UiVertex NOTHING[4]{};
+    bool isAnew = std::exchange(element.hasNewLook, false);
+    size_t before = element.first >= 0 ? static_cast<size_t>(element.capacity) : 0;
+    size_t now = element.isVisible ? element.vertices.size() : 0;
+    for (size_t i = 0; i < std::max(before, now) && !changed.isAll; i += 4) {
+        const UiVertex* old = i < before ? &vertices[static_cast<size_t>(element.first) + i] : NOTHING;
+        UiVertex quad[4]{};
+        if (i < now) std::copy_n(&element.vertices[i], 4, quad);
+        if (element.tint != 0xffffffff)
+            for (UiVertex& vertex : quad) vertex.color = Multiply(vertex.color, element.tint);
+        if (!isAnew && std::memcmp(old, quad, sizeof quad) == 0) continue;
+        changed.Add(Box::Around(old));
+        changed.Add(Box::Around(quad));
+    }
 }
 
 void DrawList::Write(const Element& element) {
@@ -253,18 +292,59 @@ void DrawList::Regroup() {
     }
 }
 
+/// Whether nobody could tell it from what stands in the buffer.
+bool DrawList::Contents::LooksTheSame(const Element& element) const {
+    constexpr float MOVE = 0.25f;  // units
+    constexpr int SHADE = 2;       // of 255
+    if (element.first < 0 || element.hasNewLook || !element.isVisible || !element.isOrdered) return false;
+    if (element.vertices.size() > static_cast<size_t>(element.capacity)) return false;
+    const UiVertex* shown = &vertices[static_cast<size_t>(element.first)];
+    for (size_t i = 0; i < static_cast<size_t>(element.capacity); ++i) {
+        UiVertex now = i < element.vertices.size() ? element.vertices[i] : UiVertex{{0, 0}, {0, 0}, 0};
+        now.color = Multiply(now.color, element.tint);
+        glm::vec2 move = glm::abs(now.position - shown[i].position);
+        if (move.x > MOVE || move.y > MOVE || now.uv != shown[i].uv) return false;
+        for (int shift = 0; shift < 32; shift += 8)
+            if (std::abs(int(now.color >> shift & 255) - int(shown[i].color >> shift & 255)) > SHADE)
+                return false;
+    }
+    return true;
+}
+
 DrawList::Contents& DrawList::Prepare() {
+    Contents& contents = *m_contents;
+    if (std::exchange(contents.prepared, Contents::drawing) == Contents::drawing) return contents;
+    std::vector<Slot> late = std::exchange(contents.late, {}), due;
+    for (Slot slot : late) m_elements[slot].isLate = false;
     for (Slot slot : m_changed) {
         Element& element = m_elements[slot];
+        if (!Contents::mayWait || !contents.LooksTheSame(element)) {
+            due.push_back(slot);
+            continue;
+        }
         element.isChanged = false;
-        Measure(element);
-        if (!Fits(element)) m_isRegroupDue = true;
+        element.isLate = true;
+        contents.late.push_back(slot);
     }
-    if (m_isRegroupDue)
+    // What has come to rest takes its true place.
+    for (Slot slot : late)
+        if (Element& element = m_elements[slot]; !element.isLate && !element.isChanged) due.push_back(slot);
+
+    auto look = [&](Slot slot) {
+        Element& element = m_elements[slot];
+        element.isChanged = element.isLate = false;
+        Measure(element);
+        contents.NoteChange(element);
+        if (!Fits(element)) m_isRegroupDue = true;
+    };
+    std::ranges::for_each(due, look);
+    if (m_isRegroupDue) {
+        std::ranges::for_each(std::exchange(contents.late, {}), look);
         Regroup();
-    else
-        for (Slot slot : m_changed) Write(m_elements[slot]);
+    } else {
+        for (Slot slot : due) Write(m_elements[slot]);
+    }
     m_changed.clear();
     m_isRegroupDue = false;
-    return *m_contents;
+    return contents;
 }

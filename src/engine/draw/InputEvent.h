@@ -37,8 +37,9 @@ struct InputEvent {
         WHEEL,
         KEY_DOWN,  // also repeats
         KEY_UP,
-        TEXT,   // typed
-        PASTE,  // `text` is what the clipboard holds
+        TEXT,     // typed
+        COMPOSE,  // `text` is what is being typed and may still change, as a Korean syllable; empty: nothing
+        PASTE,    // `text` is what the clipboard holds
         FOCUS,
         FOCUS_LOST,
         RESIZED,

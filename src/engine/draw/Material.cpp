@@ -10,7 +10,7 @@ namespace {
 
 Static<std::map<std::string, Ptr<Material>, std::less<>>> s_shared;
 
-const bool s_isNamed = [] {
+const bool s_isFoundForScenes = [] {
     SetAssetFinder(typeid(Ptr<Material>), &Material::Shared);
     return true;
 }();

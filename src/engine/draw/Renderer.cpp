@@ -1,6 +1,7 @@
 #include "engine/draw/Renderer.h"
 
 #include <glm/gtc/matrix_transform.hpp>
+#include <set>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Heap.h"
@@ -161,24 +162,37 @@ void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
     glDisable(GL_DEPTH_TEST);
 }
 
-void StartPass(const Window& window, const Pass& pass) {
-    glm::vec2 size(window.Width(), window.Height());
-    if (pass.target) size = {pass.target->Width(), pass.target->Height()};
-    glBindFramebuffer(GL_FRAMEBUFFER, pass.target ? pass.target->Frame() : 0);
-    glm::ivec2 min(glm::round(pass.viewportMin * size)), max(glm::round(pass.viewportMax * size));
-    glViewport(min.x, min.y, max.x - min.x, max.y - min.y);
-    if (pass.clear == Pass::Clear::NOTHING) return;
-    bool isPart = min != glm::ivec2(0) || max != glm::ivec2(size);
-    if (isPart) {
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(min.x, min.y, max.x - min.x, max.y - min.y);
+/// What is drawn into by those passes that name no target: all of it, or only a part.
+struct Ground {
+    GLuint frame = 0;  // the window
+    const Box* part = nullptr;
+};
+
+/// Keeps the drawing to these pixels.
+void Confine(const Box& box) {
+    glm::ivec2 min(glm::floor(box.min)), size(glm::max(glm::ceil(box.max) - glm::floor(box.min), 0.f));
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(min.x, min.y, size.x, size.y);
+}
+
+void StartPass(const Window& window, const Pass& pass, const Ground& ground) {
+    Box whole{{0, 0}, {window.Width(), window.Height()}};
+    if (pass.target) whole.max = {pass.target->Width(), pass.target->Height()};
+    glBindFramebuffer(GL_FRAMEBUFFER, pass.target ? pass.target->Frame() : ground.frame);
+    Box viewport = ViewportOf(pass, whole.max);
+    glm::ivec2 min(viewport.min), size(viewport.max - viewport.min);
+    glViewport(min.x, min.y, size.x, size.y);
+    if (pass.clear != Pass::Clear::NOTHING) {
+        Box cleared = ground.part ? viewport.Within(*ground.part) : viewport;
+        if (!cleared.Holds(whole)) Confine(cleared);
+        GLbitfield what = GL_DEPTH_BUFFER_BIT;
+        if (pass.clear == Pass::Clear::COLOR) what |= GL_COLOR_BUFFER_BIT;
+        const Color& color = pass.background;
+        glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+        glClear(what);
+        glDisable(GL_SCISSOR_TEST);
     }
-    GLbitfield what = GL_DEPTH_BUFFER_BIT;
-    if (pass.clear == Pass::Clear::COLOR) what |= GL_COLOR_BUFFER_BIT;
-    const Color& color = pass.background;
-    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
-    glClear(what);
-    glDisable(GL_SCISSOR_TEST);
+    if (ground.part) Confine(*ground.part);
 }
 
 double MsSince(std::chrono::steady_clock::time_point start) {
@@ -186,9 +200,11 @@ double MsSince(std::chrono::steady_clock::time_point start) {
 }
 
 /// Sorts them and does all that needs no drawing context.
-std::vector<MeshBatches> PreparePasses(std::vector<Pass>& passes) {
+std::vector<MeshBatches> PreparePasses(std::vector<Pass>& passes, bool mayWait) {
     auto start = std::chrono::steady_clock::now();
     s_counters = {};
+    ++DrawList::Contents::drawing;
+    DrawList::Contents::mayWait = mayWait;
     std::stable_sort(passes.begin(), passes.end(),
                      [](const Pass& a, const Pass& b) { return a.depth < b.depth; });
     std::vector<MeshBatches> meshes(passes.size());
@@ -215,25 +231,65 @@ void ReleaseIdlePictures() {
     Heap::TrimIfMuchIsHeld();
 }
 
-void DrawPasses(const Window& window, const std::vector<Pass>& passes,
-                const std::vector<MeshBatches>& meshes) {
-    if (!Gl::Context()) return;
-    auto start = std::chrono::steady_clock::now();
-    static VisibleQuads s_quads;  // kept, so that a frame asks for little memory
-    s_quads.Fill(passes, {window.Width(), window.Height()});
-    GLuint quadLayout = UploadQuads(s_quads.Vertices());
+void DrawPasses(const Window& window, const std::vector<Pass>& passes, const std::vector<MeshBatches>& meshes,
+                const VisibleQuads& quads, const Ground& ground = {}) {
+    GLuint quadLayout = UploadQuads(quads.Vertices());
     glEnable(GL_BLEND);
     for (size_t i = 0; i < passes.size(); ++i) {
-        StartPass(window, passes[i]);
-        if (passes[i].target || !s_quads.AreMeshesHidden(i)) DrawMeshes(meshes[i], passes[i]);
+        if (passes[i].target && ground.part) continue;  // it has not changed
+        StartPass(window, passes[i], ground);
+        if (passes[i].target || !quads.AreMeshesHidden(i)) DrawMeshes(meshes[i], passes[i]);
         glBindVertexArray(quadLayout);
-        for (const VisibleQuads::Run& run : s_quads.RunsOf(i)) DrawRun(run);
+        for (const VisibleQuads::Run& run : quads.RunsOf(i)) DrawRun(run);
     }
+    glDisable(GL_SCISSOR_TEST);
     glBindVertexArray(0);
-    ReleaseIdlePictures();
+}
+
+/// Menus mostly rest, but for a face that breathes and a glow. So the picture is kept beside the window, what
+/// has changed is drawn into it, and all of it goes to the window. Where much has changed, it goes there at
+/// once.
+void DrawFrame(const Window& window, const std::vector<Pass>& passes, const std::vector<MeshBatches>& meshes,
+               const ChangedBoxes& changed) {
+    constexpr float MOST = 0.6f;  // of the window
+    constexpr size_t MOST_PARTS = 40;
+    static VisibleQuads s_quads;  // kept, so that a frame asks for little memory
+    static Ptr<RenderTexture> s_picture;
+    static bool s_isPictureWhole = false;
+    if (!Gl::Context()) return;
+    auto start = std::chrono::steady_clock::now();
+    glm::ivec2 size(window.Width(), window.Height());
+    s_quads.Fill(passes, size);
+    std::vector<Box> parts = TilesOf(changed.boxes, size);
+    float area = 0;
+    for (const Box& part : parts) area += part.Area() / static_cast<float>(size.x * size.y);
+    bool isAll = changed.isAll || area > MOST || parts.size() > MOST_PARTS;
+    s_counters.area = isAll ? 1 : area;
+    if (isAll) {
+        s_isPictureWhole = false;
+        DrawPasses(window, passes, meshes, s_quads);
+        ReleaseIdlePictures();  // now, for parts show only some
+    } else {
+        if (!s_picture || glm::ivec2(s_picture->Width(), s_picture->Height()) != size) {
+            s_picture = RenderTexture::Make(size.x, size.y);
+            s_isPictureWhole = false;
+        }
+        GLuint frame = s_picture->Frame();
+        if (std::exchange(s_isPictureWhole, true)) {
+            s_quads.Place(passes);
+            for (const Box& part : parts)
+                DrawPasses(window, passes, meshes, s_quads.Within(part), {frame, &part});
+        } else {
+            DrawPasses(window, passes, meshes, s_quads, {frame});
+        }
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+        glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
     s_counters.drawMs = MsSince(start);
 }
 
+/// All that decides how a pass looks, but for the quads of its canvases: those note their changes themselves.
 void AddPass(Fingerprint& print, const Pass& pass, const MeshBatches& meshes) {
     print.Add(pass.clear, pass.background, pass.target.Get(), pass.viewportMin, pass.viewportMax, pass.matrix,
               pass.ambient);
@@ -243,31 +299,52 @@ void AddPass(Fingerprint& print, const Pass& pass, const MeshBatches& meshes) {
         print.Add(batch.isTransparent, batch.indices);
         if (batch.material) batch.material->AddTo(print);
     }
+    std::set<Material*> materials;
     for (auto& canvas : pass.canvases) {
-        auto& contents = canvas.list->Prepare();
-        print.Add(canvas.matrix);
-        print.AddAll(contents.vertices);
-        for (auto& batch : contents.batches) {
-            print.Add(batch.texture.Get(), batch.vertices, batch.clip.value_or(Clip()));
-            if (batch.material) batch.material->AddTo(print);
+        print.Add(canvas.list, canvas.matrix);
+        for (auto& batch : canvas.list->Prepare().batches)
+            if (batch.material) materials.insert(batch.material.Get());
+    }
+    for (Material* material : materials) material->AddTo(print);
+}
+
+/// In the window's pixels, since the last call.
+ChangedBoxes TakeChanges(const Window& window, const std::vector<Pass>& passes) {
+    ChangedBoxes all;
+    for (const Pass& pass : passes) {
+        Box viewport = ViewportOf(pass, {window.Width(), window.Height()});
+        for (auto& canvas : pass.canvases) {
+            ChangedBoxes changed = std::exchange(canvas.list->Prepare().changed, {});
+            bool isInTexture = pass.target && !changed.boxes.empty();
+            if (changed.isAll || isInTexture) all.AddAll();
+            for (const Box& units : changed.boxes) {
+                Box pixels = PixelsOf(units, canvas.matrix, viewport);
+                all.Add(Box{glm::floor(pixels.min) - 1.f, glm::ceil(pixels.max) + 1.f}.Within(viewport));
+            }
         }
     }
+    return all;
 }
 
 }  // namespace
 
 void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
     s_shown = 0;
-    DrawPasses(window, passes, PreparePasses(passes));
+    std::vector<MeshBatches> meshes = PreparePasses(passes, false);
+    ChangedBoxes all;
+    all.AddAll();
+    DrawFrame(window, passes, meshes, all);
 }
 
 bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes) {
-    std::vector<MeshBatches> meshes = PreparePasses(passes);
+    std::vector<MeshBatches> meshes = PreparePasses(passes, true);
     Fingerprint print;
     print.Add(window.Width(), window.Height(), window.Exposures(), Gl::Context(), Texture::Changes());
     for (size_t i = 0; i < passes.size(); ++i) AddPass(print, passes[i], meshes[i]);
-    if (std::exchange(s_shown, print.Sum()) == print.Sum()) return false;
-    DrawPasses(window, passes, meshes);
+    ChangedBoxes changed = TakeChanges(window, passes);
+    if (std::exchange(s_shown, print.Sum()) != print.Sum()) changed.AddAll();
+    if (!changed.isAll && changed.boxes.empty()) return false;
+    DrawFrame(window, passes, meshes, changed);
     return true;
 }
 

@@ -48,6 +48,7 @@ namespace Renderer {
 struct Counters {
     int drawCalls = 0;
     int vertices = 0;
+    float area = 0;        // share of the window that was drawn anew
     double prepareMs = 0;  // until the first call to the drawing context
     double drawMs = 0;  // from then on; software drawing goes on behind it until the window shows the frame
 };

@@ -74,7 +74,7 @@ Ptr<Texture> FindTextureForScene(std::string_view name) {
     return sprite->texture;
 }
 
-const bool s_isNamed = [] {
+const bool s_areFoundForScenes = [] {
     SetAssetFinder(typeid(Ptr<Sprite>), &FindForScene);
     SetAssetFinder(typeid(Ptr<Texture>), &FindTextureForScene);
     return true;

@@ -28,25 +28,6 @@ bool IsOpaque(const UiVertex* quad, const DrawBatch& batch) {
 
 }  // namespace
 
-VisibleQuads::Box VisibleQuads::Box::Around(const UiVertex* quad) {
-    Box box{quad->position, quad->position};
-    for (int i = 1; i < 4; ++i)
-        box = {glm::min(box.min, quad[i].position), glm::max(box.max, quad[i].position)};
-    return box;
-}
-
-VisibleQuads::Box VisibleQuads::Box::Within(const Box& other) const {
-    return {glm::max(min, other.min), glm::min(max, other.max)};
-}
-
-bool VisibleQuads::Box::Holds(const Box& other) const {
-    return min.x <= other.min.x && min.y <= other.min.y && max.x >= other.max.x && max.y >= other.max.y;
-}
-
-float VisibleQuads::Box::Area() const {
-    return max.x > min.x && max.y > min.y ? (max.x - min.x) * (max.y - min.y) : 0;
-}
-
 void VisibleQuads::Fill(std::span<const Pass> passes, glm::vec2 windowSize) {
     m_window = {{0, 0}, windowSize};
     m_sheets.clear();
@@ -60,14 +41,40 @@ void VisibleQuads::Fill(std::span<const Pass> passes, glm::vec2 windowSize) {
     for (size_t i = 0; i < m_sheets.size(); ++i) AddQuads(i);
 }
 
+void VisibleQuads::Place(std::span<const Pass> passes) {
+    m_places.resize(m_vertices.size() / 4);
+    for (size_t i = 0; i < passes.size(); ++i) {
+        Box viewport = ViewportOf(passes[i], m_window.max);
+        for (const Run& run : m_runs[i])
+            for (int v = run.firstVertex; v < run.firstVertex + run.vertices; v += 4)
+                m_places[v / 4] = PixelsOf(Box::Around(&m_vertices[v]), *run.matrix, viewport);
+    }
+}
+
+VisibleQuads VisibleQuads::Within(const Box& pixels) const {
+    VisibleQuads part;
+    part.m_hiddenPasses = m_hiddenPasses;
+    part.m_runs.resize(m_runs.size());
+    for (size_t i = 0; i < m_runs.size(); ++i) {
+        for (const Run& run : m_runs[i]) {
+            int first = static_cast<int>(part.m_vertices.size());
+            for (int v = run.firstVertex; v < run.firstVertex + run.vertices; v += 4)
+                if (m_places[v / 4].Meets(pixels))
+                    part.m_vertices.insert(part.m_vertices.end(), &m_vertices[v], &m_vertices[v] + 4);
+            int added = static_cast<int>(part.m_vertices.size()) - first;
+            if (added > 0) part.m_runs[i].push_back({run.batch, run.matrix, run.isOpaque, first, added});
+        }
+    }
+    return part;
+}
+
 void VisibleQuads::AddSheet(const Pass& pass, size_t passNumber, const CanvasDraw& canvas) {
     const glm::mat4& m = canvas.matrix;
     Sheet& sheet = m_sheets.emplace_back(&canvas.list->Prepare(), &m, passNumber);
     sheet.isFlat = !pass.target && m[0].x > 0 && m[1].y > 0 && m[0].y == 0 && m[1].x == 0 && m[0].w == 0 &&
                    m[1].w == 0 && m[3].w == 1 && m[0].z == 0 && m[1].z == 0 && std::abs(m[3].z) <= 1;
     if (!sheet.isFlat) return;
-    sheet.viewport = {glm::round(pass.viewportMin * m_window.max),
-                      glm::round(pass.viewportMax * m_window.max)};
+    sheet.viewport = ViewportOf(pass, m_window.max);
     glm::vec2 half = (sheet.viewport.max - sheet.viewport.min) / 2.f;
     sheet.scale = glm::vec2(m[0].x, m[1].y) * half;
     sheet.origin = sheet.viewport.min + (glm::vec2(m[3]) + 1.f) * half;

@@ -3,6 +3,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/draw/Boxes.h"
 #include "engine/draw/DrawListContents.h"
 #include "engine/draw/Renderer.h"
 
@@ -21,6 +22,10 @@ public:
 
     /// Passes in drawing order; the runs point into them.
     void Fill(std::span<const Pass> passes, glm::vec2 windowSize);
+    /// For `Within`: finds out where they are in the window.
+    void Place(std::span<const Pass> passes);
+    /// Those that reach into this part of it.
+    VisibleQuads Within(const Box& pixels) const;
 
     const std::vector<UiVertex>& Vertices() const { return m_vertices; }
     const std::vector<Run>& RunsOf(size_t pass) const { return m_runs[pass]; }
@@ -28,15 +33,6 @@ public:
     bool AreMeshesHidden(size_t pass) const { return pass < m_hiddenPasses; }
 
 private:
-    struct Box {
-        glm::vec2 min, max;
-
-        static Box Around(const UiVertex* quad);
-        Box Within(const Box& other) const;
-        bool Holds(const Box& other) const;
-        float Area() const;  // 0 when it is empty
-    };
-
     /// A canvas of a pass. One that is turned, or drawn into a texture, neither hides nor is hidden.
     struct Sheet {
         const DrawList::Contents* contents;
@@ -67,5 +63,6 @@ private:
     std::vector<Cover> m_covers;  // in drawing order
     size_t m_hiddenPasses = 0;
     std::vector<UiVertex> m_vertices;
+    std::vector<Box> m_places;  // of each quad, in pixels
     std::vector<std::vector<Run>> m_runs;
 };

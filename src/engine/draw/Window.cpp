@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Gl.h"
+#include "engine/draw/HangulKeys.h"
 
 namespace {
 
@@ -90,6 +91,8 @@ bool Window::Open(const Settings& settings) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse as well
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH,
+                "1");  // the click that brings the window to the front counts
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     if (settings.isOffscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
@@ -118,6 +121,7 @@ bool Window::Open(const Settings& settings) {
     }
     SDL_GL_SetSwapInterval(settings.waitsForScreen ? 1 : 0);
     SDL_StopTextInput();
+    LetKeysPassHangul();
     Gl::SetContext(++s_lastContext);
     ReadSize();
     return true;
@@ -206,6 +210,9 @@ void Window::Poll(const std::function<void(const InputEvent&)>& take) {
             case SDL_TEXTINPUT:
                 take({.kind = InputEvent::TEXT, .text = event.text.text});
                 break;
+            case SDL_TEXTEDITING:
+                take({.kind = InputEvent::COMPOSE, .text = event.edit.text});
+                break;
             case SDL_WINDOWEVENT:
                 switch (event.window.event) {
                     case SDL_WINDOWEVENT_SIZE_CHANGED:
@@ -245,6 +252,13 @@ bool Window::IsHidden() const {
     return !m_window || (SDL_GetWindowFlags(Get(m_window)) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED));
 }
 
+int Window::ScreenRate() const {
+    SDL_DisplayMode mode{};
+    if (!m_window || SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(Get(m_window)), &mode) != 0)
+        return 0;
+    return mode.refresh_rate;
+}
+
 void Window::Swap() {
     if (!m_window) return;
     SDL_GL_SwapWindow(Get(m_window));
@@ -267,4 +281,15 @@ void Window::StartText() {
 
 void Window::StopText() {
     SDL_StopTextInput();
+}
+
+void Window::SetTextPlace(glm::vec2 min, glm::vec2 max) {
+    if (!m_window) return;
+    int pointsWide = 1, pointsHigh = 1;
+    SDL_GetWindowSize(Get(m_window), &pointsWide, &pointsHigh);
+    glm::vec2 scale = glm::vec2(pointsWide, pointsHigh) / glm::vec2(m_width, m_height);
+    glm::ivec2 place = glm::vec2(min.x, static_cast<float>(m_height) - max.y) * scale;
+    glm::ivec2 size = glm::ceil((max - min) * scale);
+    SDL_Rect rect{place.x, place.y, size.x, size.y};
+    SDL_SetTextInputRect(&rect);
 }

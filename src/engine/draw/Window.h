@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <glm/vec2.hpp>
 #include <string>
 
 #include "engine/draw/InputEvent.h"
@@ -43,9 +44,14 @@ public:
     /// The frame as drawn so far; call it before `Swap`.
     Picture Capture() const;
 
-    /// Opens and closes the keyboard of a phone; TEXT events arrive only in between.
+    /// Opens and closes the keyboard of a phone; TEXT and COMPOSE events arrive only in between.
     void StartText();
     void StopText();
+    /// Where the text is typed, in pixels from the bottom left: lists of characters open beside it.
+    void SetTextPlace(glm::vec2 min, glm::vec2 max);
+
+    /// Frames that its screen shows in a second; 0 when it does not say.
+    int ScreenRate() const;
 
 private:
     void ReadSize();

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float SHORTEST_LOOP = 0.01f;  // seconds: it calls its events in each round
+constexpr float SHORTEST_CLIP = 0.01f;  // seconds: it calls its events in each round
 constexpr size_t MOST_NUMBERS = 4;      // of a property: those of a colour
 
 /// The numbers of one key; `#RRGGBB` gives four. None when it is neither.
@@ -103,7 +103,7 @@ Ptr<AnimationClip> AnimationClip::Read(const SceneElement& element) {
     std::stable_sort(clip->events.begin(), clip->events.end(),
                      [](auto& a, auto& b) { return a.time < b.time; });
     clip->length = element.Find("length") ? NumberOf(element, "length") : LastMoment(*clip);
-    clip->length = std::max(clip->length, clip->isLooping ? SHORTEST_LOOP : 0);
+    clip->length = std::max(clip->length, clip->isLooping ? SHORTEST_CLIP : 0);
     if (!clip->events.empty() && clip->events.back().time > clip->length)
         element.Complain("an event comes after the end of the clip");
     return clip;

@@ -41,6 +41,13 @@ void Frame::SetRate(int perSecond) {
     s_rate->perSecond = std::max(perSecond, 1);
 }
 
+float Frame::Length(int screenRate) {
+    constexpr int ROUNDED_OFF = 1;  // 59.94 are told as 59
+    int refreshes = std::max(1, (screenRate + ROUNDED_OFF) / Rate());
+    return screenRate < Rate() ? 1.f / static_cast<float>(Rate())
+                               : static_cast<float>(refreshes) / static_cast<float>(screenRate);
+}
+
 void Frame::ForceLayout() {
     RunStep(LAYOUT);
     Lifecycle::TellResized();

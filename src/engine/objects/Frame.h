@@ -19,6 +19,9 @@ public:
     /// Frames in a second that the client aims at; 60 at first.
     static int Rate();
     static void SetRate(int perSecond);
+    /// Seconds from one frame to the next on a screen that shows so many in a second (0: unknown). Each stays
+    /// there equally long: where 40 do not divide 60, it is 60.
+    static float Length(int screenRate);
 
     /// Layout now, so that sizes can be read on the next line.
     static void ForceLayout();

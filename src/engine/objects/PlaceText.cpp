@@ -13,9 +13,9 @@ constexpr std::string_view NAMES[] = {"at",    "size",  "margin", "offset",   "a
                                       "scale", "angle", "layer",  "position", "rotation"};
 
 /// Reads attributes of one element; each error names the element's line.
-class Reader {
+class PlaceReader {
 public:
-    explicit Reader(const SceneElement& element) : m_element(element) {}
+    explicit PlaceReader(const SceneElement& element) : m_element(element) {}
 
     template <class T>
     bool Read(std::string_view name, T& value) const {
@@ -70,7 +70,7 @@ private:
     const SceneElement& m_element;
 };
 
-void SetRectangle(Object& object, const Reader& read) {
+void SetRectangle(Object& object, const PlaceReader& read) {
     bool fill = false;
     glm::vec2 point = read.At(fill);
     glm::vec2 size{0}, offset{0};
@@ -107,7 +107,7 @@ bool IsPlaceAttribute(std::string_view name) {
 }
 
 void SetPlace(Object& object, const SceneElement& element) {
-    Reader read(element);
+    PlaceReader read(element);
     glm::vec3 position{0}, scale{1}, rotation{0};
     float angle = 0;
     int layer = 0;

@@ -27,9 +27,9 @@ void KeepLastScenes(std::string_view path) {
 }
 
 /// Turns XML into elements and puts pieces of the kit in where they are used.
-class Reader {
+class SceneReader {
 public:
-    Reader(const SceneTexts::Source& source)
+    SceneReader(const SceneTexts::Source& source)
         : m_text(source.text), m_file(std::make_shared<std::string>(source.file)) {}
 
     std::shared_ptr<const SceneElement> Read() {
@@ -225,7 +225,7 @@ std::shared_ptr<const SceneElement> SceneTexts::Read(std::string_view path) {
 }
 
 void SceneTexts::Add(std::string_view path, const Source& source) {
-    std::shared_ptr<const SceneElement> root = Reader(source).Read();
+    std::shared_ptr<const SceneElement> root = SceneReader(source).Read();
     if (root && !path.starts_with("kit/")) {
         auto whole = std::make_shared<SceneElement>(*root);
         PutKitIn(*whole, 0);

@@ -10,12 +10,12 @@
 
 namespace {
 
-struct State {
+struct LoadedScenes {
     std::vector<Ref<Object>> kept;
     std::vector<Ptr<Scenes::Loading>> waiting;
     std::map<std::string, Ref<Object>, std::less<>> templates;  // one of each, asleep, to copy from
 };
-Static<State> s_scenes;
+Static<LoadedScenes> s_scenes;
 // Set once at the start, like the classes themselves.
 std::function<void(Object&)> s_prepareRoot;
 

@@ -19,6 +19,7 @@ struct State {
     Window* window = nullptr;
     glm::vec2 size{1138, 640};
     bool isQuitAsked = false;
+    glm::vec2 textMin{-1};
     std::vector<Canvas*> canvases;  // as they were enabled
     std::vector<ScreenCamera*> cameras;
     std::vector<Screens::AddPasses> others;
@@ -68,6 +69,11 @@ bool Screens::IsQuitAsked() {
 void Screens::ShowKeyboard(bool show) {
     if (!s_screens->window) return;
     show ? s_screens->window->StartText() : s_screens->window->StopText();
+}
+
+void Screens::SetTextPlace(glm::vec2 min, glm::vec2 max) {
+    bool isNew = std::exchange(s_screens->textMin, min) != min;
+    if (s_screens->window && isNew) s_screens->window->SetTextPlace(min, max);
 }
 
 void Screens::AlsoDraw(AddPasses add) {

@@ -25,6 +25,8 @@ public:
 
     /// The keyboard of a phone, while a field takes text.
     static void ShowKeyboard(bool show);
+    /// Where that field's caret stands, in pixels.
+    static void SetTextPlace(glm::vec2 min, glm::vec2 max);
 
     /// What else draws, such as boards, adds its passes here, in each frame.
     using AddPasses = std::function<void(std::vector<Pass>&)>;

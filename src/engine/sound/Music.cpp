@@ -14,7 +14,7 @@ struct Channel {
 };
 Static<std::map<int, Channel>> s_channels;
 
-/// With what `StopAll` stopped taken off.
+/// With what has ended, or was stopped by `StopAll`, taken off.
 Channel& Get(int number) {
     Channel& channel = (*s_channels)[number];
     if (channel.current && !channel.current->IsPlaying()) {
@@ -24,20 +24,27 @@ Channel& Get(int number) {
     return channel;
 }
 
-}  // namespace
-
-namespace Music {
-
-Ptr<Sound> Play(std::string_view name, float fade, int number) {
+Ptr<Sound> Start(std::string_view name, float fade, int number, bool isLooping) {
     Channel& channel = Get(number);
     if (channel.current && Lower(channel.current->Name()) == Lower(name)) {
         channel.current->Resume(fade);
         return channel.current;
     }
-    Ptr<Sound> next = Sounds::Play(name, {.fadeIn = channel.current ? fade : 0, .loop = true});
+    Ptr<Sound> next = Sounds::Play(name, {.fadeIn = channel.current ? fade : 0, .loop = isLooping});
     if (!next) return {};
-    Stop(fade, number);
+    Music::Stop(fade, number);
     return channel.current = next;
+}
+
+}  // namespace
+
+namespace Music {
+
+Ptr<Sound> Play(std::string_view name, float fade, int number) {
+    return Start(name, fade, number, true);
+}
+Ptr<Sound> PlayOnce(std::string_view name, float fade, int number) {
+    return Start(name, fade, number, false);
 }
 
 Ptr<Sound> PlayPrevious(float fade, int number) {

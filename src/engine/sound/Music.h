@@ -3,13 +3,15 @@
 
 #include "engine/sound/Sound.h"
 
-/// Music in the background: one piece on each channel, again and again. Most of the client needs only channel
-/// 0. Fades are in seconds.
+/// Music in the background: one piece on each channel. Most of the client needs only channel 0. Fades are in
+/// seconds.
 namespace Music {
 
-/// Fades from what the channel plays into this piece; when it is that very piece, it goes on. Empty when
-/// nobody has this name; the channel then keeps what it plays.
+/// Fades from what the channel plays into this piece, which is repeated; when it is that very piece, it goes
+/// on. Empty when nobody has this name; the channel then keeps what it plays.
 Ptr<Sound> Play(std::string_view name, float fade = 1, int channel = 0);
+/// The same without a repetition; silence follows.
+Ptr<Sound> PlayOnce(std::string_view name, float fade = 1, int channel = 0);
 /// The piece before the present one; empty when there was none.
 Ptr<Sound> PlayPrevious(float fade = 1, int channel = 0);
 

@@ -75,9 +75,20 @@ Ptr<Sound> SoundPlayer::Play(std::string_view name, const Sounds::How& how) {
         sound->FadeTo(1, how.fadeIn, Sound::Then::GO_ON);
         sound->m_fadeBegin = sound->m_start;
     }
+    if (IsHeardAlready(*sound)) sound->m_volume = 0;
     m_playing.push_back(sound);
     sound->Update();
     return sound;
+}
+
+/// Equal sounds that start together, as when five heroes are struck, would only be one loud sound.
+bool SoundPlayer::IsHeardAlready(const Sound& sound) const {
+    constexpr double TOGETHER = 0.03;  // seconds
+    return std::ranges::any_of(m_playing, [&](auto& other) {
+        return other->m_source == sound.m_source && !other->m_isOver && !other->m_isLooping &&
+               std::abs(other->m_begin - sound.m_begin) < TOGETHER && other->m_volume >= sound.m_volume &&
+               !other->m_at && !sound.m_at;
+    });
 }
 
 void SoundPlayer::Update() {

@@ -43,6 +43,8 @@ public:
     float VolumeOf(SoundCategory category) const;
 
 private:
+    bool IsHeardAlready(const Sound& sound) const;
+
     std::vector<std::pair<Ptr<Bundle>, std::unordered_map<std::string, Ptr<KnownSound>>>> m_bundles;
     std::vector<Ptr<Sound>> m_playing;
     std::array<Group, 4> m_groups;

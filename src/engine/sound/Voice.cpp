@@ -5,6 +5,7 @@
 #include <dlfcn.h>
 
 #include "engine/base/Log.h"
+#include "engine/sound/Limiter.h"
 
 namespace {
 
@@ -12,6 +13,7 @@ constexpr int RATE = 44100;
 constexpr int MOST_VOICES = 48;
 
 bool s_hasDevice = false;
+Limiter s_limiter;
 
 /// The mixer plays only what it holds as a whole. So every channel plays a bit of silence again and again,
 /// and an effect puts the sound in its place: long pieces are never unpacked as a whole, and several can fade
@@ -20,6 +22,10 @@ Mix_Chunk* Silence() {
     static Uint8 s_nothing[16 * 1024];
     static Mix_Chunk s_chunk{0, s_nothing, sizeof s_nothing, MIX_MAX_VOLUME};
     return &s_chunk;
+}
+
+void Limit(void*, Uint8* samples, int size) {
+    s_limiter.Run({reinterpret_cast<float*>(samples), static_cast<size_t>(size) / sizeof(float)});
 }
 
 void SayNothing(const char*, int, const char*, int, const char*, ...) {}
@@ -37,11 +43,13 @@ bool Voice::OpenDevice() {
     if (s_hasDevice) return true;
     QuietAlsa();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
-        Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
+        Mix_OpenAudioDevice(RATE, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) {
         Log::Warning(std::string("There is no sound device, so nothing is heard: ") + SDL_GetError());
         return false;
     }
     Mix_AllocateChannels(MOST_VOICES);
+    s_limiter = {};
+    Mix_SetPostMix(&Limit, nullptr);
     return s_hasDevice = true;
 }
 
@@ -62,7 +70,7 @@ std::unique_ptr<Voice> Voice::Start(std::span<const std::byte> file, double from
     voice->SetVolume(volume);
     voice->m_last = volume;
     voice->m_converted = SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(voice->m_file->Channels()),
-                                            voice->m_file->Rate(), AUDIO_S16SYS, 2, RATE);
+                                            voice->m_file->Rate(), AUDIO_F32SYS, 2, RATE);
     if (!voice->m_converted) return {};
     voice->m_channel = Mix_PlayChannel(-1, Silence(), -1);
     if (voice->m_channel < 0) return {};
@@ -81,21 +89,21 @@ void Voice::SetVolume(glm::vec2 volume) {
 }
 
 void Voice::Fill(int, void* to, int size, void* self) {
-    static_cast<Voice*>(self)->Fill({static_cast<int16_t*>(to), static_cast<size_t>(size) / 2});
+    static_cast<Voice*>(self)->Fill({static_cast<float*>(to), static_cast<size_t>(size) / sizeof(float)});
 }
 
-void Voice::Fill(std::span<int16_t> samples) {
+void Voice::Fill(std::span<float> samples) {
     int size = static_cast<int>(samples.size_bytes());
     while (!m_isAtEnd && SDL_AudioStreamAvailable(m_converted) < size) Unpack();
-    int filled = std::max(0, SDL_AudioStreamGet(m_converted, samples.data(), size)) / 2;
-    std::fill(samples.begin() + filled, samples.end(), int16_t(0));
+    auto filled = static_cast<size_t>(std::max(0, SDL_AudioStreamGet(m_converted, samples.data(), size)));
+    std::ranges::fill(samples.subspan(filled / sizeof(float)), 0.f);
 
     glm::vec2 step = (glm::vec2(m_left.load(), m_right.load()) - m_last) /
                      std::max(1.f, static_cast<float>(samples.size() / 2));
     for (size_t i = 0; i + 1 < samples.size(); i += 2) {
         m_last += step;
-        samples[i] = static_cast<int16_t>(static_cast<float>(samples[i]) * m_last.x);
-        samples[i + 1] = static_cast<int16_t>(static_cast<float>(samples[i + 1]) * m_last.y);
+        samples[i] *= m_last.x;
+        samples[i + 1] *= m_last.y;
     }
 }
 

@@ -25,7 +25,7 @@ public:
 private:
     Voice() = default;
     static void Fill(int channel, void* to, int size, void* self);
-    void Fill(std::span<int16_t> samples);
+    void Fill(std::span<float> samples);
     void Unpack();  // some more
 
     int m_channel = -1;

@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
-#include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "framework/UtilEventManager.h"
@@ -27,6 +26,7 @@
 #include "state/shop/ShopStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/popups/Ask.h"
+#include "ui/popups/OpenWebPage.h"
 #include "util/ServerStatus.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
@@ -270,7 +270,7 @@ void ZiVuriPopup_NaviMenu::OnButtonMail() {
 
 void ZiVuriPopup_NaviMenu::OnButtonCafe() {
     if (TakesDailyDetour()) return;
-    Device::OpenUrl(static_cast<const std::string&>(UtilFunction::urlAppCafe));
+    OpenWebPage(UtilFunction::urlAppCafe);
     Close();
 }
 

@@ -28,6 +28,7 @@
 #include "state/quest/QuestStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
+#include "ui/popups/OpenWebPage.h"
 #include "ui/popups/ZiVuriPopup_InputText.h"
 #include "util/account/PlayerName.h"
 
@@ -58,7 +59,7 @@ protected:
     void OnButton_Logout();
     void OnButton_Resign() { SSSceneManager::PopUp("ZiVuriPopup_Resign"); }
     void OnButton_ChangeServer();
-    void OnButton_RegionJP() { Device::OpenUrl(GetGameConfig().RegionRulesUrl); }
+    void OnButton_RegionJP() { OpenWebPage(GetGameConfig().RegionRulesUrl); }
     void OnToggle_EditorConsole(int isOn) { SetConsoleLog(isOn); }
 
     Ref<LobbyProfile> m_Profile;

@@ -13,6 +13,7 @@
 #include "framework/overlays/UILoading.h"
 #include "framework/scenes/SSMenuController.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/TutorialGate.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "ui/overlays/UITouchSlider.h"
@@ -50,15 +51,30 @@ bool UISleepBlack::IsDue() const {
     return SSSceneManager::GetLobbyMenu() && DataMain_Config::GetConfigValue("c_power_saving_mode_on") >= 1;
 }
 
-/// With the second choice in the settings, battles are watched to their end.
+void UISleepBlack::KeepAwake() {
+    m_touchTime = LogTime();
+}
+
+/// Lessons wait for their reader. With the second choice in the settings, battles are watched to their end.
 bool UISleepBlack::IsKeptAwake() const {
+    if (TutorialGate::IsShowTutorial()) return true;
     constexpr int NOT_IN_BATTLE = 2;
     if (PlayerPrefManager::Setting_SleepMode_Type != NOT_IN_BATTLE) return false;
     return SSSceneManager::IsSceneActive("ZiVuriPlay02") || SSSceneManager::IsSceneActive("ZiVuriLoadingTip");
 }
 
+/// Whether a click or a key came, for which nobody reaches by chance.
+static bool IsCalled() {
+    constexpr int64_t MOUSE = 0;
+    return std::ranges::any_of(Input::Events(), [](const InputEvent& event) {
+        return event.kind == InputEvent::KEY_DOWN ||
+               (event.kind == InputEvent::TOUCH_DOWN && event.finger == MOUSE);
+    });
+}
+
 void UISleepBlack::OnUpdate() {
-    if (!Input::Events().empty()) m_touchTime = LogTime();
+    if (!Input::Events().empty()) KeepAwake();
+    if (m_isSleeping && IsCalled()) return SetBlackScreen(false, false);
     if (!IsDue()) return;
     if (UILoading::IsShowingLoading())
         m_touchTime += 1;
@@ -82,7 +98,10 @@ void UISleepBlack::SetBlackScreen(bool isBack, bool isDirect) {
     m_touchTime = LogTime();
     SetUI_ActiveSelf(blackPanel, true);
     Sounds::SetMuted(SoundGroup::ALL, isBack);
-    if (!isBack) SetSlow(false);
+    if (isBack)
+        Input::SetFocus(nullptr);  // the key that wakes the game is no text
+    else
+        SetSlow(false);
     SetUI_StopCoroutine(m_sliding);
     m_sliding = StartRoutine(Slide(isBack, isDirect ? 0 : m_MaxAniTime));
 }

@@ -6,12 +6,13 @@ class Slider;
 class UITouchSlider;
 
 /// The power-saving screen: after a while without a touch it comes down over everything, silences the game
-/// and has it draw less often. `SleepTexts` says what lies below it. The player wakes the game by drawing a
-/// slider to its end. `UITouchEffect` holds it.
+/// and has it draw less often. `SleepTexts` says what lies below it. A click or a key wakes the game; a
+/// finger, which may have come there by chance, draws a slider to its end. `UITouchEffect` holds it.
 class UISleepBlack : public Component {
 public:
     void Set_SleepMode();                             // reads the player's settings anew
     void SetBlackScreen(bool isBack, bool isDirect);  // `isDirect`: without the motion
+    void KeepAwake();                                 // as if the player had just touched it
     bool IsShowingWaiter() const;
 
     void OnCreate() override;

@@ -65,6 +65,10 @@ void UITouchEffect::SetBlackScreen(bool isBack, bool isDirect) {
     auto touch = Instance();
     if (touch && touch->uiSleepBlack) touch->uiSleepBlack->SetBlackScreen(isBack, isDirect);
 }
+void UITouchEffect::KeepAwake() {
+    auto touch = Existing<UITouchEffect>("UITouchEffect");
+    if (touch && touch->uiSleepBlack) touch->uiSleepBlack->KeepAwake();
+}
 bool UITouchEffect::IsShowingWaiter() {
     auto touch = Existing<UITouchEffect>("UITouchEffect");
     return touch && touch->uiSleepBlack && touch->uiSleepBlack->IsShowingWaiter();

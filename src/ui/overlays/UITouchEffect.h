@@ -18,6 +18,7 @@ public:
     static void Set_SleepMode();  // reads the player's settings anew
     static void SetBlackScreen(bool isBack, bool isDirect);
     static bool IsShowingWaiter();  // whether it is shown
+    static void KeepAwake();        // for what waits for the player's thoughts: each frame
 
     void OnCreate() override;
     void OnUpdate() override;

@@ -10,8 +10,10 @@ DESCRIBE(st_UiButton, uiButton, soundFile)
 COMPONENT(UiSoundButton, Component) FIELDS(listButton);
 
 void UiSoundButton::OnStart() {
-    for (auto& entry : listButton)
-        if (entry.uiButton && !entry.soundFile.empty())
-            entry.uiButton->click.Add(
-                Safe([sound = entry.soundFile] { AudioController::PlayEffect(sound); }));
+    if (listButton.empty()) listButton.emplace_back();
+    for (auto& entry : listButton) {
+        Ref<Button> button = entry.uiButton ? entry.uiButton : GetObject().Get<Button>();
+        if (button && !entry.soundFile.empty())
+            button->click.Add(Safe([sound = entry.soundFile] { AudioController::PlayEffect(sound); }));
+    }
 }

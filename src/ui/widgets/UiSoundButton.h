@@ -7,11 +7,11 @@
 
 class Button;
 
-/// Gives the buttons of a scene their sounds.
+/// Gives the buttons of a scene their sounds; without a list, that on its own object.
 class UiSoundButton : public Component {
 public:
     struct st_UiButton : Record {
-        Ref<Button> uiButton;
+        Ref<Button> uiButton;  // none: that on the same object
         std::string soundFile = "Button_Effect";
     };
 

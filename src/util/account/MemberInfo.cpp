@@ -11,6 +11,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"
+#include "ui/popups/OpenWebPage.h"
 
 namespace NetworkManager {
 
@@ -99,7 +100,7 @@ std::string SupportMailBody() {
 
 void OpenCustomerCenter() {
     if (UtilFunction::Region_Server() == "jp")
-        Device::OpenUrl(
+        OpenWebPage(
             Format("mailto:{0}?subject=&body={1}", SUPPORT_MAILBOX, EscapedForUrl(SupportMailBody())));
     else
         LPPlugController::Instance()->OpenCustomerCenter(HelpDeskLanguage(UserData::sOptionData->Language),

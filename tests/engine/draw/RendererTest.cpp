@@ -1,4 +1,5 @@
 #include <glm/gtc/matrix_transform.hpp>
+#include <random>
 
 #include "tests/engine/draw/TestWindow.h"
 
@@ -108,4 +109,95 @@ TEST_F(RendererTest, FiguresShowTheirMaterial) {
     EXPECT_EQ(Rgb(outlined, 100, 50), "0 0 64");
     EXPECT_EQ(Rgb(outlined, 100, 32), "255 255 255");
     EXPECT_EQ(Rgb(outlined, 100, 27), "0 0 0");
+}
+
+/// Two canvases over each other, whose elements change at random from frame to frame.
+class Restless {
+public:
+    explicit Restless(std::vector<Ptr<Texture>> textures) : m_textures(std::move(textures)) {
+        for (int i = 0; i < 24; ++i) Add(i % 2);
+        for (auto& list : m_lists) list.list.SetOrder(list.order);
+    }
+
+    void Change() {
+        auto& [list, order] = m_lists[Any(2)];
+        DrawList::Slot slot = order[Any(static_cast<int>(order.size()))];
+        switch (Any(12)) {
+            case 0:
+                return list.SetTint(slot, {1, 1, 1, static_cast<float>(Any(5)) / 4});
+            case 1:
+                return list.SetLook(slot, m_textures[static_cast<size_t>(Any(3))]);
+            case 2:
+                return list.SetClip(slot,
+                                    Clip{{Any(100), Any(50)}, {100 + Any(100), 50 + Any(50)}, {Any(9), 0}});
+            case 3:
+                std::swap(order[0], order[static_cast<size_t>(Any(static_cast<int>(order.size())))]);
+                return list.SetOrder(order);
+            case 4:
+                if (order.size() < 4) return;
+                std::erase(order, slot);
+                list.SetOrder(order);
+                return list.Remove(slot);
+            case 5:
+                Add(static_cast<int>(&list == &m_lists[1].list));
+                return list.SetOrder(order);
+            default:
+                return list.SetQuads(slot, Quads());
+        }
+    }
+
+    std::vector<Pass> Passes() {
+        Pass pass{.clear = Pass::Clear::COLOR, .background = {0, 0, 0.3f}};
+        for (auto& list : m_lists) pass.canvases.push_back({&list.list, Renderer::CanvasMatrix(200, 100)});
+        return {pass};
+    }
+
+private:
+    struct List {
+        DrawList list;
+        std::vector<DrawList::Slot> order;
+    };
+    int Any(int count) { return static_cast<int>(m_luck() % static_cast<unsigned>(count)); }
+    void Add(int list) {
+        DrawList::Slot slot = m_lists[list].list.Add();
+        m_lists[list].list.SetQuads(slot, Quads());
+        m_lists[list].order.push_back(slot);
+    }
+    std::vector<UiVertex> Quads() {
+        std::vector<UiVertex> quads;
+        for (int i = Any(4); i >= 0; --i) {
+            glm::vec2 at(Any(190), Any(90)), size(3 + Any(25), 3 + Any(25));
+            uint32_t color = Color{Any(3) / 2.f, Any(3) / 2.f, Any(3) / 2.f, Any(4) / 3.f}.Bytes();
+            for (glm::vec2 corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(1, 1), glm::vec2(0, 1)})
+                quads.push_back({at + corner * size, corner, color});
+        }
+        return quads;
+    }
+
+    std::mt19937 m_luck{7};
+    std::vector<Ptr<Texture>> m_textures;
+    List m_lists[2];
+};
+
+TEST_F(RendererTest, WhatDrawsOnlyItsChangesLooksAsIfDrawnWhole) {
+    constexpr int FRAMES = 300;
+    std::vector<Ptr<Texture>> textures{Plain({1, 0, 0}), Plain({0, 1, 0, 0.5f}), {}};
+    Restless whole(textures), parts(textures);
+    std::vector<Picture> pictures;
+    for (int i = 0; i < FRAMES; ++i) {
+        whole.Change();
+        pictures.push_back(Draw(whole.Passes()));
+    }
+    int drawnInParts = 0;
+    for (int i = 0; i < FRAMES; ++i) {
+        parts.Change();
+        bool isNew = Renderer::DrawIfNew(Get(), parts.Passes());
+        if (i > 0 && !isNew) {
+            EXPECT_EQ(pictures[i].pixels, pictures[i - 1].pixels) << "frame " << i;
+            continue;
+        }
+        drawnInParts += Renderer::LastFrame().area < 1;
+        ASSERT_EQ(Get().Capture().pixels, pictures[i].pixels) << "frame " << i;
+    }
+    EXPECT_GT(drawnInParts, FRAMES / 2);
 }

@@ -26,12 +26,16 @@ TEST_F(WindowTest, ReportsTouchesFromTheBottomLeft) {
     std::strcpy(event.text.text, "가");
     push(event);
     event = {};
+    event.edit.type = SDL_TEXTEDITING;
+    std::strcpy(event.edit.text, "그");
+    push(event);
+    event = {};
     event.type = SDL_QUIT;
     push(event);
 
     std::vector<InputEvent> events;
     Get().Poll([&](const InputEvent& event) { events.push_back(event); });
-    ASSERT_EQ(events.size(), 6u);
+    ASSERT_EQ(events.size(), 7u);
     EXPECT_EQ(events[0].kind, InputEvent::TOUCH_DOWN);
     EXPECT_EQ(events[0].finger, 0);
     EXPECT_FLOAT_EQ(events[0].x, 20.5f);
@@ -43,7 +47,9 @@ TEST_F(WindowTest, ReportsTouchesFromTheBottomLeft) {
     EXPECT_EQ(events[2].key, Key::BACK);
     EXPECT_EQ(events[3].key, Key::COPY);
     EXPECT_EQ(events[4].text, "가");
-    EXPECT_EQ(events[5].kind, InputEvent::QUIT);
+    EXPECT_EQ(events[5].kind, InputEvent::COMPOSE);
+    EXPECT_EQ(events[5].text, "그");
+    EXPECT_EQ(events[6].kind, InputEvent::QUIT);
 }
 
 TEST_F(WindowTest, SaysInOneLineThatThereIsNoDisplay) {

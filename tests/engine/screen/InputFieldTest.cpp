@@ -111,6 +111,46 @@ TEST_F(InputFieldTest, EnterSubmitsAndATouchElsewhereEnds) {
     Type("nobody there");
 }
 
+TEST_F(InputFieldTest, AnUnfinishedSyllableStandsInTheTextAndIsNeverLost) {
+    InputField& field = ShowField("text='ab' limit='5'");
+    field.Focus();
+    field.Select(1, 1);
+    for (auto part : {"ㅎ", "하", "한"}) {
+        Compose(part);
+        EXPECT_EQ(field.GetText(), "a" + std::string(part) + "b");
+        Key(::Key::SHIFT);  // belongs to the next letter
+    }
+    Type("한"), Compose(""), Compose("글");
+    EXPECT_EQ(field.GetText(), "a한글b");
+    Compose("");  // taken back
+    EXPECT_EQ(field.GetText(), "a한b");
+    field.SetText("");
+
+    std::string sent;
+    field.submit.Add([&](std::string text) {
+        sent = text;
+        field.SetText("");
+    });
+    Compose("글"), Key(::Key::ENTER);
+    EXPECT_EQ(sent, "글");
+    Type("글");  // the input method hands it over late
+    EXPECT_EQ(field.GetText(), "");
+    field.Focus();
+    Compose("말"), Type(" "), Compose(""), Type("말"), Compose("말");
+    EXPECT_EQ(field.GetText(), "말 말");
+    field.SetText("");
+
+    field.Focus();
+    Compose("글"), Tap(600, 600);
+    EXPECT_EQ(field.GetText(), "글");
+    field.Focus();
+    field.Select(0, 1);
+    Compose("");
+    EXPECT_EQ(field.GetText(), "글") << "nothing was composed";
+    Compose("말");
+    EXPECT_EQ(field.GetText(), "말") << "in place of the selection";
+}
+
 TEST_F(InputFieldTest, ThePlaceholderStandsInAnEmptyFieldAndAPasswordIsHidden) {
     InputField& field = ShowField("content='password'");
     EXPECT_TRUE(Scenes::Find("Hint"));

@@ -54,6 +54,9 @@ protected:
     }
     static void Key(::Key key) { Event({.kind = InputEvent::KEY_DOWN, .key = key}); }
     static void Type(std::string_view text) { Event({.kind = InputEvent::TEXT, .text = std::string(text)}); }
+    static void Compose(std::string_view text) {
+        Event({.kind = InputEvent::COMPOSE, .text = std::string(text)});
+    }
 
 private:
     std::string m_text;

@@ -21,6 +21,13 @@ TEST_F(SoundTest, MusicFadesIntoOtherMusic) {
     EXPECT_EQ(Music::Current(), second);
 }
 
+TEST_F(SoundTest, MusicThatPlaysOnceLeavesSilence) {
+    auto opening = Music::PlayOnce("bgm_a");
+    Run(12);
+    EXPECT_FALSE(opening->IsPlaying());
+    EXPECT_EQ(Music::Current(), nullptr);
+}
+
 TEST_F(SoundTest, TheSameMusicGoesOn) {
     auto first = Music::Play("bgm_a");
     Run(3);

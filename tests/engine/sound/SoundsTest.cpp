@@ -53,6 +53,16 @@ TEST_F(SoundTest, GroupsAreTurnedDownAndMuted) {
     EXPECT_FLOAT_EQ(hello->Loudness(), 0.25f);
 }
 
+TEST_F(SoundTest, EqualSoundsThatStartTogetherAreHeardOnce) {
+    auto first = Sounds::Play("Click"), same = Sounds::Play("Click"), other = Sounds::Play("Hello");
+    EXPECT_GT(first->Loudness(), 0);
+    EXPECT_EQ(same->Loudness(), 0);
+    EXPECT_TRUE(same->IsPlaying());
+    EXPECT_GT(other->Loudness(), 0);
+    Run(1);
+    EXPECT_GT(Sounds::Play("Click")->Loudness(), 0) << "a moment later it is a sound of its own";
+}
+
 TEST_F(SoundTest, StopsByNameAndAll) {
     auto click = Sounds::Play("Click"), hello = Sounds::Play("Hello", {.loop = true});
     EXPECT_TRUE(Sounds::Stop("CLICK"));

@@ -1,3 +1,4 @@
+#include "engine/device/Device.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -11,6 +12,7 @@
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
 #include "tests/menus/LobbyTest.h"
+#include "util/ServerStatus.h"
 
 namespace {
 
@@ -89,6 +91,21 @@ TEST_F(NavigationTest, WhoPutsTheRatingOffIsAskedOnceMore) {
         EXPECT_FALSE(IsOpen("ZiVuriPopup_Review"));
         EXPECT_EQ(PlayerPrefManager::Setting_Review, expected);
     }
+}
+
+TEST_F(NavigationTest, WhoHasNoBrowserReadsTheAddress) {
+    GoHome();
+    const std::string page = "https://community.tarrowind.example";
+    UtilFunction::urlAppCafe = page;
+    for (bool hasBrowser : {true, false}) {
+        Device::Now().hasBrowser = hasBrowser;
+        SSSceneManager::PopUp("ZiVuriPopup_NaviMenu");
+        Seconds(pace);
+        Push("CafeButton");
+        EXPECT_EQ(SSSceneManager::IsSceneActive("OpTypedPopup"), !hasBrowser);
+    }
+    EXPECT_NE(Text("Message/Text").find(page), std::string::npos);
+    EXPECT_EQ(Device::Clipboard(), page);
 }
 
 }  // namespace

@@ -319,17 +319,20 @@ TEST_F(BattleSettingsTest, ThePowerSavingScreenNamesEveryKindOfBattle) {
     }
 }
 
-TEST_F(BattleSettingsTest, PowerIsNotSavedInBattleWhenThePlayerWantsThat) {
+TEST_F(BattleSettingsTest, PowerIsSavedOnlyInBattlesThatGoOnByThemselves) {
+    constexpr int ALWAYS = 1, NOT_IN_BATTLE = 2;
     PlayerPrefManager::Setting_SleepMode_Time = 0;  // a minute
     LogIn();
     SSSceneManager::LoadMenu("ZiVuriLobbyMenu");
-    for (int type : {2, 1}) {
+    for (auto [type, isAuto, isSaved] : {std::tuple{NOT_IN_BATTLE, true, false},
+                                         std::tuple{ALWAYS, true, true}, std::tuple{ALWAYS, false, false}}) {
         PlayerPrefManager::Setting_SleepMode_Type = type;
         UITouchEffect::Set_SleepMode();
         Enter(100101);
+        Game().m_bAuto = isAuto;
         Clock::SetTimeScale(0.1f);  // or it would be over first
         Seconds(70);
-        EXPECT_EQ(UITouchEffect::IsShowingWaiter(), type == 1);
+        EXPECT_EQ(UITouchEffect::IsShowingWaiter(), isSaved) << type << isAuto;
         Leave();
     }
 }

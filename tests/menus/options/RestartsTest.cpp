@@ -2,6 +2,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/ScrollView.h"
+#include "engine/screen/input/Input.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
@@ -137,6 +138,25 @@ TEST_F(OptionsAndRestarts, PowerIsSavedAfterTheChosenTimeUnlessThatIsOff) {
     Seconds(7);
     EXPECT_TRUE(UITouchEffect::IsShowingWaiter());
     EXPECT_NE(Text("BlackPanel/Screen"), "");
+}
+
+TEST_F(OptionsAndRestarts, AClickOrAKeyWakesTheGameAndAFingerMustDrawTheSlider) {
+    Open(SETTINGS);
+    auto isAwakeAfter = [&](const InputEvent& event) {
+        UITouchEffect::SetBlackScreen(true, true);
+        Frames(2);
+        Input::Add(event);
+        Seconds(1.5f);
+        bool isAwake = !UITouchEffect::IsShowingWaiter();
+        UITouchEffect::SetBlackScreen(false, true);
+        Frames(2);
+        return isAwake;
+    };
+    EXPECT_TRUE(isAwakeAfter({.kind = InputEvent::TOUCH_DOWN, .finger = 0, .x = 9, .y = 9}));
+    Input::Add({.kind = InputEvent::TOUCH_UP, .finger = 0, .x = 9, .y = 9});
+    EXPECT_TRUE(isAwakeAfter({.kind = InputEvent::KEY_DOWN, .key = Key::BACK}));
+    EXPECT_TRUE(IsOpen("ZiVuriScreen_Option")) << "the key did nothing else";
+    EXPECT_FALSE(isAwakeAfter({.kind = InputEvent::TOUCH_DOWN, .finger = 1, .x = 9, .y = 9}));
 }
 
 }  // namespace

@@ -24,6 +24,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/overlays/UITouchEffect.h"
 #include "util/hero/InstantHero.h"
 #include "util/stage/StageQueries.h"
 
@@ -61,6 +62,7 @@ void AutoPlayButtons::OnEnable() {
 void AutoPlayButtons::OnUpdate() {
     constexpr float DEGREES_A_SECOND = 180;
     Ref<GameManager> game = GameManager::GetInstance();
+    if (game && !game->m_bAuto) UITouchEffect::KeepAwake();  // the player may think as long as it takes
     if (game && game->m_bAuto)
         m_sGameAutoBtnIcon->GetObject().SetAngle(
             static_cast<float>(std::fmod(-Clock::RealTime() * DEGREES_A_SECOND, 360)));

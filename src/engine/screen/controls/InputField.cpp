@@ -6,6 +6,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/screen/Label.h"
+#include "engine/screen/Screens.h"
 #include "engine/screen/input/InputMarks.h"
 
 using Content = InputField::Content;
@@ -70,12 +71,13 @@ void InputField::SetLimit(int units) {
 }
 
 /// Puts a text in place of the units from `from` to `to`; the caret stands behind it.
-void InputField::Replace(int from, int to, std::string_view text) {
+void InputField::Replace(int from, int to, std::string_view text, bool isUnfinished) {
     int length = Utf16Length(m_text);
     std::string before = Utf16Cut(m_text, 0, from), after = Utf16Cut(m_text, to, length - to);
     int left = m_limit - Utf16Length(before) - Utf16Length(after);
     std::string typed = m_limit > 0 && left <= 0 ? "" : Allowed(text, m_limit > 0 ? left : 0);
     m_caret = m_anchor = Utf16Length(before + typed);
+    m_unfinished = isUnfinished ? Utf16Length(typed) : 0;
     std::string next = before + typed + after;
     bool isNew = m_text != next;
     m_text = std::move(next);
@@ -99,12 +101,14 @@ bool InputField::IsFocused() const {
 }
 
 void InputField::OnFocusLost() {
+    KeepUnfinished();
     m_anchor = m_caret;
     Show();
     end.Raise(m_text);
 }
 
 void InputField::Select(int from, int to) {
+    KeepUnfinished();
     int length = Utf16Length(m_text);
     m_anchor = std::clamp(from, 0, length);
     m_caret = std::clamp(to, 0, length);
@@ -124,10 +128,32 @@ int InputField::Beside(int step) const {
     return to;
 }
 
+void InputField::Type(const InputEvent& event) {
+    bool isUnfinished = event.kind == InputEvent::COMPOSE;
+    if (isUnfinished && event.text.empty() && m_unfinished == 0) return;
+    if (isUnfinished) m_kept.clear();
+    if (!m_kept.empty() && event.text == m_kept) return m_kept.clear();
+    // A blank or a full stop follows the syllable that it ends, which the input method has yet to deliver.
+    auto isLatin = [](const std::string& text) { return !text.empty() && text[0] > 0; };
+    std::string unfinished = Utf16Cut(m_text, m_caret - m_unfinished, m_unfinished);
+    if (!isUnfinished && !unfinished.empty() && !isLatin(unfinished) && isLatin(event.text)) KeepUnfinished();
+
+    int from = std::min(m_caret - m_unfinished, m_anchor), to = std::max(m_caret, m_anchor);
+    Replace(from, to, event.text, isUnfinished);
+}
+
+/// The field goes on without the input method.
+void InputField::KeepUnfinished() {
+    if (m_unfinished > 0) m_kept = Utf16Cut(m_text, m_caret - m_unfinished, m_unfinished);
+    m_unfinished = 0;
+}
+
 void InputField::OnInput(const InputEvent& event) {
+    if (event.kind == InputEvent::TEXT || event.kind == InputEvent::COMPOSE) return Type(event);
+    bool isEnter = event.kind == InputEvent::KEY_DOWN && event.key == Key::ENTER;
+    if (isEnter || event.kind == InputEvent::PASTE) KeepUnfinished();
     int from = std::min(m_caret, m_anchor), to = std::max(m_caret, m_anchor);
-    if (event.kind == InputEvent::TEXT || event.kind == InputEvent::PASTE)
-        return Replace(from, to, event.text);
+    if (event.kind == InputEvent::PASTE) return Replace(from, to, event.text);
     switch (event.key) {
         case Key::BACKSPACE:
             return Replace(from == to ? Beside(-1) : from, to, "");
@@ -202,17 +228,28 @@ void InputField::ShowMarks() {
     const TextLayout& layout = m_label->Layout();
     KeepCaretInSight(layout.CaretAt(m_caret).position.x);
 
-    glm::vec2 origin = m_label->LayoutOrigin();
-    int from = std::min(m_caret, m_anchor), to = std::max(m_caret, m_anchor);
-    if (from == to) {
-        auto caret = layout.CaretAt(m_caret);
-        glm::vec2 foot = caret.position + origin;
-        bool isLit = std::fmod(m_sinceMoved, 1.f) < 0.5f;
-        std::vector<Rect> mark;
-        if (isLit) mark.push_back({foot, foot + glm::vec2(1.5f, caret.height)});
-        return m_marks->Show(mark, m_label->GetColor());
-    }
+    if (m_caret != m_anchor)
+        return m_marks->Show(LinesOf(std::min(m_caret, m_anchor), std::max(m_caret, m_anchor)),
+                             Color{0.29f, 0.64f, 1, 0.35f});
+    constexpr float STROKE = 1.5f;
+    std::vector<Rect> marks = LinesOf(m_caret - m_unfinished, m_caret);
+    for (Rect& line : marks) line.max.y = line.min.y + STROKE;
+    auto caret = layout.CaretAt(m_caret);
+    glm::vec2 foot = caret.position + m_label->LayoutOrigin();
+    Rect mark{foot, foot + glm::vec2(STROKE, caret.height)};
+    const glm::mat4& world = m_label->GetObject().ToWorld();
+    Screens::SetTextPlace(world * glm::vec4(mark.min, 0, 1), world * glm::vec4(mark.max, 0, 1));
+    bool isLit = std::fmod(m_sinceMoved, 1.f) < 0.5f;
+    if (isLit) marks.push_back(mark);
+    m_marks->Show(marks, m_label->GetColor());
+}
+
+/// What part of the text covers, line by line.
+std::vector<Rect> InputField::LinesOf(int from, int to) {
     std::vector<Rect> lines;
+    if (from == to) return lines;
+    const TextLayout& layout = m_label->Layout();
+    glm::vec2 origin = m_label->LayoutOrigin();
     auto begin = layout.CaretAt(from), end = layout.CaretAt(to);
     for (int line = begin.line; line <= end.line; ++line) {
         // Lines in the middle are marked over the whole width.
@@ -221,7 +258,7 @@ void InputField::ShowMarks() {
         float foot = begin.position.y - static_cast<float>(line - begin.line) * begin.height;
         lines.push_back({origin + glm::vec2(left, foot), origin + glm::vec2(right, foot + begin.height)});
     }
-    m_marks->Show(lines, Color{0.29f, 0.64f, 1, 0.35f});
+    return lines;
 }
 
 /// Moves a text that is longer than its field, so that the caret is seen.

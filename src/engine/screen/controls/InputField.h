@@ -57,14 +57,21 @@ protected:
 
 private:
     std::string Allowed(std::string_view text, int units) const;
-    void Replace(int from, int to, std::string_view text);
+    void Replace(int from, int to, std::string_view text, bool isUnfinished = false);
+    void Type(const InputEvent& event);
+    void KeepUnfinished();
     int Beside(int step) const;
     int PlaceAt(const Pointer& pointer);
     void Show();
     void ShowMarks();
+    std::vector<Rect> LinesOf(int from, int to);
     void KeepCaretInSight(float caret);
 
     int m_caret = 0, m_anchor = 0;  // the selection lies between them
+    // What an input method is composing, as a Korean syllable, stands in the text at once: so nobody loses
+    // it.
+    int m_unfinished = 0;  // units before the caret that it may still change
+    std::string m_kept;    // what stayed when the field went on without it; it may still deliver this
     Ref<InputMarks> m_marks;
     float m_sinceMoved = 0;  // seconds, for blinking
     glm::vec2 m_labelOffset{0, 0};

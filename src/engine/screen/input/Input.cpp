@@ -6,14 +6,14 @@
 
 namespace {
 
-struct State {
+struct InputState {
     std::vector<InputEvent> waiting, events;
     std::vector<Input::Finger> fingers;
     glm::vec2 position{0, 0};
     bool isBackUsed = false;
     Input::Taker* focus = nullptr;
 };
-Static<State> s_input;
+Static<InputState> s_input;
 
 void Follow(const InputEvent& event) {
     auto& fingers = s_input->fingers;
@@ -94,6 +94,7 @@ void Input::Deliver() {
                 break;
             case InputEvent::KEY_DOWN:
             case InputEvent::TEXT:
+            case InputEvent::COMPOSE:
             case InputEvent::PASTE:
                 if (s_input->focus) s_input->focus->OnInput(event);
                 break;

@@ -16,12 +16,12 @@ struct Way {
     std::vector<Ref<Object>> over;   // who knows that the finger is over it
 };
 
-struct State {
+struct TouchState {
     std::vector<Way> ways;
     int dragThreshold = 10;
     bool isEnabled = true;
 };
-Static<State> s_touch;
+Static<TouchState> s_touch;
 
 /// Tells those that the finger has left and those that it has come over.
 void Hover(Way& way, Ref<Object> element) {

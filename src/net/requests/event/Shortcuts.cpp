@@ -1,7 +1,6 @@
 #include "net/requests/event/Shortcuts.h"
 
 #include "data/stage/DataStage_AreaBase.h"
-#include "engine/device/Device.h"
 #include "framework/Logging.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/Leaving.h"
@@ -26,6 +25,7 @@
 #include "state/shop/ShopStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "ui/popups/Ask.h"
+#include "ui/popups/OpenWebPage.h"
 #include "util/stage/StageQueries.h"
 
 namespace NetworkManager {
@@ -210,7 +210,7 @@ bool CheckShortcutEnable(const std::string& sUrl, int /*nValue*/) {
 
 void MoveShortcut(const std::string& sUrl, int nValue) {
     auto contains = [&](std::string_view part) { return sUrl.find(part) != std::string::npos; };
-    if (contains("http://") || contains("https://")) return Device::OpenUrl(sUrl);
+    if (contains("http://") || contains("https://")) return OpenWebPage(sUrl);
     if (!Doors::MayLeave(Leaving::COVERED, [=] { MoveShortcut(sUrl, nValue); })) return;
 
     PreLocalStatus::g_SelectStageInfo->nWorldMapSoundBGMSkip = 0;

@@ -1,0 +1,16 @@
+#include "ui/popups/OpenWebPage.h"
+
+#include "data/ResManagerMessage.h"
+#include "engine/device/Device.h"
+#include "ui/popups/Ask.h"
+
+void OpenWebPage(const std::string& url) {
+    constexpr int NO_BROWSER = 20583;
+    Device::OpenUrl(url, [url](bool isOpen) {
+        if (isOpen) return;
+        bool isLetter = url.starts_with("mailto:");
+        std::string address = isLetter ? url.substr(7, url.find('?') - 7) : url;
+        Device::SetClipboard(address);
+        Tell(ResManagerMessage::GetMsg(NO_BROWSER, {address}));
+    });
+}
