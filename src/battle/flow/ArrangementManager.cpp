@@ -26,6 +26,7 @@
 #include "state/guild/GuildStore.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
+#include "ui/overlays/UITouchEffect.h"
 #include "util/hero/InstantHero.h"
 
 COMPONENT(ArrangementManager, Component)
@@ -52,6 +53,7 @@ void ArrangementManager::OnEnable() {
 }
 
 void ArrangementManager::OnUpdate() {
+    if (!GameManager::GetInstance()->m_bAuto) UITouchEffect::KeepAwake();
     // It can be paused without a touch: by the back key, or while the player was away.
     bool isPaused = Clock::TimeScale() == 0 ||
                     GameManager::GetInstance()->GetGamePlayerStatus() != GamePlayStutas::Arrange;

@@ -132,7 +132,7 @@ pid_t StartOpener(std::string url) {
 }
 
 void WatchOpeners() {
-    constexpr double SURELY_OPEN = 5;  // seconds: some browsers end only when the player closes them
+    constexpr double SURELY_OPEN = 20;  // seconds: some browsers end only when the player closes them
     for (size_t i = 0; i < s_openers.size();) {
         Opener opener = s_openers[i];
         int status = 0;

@@ -29,6 +29,7 @@
 #include "state/account/LobbyStore.h"
 #include "state/account/OptionData.h"
 #include "state/account/ScreenChoices.h"
+#include "state/account/SessionChoices.h"
 #include "state/account/SystemLanguage.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
@@ -329,10 +330,11 @@ TEST_F(BattleSettingsTest, PowerIsSavedOnlyInBattlesThatGoOnByThemselves) {
         PlayerPrefManager::Setting_SleepMode_Type = type;
         UITouchEffect::Set_SleepMode();
         Enter(100101);
-        Game().m_bAuto = isAuto;
+        Game().m_bAuto = UserData::m_bSaveIngameAuto = isAuto;
         Clock::SetTimeScale(0.1f);  // or it would be over first
         Seconds(70);
         EXPECT_EQ(UITouchEffect::IsShowingWaiter(), isSaved) << type << isAuto;
+        UITouchEffect::SetBlackScreen(false, true);
         Leave();
     }
 }
