@@ -1,6 +1,8 @@
 #include <regex>
 #include <set>
 
+#include "data/RowOf.h"
+#include "data/main/production/DataMain_Production.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
@@ -188,6 +190,8 @@ TEST_F(OptionScreenTest, ALanguageGoesToTheServerAndOffersTheRestart) {
 
 TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
     GoHome();
+    auto tabOfWorkshop = [] { return RowOf<DataMain_Production>(1)->excelData.category_name; };
+    std::string before = tabOfWorkshop();
     Push("OptionButton", 1.5f);
     Tap("SettingTab");
     NetworkManager::SendPacket_ChangeLanguage(SystemLanguage::Korean);
@@ -209,6 +213,7 @@ TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
     Back();
     Seconds(1.5f);
     EXPECT_EQ(english(), (Texts{UserData::sCharacterData->Name, UserData::sGuildData->GuildName}));
+    EXPECT_NE(tabOfWorkshop(), before);
 }
 
 TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {
