@@ -224,6 +224,22 @@ TEST_F(MiniGames, DiceRollByThemselvesOverTheFinishUntilNoneIsLeft) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(MiniGames, WhoLeavesDiceThatRollByThemselvesSeesWhatTheyBrought) {
+    GoHome("advanced", [](Account& player) {
+        Leave(player, DICE, 20);
+        player.Part<EventMarbleData>().nNowSlot = 0;
+    });
+    OpenHub(EVENT_MARBLE);
+    Tap("Auto");
+    Tap("RollButton");
+    Until([] { return AmountOwned(DICE) == 16; }, 30);
+    Seconds(0.5f);
+    Push("ZiVuriPopup_Event/CloseButton");
+    Await("ZiVuriPopup_GetItemList");
+    Push("ZiVuriPopup_GetItemList/CloseButton");
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(MiniGames, AnOddRollIsOddAndARefusedOneFreesTheDice) {
     GoHome("advanced", [](Account& player) { player.Part<EventMarbleData>().nNowSlot = 0; });
     OpenHub(EVENT_MARBLE);
