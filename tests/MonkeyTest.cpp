@@ -16,8 +16,10 @@
 #include "engine/screen/input/Touch.h"
 #include "framework/overlays/Overlay.h"
 #include "framework/scenes/SceneStacks.h"
+#include "net/requests/stage/StageRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/ScreenChoices.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
 #include "tests/LoginDifferences.h"
@@ -28,8 +30,8 @@ namespace {
 
 constexpr char HOME[] = "ZiVuriScreen02";
 
-/// They end the account or the program, or change where it plays.
-constexpr std::string_view NOT_PRESSED[] = {"Resign", "Logout", "LogOut", "Quit", "Region", "ChangeDevice"};
+/// They end the program, or change where it plays.
+constexpr std::string_view NOT_PRESSED[] = {"Quit", "Region"};
 
 /// What a cut connection writes into the log by right, a second tap on what is opening already, and a screen
 /// that is left in the middle of its show. Without a status file there are no links.
@@ -59,6 +61,7 @@ constexpr const char* NONSENSE[] = {"",
                                     "안녕하세요",
                                     "😀😀",
                                     "Rowan",
+                                    "delete",  // which a resignation asks for
                                     "a\\nb",
                                     "wwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwww"};
 
@@ -81,13 +84,16 @@ class Monkey : public Tourist {
 protected:
     void Step();
     void FollowATour();
-    void Play(int stepsOfAnOuting, bool followsTours);
+    void Play(int stepsOfAnOuting, bool followsTours, std::string_view account = "advanced");
+    void PlayFrom(const std::function<void()>& begin, int steps);
     void FindTheWayHome();
     void HearTheLog();
     bool IsSecondTap(const std::string& complaint);
     void CompareWithTheServer();
 
     std::set<std::string> m_scenes;  // that it has seen on top
+
+    void Note(const std::string& deed);
 
 private:
     void Check(Object&) override {}  // how it looks is for the tours
@@ -107,7 +113,6 @@ private:
     void PressSomething(bool isCurious);
     void Idle(float seconds);
     void Stroke(glm::vec2 from, glm::vec2 to);
-    void Note(const std::string& deed);
     std::string Trail() const;
 
     std::mt19937 m_dice{static_cast<unsigned>(Setting("MONKEY_SEED", 1))};
@@ -332,9 +337,9 @@ void Monkey::CompareWithTheServer() {
     HearTheLog();
 }
 
-void Monkey::Play(int stepsOfAnOuting, bool followsTours) {
+void Monkey::Play(int stepsOfAnOuting, bool followsTours, std::string_view account) {
     constexpr int OUTINGS = 6;
-    GoHome();
+    GoHome(account);
     for (int step = 0; step < Setting("MONKEY_STEPS", OUTINGS * stepsOfAnOuting);) {
         if (followsTours) FollowATour();
         for (int end = step + stepsOfAnOuting; step < end; ++step) {
@@ -347,6 +352,59 @@ void Monkey::Play(int stepsOfAnOuting, bool followsTours) {
     std::printf("The monkey has seen %zu scenes.\n", m_scenes.size());
     if (Setting("MONKEY_TELLS", 0))
         for (auto& scene : m_scenes) std::printf("seen %s\n", scene.c_str());
+}
+
+/// From home to where that leads, and on from there.
+void Monkey::PlayFrom(const std::function<void()>& begin, int steps) {
+    begin();
+    for (int step = 0; step < steps; ++step) {
+        Step();
+        HearTheLog();
+    }
+    ASSERT_NO_FATAL_FAILURE(FindTheWayHome());
+    CompareWithTheServer();
+}
+
+TEST_F(Monkey, DoesNoHarmAsANewPlayer) {
+    Play(60, false, "new");
+}
+
+TEST_F(Monkey, DoesNoHarmWhereALoginEnds) {
+    GoHome();
+    for (const char* way : {"LogoutButton", "ResignButton"}) {
+        auto begin = [&] {
+            ScreenChoices::m_SelectOptionTabMenu = 0;
+            SSSceneManager::AddScreen("ZiVuriScreen_Option");
+            Seconds(2);
+            Note(way);
+            Tap(way);
+            Seconds(1);
+            if (IsShown("ZiVuriPopup_Resign/InputField")) {
+                TypeInto("ZiVuriPopup_Resign/InputField", "delete");
+                Tap("ZiVuriPopup_Resign/OkButton");
+            } else {
+                Tap("YesButton");
+            }
+        };
+        PlayFrom(begin, 30);
+    }
+    PlayFrom([] { SSSceneManager::PopUp("ZiVuriPopup_ChangeDevice"); }, 30);
+}
+
+TEST_F(Monkey, DoesNoHarmInTheChatOfABattle) {
+    constexpr int STAGE = 100101;
+    GoHome();
+    for (int battle = 0; battle < 2; ++battle) {
+        auto begin = [&] {
+            NetworkManager::SendPacket_StartExploreStage(
+                STAGE, 0, *UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(STAGE));
+            Until([&] { return IsShown("Side/ChatButton"); }, 60);
+            Seconds(5);
+            Tap("Side/ChatButton");
+            Seconds(1);
+        };
+        PlayFrom(begin, 60);
+    }
 }
 
 TEST_F(Monkey, DoesNoHarm) {

@@ -1,5 +1,6 @@
 #include "tests/menus/LobbyTest.h"
 
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
@@ -16,7 +17,7 @@ void LobbyTest::GoHome(std::string_view sample, const OnAccount& prepare) {
     SSSceneManager::LoadMenu("ZiVuriLobbyMenu");
     Until([] { return static_cast<bool>(SSSceneManager::GetMenu()); });
     SSSceneManager::GetMenu()->Send("StartMenu");
-    SSSceneManager::Screen(HOME);
+    Doors::LeaveAnyway([&] { SSSceneManager::Screen(HOME); });
     Until([&] {
         return SSSceneManager::IsSceneActive(HOME) && SSSceneManager::GetController(HOME)->IsAnimEnded;
     });

@@ -7,9 +7,13 @@
 #include "net/chat/NetworkChatManager.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
 #include "net/wire/PacketProtocol.h"
+#include "sandbox/item/Pay.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/PopupData.h"
+#include "state/account/ScreenChoices.h"
+#include "state/event/EventType.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroShowData.h"
@@ -17,6 +21,7 @@
 #include "state/social/UserChatData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/menus/adventure/AdventureTest.h"
+#include "util/item/UseItem.h"
 
 namespace {
 
@@ -164,6 +169,32 @@ TEST_F(WaysOut, EachPreviewShowsItsOwnHeroAndLeavesNoBattleBehind) {
         Seconds(1);
         EXPECT_FALSE(GameManager::GetInstance());
     }
+}
+
+TEST_F(WaysOut, NoFurtherGreetingOpensOverThePreviewThatOneHasLedTo) {
+    GoHome();
+    NetworkManager::m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriPopup_Review", List{false}));
+    ScreenChoices::m_SelectEventTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_GROWUP);
+    constexpr bool IS_GREETING = true;
+    PopUp("ZiVuriPopup_Event", List{IS_GREETING});
+    Tap("PreviewButton");
+    Until([&] { return IsShown("SettingButton"); }, 30);
+    Seconds(6);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), BATTLE);
+}
+
+TEST_F(WaysOut, WhatADroppedSeriesOfBattlesLackedIsForgotten) {
+    GoHome("advanced",
+           [](Account& player) { Pay(player, _tagITEMID::AP, AmountOf(player, _tagITEMID::AP)); });
+    OpenStartOf(100101);
+    TapWhenReady("RepeatWarButton");
+    TapWhenReady("TenMoreButton");
+    TapWhenReady("ZiVuriPopup_AutoWarSetting/StartButton");
+    AwaitReply();
+    EXPECT_GT(NetworkManager::autoWarCnt, 0);
+    SSSceneManager::CloseAllPopUp();
+    Seconds(1);
+    EXPECT_EQ(NetworkManager::autoWarCnt, 0);
 }
 
 TEST_F(WaysOut, ATeamForABattleIsKeptAlsoByTheHouse) {

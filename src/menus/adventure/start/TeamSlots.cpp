@@ -104,6 +104,7 @@ void TeamSlots::Open() {
 }
 
 void TeamSlots::UpdateMyDeck() {
+    m_isChanged = false;
     bool isArena = Plan().Is(AreaModeType::PVPDungeon);
     Ptr<DeckData> deck = isArena ? OwnArenaAttackers() : StoredDeck();
     for (size_t slot = 0; slot < m_team.size(); slot++) {
@@ -172,6 +173,7 @@ void TeamSlots::Remove(const Hero& hero) {
     auto place = std::ranges::find_if(m_team, [&](const Hero& member) { return IsSameHero(member, hero); });
     if (place == m_team.end()) return;
     *place = nullptr;
+    m_isChanged = true;
     AudioController::PlayEffect("QUEUE_slot_remove");
     DrawTeam();
 }
@@ -192,6 +194,7 @@ bool TeamSlots::Add(const Hero& hero) {
     }
     *place = New<HeroShowData>(Ptr<HeroData>(hero));
     (*place)->CSN = hero->CSN;
+    m_isChanged = true;
     return true;
 }
 
@@ -240,6 +243,7 @@ Ptr<DeckData> TeamSlots::Deck() const {
     return deck;
 }
 
+/// Who may only not fight here keeps his place for other stages.
 void TeamSlots::LocalSaveDeck() {
-    if (Plan().m_sAreaBase) UserData::sCharacterData->mStageDeckData->SetData(Deck());
+    if (Plan().m_sAreaBase && m_isChanged) UserData::sCharacterData->mStageDeckData->SetData(Deck());
 }

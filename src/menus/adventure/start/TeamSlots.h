@@ -22,8 +22,8 @@ public:
 
     void Open();  // for another battle
     void DrawLists();
-    void UpdateMyDeck();  // from the stored one
-    void LocalSaveDeck();
+    void UpdateMyDeck();   // from the stored one
+    void LocalSaveDeck();  // if the player has changed it
     const Team& Heroes() const { return m_team; }
     Ptr<DeckData> Deck() const;  // under the key of the stored one
 
@@ -58,4 +58,5 @@ private:
     bool ListSlotIncludeDeckHandler(const Hero& hero) const;
 
     Team m_team;
+    bool m_isChanged = false;  // by the player, since it was taken from the stored one
 };
