@@ -26,6 +26,7 @@
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "net/Tuning.h"
 #include "sandbox/hero/Heroes.h"
+#include "sandbox/player/Chance.h"
 #include "state/account/SessionChoices.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/HeroReportData.h"
@@ -156,6 +157,7 @@ TEST_F(BattleHud, TheBattleIsTheSameWithoutIt) {
     std::vector<std::string> withHud;
     for (bool hasHud : {true, false}) {
         LogIn("advanced", [](Account& player) {
+            Dice(player).state = 1;  // what the monsters carry is drawn there
             for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 20);
         });
         BattleChance::Seed(3);

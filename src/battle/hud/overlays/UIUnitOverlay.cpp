@@ -83,12 +83,14 @@ void UIUnitOverlay::Draw() {
 
 Rect UIUnitOverlay::Crowding() const {
     constexpr glm::vec2 BAR_FROM{-37, -5}, BAR_TO{33, 10};
-    constexpr float EFFECTS = 19, MARKS = 40, EFFECTS_IN_ROW = 4;
+    constexpr float EFFECTS = 19, EFFECTS_IN_ROW = 4;
+    constexpr glm::vec2 MARKS{11, 40};  // beside it and below it, while the player scouts
     if (!sUIPanel->ActiveSelf() || !sUnitUIPanel->ActiveSelf()) return {};
     float size = sUIPanel->Scale().x;
     float rows = std::ceil(static_cast<float>(m_buffs->ShownCount()) / EFFECTS_IN_ROW);
-    glm::vec2 at = m_head + glm::vec2(0, m_lift), below(0, InfoUI->ActiveSelf() ? MARKS : 0);
-    return {at + BAR_FROM * size - below, at + (BAR_TO + glm::vec2(0, rows * EFFECTS)) * size};
+    glm::vec2 at = m_head + glm::vec2(0, m_lift), marks = InfoUI->ActiveSelf() ? MARKS : glm::vec2(0);
+    return {at + BAR_FROM * size - glm::vec2(0, marks.y),
+            at + (BAR_TO + glm::vec2(0, rows * EFFECTS)) * size + glm::vec2(marks.x, 0)};
 }
 
 void UIUnitOverlay::DrawSize() {

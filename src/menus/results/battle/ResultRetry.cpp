@@ -61,6 +61,7 @@ void ResultRetry::OnCreate() {
 
 void ResultRetry::Begin() {
     GetObject().SetActive(false);
+    MakeRewardDatas(*screen->Outcome().lListStageResultRewardDatas);
 }
 
 void ResultRetry::MakeRewardDatas(const ListInventoryDatas& rewards) {
@@ -79,7 +80,6 @@ void ResultRetry::Show() {
     auto next =
         outcome.IsWin() ? FindRowOf<DataStage_StageBase>(outcome.stage->excelData.next_stage) : nullptr;
     GetObject().SetActive(true);
-    MakeRewardDatas(*outcome.lListStageResultRewardDatas);
     SetUI_ActiveSelf(WinReDryButton, outcome.IsWin());
     SetUI_ActiveSelf(LoseRetryButton, !outcome.IsWin());
     SetUI_ActiveSelf(WinNextButton, static_cast<bool>(next));

@@ -11,11 +11,10 @@ struct ListInventoryDatas;
 
 std::string ClearTimeText(int milliseconds);
 
-/// The last page of the result screen: what was won and not shown before, and the buttons for the same stage
-/// and the next one.
+/// The last page of the result screen: what was won, and the buttons for the same stage and the next one.
 class ResultRetry : public Component {
 public:
-    void Begin();  // hides it
+    void Begin();  // hides it, and takes note of the rewards
     void Show();
     void Retry();
 

@@ -170,8 +170,7 @@ static bool HasNewsAfterRewards() {
            UserData::m_sFindRiftDungeonData->AreaIndex > 0;
 }
 
-/// The last page shows them, too. If that comes next, only a reward worth a closer look has a window of its
-/// own.
+/// The last page lists them. If that comes next, only a reward worth a closer look has a window before it.
 bool ZiVuriPopup_BattleResult::ShowRewards() {
     const ListInventoryDatas& won = *Outcome().lListStageResultRewardDatas;
     if (won.Datas.empty()) return false;
