@@ -1,3 +1,7 @@
+#include <ranges>
+#include <set>
+
+#include "content/pack/Files.h"
 #include "engine/device/Device.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
@@ -43,6 +47,21 @@ TEST_F(NavigationTest, EveryKindOfDotIsWorkedOutForBeginnersAndVeterans) {
         EXPECT_EQ(answered, 62);
         EXPECT_FALSE(Indicators::IsOn(eIndicatorType::EventPage_GradeUp6));
     }
+}
+
+TEST_F(NavigationTest, EachKindOfDotHasItsPlaceOnAScreen) {
+    LogIn("ordinary");
+    std::set<int> placed;
+    for (const char* folder :
+         {"content/scenes", "content/templates", "content/kit", "content/tables/gameui"}) {
+        for (auto& file : Packing::FilesIn(folder)) {
+            std::string text = Packing::ReadFile(file);
+            for (auto quoted : std::views::split(text, '"'))
+                placed.insert(Indicators::KindOf({quoted.begin(), quoted.end()}));
+        }
+    }
+    for (int kind = 1; kind < 100; ++kind)
+        EXPECT_TRUE(!Indicators::IsOn(kind) || placed.contains(kind)) << kind;
 }
 
 TEST_F(NavigationTest, TheButtonOfAnEventGoesWhenItEnds) {
