@@ -8,6 +8,7 @@
 #include "data/main/heroes/DataMain_DrawStructure.h"
 #include "data/main/heroes/DataMain_HeroRewardExp.h"
 #include "data/quest/DataQuest_Achievement.h"
+#include "data/stage/DataStage_Tower_Floor.h"
 #include "engine/base/Clock.h"
 #include "net/Tuning.h"
 #include "net/requests/shop/Summons.h"
@@ -22,7 +23,9 @@
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/social/Friends.h"
 #include "sandbox/stage/Battles.h"
+#include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -242,6 +245,20 @@ int WhereToFight(const Account& player, const Team& team, int battle) {
     return next ? next : LastStage(player, first);
 }
 
+/// Up the tower as far as the team can.
+void ClimbTower(Account& player) {
+    constexpr int TOWER = 50001, OPENS_TOWER = 100506, FLOORS = 2, MARGIN = 6, WITHOUT_DECKS = 0;
+    if (!IsCleared(player, OPENS_TOWER)) return;
+    Ask(player, CI_TowerMode_Info, WITHOUT_DECKS);
+    for (int floor = 0; floor < FLOORS; ++floor) {
+        int next = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(
+            *DataStage_AreaBase::Instance()->GetResource(TOWER), Tower(player).nTowerCurrentMonth,
+            Tower(player).nTowerNormalFloor + 1);
+        if (NeedRow<DataStage_StageBase>(next).monsterlv + MARGIN > StrengthOf(BestTeam(player, 5))) return;
+        Win(player, next);
+    }
+}
+
 void PlayBattles(Account& player) {
     constexpr int AN_EVENING = 8, DEAREST = 12, TEAM = 4;
     for (int battle = 0; battle < AN_EVENING && Tickets(player).AP >= DEAREST; ++battle)
@@ -295,6 +312,20 @@ void VisitGuild(Account& player) {
     Ask(player, CI_MyGuildInfo);
 }
 
+/// Some of those who ask become friends, and are greeted.
+void MeetFriends(Account& player) {
+    constexpr int ENOUGH = 7;
+    Ask(player, CI_FriendList);
+    Ptr<FriendDatas> known = FriendsOf(player);
+    int friends = 0;
+    for (auto& [csn, other] : known->Datas) {
+        bool isFriend = other->Status == _tagFRIENDSTATUS::ACCEPTED;
+        friends += isFriend;
+        if (!isFriend && friends < ENOUGH) Ask(player, CI_FriendAgree, csn);
+    }
+    if (friends > 0) Ask(player, CI_SendFriendPointAll);
+}
+
 }  // namespace
 
 void LiveForWeeks(Account& player) {
@@ -310,11 +341,13 @@ void LiveForWeeks(Account& player) {
         Summon(player);
         WearRunes(player);
         PlayBattles(player);
+        ClimbTower(player);
         clock.Set(ago - EVENING);
         CatchUp(player);
         Raise(player);
         AwakenWhoCan(player);
         VisitGuild(player);
+        MeetFriends(player);
         ClaimQuests(player);
         FollowMainQuest(player);
     }

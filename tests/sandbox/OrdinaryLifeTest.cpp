@@ -16,6 +16,7 @@
 #include "state/quest/QuestStore.h"
 #include "state/stage/StageClearGrade.h"
 #include "state/stage/StageStore.h"
+#include "state/stage/TowerStageData.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "util/quest/QuestRules.h"
 
@@ -38,13 +39,15 @@ TEST_F(OrdinaryLife, BringsThePlayerSomeWayAndLeavesMuchToCome) {
                                             {"heroes", UserData::dHeroDatas->Datas.Count(), 12, 50},
                                             {"best hero", best, 25, 50},
                                             {"worn runes", worn, 15, 40},
+                                            {"floor", UserData::sTowerStageData->nTowerNormalFloor, 3, 30},
                                             {"crystals", AmountOwned(_tagITEMID::GEM), 300, 6000},
                                             {"silver", AmountOwned(_tagITEMID::SILVER), 20'000, 1'500'000}})
         EXPECT_TRUE(value >= least && value <= most) << what << ": " << value;
     ExpectFreshLoginAgrees();
 }
 
-/// What the life takes for won can be won.
+// What the life takes for won can be won.
+
 TEST_F(OrdinaryBattle, ItsTeamWinsTheLastStageThatItHasWon) {
     LogIn("ordinary");
     int last = 0;
@@ -55,18 +58,28 @@ TEST_F(OrdinaryBattle, ItsTeamWinsTheLastStageThatItHasWon) {
     EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN) << last;
 }
 
+TEST_F(OrdinaryBattle, ItsTeamWinsTheLastFloorThatItHasWon) {
+    constexpr int BELOW_THE_FIRST = 500000;
+    LogIn("ordinary");
+    int last = BELOW_THE_FIRST + UserData::sTowerStageData->nTowerNormalFloor;
+    Enter(last, UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(last));
+    PlayToEnd();
+    EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::WIN) << last;
+}
+
 /// By how far the player is with an event, it can be finished before it ends.
 TEST_F(OrdinaryLife, IsEnoughForWhatEventsAskFor) {
-    constexpr int TURNS = 5, WEEKS = 4, TELLING_DAYS = 6;
-    constexpr double EFFORT = 1.5;  // of who wants the last prize
+    constexpr int TURNS = 5, WEEKS = 4, TELLING_DAYS = 10, AGE = 21;
+    constexpr double EFFORT = 18;  // it spends 40 energy a day; who wants the last prize all that comes
+    PassTime(2 * A_WEEK);
     for (int turn = 0; turn < TURNS; ++turn) {
         LogIn("ordinary");
         QuestPlayer player = ThisPlayer();
         for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
             auto& row = quest.excelData;
             auto event = row.event_check > 0 ? UserData::lGMEventDatas->GetData(row.event_check) : nullptr;
-            if (!event || row.reveal < 1) continue;
-            int days = (UtilFunction::GetNowGmTimeSecond() - event->nStartDate) / A_DAY;
+            if (!event) continue;
+            int days = std::min((UtilFunction::GetNowGmTimeSecond() - event->nStartDate) / A_DAY, AGE);
             int count = player.StoresOf(quest.Type()).counters.GetCount(quest.sValueKey);
             if (days < TELLING_DAYS || count < 1) continue;
             double end = EFFORT * count / days * (event->nEndDate - event->nStartDate) / A_DAY;
