@@ -182,6 +182,13 @@ TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     sandbox.chat.Announce("One\\nTwo");
     Seconds(1);
     EXPECT_EQ(Text("UIGMMsg/Text"), "One\nTwo");
+
+    constexpr int AFTER_THE_MILL = 10250;
+    SSSceneManager::PopUp("ZiVuriPopup_Story", List{AFTER_THE_MILL, false, Value(), 0});
+    AwaitScene("ZiVuriPopup_Story");
+    EXPECT_FALSE(IsShown("UIGMMsg/Text")) << "over a face";
+    SSSceneManager::CloseAllPopUp();
+    Until([&] { return IsShown("UIGMMsg/Text"); });
 }
 
 }  // namespace

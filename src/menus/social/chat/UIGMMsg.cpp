@@ -21,13 +21,18 @@ void UIGMMsg::ShowToolTip(const std::string& text, float duration, float posY) {
     banner->OnUpdate();
 }
 
-/// It would lie on the face of who speaks in a story.
+/// In a story it would lie on the face of who speaks: then it waits, or begins anew afterwards.
 void UIGMMsg::OnUpdate() {
-    if (m_next.text.empty() || SSSceneManager::IsSceneActive("ZiVuriPopup_Story")) return;
+    if (SSSceneManager::IsSceneActive("ZiVuriPopup_Story")) {
+        if (m_next.text.empty() && GetUI_ActiveSelf(_screen)) m_next = m_shown;
+        return HideAtOnce();
+    }
+    if (m_next.text.empty()) return;
     HideAtOnce();
-    _pos->SetPosition({0, m_next.posY, 0});
-    _text->SetText(std::exchange(m_next.text, {}));
-    StartRoutine(ShowFor(m_next.duration));
+    m_shown = std::exchange(m_next, {});
+    _pos->SetPosition({0, m_shown.posY, 0});
+    _text->SetText(m_shown.text);
+    StartRoutine(ShowFor(m_shown.duration));
 }
 
 Routine UIGMMsg::ShowFor(float duration) {

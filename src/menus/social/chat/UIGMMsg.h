@@ -30,8 +30,9 @@ protected:
 private:
     Routine ShowFor(float duration);
 
-    struct {
-        std::string text;  // empty when nothing waits
+    struct Announcement {
+        std::string text;
         float duration = 0, posY = 0;
-    } m_next;
+    };
+    Announcement m_next, m_shown;  // the first without a text when nothing waits
 };
