@@ -1,4 +1,3 @@
-#include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Toggle.h"
@@ -6,6 +5,7 @@
 #include "framework/settings/Region.h"
 #include "framework/values/Callback.h"
 #include "menus/shared/MenuScene.h"
+#include "ui/popups/OpenWebPage.h"
 
 /// The terms, which there is no way around, and whether the player wants notices. Opened with a callback that
 /// gets the consents for the day and for the night.
@@ -31,8 +31,8 @@ public:
     void OnKeyBack() override {}
 
 protected:
-    void OnButtonTerms() { Device::OpenUrl(m_TermsUrl); }
-    void OnButtonPrivacy() { Device::OpenUrl(IsKorea() ? m_PersonalInformationUrl : m_PrivacyUrl); }
+    void OnButtonTerms() { OpenWebPage(m_TermsUrl); }
+    void OnButtonPrivacy() { OpenWebPage(IsKorea() ? m_PersonalInformationUrl : m_PrivacyUrl); }
     void OnToggleTerms() { UtilFunction::SetUI_ButtonInteractable(m_AgreeButton, AreAccepted()); }
 
     void OnTogglePush(bool isOn) {
