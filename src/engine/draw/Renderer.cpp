@@ -336,15 +336,27 @@ void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
     DrawFrame(window, passes, meshes, all);
 }
 
-bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes) {
+bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes, bool mayRest) {
+    constexpr double REST = 1 / 33.0;  // seconds; less than two frames
+    constexpr float SMALL = 1;         // windows: what moved counts at its old and new places
+    static ChangedBoxes s_waiting;     // since the last drawing
+    static double s_lastDrawn = 0;
     std::vector<MeshBatches> meshes = PreparePasses(passes, true);
     Fingerprint print;
     print.Add(window.Width(), window.Height(), window.Exposures(), Gl::Context(), Texture::Changes());
     for (size_t i = 0; i < passes.size(); ++i) AddPass(print, passes[i], meshes[i]);
     ChangedBoxes changed = TakeChanges(window, passes);
-    if (std::exchange(s_shown, print.Sum()) != print.Sum()) changed.AddAll();
-    if (!changed.isAll && changed.boxes.empty()) return false;
-    DrawFrame(window, passes, meshes, changed);
+    bool isOther = std::exchange(s_shown, print.Sum()) != print.Sum();
+    if (changed.isAll || isOther) s_waiting.AddAll();
+    for (const Box& box : changed.boxes) s_waiting.Add(box);
+    if (!s_waiting.isAll && s_waiting.boxes.empty()) return false;
+
+    float area = 0;
+    for (const Box& box : s_waiting.boxes) area += box.Area();
+    bool isSmall = !s_waiting.isAll && area < SMALL * static_cast<float>(window.Width() * window.Height());
+    if (mayRest && isSmall && std::abs(Clock::RealTime() - s_lastDrawn) < REST) return false;
+    s_lastDrawn = Clock::RealTime();
+    DrawFrame(window, passes, meshes, std::exchange(s_waiting, {}));
     return true;
 }
 

@@ -54,8 +54,9 @@ struct Counters {
 };
 
 void Draw(const Window& window, std::vector<Pass> passes);
-/// Draws nothing, and says so, when the window shows just this picture already.
-bool DrawIfNew(const Window& window, std::vector<Pass> passes);
+/// Draws nothing, and says so, when the window shows just this picture already. With `mayRest`, while the
+/// player only looks on, small changes are shown 30 times a second.
+bool DrawIfNew(const Window& window, std::vector<Pass> passes, bool mayRest = false);
 
 /// Of the last frame.
 const Counters& LastFrame();

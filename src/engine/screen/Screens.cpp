@@ -2,6 +2,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Static.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Window.h"
@@ -20,6 +21,7 @@ struct State {
     glm::vec2 size{1138, 640};
     bool isQuitAsked = false;
     glm::vec2 textMin{-1};
+    double lastInput = 0;
     std::vector<Canvas*> canvases;  // as they were enabled
     std::vector<ScreenCamera*> cameras;
     std::vector<Screens::AddPasses> others;
@@ -113,6 +115,7 @@ std::vector<Canvas*> Screens::InOrder() {
 void Screens::TakeInput() {
     if (s_screens->window) s_screens->window->Poll(&Input::Add);
     Input::BeginFrame();
+    if (!Input::Events().empty()) s_screens->lastInput = Clock::RealTime();
     for (const InputEvent& event : Input::Events()) {
         if (event.kind == InputEvent::QUIT) s_screens->isQuitAsked = true;
         if (event.kind == InputEvent::RESIZED && s_screens->window)
@@ -129,9 +132,11 @@ void Screens::LayOut() {
 void Screens::Draw() {
     Window* window = s_screens->window;
     if (!window) return;
+    constexpr double ONLY_LOOKS = 3;  // seconds without a touch or key
+    bool mayRest = Clock::RealTime() > s_screens->lastInput + ONLY_LOOKS;
     if (!s_screens->captures.empty()) {
         DrawInto(*window);
-    } else if (window->IsHidden() || !Renderer::DrawIfNew(*window, Passes())) {
+    } else if (window->IsHidden() || !Renderer::DrawIfNew(*window, Passes(), mayRest)) {
         return;
     }
     window->Swap();

@@ -201,3 +201,21 @@ TEST_F(RendererTest, WhatDrawsOnlyItsChangesLooksAsIfDrawnWhole) {
     }
     EXPECT_GT(drawnInParts, FRAMES / 2);
 }
+
+TEST_F(RendererTest, SmallChangesWaitAMomentWhileThePlayerOnlyLooksOn) {
+    DrawList list;
+    auto slot = list.Add();
+    list.SetOrder(std::vector{slot});
+    auto shows = [&](float x, bool mayRest) {
+        list.SetQuads(slot, Quad(x, 0, 10, 10, {1, 0, 0}));
+        Pass pass{.clear = Pass::Clear::COLOR};
+        pass.canvases.push_back({&list, Renderer::CanvasMatrix(WIDTH, HEIGHT)});
+        return Renderer::DrawIfNew(Get(), {pass}, mayRest);
+    };
+    EXPECT_TRUE(shows(10, true)) << "the first picture";
+    EXPECT_FALSE(shows(20, true));
+    EXPECT_TRUE(shows(20, false)) << "what has waited is not forgotten";
+    EXPECT_EQ(Rgb(Get().Capture(), 25, 5), "255 0 0");
+    EXPECT_EQ(Rgb(Get().Capture(), 15, 5), "0 0 0");
+    EXPECT_FALSE(shows(20, false));
+}
