@@ -27,6 +27,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/popups/Ask.h"
+#include "util/item/Price.h"
 #include "util/shop/Purchases.h"
 #include "util/stage/StageEntry.h"
 #include "util/stage/StageQueries.h"
@@ -60,7 +61,7 @@ protected:
     std::vector<Ref<Toggle>> m_TabMenu;
     Ref<Object> TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece, m_stallButton, rewardPanel, m_chosen;
     Ref<Button> ButtonStart;
-    Ref<Label> DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount;
+    Ref<Label> m_stallText, DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount;
     Ref<Image> rewardIcon, m_infoSign;
 
 private:
@@ -74,7 +75,7 @@ private:
 
 COMPONENT(ZiVuriScreen_DungeonList, MenuScene)
 FIELDS(m_DungeonList, m_DungeonStageList, m_TabMenu, TabPanel, ButtonAlarm, ButtonAwaken, ButtonHeroPiece,
-       m_stallButton, rewardPanel, m_chosen)
+       m_stallButton, m_stallText, rewardPanel, m_chosen)
 FIELDS(ButtonStart, DungeonModeName, DungeonInfoName, ButtonStartText, rewardCount, rewardIcon, m_infoSign)
 HANDLERS(OnTab, OnClickDungeonInfo, OnClick_ButtonStart, OnClick_ButtonAlarm, OnClick_ButtonAwaken,
          OnClick_ButtonHeroPiece, OnClick_ButtonStall, OnButtonGameDesc)
@@ -162,6 +163,7 @@ void ZiVuriScreen_DungeonList::DrawButtons() {
     auto& stage = g_SelectStageInfo->tableStageBase;
     SetUI_ActiveSelf(m_stallButton, stage && std::ranges::count(stage->lStageRewardID, FESTIVAL_TOKEN) > 0 &&
                                         !IsDungeonClosed(g_SelectStageInfo->nAreaIndex, rift));
+    SetUI_Text(m_stallText, GetMsg("Dungeon_Stall", {AmountOwned(FESTIVAL_TOKEN)}));
     bool hasHours = mode == AreaModeType::SpecialDungeon;
     m_infoSign->SetSprite(rift ? "Sign_People" : hasHours ? "Sign_Clock" : "Sign_Chart");
     SetUI_Text(DungeonInfoName, rift ? GetMsg(VISITS, {rift->TotalEnterCount})
