@@ -105,6 +105,19 @@ TEST_F(WardrobeTest, TheAwakenedLookLeadsToTheAwakening) {
     EXPECT_TRUE(IsShown("ZiVuriScreen_HeroInfo/TabPage2"));
 }
 
+TEST_F(WardrobeTest, NobodyWearsTheLooksOfAHeroWhoIsNotThere) {
+    GoHome("advanced", [](Account& player) {
+        std::vector<int> serials;
+        for (auto& [serial, hero] : Heroes(player))
+            if (hero->HeroID == FENCER) serials.push_back(serial);
+        for (int serial : serials) Heroes(player).Remove(serial);
+    });
+    PopUp(WARDROBE, List{HeroShowData::OfKind(FENCER), false});
+    Tap("Look_000");
+    EXPECT_TRUE(IsShown("SetButton") && !IsShown("OtherButton"));
+    EXPECT_EQ(Text("SetButton"), "Wear");
+}
+
 TEST_F(WardrobeTest, TheArrowsGoRoundAllWhoHaveACostume) {
     Open(PALADIN);
     std::set<std::string> names;

@@ -2,6 +2,7 @@
 
 #include "battle/field/PlayerBase.h"
 #include "battle/field/PlayerManager.h"
+#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
@@ -191,7 +192,8 @@ TEST_F(GrowthTest, AChosenSkillRisesAndTheOtherModeTakesNoMoreTeachersThanThereA
         for (int& skill : pupil.SkillID) skill += SkillLevelsLeft(pupil, skill);
         pupil.SkillID[1] -= 3;
         Add(player, CHOOSING_FAIRY);
-        for (int i = 0; i < 3; ++i) Add(player, PUPIL);
+        for (int i = 0; i < 4; ++i) Add(player, PUPIL);
+        OwnHero(player, added.back()).RequestMissionStatus = 1;
     });
     int skill = Hero()->SkillID[1], silver = Silver();
     ScreenChoices::nSkillUpType = 1;
@@ -207,6 +209,8 @@ TEST_F(GrowthTest, AChosenSkillRisesAndTheOtherModeTakesNoMoreTeachersThanThereA
 
     ScreenChoices::nSkillUpType = 0;
     Enter("ZiVuriScreen_HeroSkill");
+    Pick(5);
+    EXPECT_EQ(Text("UIToastMsg"), ResManagerMessage::GetMsg(21518)) << "who is away is listed, and says so";
     for (size_t teacher : {2, 3, 4}) Pick(teacher);
     Push("LevelHeroButton", 4);
     EXPECT_EQ(Text("Skill_000/Before") + Text("Skill_000/After"), "Lv.3Lv.5");

@@ -17,12 +17,14 @@
 #include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "net/requests/hero/HeroRoster.h"
+#include "net/requests/hero/HeroStatsRequests.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/CurrentHero.h"
+#include "state/hero/HeroStatsData.h"
 #include "state/hero/HeroStore.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageClearHeroDeckStatsData.h"
@@ -333,6 +335,19 @@ TEST_F(HeroListTest, AnotherPlayersHeroCannotBeLocked) {
     Seconds(1);
     EXPECT_TRUE(IsShown("ZiVuriPopup_HeroInfo_Detail01/HeroName"));
     EXPECT_FALSE(IsShown("ZiVuriPopup_HeroInfo_Detail01/LockButton"));
+}
+
+TEST_F(HeroListTest, NobodyPraisesTheRunesOfAFairy) {
+    constexpr int SKILL_FAIRY = 8020;
+    GoHome();
+    NetworkManager::SendPacket_Hero_Stats(SKILL_FAIRY, 0);
+    AwaitReply();
+    auto stats = UserData::dHeroStatsDatas->GetData(SKILL_FAIRY);
+    ASSERT_TRUE(stats);
+    EXPECT_EQ(stats->mHeroRecommendRuneStatsDatas->Datas.Count(), 0);
+    for (auto& [language, comments] : stats->mHeroStatsLanguageMessageDatas->Datas)
+        for (auto& [serial, comment] : comments->Datas)
+            EXPECT_EQ(comment->sContents.find("waken"), std::string::npos) << comment->sContents;
 }
 
 TEST_F(HeroListTest, TheBookShowsEachGradeAndNothingOfTheLastHero) {

@@ -119,6 +119,22 @@ TEST_F(ItemRules, EveryKindOfItemDoesWhatItSays) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(ItemRules, AHeroWhoIsPromotedCountsAsTheBeginnerThatItIs) {
+    int serial = 0;
+    LogIn("advanced", [&](Account& player) {
+        HeroData& hero = *GrantHero(player, 1103, 3);
+        SetLevel(hero, 40);
+        serial = hero.HSN;
+    });
+    OutPacket request(CI_ItemUse);
+    Some(30515)->EncodeData(request);
+    request.Encode4(serial);
+    SendPacket(request);
+    ASSERT_TRUE(IsGranted());
+    EXPECT_EQ(UserData::dHeroDatas->GetData(serial)->Level, 1);
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(ItemRules, WhatIsRefusedIsNotUsedUp) {
     LogIn("advanced", [](Account& player) {
         Character(player).HeroInventorySlotLimitCount = Heroes(player).Count();

@@ -126,7 +126,8 @@ void ProductionSetPage::OnButton_RuneSet() {
 void ProductionSetPage::OnSetChosen(int toast) {
     EmptyCards();
     Refresh();
-    if (HasChosen()) UIToastMsg::ShowToolTip(GetMsg(toast), 2);
+    constexpr float ABOVE_THE_MATERIALS = 110;
+    if (HasChosen()) UIToastMsg::ShowToolTip(GetMsg(toast), 2, ABOVE_THE_MATERIALS);
 }
 
 Ref<SlotProductCard> ProductionSetPage::FirstEmptyCard() const {

@@ -41,6 +41,7 @@ void ZiVuriScreen_HeroInfo_Rune::OnEnable() {
 
 void ZiVuriScreen_HeroInfo_Rune::OnDisable() {
     EndBuffText();
+    SetUI_ActiveSelf(TextEffectAniPanel, false);
     RunePopups::CloseRunePopup();
 }
 
@@ -98,8 +99,9 @@ void ZiVuriScreen_HeroInfo_Rune::DrawEquipTextEffect(const RuneData& rune, bool 
     }
     if (bSetEffect && rune.itemBaseData) {
         RuneSet set = RowOf<DataItem_Item_SetData>(rune.itemBaseData->excelData.setIndex);
-        say("<color=#7FFFB2>" + RuneSetBonusText(set) + "</color>", 40, delay + 0.3f);
+        say("<color=#7FFFB2>" + RuneSetBonusText(set) + "</color>", 40, delay += 0.3f);
     }
+    CallLater("HideFrame", delay + 1, [this] { SetUI_ActiveSelf(TextEffectAniPanel, false); });
     StartRoutine(WaitBuffText());
 }
 
@@ -113,7 +115,6 @@ Routine ZiVuriScreen_HeroInfo_Rune::WaitBuffText() {
 }
 
 void ZiVuriScreen_HeroInfo_Rune::EndBuffText() {
-    SetUI_ActiveSelf(TextEffectAniPanel, false);
     if (!std::exchange(m_holdsInput, false)) return;
     GameUI_Notice::EnableEmptyBG(false);
     SSSceneManager::RemoveWaitSceneCoroutine(Class().Name(), true);
