@@ -14,6 +14,8 @@
 #include "ui/popups/OpTypedPopupPrice.h"
 #include "ui/popups/PopupAnswers.h"
 
+Price::Price(int itemID, int64_t listed) : itemID(itemID), amount(listed) {}
+
 int AmountOwned(int itemID) {
     UserData::UserInfo& balances = *UserData::myUserInfo;
     if (itemID == _tagITEMID::AP) return balances.MyPoint_AP;

@@ -11,7 +11,7 @@ class Component;
 struct Price {
     Price() = default;
     /// `listed`: the whole of what tables and settings ask. It may be more than an int holds.
-    Price(int itemID, int64_t listed) : itemID(itemID), amount(listed) {}
+    Price(int itemID, int64_t listed);
 
     int itemID = 0;
     int64_t amount = 0;
