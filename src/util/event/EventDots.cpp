@@ -21,6 +21,7 @@
 #include "util/event/Packs.h"
 #include "util/event/SeasonPassRules.h"
 #include "util/event/Tournament.h"
+#include "util/item/Price.h"
 #include "util/quest/QuestCounts.h"
 #include "util/quest/QuestGates.h"
 #include "util/quest/QuestRules.h"
@@ -89,7 +90,7 @@ int TimesBought(int product) {
 }
 
 bool CanAfford(const StructResource::stDataItem_shop& product) {
-    return Held(product.money_type) >= product.price;
+    return HasEnoughFor({product.money_type, product.price});
 }
 
 bool WasShopVisited(GM kind) {

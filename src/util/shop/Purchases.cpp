@@ -14,6 +14,7 @@
 #include "state/guild/GuildStore.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
+#include "util/item/Price.h"
 
 const char* LimitOfBuying(int itemID) {
     if (itemID == _tagITEMID::AP) return "c_buy_ap_max_limit";
@@ -71,7 +72,8 @@ bool IsSoldInNumbers(const DataItem_shop::Row& product) {
 }
 
 int MostToBuy(const DataItem_shop::Row& product, int balance) {
-    int affordable = product.price > 0 ? balance / product.price : 0;
+    int64_t price = Price(product.money_type, product.price).amount;
+    int affordable = price > 0 ? static_cast<int>(balance / price) : 0;
     int left = PurchasesLeft(product).value_or(0);
     int most = std::min(affordable, left > 0 ? left : Tuning("c_item_scroll_buy_max_count"));
     if (product.ItemIndex == _tagITEMID::AP) most = std::min(most, HelpingsOfEnergy(product.Count));

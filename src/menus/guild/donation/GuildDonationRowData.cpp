@@ -15,8 +15,10 @@ GuildDonationRowData::GuildDonationRowData(int donationIndex, int step)
     : guild_DonationData(RowOf<DataGuild_Guild_Donation>(donationIndex)) {
     if (!guild_DonationData || step < 0 || step >= std::ssize(guild_DonationData->listRequireItem)) return;
     guild_ItemData = FindRowOf<DataItem_Item>(guild_DonationData->listRequireItem[step]);
-    matCount = guild_DonationData->listRequireCount[step];
-    if (guild_ItemData) invenAmount = AmountOwned(guild_ItemData->excelData.index);
+    if (!guild_ItemData) return;
+    int item = guild_ItemData->excelData.index;
+    matCount = static_cast<int>(Price(item, guild_DonationData->listRequireCount[step]).amount);
+    invenAmount = AmountOwned(item);
 }
 
 bool GuildDonationRowData::ShowsWhatIsOwned() const {

@@ -2,6 +2,7 @@
 
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
@@ -36,6 +37,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "ui/popups/Ask.h"
 #include "util/guild/GuildRaidBoss.h"
+#include "util/item/Price.h"
 #include "util/quest/QuestCounts.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
@@ -67,7 +69,7 @@ bool CanBuyGuildRift() {
                auto& product = offer->sShopBase->excelData;
                if (product.Type != static_cast<int>(_tagSHOPTYPE::GUILDMASTERSHOP)) return false;
                auto bought = UserData::sGuildData->dShopBuyDatas->GetData(offer->ShopID);
-               return bought && product.price <= UserData::myUserInfo->MyPoint_Conquest &&
+               return bought && HasEnoughFor({_tagITEMID::GUILD_CONQUEST_POINT, product.price}) &&
                       (product.periodlimit_piece < 1 || bought->nBuyAmount < product.periodlimit_piece);
            });
 }

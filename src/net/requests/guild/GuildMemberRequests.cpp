@@ -24,6 +24,7 @@
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "util/item/Price.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -131,7 +132,7 @@ void PayForFounding() {
     auto silver = UserData::dInventoryDatas->GetDataByItemID(_tagITEMID::SILVER);
     if (!silver) return;
     auto price = silver->Clone();
-    price->Amount = Tuning("c_guild_create_cost");
+    price->Amount = static_cast<int>(Price(silver->ItemID, Tuning("c_guild_create_cost")).amount);
     UserData::dInventoryDatas->UseData(price);
 }
 
