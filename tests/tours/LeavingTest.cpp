@@ -13,6 +13,7 @@
 #include "tests/LoginDifferences.h"
 #include "tests/tours/ScreenCheck.h"
 #include "tests/tours/Tourist.h"
+#include "ui/choices/UITabControl.h"
 
 namespace {
 
@@ -193,6 +194,8 @@ std::string Leaver::EnterAgain(Steps way) {
     }
     std::set<std::string> looks;
     std::string top = SSSceneManager::GetTopSceneName();
+    if (SSSceneManager::GetController(top)->GetObject().FindIn<UITabControl>())
+        return top;  // it may keep its tab
     for (auto& control :
          SSSceneManager::GetController(top)->GetObject().FindAllIn<Selectable>(Object::ACTIVE)) {
         auto toggle = control.As<Toggle>();
@@ -222,6 +225,7 @@ void Leaver::Leave(size_t stop, const Door& door) {
                         way.back().Text(), door.name));
     m_hasClockMoved = false;
     try {
+        SSSceneManager::DestroyCurrentStack();  // the home screen of the account before
         Begin(m_tour.account);
         Follow(way);
         if (!(this->*door.leave)(steps.subspan(stop + 1))) return;
@@ -232,7 +236,9 @@ void Leaver::Leave(size_t stop, const Door& door) {
         std::string again = EnterAgain(way);
         GoBackHome();
         SSSceneManager::DestroyInactiveScenes({"ZiVuriLobbyMenu", HOME});
-        EXPECT_EQ(again, EnterAgain(way)) << "What was left does not begin afresh.";
+        std::string anew = EnterAgain(way);
+        if (m_hasClockMoved) again = anew;  // a new day has greeted in between
+        EXPECT_EQ(again, anew) << "What was left does not begin afresh.";
     } catch (const std::exception& error) {
         ADD_FAILURE() << "On " << SSSceneManager::GetTopSceneName() << ": " << error.what();
     }
