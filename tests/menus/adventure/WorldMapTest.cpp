@@ -2,6 +2,7 @@
 #include "data/item/ItemID.h"
 #include "data/quest/DataQuest_Achievement.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/adventure/Progress.h"
 #include "menus/adventure/start/EnemyLineUp.h"
@@ -70,6 +71,19 @@ TEST_F(WorldMap, OpenedWithoutNewsItStillHasItsButtons) {
     GoHome("new");
     Screen("ZiVuriScreen_Area");
     Until([&] { return IsShown("Button_Panel"); });
+}
+
+TEST_F(WorldMap, StaysWhereItWasLeft) {
+    GoHome("advanced");
+    for (float place : {0.3f, 0.8f}) {
+        OpenWorldMap();
+        Get<ScrollView>("Map")->SetPosition(1, place);
+        Screen("ZiVuriScreen_Quest");
+        Screen("ZiVuriScreen02");
+        OpenWorldMap();
+        EXPECT_NEAR(Get<ScrollView>("Map")->Position(1), place, 0.01f);
+        Screen("ZiVuriScreen02");
+    }
 }
 
 TEST_F(WorldMap, TheServerKeepsAHigherDifficultyShut) {

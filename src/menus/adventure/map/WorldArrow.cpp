@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -17,6 +18,7 @@ COMPONENT(WorldArrow, Component)
 FIELDS(sScollRect, button_WorldArrow, m_arrowMark, fSpeed_scrollContent)
 HANDLERS(OnButton_WorldArrow) NEEDS(sScollRect, button_WorldArrow, m_arrowMark);
 
+static Static<float> s_lastPlace;  // where the player has left the map
 static constexpr char MOVE_WAIT_NAME[] = "ZiVuriScreen_Area.WaitMoveWorldArrow";
 
 void WorldArrow::OnEnable() {
@@ -25,6 +27,7 @@ void WorldArrow::OnEnable() {
 
 void WorldArrow::OnDisable() {
     if (m_isMoving) EndMove();
+    if (m_isPlaced) *s_lastPlace = sScollRect->Position(1);
 }
 
 void WorldArrow::Draw() {
@@ -33,9 +36,8 @@ void WorldArrow::Draw() {
     sScollRect->SetDirections(false, isOpen);
     if (m_isMoving) return;
     bool isUp = isOpen && g_SelectStageInfo->bLastWorldMapUp;
-    bool stays =
-        std::exchange(m_isPlaced, true) && isUp == IsInUpperHalf();  // where the player has dragged it
-    stays ? SetHalf(isUp) : Move_WorldArrow(isUp, false);
+    if (!std::exchange(m_isPlaced, true)) sScollRect->SetPosition(1, isOpen ? *s_lastPlace : 0);
+    isUp == IsInUpperHalf() ? SetHalf(isUp) : Move_WorldArrow(isUp, false);
 }
 
 bool WorldArrow::IsInUpperHalf() const {

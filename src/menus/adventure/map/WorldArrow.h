@@ -8,7 +8,8 @@ class WorldArrow : public Component {
 public:
     static constexpr int c_season1LastStage = 100706;
 
-    /// The upper half can be reached once the first season is over.
+    /// The upper half can be reached once the first season is over. The map stays where the player has left
+    /// it.
     void Draw();
     void Move_WorldArrow(bool isWorldUp, bool isMovveScroll);
 
