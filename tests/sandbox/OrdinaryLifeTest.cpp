@@ -89,4 +89,22 @@ TEST_F(OrdinaryLife, IsEnoughForWhatEventsAskFor) {
     }
 }
 
+/// By what three weeks have brought, whatever is asked for once is done within two years.
+TEST_F(OrdinaryLife, IsEnoughForTrophiesAndTheMainQuest) {
+    constexpr int AGE = 21, PATIENCE = 730, LEAST_TOLD = 3;
+    LogIn("ordinary");
+    QuestPlayer player = ThisPlayer();
+    int told = 0;
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        auto& row = quest.excelData;
+        auto& counters = player.StoresOf(quest.Type()).counters;
+        if (row.event_check > 0 || &counters != &player.once.counters) continue;
+        int count = counters.GetCount(quest.sValueKey);
+        if (count < LEAST_TOLD) continue;
+        ++told;
+        EXPECT_GE(count * PATIENCE / AGE, row.require) << "quest " << row.index << ", now at " << count;
+    }
+    EXPECT_GT(told, 50);
+}
+
 }  // namespace

@@ -43,6 +43,6 @@ void MapRanges::CheckStuckRangedHero(PlayerBase& unit) {
     if (!UnitBuffs::checkAttackStopped(unit) || UnitSkills::PreCheckPossbleAttackTarket(unit)) return;
     if (count++ < limit)
         g_Hud->DrawIngameTip(ResManagerMessage::GetMsg(HERO_IS_STUCK), STUCK_TIP_COLOR);
-    else
+    else if (!GameManager::IsRepeatRun())  // there nobody may be looking: the battle goes on to its limit
         OfferSurrender(*game);
 }

@@ -16,6 +16,7 @@ class SlotShopCard : public Card {
 public:
     void SetCardData(const Ptr<ShopData>& data);
     void UpdateCardData() { MarkDue(); }
+    const Ptr<ShopData>& Offer() const { return m_ShopData; }
 
 protected:
     void Draw() override;

@@ -4,6 +4,7 @@
 #include "battle/field/Rolls.h"
 #include "battle/field/map/MapRanges.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "state/stage/PreLocalStatus.h"
 #include "tests/battle/field/FieldTest.h"
 #include "util/hero/InstantHero.h"
 
@@ -209,6 +210,14 @@ TEST_F(AutomaticPlay, ALastArcherWhoIsWalledInIsAskedOnceToGiveUp) {
         EXPECT_EQ(game->checkGameInplayStatus(), turn != 3);
         if (turn == 3) Back();
     }
+
+    auto& run = *PreLocalStatus::g_SelectStageInfo->sRepeatWarSettingData;
+    run.nAutoWarStatus = _tagREPEATWAR_STATUS_TYPE::AUTO;
+    game->m_battle = PreLocalStatus::BattleChoice(100101);
+    game->m_nCurrentRanged_hero_surrenderCount = game->m_nRanged_hero_surrender;
+    OpenTurn(archer);
+    Seconds(1);
+    EXPECT_FALSE(IsShown("OpTypedPopup")) << "nobody looks on while battles repeat";
 }
 
 TEST_F(AutomaticPlay, WithNobodyToAimAtTheTurnStillEnds) {

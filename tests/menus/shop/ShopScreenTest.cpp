@@ -1,9 +1,13 @@
+#include <set>
+
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "engine/screen/controls/Toggle.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "menus/shared/Cells.h"
 #include "menus/shared/Prices.h"
+#include "menus/shop/SlotShopCard.h"
 #include "menus/shop/pages/ConnectedChain.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/quest/QuestRewards.h"
@@ -65,6 +69,40 @@ TEST_F(Shops, AnotherShelfIsOneTapAwayWhereverTheShopStands) {
     OpenShop(_tagSHOPTYPE::SILVER);
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_Shop");
     EXPECT_FALSE(Get<Toggle>("Tabs/CrystalTab")->IsOn());
+}
+
+TEST_F(Shops, EachShelfWithGoodsIsReachedByTaps) {
+    using enum _tagSHOPTYPE;
+    // Sold by the tailor, on pages of events, and in the lobby of the guild's raid.
+    const std::set<_tagSHOPTYPE> elsewhere = {NONE, COSTUME, LIMITEDSALE, SECRETSHOP, GUILDRAID};
+    std::set<_tagSHOPTYPE> unseen;
+    for (auto& offer : OffersWhere([](auto& product) { return product.onsale > 0; }))
+        if (auto type = _tagSHOPTYPE{offer->sShopBase->excelData.Type};
+            type < CNT && !elsewhere.contains(type))
+            unseen.insert(type);
+    auto look = [&] {
+        constexpr int ENOUGH = 8;
+        for (int place = 0; place < ENOUGH; ++place)
+            if (std::string card = Cells::Name("Offer", place); IsShown(card))
+                unseen.erase(_tagSHOPTYPE{Get<SlotShopCard>(card)->Offer()->sShopBase->excelData.Type});
+    };
+    GoHome("ordinary");
+    Push("ShopButton");
+    for (const char* tab : {"GeneralTab", "PackageTab", "HonorTab", "SilverTab", "CrystalTab", "GuildTab",
+                            "FriendTab", "AncientTab", "LabyrinthTab", "BossRaidTab"}) {
+        Push(tab);
+        ClosePopups();
+        look();
+        for (const char* shelf : {"SecondShelf", "ThirdShelf"}) {
+            if (!IsShown(shelf)) continue;
+            Push(shelf);
+            ClosePopups();
+            look();
+        }
+    }
+    PushAll({"HomeButton", "LiveArenaButton", "ShopButton"});
+    look();
+    for (auto type : unseen) ADD_FAILURE() << "no way to the shelf " << static_cast<int>(type);
 }
 
 TEST_F(Shops, ADailyOfferSellsOutAndIsBackTheNextDay) {
