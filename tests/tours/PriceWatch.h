@@ -12,7 +12,9 @@
 class PriceWatch : public Tracked {
 public:
     void BeforeTap();
-    void Rest() { m_balances.clear(); }  // until the next tap: another account comes
+    /// Until the next tap: another account comes, and what the one before has lost by its logout was no
+    /// price.
+    void Rest() { m_balances.clear(), m_faults.clear(); }
     std::vector<std::string> TakeFaults();
 
 private:

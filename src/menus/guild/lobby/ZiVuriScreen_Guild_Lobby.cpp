@@ -59,7 +59,7 @@ public:
 class ZiVuriScreen_Guild_Lobby : public GuildScene {
 public:
     void OnCreate() override;
-    void OnStart() override;
+    void OnEnableFS() override;
 
 protected:
     void Draw() override;
@@ -123,8 +123,9 @@ void ZiVuriScreen_Guild_Lobby::OnCreate() {
     SetUI_ActiveSelf(btDonateIndicate, RemindsOfDonation());
 }
 
-void ZiVuriScreen_Guild_Lobby::OnStart() {
-    GuildScene::OnStart();
+/// Whoever leaves at once has not asked yet: so each time, until it is known.
+void ZiVuriScreen_Guild_Lobby::OnEnableFS() {
+    GuildScene::OnEnableFS();
     if (HasGuildRank() && UserData::lShopDatas->Datas.empty())  // to know whether a rift can be bought
         NetworkManager::SendWhenFree(*this,
                                      [] { NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, false); });

@@ -138,6 +138,7 @@ void ZiVuriScreen_HeroList::OnSet(const Value& data) {
 
 void ZiVuriScreen_HeroList::OnClosed() {
     SetStatusChoice(Mode::BROWSE);
+    if (isHeroCardRune) OnButton_HeroCardRune();
     heroFilter->CloseFilter();
 }
 
