@@ -4,6 +4,7 @@
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/screen/controls/Button.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/guild/war/WarRules.h"
 #include "menus/guild/war/towers/GuardTowers.h"
@@ -90,7 +91,7 @@ protected:
     }
     /// The client has been ended in the battle, and is started anew.
     void ComeBackToWar() {
-        SSSceneManager::Screen("ZiVuriScreen02");
+        Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriScreen02"); });
         Seconds(2);
         LogInAgain();
         EnterGuild();
