@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
+#include "engine/draw/text/TextMarks.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSController.h"
@@ -206,7 +207,7 @@ TEST_F(RuneEquipTest, TwoHeroesSwapTheirRunesWithTheTitle) {
     PushAll({cell("SwapButton")});
     EXPECT_EQ(Text("OkButton/Amount"), "90,000");
     PushAll({"OkButton"});
-    EXPECT_EQ(Text("Own/Title"), "<b>For the lon");
+    EXPECT_EQ(Text("Own/Title"), EscapeMarks("<b>For the lon"));
     EXPECT_EQ(std::pair(Worn(bare, 1), Worn(veteran, 1)), std::pair(first, 0));
     EXPECT_EQ(Silver(), silver - 6 * SIX_STAR_REMOVAL);
     ExpectFreshLoginAgrees();
