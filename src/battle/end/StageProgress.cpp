@@ -37,8 +37,9 @@ void MakeDefenseDeck(int stage) {
     constexpr int DEFENSE_DECK = 60001, ITS_HEROES = 4;
     auto defense = New<DeckData>();
     defense->nKey = DEFENSE_DECK;
+    Ptr<DeckData> winners = DeckOfStage(stage);
     for (size_t slot = 0; slot < ITS_HEROES; slot++)
-        if (const auto& entry = DeckOfStage(stage)->aSlotHero[slot]; entry.nFriendCSN < 1)
+        if (const auto& entry = winners->aSlotHero[slot]; entry.nFriendCSN < 1)
             defense->aSlotHero[slot].nSlotHSN = entry.nSlotHSN;
     UserData::sCharacterData->mStageDeckData->SetData(defense);
 }

@@ -115,7 +115,7 @@ TEST_F(WholeBattle, IsLostWhenTheTurnsRunOut) {
     PlayToEnd();
     EXPECT_EQ(result->eResult, LOSE);
     EXPECT_EQ(result->nTurn, 0);
-    EXPECT_EQ(tips, std::vector<std::string>{"Touch an enemy to strike it."});
+    EXPECT_EQ(tips, std::vector<std::string>{"Touch an enemy on a red field, then touch it again."});
     ExpectFreshLoginAgrees();
 }
 

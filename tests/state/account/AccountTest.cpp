@@ -87,6 +87,7 @@ TEST_F(BelongingsTest, TheItemDrawWaitsOnItsLastStep) {
 }
 
 TEST_F(BelongingsTest, MessagesOfBlockedPlayersLightNoDot) {
+    SetNow(150);  // before they run out
     auto mail = [](int serial, int type) {
         return Fields(serial, type, 0, 77, 5, 6, 7, 1, 0, 100, 200, "Ann", "Hi");
     };

@@ -112,17 +112,17 @@ TEST_F(LabyrinthReplies, EachRevivalCostsTwiceTheLastUnlessThereIsAnItem) {
         Run(1);
         return Message() + Toast();
     };
-    EXPECT_EQ(ask(2), "40332     40");
+    EXPECT_EQ(ask(2), "4033240");
     SayYes();
     EXPECT_EQ(Sent(), Request(CI_Labylinth_Revive, FALLEN, 6));
-    EXPECT_EQ(ask(3), "40332     80");
+    EXPECT_EQ(ask(3), "4033280");
     SayYes();
     EXPECT_EQ(std::tuple(Message(), Sent()), std::tuple("21236", Requests()));
     Close();
     EXPECT_EQ(ask(4), "40333");
 
     Give(600301, 1);
-    EXPECT_EQ(ask(4), "40331     1");
+    EXPECT_EQ(ask(4), "403311");
     SayYes();
     EXPECT_EQ(Sent(), Request(CI_Labylinth_Revive, FALLEN, 600301));
     Reply(IC_Labylinth_Revive, 0, LabyrinthData(), FALLEN, 11, 100, 0, InventoryData());
