@@ -118,11 +118,11 @@ TEST_F(TableSourceTest, EachMistakeIsReportedWithItsLine) {
         {"for": "n", "level": "=n"}
     ])");
     EXPECT_EQ(lines, std::vector<std::string>({
-                         "Levels.json:7: a column stands twice in this row",
                          "Levels.json:3: Levels has no column Exp",
                          "Levels.json:4: exp: this should be a whole number",
                          "Levels.json:5: exp: this is too large",
                          "Levels.json:6: a row with the key 1 stands at line 2",
+                         "Levels.json:7: a column stands twice in this row",
                          "Levels.json:8: name should be a text, or [\"English\", \"한국어\"]",
                          "Levels.json:9: exp: nobody knows 'm'",
                          "Levels.json:10: 'for' should be such as \"n = 1-100\"",

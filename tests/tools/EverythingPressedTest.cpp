@@ -25,7 +25,8 @@ protected:
 private:
     static bool MayPress(const std::string& name) {
         bool waitsLong = name == "LoadButton" || name == "ResultButton" || name == "WaitButton";
-        return name != "Server" && (!waitsLong || Random::Range(0, 10) == 0);
+        bool leadsAway = name == "Server" || name == "BeginAnew";  // to what is not there in this test
+        return !leadsAway && (!waitsLong || Random::Range(0, 10) == 0);
     }
 };
 

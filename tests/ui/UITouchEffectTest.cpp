@@ -3,13 +3,30 @@
 #include "engine/objects/Frame.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/controls/Slider.h"
+#include "engine/screen/input/Input.h"
 #include "engine/screen/input/TouchArea.h"
 #include "engine/sound/Sounds.h"
 #include "tests/ui/UiTest.h"
 
 namespace {
 
-class UITouchEffectTest : public UiTest {};
+class UITouchEffectTest : public UiTest {
+protected:
+    /// With a finger, for a click of the mouse wakes the game at once.
+    void DrawSlider(float by) {
+        Ref<Object> slider = Find("BlackPanel/Slider");
+        ASSERT_TRUE(slider);
+        glm::vec2 point(slider->ToWorld() * glm::vec4(slider->LocalRect().Center(), 0, 1));
+        auto touch = [&](InputEvent::Kind kind, float x) {
+            Input::Add({.kind = kind, .finger = 1, .x = point.x + x, .y = point.y});
+            Frames();
+        };
+        touch(InputEvent::TOUCH_DOWN, 0);
+        for (float share : {0.25f, 0.5f, 0.75f, 1.f}) touch(InputEvent::TOUCH_MOVE, by * share);
+        touch(InputEvent::TOUCH_UP, by);
+        Frames(3);
+    }
+};
 
 TEST_F(UITouchEffectTest, SparksOfEarlierTouchesAreUsedAgain) {
     UITouchEffect::Instance();
@@ -38,15 +55,28 @@ TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough)
     EXPECT_EQ(Text("BlackPanel/Screen"), "Home") << "it says what lies below it";
     EXPECT_TRUE(Sounds::IsMuted(SoundGroup::ALL));
     EXPECT_LT(Frame::Rate(), rate);
-    Tap("BlackPanel/Slider");
+    DrawSlider(0);
     EXPECT_EQ(Get<Slider>("BlackPanel/Slider")->GetValue(), 0) << "a tap wakes nobody";
-    Drag("BlackPanel/Slider", {60, 0});
+    DrawSlider(60);
     EXPECT_EQ(Get<Slider>("BlackPanel/Slider")->GetValue(), 0) << "not far enough: it springs back";
-    Drag("BlackPanel/Slider", {170, 0});
+    EXPECT_TRUE(UITouchEffect::IsShowingWaiter());
+    DrawSlider(170);
     Seconds(1.5f);
     EXPECT_FALSE(UITouchEffect::IsShowingWaiter());
     EXPECT_FALSE(Sounds::IsMuted(SoundGroup::ALL));
     EXPECT_EQ(Frame::Rate(), rate);
+}
+
+TEST_F(UITouchEffectTest, AClickOrAKeyEndsThePowerSavingScreen) {
+    Screen("ScenesPage");
+    for (bool isKey : {false, true}) {
+        UITouchEffect::SetBlackScreen(true, false);
+        Seconds(1.5f);
+        ASSERT_TRUE(UITouchEffect::IsShowingWaiter());
+        isKey ? Press(Key::ENTER) : Tap("BlackPanel");
+        Seconds(1.5f);
+        EXPECT_FALSE(UITouchEffect::IsShowingWaiter()) << isKey;
+    }
 }
 
 }  // namespace

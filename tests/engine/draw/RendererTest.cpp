@@ -213,6 +213,8 @@ TEST_F(RendererTest, SmallChangesWaitAMomentWhileThePlayerOnlyLooksOn) {
         return Renderer::DrawIfNew(Get(), {pass}, mayRest);
     };
     EXPECT_TRUE(shows(10, true)) << "the first picture";
+    // The first whole picture and the first part make textures, and after that all is drawn anew.
+    for (float x : {7, 8, 9, 10}) shows(x, false);
     EXPECT_FALSE(shows(20, true));
     EXPECT_TRUE(shows(20, false)) << "what has waited is not forgotten";
     EXPECT_EQ(Rgb(Get().Capture(), 25, 5), "255 0 0");
