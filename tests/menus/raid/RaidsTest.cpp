@@ -6,6 +6,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Format.h"
+#include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "framework/values/TextHelpers.h"
@@ -61,9 +62,19 @@ protected:
     static constexpr char RAID_LOBBY[] = "ZiVuriScreen_GuildRaid_Lobby",
                           DUNGEON[] = "ZiVuriScreen_Guild_Dungeon";
 
+    /// A popup that comes a moment later is closed, too.
     void GoTo(const char* scene) {
-        GoOnUntil([&] { return SSSceneManager::GetTopSceneName() == scene; });
+        auto isThere = [&] { return SSSceneManager::GetTopSceneName() == scene; };
+        do {
+            GoOnUntil(isThere);
+            Seconds(1);
+        } while (!isThere() && !HasFailure());
+    }
+    /// The client has been ended, perhaps in a battle, and is started anew.
+    void ComeBack() {
+        Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriScreen02"); });
         Seconds(1);
+        LogInAgain();
     }
     void EnterByGuild(const char* door, const char* scene) {
         TapWhenReady("GuildButton");
@@ -253,8 +264,7 @@ TEST_F(RaidScreens, ABrokenOffRaidFightIsOfferedAgainForTheSameTicket) {
     for (std::string answer : {"NoButton", "YesButton"}) {
         SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 2, answer == "NoButton" ? 0 : 2));
         AwaitArrangement();
-        Screen("ZiVuriScreen02");
-        LogInAgain();
+        ComeBack();
         SendPacket_GuildRaid_Enter();
         Until([&] { return IsTold(GO_ON); });
         TapWhenReady(answer);
@@ -271,9 +281,8 @@ TEST_F(RaidScreens, ABrokenOffFightIsForgottenWhenItsBossHasFallen) {
     GoHome();
     SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 2));
     AwaitArrangement();
-    Screen("ZiVuriScreen02");
     OnServer([](Account& player) { player.Part<GuildRaid>().stages->GetData(STAGE)->nIsClear = 1; });
-    LogInAgain();
+    ComeBack();
     SendPacket_GuildRaid_Enter();
     AwaitScene(RAID_LOBBY);
     AwaitReply();
@@ -344,8 +353,7 @@ TEST_F(RaidScreens, TheDungeonsFollowTheWeek) {
     EXPECT_TRUE(IsShown("State/Closed"));
 
     PassTime(2 * A_DAY);
-    Screen("ZiVuriScreen02");
-    LogInAgain();
+    ComeBack();
     GoTo("ZiVuriScreen02");
     EXPECT_EQ(UserData::mMyGuildDungeonDatas->GetData(GuildDungeons::MONDAY)->nEnterCount, 0);
     EnterByGuild("DungeonButton", DUNGEON);
