@@ -20,6 +20,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Excuse.h"
 #include "ui/widgets/UITextSlideShow.h"
+#include "ui/widgets/UiSoundButton.h"
 
 namespace {
 
@@ -294,9 +295,18 @@ private:
                           Excess(pixels, m_window) > SLACK ? "the screen" : "a Mask above it"));
     }
 
+    /// Whether a click does more than sound.
+    static bool IsClickHeard(Button& button) {
+        if (button.click.HasBound()) return true;
+        Listeners<> listeners = *button.click.Added();
+        if (Ref<UiSoundButton> sound = button.GetObject().Get<UiSoundButton>())
+            listeners.Remove(sound.Get(), &UiSoundButton::Play);
+        return !listeners.IsEmpty();
+    }
+
     static bool IsUnbound(Selectable& selectable) {
         auto* button = dynamic_cast<Button*>(&selectable);
-        if (!button || !button->click.IsEmpty() || !button->hold.IsEmpty()) return false;
+        if (!button || IsClickHeard(*button) || !button->hold.IsEmpty()) return false;
         return std::ranges::none_of(button->GetObject().Components(), [&](Component* other) {
             return other != button &&
                    (dynamic_cast<PressHandler*>(other) || dynamic_cast<ClickHandler*>(other));

@@ -10,10 +10,15 @@ DESCRIBE(st_UiButton, uiButton, soundFile)
 COMPONENT(UiSoundButton, Component) FIELDS(listButton);
 
 void UiSoundButton::OnStart() {
-    if (listButton.empty()) listButton.emplace_back();
+    Ref<Button> own = GetObject().Get<Button>();
+    if (own && listButton.empty()) own->click.Add(this, &UiSoundButton::Play);
     for (auto& entry : listButton) {
-        Ref<Button> button = entry.uiButton ? entry.uiButton : GetObject().Get<Button>();
+        Ref<Button> button = entry.uiButton ? entry.uiButton : own;
         if (button && !entry.soundFile.empty())
             button->click.Add(Safe([sound = entry.soundFile] { AudioController::PlayEffect(sound); }));
     }
+}
+
+void UiSoundButton::Play() {
+    AudioController::PlayEffect(st_UiButton().soundFile);
 }

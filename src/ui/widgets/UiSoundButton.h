@@ -16,6 +16,7 @@ public:
     };
 
     void OnStart() override;
+    void Play();  // the usual sound
 
 protected:
     std::vector<st_UiButton> listButton;
