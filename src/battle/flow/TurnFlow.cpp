@@ -76,13 +76,6 @@ void DrawRoundsTip() {
         BattleOptions::runDrawIngameTip();
 }
 
-/// Tells a beginner what to do with a hero who can strike nobody.
-void HelpOutOfReach(const PlayerBase& unit) {
-    bool isBeginner = !GameManager::GetInstance()->m_mIngameTutorialTipNoCheck;
-    if (isBeginner && unit.m_bPlayerTeam && !unit.GetAutoState() && !OverlayManager::GetTargetInRangeEnable())
-        g_Hud->DrawIngameTip(ResManagerMessage::GetMsg("Battle_NobodyInReach"), Color());
-}
-
 void ShowWhoseTurnItIs(PlayerBase& unit) {
     unit.m_nInitTurnValue = unit.m_nTurnValue;
     if (Ref<PlayerBase> boss = PlayerManager::GetInstance()->GetBossRaid())
@@ -282,9 +275,20 @@ void TurnFlow::OpenTurn(PlayerBase& unit, bool bStartGame) {
         for (int kind : {1, 2}) g_Screen->CheckTutorialStatus(&unit, kind);
         CountTurn(unit.m_bPlayerTeam);
         DrawRoundsTip();
-        HelpOutOfReach(unit);
+        HelpOutOfReach(&unit);
     }
     units.m_AttackDistanceOutTip = true;
+}
+
+/// Tells a beginner what to do with a hero who can strike nobody, and tells it again while that lasts.
+void TurnFlow::HelpOutOfReach(Ref<PlayerBase> unit) {
+    constexpr float SECONDS_TO_THINK = 9;
+    bool isBeginner = !GameManager::GetInstance()->m_mIngameTutorialTipNoCheck;
+    if (!isBeginner || !unit || !unit->m_bPlayerTeam || unit->GetAutoState() ||
+        OverlayManager::GetTargetInRangeEnable())
+        return;
+    g_Hud->DrawIngameTip(ResManagerMessage::GetMsg("Battle_NobodyInReach"), Color());
+    CallLater("Help", SECONDS_TO_THINK * Clock::TimeScale(), Safe([this, unit] { HelpOutOfReach(unit); }));
 }
 
 void TurnFlow::TeachLesson(PlayerBase& unit, int lesson) {
@@ -327,6 +331,7 @@ void TurnFlow::RealTimeTurnOver(bool bAttackerDead) {
 Routine TurnFlow::EndTurn(float delay, bool bAttackerDead, bool isFromServer) {
     PlayerManager& units = *PlayerManager::GetInstance();
     const GameManager& game = *GameManager::GetInstance();
+    CancelCall("Help");
     if (auto live = LiveSession()) live->SetTurnOverLock(true);
     if (delay > 0) co_await Seconds(delay);
     co_await DeathsComplete();

@@ -33,6 +33,7 @@ private:
     Routine DrawAttention(Ref<PlayerBase> unit, Pause pause, bool bStartGame);
     Routine SufferDamageOverTime(Ref<PlayerBase> unit);
     void OpenTurn(PlayerBase& unit, bool bStartGame);
+    void HelpOutOfReach(Ref<PlayerBase> unit);
     void TeachLesson(PlayerBase& unit, int lesson);
     Routine AfterTutorialDrawMoveHex(Ref<PlayerBase> unit);
     Routine EndTurn(float delay, bool bAttackerDead, bool isFromServer);

@@ -449,6 +449,10 @@ TEST_F(BattleHud, ABeginnerWhoReachesNobodyIsToldWhatToDo) {
     for (auto& unit : PlayerManager::GetAllUnit()) Give(*unit, "State_move_hold", 1, 9);
     AwaitOwnTurn();
     EXPECT_EQ(Text("TipText"), "Nobody is within reach. Walk closer, then touch Pass.");
+    Seconds(6);
+    EXPECT_FALSE(IsShown("TipText"));
+    Seconds(4);
+    EXPECT_TRUE(IsShown("TipText"));  // for who has missed it
 }
 
 TEST_F(BattleHud, ARaidShowsItsBossInLinesAndRanksTheHeroes) {

@@ -161,6 +161,16 @@ TEST_F(ChatPopup, WithoutAGuildItsTabSaysSo) {
     EXPECT_TRUE(IsShown("WorldPage"));
 }
 
+TEST_F(ChatPopup, WhoCannotOpenTheChatYetIsNotDisturbedByIt) {
+    for (auto [sample, ticks] : {std::pair("new", false), std::pair("advanced", true)}) {
+        GoHome(sample);
+        Until([] { return Chat().listChatMsg.size() > 1; });
+        Overlay::Hide("UIQuestAlarm");  // its cards take the same place
+        Hear(UserMessage, "Evening");
+        EXPECT_EQ(Ticks("Evening"), ticks) << sample;
+    }
+}
+
 TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     Open();
     Overlay::Hide("UIQuestAlarm");  // its cards take the same place

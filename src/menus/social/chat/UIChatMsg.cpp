@@ -37,6 +37,13 @@ static float LowerInBattle() {
 
 static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
 
+enum class Refusal { SILENT = 0, NAMES_THE_STAGE = 2 };
+
+/// A beginner can neither answer nor open the chat yet.
+static bool IsChatOpen(Refusal refusal) {
+    return CheckGame_StageClear(Tuning("c_store_summon_open"), static_cast<int>(refusal));
+}
+
 /// Behind a popup, by a card of a quest that is done, or while a summon is revealed.
 static bool IsCovered() {
     return UIQuestAlarm::IsTelling() ||
@@ -60,7 +67,8 @@ void UIChatMsg::ShowChatIcon() {
 void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float posY) {
     constexpr int OLDEST_SECONDS = 30;
     if (TutorialGate::IsShowTutorial() || !SSSceneManager::Instance() ||
-        SSSceneManager::IsSceneActive("ZiVuriLoadData") || sChatData._strChatMessage.empty())
+        SSSceneManager::IsSceneActive("ZiVuriLoadData") || sChatData._strChatMessage.empty() ||
+        !IsChatOpen(Refusal::SILENT))
         return;
     int now = GetNowGmTimeSecond();
     if (duration == 0) duration = _durationTime;
@@ -122,7 +130,5 @@ void UIChatMsg::HideAtOnce() {
 
 void UIChatMsg::OnButtonChat() {
     if (SSSceneManager::IsSceneActive(CHAT_POPUP)) return SSSceneManager::CheckSceneClose(CHAT_POPUP);
-    constexpr int NAMING_THE_STAGE = 2;
-    if (CheckGame_StageClear(Tuning("c_store_summon_open"), NAMING_THE_STAGE))
-        SSSceneManager::PopUp(CHAT_POPUP);
+    if (IsChatOpen(Refusal::NAMES_THE_STAGE)) SSSceneManager::PopUp(CHAT_POPUP);
 }
