@@ -5,7 +5,9 @@
 #include "battle/teams/SampleBattles.h"
 #include "battle/terrain/HexTap.h"
 #include "data/item/ItemID.h"
+#include "framework/scenes/SSController.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "net/requests/stage/BattleEntry.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/live/Rival.h"
 #include "state/ValueData.h"
@@ -338,8 +340,8 @@ protected:
     LiveBattles() {
         StandIn({"ZiVuriPopup_RealTimeArena_Result", "ZiVuriScreen_RealTimeArena_Lobby",
                  "ZiVuriScreen_RealTimeArena_Deck"});
-        Screen("ZiVuriScreen02");
         StartLiveClients();
+        Screen("ZiVuriScreen02");
         Live().SendPacket_PostPVPLogin();
         Await(State::Login);
         Live().SendPacket_StartPVPMatching(true, 0);
@@ -348,8 +350,9 @@ protected:
         Await(State::Select_Hero);
         Pick();
         Await(State::Enter);
-        g_SelectStageInfo->nStageIndex = 600102;
-        Begin();
+        BattleEntry::StartVersus(BattleEntry::BattleChoice(600102), {},
+                                 [](SSController& loading) { Live().StayFor(loading); });
+        AwaitBattle();
     }
     static NetworkPVPManager& Live() { return *NetworkPVPManager::GetInstance(); }
     void Await(State state) {

@@ -5,13 +5,18 @@
 #include "engine/objects/SceneText.h"
 #include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
+#include "net/pvp/NetworkPVPManager.h"
 #include "state/account/SessionChoices.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 
 class StandInScene : public SSController {
 public:
-    void OnSet(const Value& data) override { given = data; }
+    void OnSet(const Value& data) override {
+        given = data;
+        if (auto arena = NetworkPVPManager::GetInstance())
+            arena->StayFor(*this);  // as the arena's screens do
+    }
     Value given;
 };
 COMPONENT(StandInScene, SSController);
