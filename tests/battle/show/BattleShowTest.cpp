@@ -25,6 +25,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
+#include "sandbox/player/Chance.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/flow/BattleTest.h"
@@ -248,6 +249,7 @@ TEST_F(BattleShow, NeverChangesADigest) {
     std::vector<std::string> shown;
     for (bool isShown : {true, false}) {
         LogIn("advanced", [](Account& player) {
+            Dice(player).state = 1;  // what the monsters carry is drawn there
             for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 12);
         });
         BattleChance::Seed(3);
