@@ -25,6 +25,9 @@ void BeginAnew() {
 void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
     SSSceneManager::CheckSceneClose("OpTypedPopup", false);
     NetworkManager::EndWaiter();
+    // A late answer must not be read behind the question: its "yes" would pay once more. The server knows
+    // what it has answered, and says it again.
+    NetworkManager::Disconnect();
     auto sendAgain = [sLastPacket](OpTypedPopupData&) {
         SSSceneManager::CheckSceneClose("OpTypedPopup", false);
         NetworkManager::Disconnect();

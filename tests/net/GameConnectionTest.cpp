@@ -76,6 +76,18 @@ TEST_P(GameConnectionTest, RequestsGetTheirReplies) {
     EXPECT_EQ(m_line.Connections(), 2) << "an idle connection is not trusted";
 }
 
+TEST_P(GameConnectionTest, AnAnswerThatComesAfterTheQuestionPaysOnce) {
+    m_line.toClient.isHeld = true;
+    Add(1);
+    ExpectQuestion(10);
+    m_line.toClient.isHeld = false;
+    Wait(3);
+    EXPECT_EQ(m_replies, 0) << "the question is still open";
+    TryAgain();
+    Until([this] { return m_replies == 1; });
+    EXPECT_EQ(m_sum, 1);
+}
+
 TEST_P(GameConnectionTest, HoweverTheBytesArrive) {
     struct Case {
         const char* what;
