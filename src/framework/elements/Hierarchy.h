@@ -9,9 +9,9 @@
 class Image;
 class Label;
 
-/// Searches through the objects of a scene, and copies of cells. A search begins with `start` itself and goes
-/// depth first; not `isRecursively`: only `start` and its children. With `isActive` only what is shown
-/// counts. Nothing is found below a missing start.
+/// Searches and copies. Screens do without most of it: scene files put parts into their `FIELDS`, kits have
+/// the lists. A search begins with `start` itself and goes depth first; not `isRecursively`: only `start` and
+/// its children. With `isActive` only what is shown counts. Nothing is found below a missing start.
 namespace UtilFunction {
 
 Ref<Object> FindChildByName(const Element& start, std::string_view childName, bool isRecursively = true,

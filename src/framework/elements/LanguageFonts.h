@@ -5,7 +5,7 @@
 
 class Label;
 
-/// Fonts and titles of the display language, and how much room texts take.
+/// Fonts, titles, the room of texts. Screens do without: `AddChild` sets the font, layouts measure labels.
 namespace UtilFunction {
 
 /// Gives all texts in it the font of the language, unless they have one of their own, and all scroll views

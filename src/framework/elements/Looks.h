@@ -7,7 +7,7 @@ class Texture;
 
 namespace UtilFunction {
 
-/// Materials name their shaders, so none is ever lost; this only warns of a name that no shader has.
+/// Screens do without this file: a `Material` names its shader. This only warns of a name that none has.
 void RestoreShader(const Ptr<Material>& sharedMaterial);
 void RestoreShader(const Element& object);  // of all that is drawn in it
 

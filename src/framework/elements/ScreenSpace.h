@@ -8,7 +8,7 @@ class BoardCamera;
 class CanvasScaler;
 class ScrollView;
 
-/// Places on screens. Angles are in degrees.
+/// Places on screens; angles in degrees. Screens hardly need it: they have layouts and `CardList::ScrollTo`.
 namespace UtilFunction {
 
 /// Where an element stands (its middle, when `isPivotCenter`), in units of its canvas from the window's

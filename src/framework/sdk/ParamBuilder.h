@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/sdk/LPParams.h"
 
-/// The usual parameters in one expression: `ParamBuilder(token).Start(0).Size(20).Build()`.
+/// `ParamBuilder(token).Start(0).Size(20).Build()`. Screens do without: they call `LPPlugController`.
 class ParamBuilder {
 public:
     explicit ParamBuilder(std::string accessToken) { AccessToken(accessToken); }

@@ -5,8 +5,8 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Record.h"
 
-/// A list or a map as a record, so that it can be stored as JSON: {"target":[…]} or
-/// {"keys":[…],"values":[…]}. Whoever stores one describes it in its .cpp:
+/// A list or a map as a record, stored as {"target":[…]} or {"keys":[…],"values":[…]}. Screens do without:
+/// they store lists with `SaveJsonList` (StoredValues.h). Whoever needs one describes it in its .cpp:
 ///
 ///     using StoredVersions = Serialization<std::string, VersionBundleData>;
 ///     DESCRIBE(StoredVersions, keys, values)

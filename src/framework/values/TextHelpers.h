@@ -6,7 +6,7 @@
 
 #include "engine/base/Color.h"
 
-/// Checks and forms of texts, numbers and colours.
+/// Texts, numbers, colours. Screens use `GetNumberComma`, `HexToColor`, `isRegexMatchName`; else `Format`.
 namespace UtilFunction {
 
 /// Whether the whole text consists of such characters: 1 digits, 2 Latin letters, 3 Hangul, 4 digits and
