@@ -41,6 +41,11 @@ void OpenRuneList() {
     SSSceneManager::PopUp("ZiVuriPopup_HeroRune");
 }
 
+void OpenGems() {
+    SSSceneManager::CloseAllPopUp();
+    SSSceneManager::PopUp("ZiVuriPopup_Inventory", static_cast<int>(_tagInventoryTabType::RUNEWORK));
+}
+
 }  // namespace
 
 namespace UtilFunction {
@@ -64,7 +69,7 @@ bool CheckMaxRuneAmplifyInventory(int, int nAddCount, int nUseCount) {
     int runes, amplifying, converting, limit = Tuning("c_rune_gems_slot_max");
     UserData::dInventoryDatas->GetRuneInventoryCount(runes, amplifying, converting);
     if (HasRoom(limit, amplifying + converting, nAddCount, nUseCount)) return false;
-    Tell(GetMsg(GEMS_FULL, {amplifying + converting, limit}));
+    Ask(nullptr, GetMsg(GEMS_FULL, {amplifying + converting, limit}), OpenGems);
     return true;
 }
 
@@ -80,6 +85,16 @@ bool CheckMaxHeroInventory(int ItemID, int nAddCount, int nUseCount) {
     AskPrice(nullptr, GetMsg(EXTEND_HERO_SLOTS, {Tuning("c_unit_slot_extend_no"), heroes, limit}),
              {_tagITEMID::SILVER, HeroSlotPrice(limit)}, NetworkManager::SendPacket_UpgradeHeroSlot);
     return true;
+}
+
+bool CheckMaxInventoryForGift(int ItemID, int nAmount) {
+    InventoryData gift;
+    gift.ItemID = ItemID;
+    gift.FindBaseData();
+    if (gift.Is(_tagITEMTYPE::RUNE)) return CheckMaxRuneInventory(0, 1, 1);  // the others wait
+    if (gift.HasEffect("Cash_rune_amplify") || gift.HasEffect("Cash_rune_convert"))
+        return CheckMaxRuneAmplifyInventory(0, 1, nAmount);
+    return CheckMaxHeroInventory(ItemID, 1, nAmount);
 }
 
 int HeroSlotPrice(int nSlots) {

@@ -44,9 +44,10 @@ struct SetChoice {
     std::string_view effect;
     int title, text, kind;
 };
+constexpr int RUNES = 0;
 constexpr SetChoice SET_CHOICES[] = {
-    {"Cash_rune_set_select_all_slot", 21532, 21533, 0},
-    {"Cash_rune_set_select", 21532, 21533, 0},
+    {"Cash_rune_set_select_all_slot", 21532, 21533, RUNES},
+    {"Cash_rune_set_select", 21532, 21533, RUNES},
     {"Cash_Convert_set_select", 21796, 21797, 1},
     {"Cash_Amplify_set_select", 21795, 21797, 2},
 };
@@ -106,6 +107,7 @@ void AskForGem(const InventoryData& box) {
     auto gem = RowOf<DataItem_Item>(box.itemBaseData->excelData.system_efx_param1 + FIRST_SET);
     std::string effect = gem ? gem->excelData.system_efx : "";
     if (effect != "Cash_rune_amplify" && effect != "Cash_rune_convert") return;
+    if (UtilFunction::CheckMaxRuneAmplifyInventory(0, 1, 1)) return;
     SSSceneManager::PopUp("ZiVuriPopup_RuneAmplifyConvertSelect",
                           List{OneOfItemInUse(), effect == "Cash_rune_amplify" ? AMPLIFYING : CONVERTING});
 }
@@ -162,7 +164,8 @@ void UseFromInventory(const Ptr<InventoryData>& stack) {
         return NetworkManager::SendPacket_HeroSelectScore(stack);
     if (auto* choice = std::ranges::find(SET_CHOICES, effect, &SetChoice::effect);
         choice != std::end(SET_CHOICES)) {
-        if (CheckMaxRuneInventory(item.index, 0, 1)) return;
+        auto isFull = choice->kind == RUNES ? CheckMaxRuneInventory : CheckMaxRuneAmplifyInventory;
+        if (isFull(item.index, 1, 1)) return;
         return SSSceneManager::PopUp("ZiVuriPopup_SelectRuneType",
                                      List{GetMsg(choice->title), GetMsg(choice->text),
                                           CallbackOf<int>(CallbackHandlerSelectRuneType), choice->kind});

@@ -124,6 +124,20 @@ TEST_F(Inventory, RunesAndGemsOfChoiceAreChosenByTaps) {
     }
 }
 
+TEST_F(Inventory, NoBoxOfGemsIsOpenedWithoutRoomWhichIsOneTapAway) {
+    GoHomeWith({{30512, 1}, {30514, 1}});
+    Tune("c_rune_gems_slot_max", 0);
+    for (int box : {30512, 30514}) {
+        PopUp("ZiVuriPopup_Inventory", 5);
+        UtilFunction::UseFromInventory(UserData::dInventoryDatas->GetDataByItemID(box));
+        Seconds(1);
+        Push("YesButton");
+        EXPECT_TRUE(IsShown("ConvertTab"));
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+}
+
 TEST_F(Inventory, ThePurchaseStopsAtWhatThePlayerCanPay) {
     GoHomeWith({{GEM, 350}});
     auto scrolls = New<ShopData>();

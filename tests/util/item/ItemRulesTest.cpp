@@ -83,7 +83,7 @@ TEST_F(BelongingsTest, FullStoresSaySo) {
     Answer(false);
     EXPECT_TRUE(CheckMaxRuneAmplifyInventory(0, 1, 2));
     EXPECT_EQ(Question(), "gems 4/5");
-    Answer(true);
+    Answer(false);
     EXPECT_TRUE(CheckMaxHeroInventory(KNIGHT_CARD, 0, 3));
     EXPECT_EQ(Question(), "20441");
 

@@ -65,7 +65,7 @@ void SlotMailCard::DrawSender() {
 }
 
 void SlotMailCard::OnClickTakeButton() {
-    if (CheckMaxHeroInventory(m_MailData->ItemID, 1, m_MailData->ItemAmount)) return;
+    if (CheckMaxInventoryForGift(m_MailData->ItemID, m_MailData->ItemAmount)) return;
     NetworkManager::SendPacket_MailTakeGift(m_MailData->MailSN);
 }
 
