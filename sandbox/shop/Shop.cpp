@@ -91,12 +91,12 @@ static void NeedRightToBuy(Account& player, const DataItem_shop::Row& product) {
 }
 
 static Ptr<ShopBuyData> CountPurchase(ShopBuyDatas& counts, const DataItem_shop::Row& product, int amount) {
-    Ptr<ShopBuyData>& bought = counts.Datas[product.ID];
-    auto reset = NextResetOfProduct(product);
-    if (!bought || (reset && Now() > bought->nResetTime)) {
+    Ptr<ShopBuyData> bought = counts.GetData(product.ID);
+    if (!bought) {
         bought = New<ShopBuyData>();
         bought->nShopID = product.ID;
-        bought->nResetTime = reset.value_or(0);
+        bought->nResetTime = NextResetOfProduct(product).value_or(0);
+        counts.SetData(bought);
     }
     Need(product.limit_once < 1 || amount <= product.periodlimit_piece - bought->nBuyAmount,
          Refusal::LIMIT_REACHED);

@@ -39,6 +39,7 @@
 #include "state/social/FriendData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/tooltips/bl_ToolTipItem.h"
+#include "util/event/Packs.h"
 #include "util/shop/Purchases.h"
 #include "util/stage/StageQueries.h"
 
@@ -205,10 +206,16 @@ static bool HasLimit(const DataItem_shop::Row& product) {
     return PurchasesLeft(product) && (product.periodlimit_day > 0 || product.periodlimit_piece > 0);
 }
 
+static bool IsSoldPerSeason(const DataItem_shop::Row& product) {
+    return product.time_limit > 0 || product.ItemIndex == Packs::SEASON_PASS_ITEM;
+}
+
 std::string LimitOfOffer(const DataItem_shop::Row& product) {
     constexpr int IN_ALL = 22753, DAILY = 22754, IN_DAYS = 20152;  // after the daily ones: weekly, monthly
+    constexpr int IN_SEASON = 22730;
     if (!HasLimit(product)) return {};
     int days = product.periodlimit_day, most = product.periodlimit_piece, left = *PurchasesLeft(product);
+    if (IsSoldPerSeason(product)) return GetMsg(IN_SEASON, {most, left, most});
     if (days < 1) return GetMsg(IN_ALL, {most, left});
     auto calendar = CalendarPeriod(product);
     return calendar ? GetMsg(DAILY + *calendar, {most, left}) : GetMsg(IN_DAYS, {days, most, left});
@@ -221,9 +228,10 @@ void SlotShopCard::DrawLimit() {
     std::string limit = LimitOfOffer(product), period;
     if (HasLimit(product)) {
         auto calendar = CalendarPeriod(product);
-        period = product.periodlimit_day < 1 ? GetMsg(ONCE)
-                 : calendar                  ? GetMsg(EACH_DAY + *calendar)
-                                             : GetMsg(EVERY_SO_MANY_DAYS, {product.periodlimit_day});
+        period = IsSoldPerSeason(product)      ? GetMsg("Shop_ThisSeason")
+                 : product.periodlimit_day < 1 ? GetMsg(ONCE)
+                 : calendar                    ? GetMsg(EACH_DAY + *calendar)
+                                               : GetMsg(EVERY_SO_MANY_DAYS, {product.periodlimit_day});
         if (IsSmallShopSlot)
             limit = GetMsg(SO_MANY_LEFT, {product.periodlimit_piece, *PurchasesLeft(product)});
     }

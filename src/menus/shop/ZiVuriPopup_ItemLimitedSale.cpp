@@ -41,7 +41,6 @@ static bool IsBoughtUp(const DataItem_shop::Row& product) {
 class SlotItemLimitedSaleCard : public Component {
 public:
     void SetCardData(const Ptr<ShopData>& offer) {
-        constexpr int LEFT_IN_SEASON = 22730;
         auto& product = offer->sShopBase->excelData;
         m_shopID = product.ID;
         Ptr<RuneData> rune = FixedRune(product.ItemIndex);
@@ -51,11 +50,7 @@ public:
         SetUI_Text(ArenaRankText, Wardrobe::RankCondition(product));
         SetUI_ActiveSelf(CompletePanel, IsBoughtUp(product));
         SetUI_ButtonInteractable(BuyButton, !IsBoughtUp(product));
-        int most = product.periodlimit_piece;
-        SetUI_Text(LimitText, most == 0 ? ""
-                              : product.time_limit < 1
-                                  ? LimitOfOffer(product)
-                                  : GetMsg(LEFT_IN_SEASON, {most, most - TimesBoughtOf(product), most}));
+        SetUI_Text(LimitText, LimitOfOffer(product));
         m_Price->Show({product.money_type, product.price});
     }
 

@@ -52,10 +52,12 @@ Ptr<ShopBuyData> ShopBuyDatas::GetData(int key) {
     auto product = bought ? RowOf<DataItem_shop>(bought->nShopID) : nullptr;
     if (!product) return {};
     if (UtilFunction::GetNowGmTimeSecond() <= bought->nResetTime) return bought;
-    if (auto reset = NextResetOfProduct(product->excelData)) {
-        bought->nResetTime = *reset;
-        bought->nBuyAmount = 0;
-    }
+    auto reset = NextResetOfProduct(product->excelData);
+    // What an event sells is counted until its end.
+    bool wasOfEvent = product->excelData.periodlimit_day == 0 && bought->nResetTime > 0;
+    if (!reset && !wasOfEvent) return bought;
+    bought->nResetTime = reset.value_or(0);
+    bought->nBuyAmount = 0;
     return bought;
 }
 

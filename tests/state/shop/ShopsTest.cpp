@@ -10,10 +10,11 @@ TEST_F(BelongingsTest, ACountOfPurchasesBeginsAnewWithItsPeriod) {
     Table(
         "DataItem_shop",
         R"([{"ID": 1, "periodlimit_day": 1}, {"ID": 2, "periodlimit_day": 7}, {"ID": 3, "periodlimit_day": 14},
-        {"ID": 4, "periodlimit_day": 2, "periodlimit_type": 1}, {"ID": 5, "periodlimit_day": 1, "time_limit": 9}])");
+        {"ID": 4, "periodlimit_day": 2, "periodlimit_type": 1}, {"ID": 5, "periodlimit_day": 1, "time_limit": 9},
+        {"ID": 7}])");
     const std::array<int, 3> cases[] = {
         {1, 0, MONDAY + DAY},          {2, 0, MONDAY + WEEK}, {3, 3, MONDAY},
-        {4, 0, MONDAY + 10 + 2 * DAY}, {5, 3, MONDAY},
+        {4, 0, MONDAY + 10 + 2 * DAY}, {5, 3, MONDAY},        {7, 0, 0},  // of an event that is over
     };
     for (auto [product, amount, reset] : cases) {
         auto bought = Decoded<ShopBuyDatas>(Fields(1, product, product, 3, MONDAY, 0));
@@ -24,6 +25,8 @@ TEST_F(BelongingsTest, ACountOfPurchasesBeginsAnewWithItsPeriod) {
         EXPECT_EQ(bought->GetData(product)->nResetTime, reset) << product;
     }
     EXPECT_FALSE(Decoded<ShopBuyDatas>(Fields(1, 6, 6, 3, 0, 0))->GetData(6));
+    EXPECT_EQ(Decoded<ShopBuyDatas>(Fields(1, 7, 7, 3, 0, 0))->GetData(7)->nBuyAmount, 3)
+        << "once and for all";
 }
 
 TEST_F(BelongingsTest, ProductionsAndSummonsBeginAnewToo) {
