@@ -40,6 +40,7 @@ void CancelRemindersOf(PushRow row) {
 void PlanRemindersOf(PushRow row) {
     using namespace UtilFunction;
     if (row == PushRow::HAPPY_GIFT) SetItemDrawPush();
+    if (row == PushRow::LABYRINTH) SetMaxLabyrinthTicketPush(true);
     if (row == PushRow::FREE_SUMMON) SetFreeItemGachaPush();
     if (row != PushRow::TRAINING) return;
     SetTrainingPush();

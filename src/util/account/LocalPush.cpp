@@ -159,11 +159,12 @@ void SetItemDrawPush() {
         Remind(ITEM_DRAW, GetRemainTime(player.ItemDrawTime), NEXT_DRAW_IS_OPEN);
 }
 
-void SetMaxLabyrinthTicketPush() {
+void SetMaxLabyrinthTicketPush(bool isSwitchedOn) {
     using namespace LocalPush;
     int today = GetNowGmTimeAddHour(0, GetResionOffSetTime()).day;
     int& lastDay = PreLocalStatus::g_SelectStageInfo->nLastLabyrinthTicketPushKey;
-    if (today == lastDay || UserData::sTicketData->nLabyrinthTicket < Tuning("c_labyrinth_max_ticket"))
+    if ((today == lastDay && !isSwitchedOn) ||
+        UserData::sTicketData->nLabyrinthTicket < Tuning("c_labyrinth_max_ticket"))
         return;
     auto labyrinth = DataStage_AreaBase::Instance()->FindResource(_tagDEFAULT::LABYRINTH_ROOT_INDEX);
     if (labyrinth && !IsStageCleared(labyrinth->excelData.prev_stage)) return;

@@ -32,7 +32,7 @@ void SetFreeItemGachaPush();
 void SetTrainingPush();
 void SetRequestMissionPush(const RequestMissionData& mission);
 void SetItemDrawPush();
-void SetMaxLabyrinthTicketPush();  // once a day
-inline void SetFullAPPush() {}     // full action points get no reminder
+void SetMaxLabyrinthTicketPush(bool isSwitchedOn = false);  // once a day, or when the player asks for it
+inline void SetFullAPPush() {}                              // full action points get no reminder
 
 }  // namespace UtilFunction

@@ -33,6 +33,7 @@
 #include "state/account/ScreenChoices.h"
 #include "state/account/SessionChoices.h"
 #include "state/account/SystemLanguage.h"
+#include "state/account/TicketData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/quest/QuestStore.h"
@@ -232,8 +233,11 @@ TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {
     away->nSlot = 5;
     away->nCompleteTime = UtilFunction::GetNowGmTimeSecond() + 600;
     UserData::dRequestMissionDatas->SetData(away);
+    UserData::sTicketData->nLabyrinthTicket = 100;
+    UtilFunction::SetMaxLabyrinthTicketPush();  // today's, which the switch has kept from coming
     Tap("All/Switch");
     EXPECT_TRUE(AwaitReply());
+    EXPECT_TRUE(Device::PlannedNotice(LocalPush::LABYRINTH_TICKETS));
     EXPECT_TRUE(Device::PlannedNotice(LocalPush::OfRequestSlot(5))) << "the party is still under way";
 }
 
