@@ -102,7 +102,7 @@ ANSWER(CI_HeroGacha, RESULT) {
     NeedOpenSummon(player, summon);
     Need(SummonRules::IsHeroSummon(summon) && count >= 1 && count <= MOST_AT_ONCE);
     Need(!byScroll || (id == SCROLL_DRAW_ID && count == MOST_AT_ONCE));
-    Need(!isFree || count == 1);
+    Need(!isFree || (count == 1 && SummonRules::MayBeFree(id)));
     if (SummonRules::IsPickUp(summon)) EventOfSummon(player, PICKUP_HERO_GACHA, id);
 
     auto* freeUses = isFree ? &UsesOfSummon(player, id, UtilFunction::GetDailyInitTime()) : nullptr;

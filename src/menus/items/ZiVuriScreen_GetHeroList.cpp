@@ -33,6 +33,7 @@
 #include "state/social/UserChatData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
+#include "util/hero/OpenSummons.h"
 #include "util/item/Boxes.h"
 #include "util/item/GetItemPopups.h"
 #include "util/item/StorageLimits.h"
@@ -142,7 +143,7 @@ void ZiVuriScreen_GetHeroList::Draw() {
     if (!m_summon) return;
     auto& summon = m_summon->excelData;
 
-    int freeDraws = m_GachaCount == 1 ? HeroOffers::FreeSummonsLeft(m_GachaID).value_or(0) : 0;
+    int freeDraws = m_GachaCount == 1 ? FreeSummonsLeft(m_GachaID).value_or(0) : 0;
     isEventHeroGachaFree = freeDraws > 0;
     SetUI_ActiveSelf(m_freeGachaBaloon, isEventHeroGachaFree);
     SetUI_Text(m_freeGachaText, GetMsg(SO_MANY_FREE, {freeDraws}));
@@ -165,7 +166,7 @@ bool ZiVuriScreen_GetHeroList::CanDrawAgain() {
     constexpr int EVENT_IS_OVER = 21721;
     auto& summon = m_summon->excelData;
     int money = summon.resource1;
-    if (isEventHeroGachaFree && !HeroOffers::FreeSummonsLeft(m_GachaID)) {
+    if (isEventHeroGachaFree && !FreeSummonsLeft(m_GachaID)) {
         UIToastMsg::ShowToolTip(GetMsg(EVENT_IS_OVER));
         Redraw();
         return false;

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "util/hero/SummonRules.h"
 
 // Which summons may invite the player. One that is still locked never does.
@@ -7,5 +9,8 @@
 bool IsSummonLocked(const SummonRules::Summon& summon);
 bool IsItemSummonOpen();
 
-bool HasFreeHeroSummon();  // an event gives it
-bool HasFreeItemSummon();  // that of the week
+bool IsSummonOnOffer(const SummonRules::Summon& summon);  // the list has it
+
+std::optional<int> FreeSummonsLeft(int drawID);  // none without an event that gives them
+bool HasFreeHeroSummon();                        // of any kind
+bool HasFreeItemSummon();                        // that of the week

@@ -75,6 +75,10 @@ bool UsesUpMonthlyChoice(int drawID, const HeroDatas& summoned) {
            std::ranges::any_of(summoned.Datas, [](auto& entry) { return entry.second->StarGrade >= 5; });
 }
 
+bool MayBeFree(int drawID) {
+    return drawID != MONTHLY_CHOICE_DRAW_ID;
+}
+
 int FreeItemSummonsLeft(const HeroDrawResetDatas& uses, int now) {
     auto week = uses.GetData(NetworkManager::ITEM_GACHA_DRAW_ID);
     return std::max(

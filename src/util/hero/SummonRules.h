@@ -20,6 +20,7 @@ bool IsPickUp(const Summon& summon);      // it features a hero while its event 
 std::vector<std::pair<_tagQUESTCATEGORY, int>> CountsOf(int heroID);
 /// A summon of the monthly choice is used up only by a hero of five stars.
 bool UsesUpMonthlyChoice(int drawID, const struct HeroDatas& summoned);
+bool MayBeFree(int drawID);  // the monthly choice counts those of its month in the place of the free ones
 
 // Rates
 

@@ -115,18 +115,31 @@ TEST_F(HeroSummon, TheDaysFreeOneComesOnceAndTheSeasonsScrollPaysForTen) {
     ExpectFreshLoginAgrees();
     PassTime(24 * 3600);
     LogInAgain();
-    EXPECT_EQ(HeroOffers::FreeSummonsLeft(SCROLL_DRAW_ID), 1);
+    EXPECT_EQ(FreeSummonsLeft(SCROLL_DRAW_ID), 1);
     EXPECT_TRUE(Summon(SCROLL_DRAW_ID, 1, 0, true));
 }
 
 TEST_F(HeroSummon, ALockedOneDoesNotInvite) {
     GoHome("new");
     OpenSummon(SCROLL_DRAW_ID);
-    ASSERT_GT(HeroOffers::FreeSummonsLeft(SCROLL_DRAW_ID), 0);
+    ASSERT_GT(FreeSummonsLeft(SCROLL_DRAW_ID), 0);
     EXPECT_TRUE(IsShown("OneButton/Locked"));
     EXPECT_EQ(Text("OneButton/Amount"), "1");
     EXPECT_FALSE(IsShown("OneButton/Dot"));
     EXPECT_FALSE(HasFreeHeroSummon() || HasFreeItemSummon());
+}
+
+TEST_F(HeroSummon, AnyKindThatAnEventGivesInvitesButTheMonthsChoiceIsNeverGiven) {
+    GoHome("advanced", [](Account& player) {
+        auto& event = StartEvent(player, _tagGMEVENT_TYPE::FREE_HERO_GACHA);
+        event.nValue1 = CRYSTAL_SUMMON;
+        event.nValue2 = 1;
+    });
+    EXPECT_TRUE(IsShown("GachaButton/Free"));
+    EXPECT_TRUE(Summon(CRYSTAL_SUMMON, 1, 0, true));
+    EXPECT_FALSE(HasFreeHeroSummon());
+    UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::FREE_HERO_GACHA)->nValue1 = MONTHLY_CHOICE_DRAW_ID;
+    EXPECT_FALSE(HasFreeHeroSummon());
 }
 
 TEST_F(HeroSummon, WhatIsNotOnOfferIsRefused) {

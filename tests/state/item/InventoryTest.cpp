@@ -122,8 +122,9 @@ TEST_F(BelongingsTest, ARuneNamesItself) {
 }
 
 TEST_F(BelongingsTest, ASummonIsPaidWithAnItemOrIsFree) {
-    Table("DataMain_DrawStructure",
-          R"([{"ID": 1, "resource1": 10, "count": 1}, {"ID": 2, "resource1": 101, "count": 2}])");
+    Table(
+        "DataMain_DrawStructure",
+        R"([{"ID": 1, "OnSale": 1, "always_on": 1, "resource1": 10, "count": 1}, {"ID": 2, "resource1": 101, "count": 2}])");
     Give(SILVER, 100);
     Give(POTION, 1);
     EXPECT_EQ(dInventoryDatas->GetPossibleGachaCount(), 0);

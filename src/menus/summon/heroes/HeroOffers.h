@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "menus/summon/SummonButton.h"
 
 /// What the two buttons of a hero summon offer this player now.
@@ -10,9 +8,7 @@ SummonOffer One(const SummonRules::Summon& summon);
 /// Ten; or, where the summon has no fixed ten, as many as the player can pay, which may be fewer than two.
 SummonOffer Many(const SummonRules::Summon& summon);
 
-std::optional<int> FreeSummonsLeft(int drawID);  // none without such an event
 int MonthlyChoicesLeft();
-bool IsOnOffer(const SummonRules::Summon& summon);  // the list has it
 /// The kinds of the list, in its order: those that feature a hero first, a used-up monthly choice last.
 std::vector<SummonRules::Summon> Listed();
 

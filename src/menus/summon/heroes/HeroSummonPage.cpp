@@ -212,11 +212,12 @@ void HeroSummonPage::DrawPickUp(const Summon& summon) {
 void HeroSummonPage::DrawFreeSummons(const Summon& summon) {
     constexpr int SO_MANY_FREE = 25176;
     auto event = UserData::lGMEventDatas->GetActiveDataByValue1(_tagGMEVENT_TYPE::FREE_HERO_GACHA, summon.ID);
+    auto left = FreeSummonsLeft(summon.ID);
     isEventHeroGachaFree = HeroOffers::One(summon).isFree;
     SetUI_ActiveSelf(m_freeGachaBaloon, isEventHeroGachaFree && !IsSummonLocked(summon));
-    SetUI_ActiveSelf(m_freeGachaPanel, event && !IsSummonLocked(summon));
-    if (!event) return;
-    SetUI_Text(m_freeGachaText, GetMsg(SO_MANY_FREE, {HeroOffers::FreeSummonsLeft(summon.ID).value_or(0)}));
+    SetUI_ActiveSelf(m_freeGachaPanel, left && !IsSummonLocked(summon));
+    if (!left) return;
+    SetUI_Text(m_freeGachaText, GetMsg(SO_MANY_FREE, {*left}));
     SetUI_Text(m_freeGachaPeriodText, SummonPeriodText(event->nEndDate));
 }
 
@@ -257,7 +258,7 @@ bool HeroSummonPage::MaySummon(const Summon& summon, const SummonOffer& offer) {
     }
     if (RefuseLockedSummon(summon)) return false;
     bool wasFree = offer.count == 1 && isEventHeroGachaFree && !offer.isFree;
-    if (wasFree || (SummonRules::IsPickUp(summon) && !HeroOffers::IsOnOffer(summon))) {
+    if (wasFree || (SummonRules::IsPickUp(summon) && !IsSummonOnOffer(summon))) {
         UIToastMsg::ShowToolTip(GetMsg(EVENT_IS_OVER));
         MarkDue();
         return false;

@@ -45,8 +45,7 @@ static std::string GroundOfSummon(const SummonRules::Summon& summon) {
 static bool CostsNoMoney(const SummonRules::Summon& summon) {
     bool isMoney = summon.resource1 == _tagITEMID::GEM || summon.resource1 == _tagITEMID::SILVER;
     return (!isMoney && AmountOwned(summon.resource1) >= summon.count) ||
-           HeroOffers::Many(summon).itemID == _tagITEMID::PASS_SCROLL ||
-           HeroOffers::FreeSummonsLeft(summon.ID) > 0;
+           HeroOffers::Many(summon).itemID == _tagITEMID::PASS_SCROLL || FreeSummonsLeft(summon.ID) > 0;
 }
 
 void SlotGachaCard::SetCardData(int id) {
