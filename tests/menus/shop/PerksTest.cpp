@@ -13,12 +13,12 @@
 #include "state/hero/HeroStore.h"
 #include "state/stage/BattleResultData.h"
 #include "tests/battle/flow/BattleTest.h"
-#include "tests/menus/shop/ShopTest.h"
+#include "tests/menus/LobbyTest.h"
 #include "util/item/HeldItems.h"
 
 namespace {
 
-class Perks : public ShopTest {
+class Perks : public LobbyTest {
 protected:
     /// And opens it, if it is a package.
     void Subscribe(int product) {

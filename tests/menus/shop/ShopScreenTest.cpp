@@ -22,7 +22,7 @@
 #include "state/shop/AwakenOffers.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
-#include "tests/menus/shop/ShopTest.h"
+#include "tests/menus/LobbyTest.h"
 #include "util/event/EventCalendar.h"
 #include "util/shop/Purchases.h"
 
@@ -30,7 +30,7 @@ namespace {
 
 constexpr int SHOP_DAY = 24 * 3600;
 
-class Shops : public ShopTest {
+class Shops : public LobbyTest {
 protected:
     void OpenShop(_tagSHOPTYPE type) {
         NetworkManager::Open_ShopList(type);

@@ -12,13 +12,13 @@
 #include "state/item/ItemStore.h"
 #include "state/shop/ShopStore.h"
 #include "state/shop/SilverStoreData.h"
-#include "tests/menus/shop/ShopTest.h"
+#include "tests/menus/LobbyTest.h"
 
 namespace {
 
 constexpr int STORE_HOUR = 3600, STORE_DAY = 24 * STORE_HOUR;
 
-class Stores : public ShopTest {};
+class Stores : public LobbyTest {};
 
 TEST_F(Stores, TheTraderSellsAPlaceOnceOpensTheNextAndClosesWhenHerTimeIsUp) {
     GoHome();
