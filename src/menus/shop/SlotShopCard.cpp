@@ -3,7 +3,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/SharedTexts.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/ItemID.h"
@@ -27,8 +26,6 @@
 #include "net/requests/shop/ShopRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/HeroCostumeData.h"
@@ -37,7 +34,6 @@
 #include "state/shop/AncientShopData.h"
 #include "state/shop/ShopStore.h"
 #include "state/social/FriendData.h"
-#include "ui/overlays/UIToastMsg.h"
 #include "ui/tooltips/bl_ToolTipItem.h"
 #include "util/event/Packs.h"
 #include "util/shop/Purchases.h"
@@ -259,9 +255,7 @@ void SlotShopCard::DrawMarks(bool isSold) {
 void SlotShopCard::OnButtonItemBuy() {
     if (TooSoon() || !ItemOfOffer(m_ShopData)) return;
     auto& product = Product();
-    bool isShut = product.Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP) &&
-                  !UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA);
-    if (isShut || !IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(SharedText::NOT_ON_SALE));
+    if (!CheckOnSale(product)) return;
     if (product.buy_condition_arena_rank_index > 0) return NetworkManager::SendPacket_ArenaData(product.ID);
     OpenOffer(m_ShopData);
 }

@@ -1,6 +1,5 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/SharedTexts.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -20,8 +19,6 @@
 #include "net/wire/PacketProtocol.h"
 #include "state/item/RuneData.h"
 #include "state/shop/ShopStore.h"
-#include "ui/overlays/UIToastMsg.h"
-#include "util/arena/ArenaChecks.h"
 #include "util/item/FixedRune.h"
 #include "util/shop/Purchases.h"
 
@@ -174,12 +171,7 @@ void ZiVuriPopup_ItemLimitedSaleCheck::Draw() {
 void ZiVuriPopup_ItemLimitedSaleCheck::OnButtonOK() {
     if (CheckSceneWaitKey()) return;
     if (!m_product || IsShort()) return Close();
-    auto& product = m_product->excelData;
-    auto rank =
-        product.buy_condition_arena_rank_index > 0 ? DrawArenaRankImageSmall(0, 1000, {}, {}, {}) : nullptr;
-    if (rank && rank->excelData.rank_index < product.buy_condition_arena_rank_index)
-        return UIToastMsg::ShowToolTip(GetMsg(SharedText::RANK_TOO_LOW));
-    if (!IsInSaleWindow(product)) return UIToastMsg::ShowToolTip(GetMsg(SharedText::NOT_ON_SALE));
-    NetworkManager::SendPacket_ItemBuy(product.ID, 1);
+    if (!CheckMayBuy(m_product->excelData)) return;
+    NetworkManager::SendPacket_ItemBuy(m_product->excelData.ID, 1);
     Close();
 }

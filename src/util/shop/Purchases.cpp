@@ -1,6 +1,8 @@
 #include "util/shop/Purchases.h"
 
+#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/SharedTexts.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
@@ -10,10 +12,14 @@
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
+#include "ui/overlays/UIToastMsg.h"
+#include "util/arena/ArenaChecks.h"
 #include "util/item/Price.h"
 
 const char* LimitOfBuying(int itemID) {
@@ -46,6 +52,24 @@ bool IsInSaleWindow(const DataItem_shop::Row& product) {
     if (product.time_limit < 1) return true;
     auto season = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
     return season && IsSeasonOpen(season->excelData);
+}
+
+bool CheckOnSale(const DataItem_shop::Row& product) {
+    bool isShut = product.Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP) &&
+                  !UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA);
+    if (!isShut && IsInSaleWindow(product)) return true;
+    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(SharedText::NOT_ON_SALE));
+    return false;
+}
+
+bool CheckMayBuy(const DataItem_shop::Row& product) {
+    if (!CheckOnSale(product)) return false;
+    int needed = product.buy_condition_arena_rank_index;
+    if (needed < 1) return true;
+    auto rank = UtilFunction::DrawArenaRankImageSmall(0, 0, {}, {}, {});
+    if (rank && rank->excelData.rank_index >= needed) return true;
+    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(SharedText::RANK_TOO_LOW));
+    return false;
 }
 
 std::optional<int> PurchasesLeft(const DataItem_shop::Row& product) {

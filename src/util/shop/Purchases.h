@@ -15,6 +15,10 @@ const char* LimitOfBuying(int itemID);
 
 /// Within its dates and its months. Both sides ask it.
 bool IsInSaleWindow(const DataItem_shop::Row& product);
+/// Whether it is sold now; and whether it is sold to this player, whose rank in the arena it may ask for. If
+/// not, a toast says so.
+bool CheckOnSale(const DataItem_shop::Row& product);
+bool CheckMayBuy(const DataItem_shop::Row& product);
 
 /// The season of the honour shop that is open this month, or empty; of several the last.
 Ptr<const DataItem_Time_Limit_Shop::groupData> OpenShopSeason();

@@ -13,6 +13,7 @@
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/requests/shop/Summons.h"
+#include "sandbox/arena/Standing.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
@@ -145,6 +146,21 @@ TEST_F(Shops, ALimitedSalePutsWhatIsSoldOutLastWhenItOpensAgain) {
     EXPECT_TRUE(IsShown("Offer_002/SoldOut"));
     EXPECT_FALSE(IsShown("Offer_003"));
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Shops, ACostumeForThoseOfARankIsKeptFromTheOthers) {
+    constexpr int LAST_OF_BRONZE = 1099, PRICE = 900;
+    for (bool isSilver : {false, true}) {
+        GoHome("advanced",
+               [&](Account& player) { ArenaStanding(player).nArenaPoint = LAST_OF_BRONZE + isSilver; });
+        int coins = AmountOwned(_tagITEMID::COSTUME_COIN);
+        OpenShop(_tagSHOPTYPE::COSTUME);
+        Drag("Offer_003", {0, 300});
+        Seconds(2);
+        PushAll({"Offer_007/BuyButton", "ZiVuriPopup_ItemBuyCostume/BuyButton"});
+        EXPECT_EQ(AmountOwned(_tagITEMID::COSTUME_COIN), coins - PRICE * isSilver);
+        EXPECT_EQ(IsShown("ZiVuriPopup_ItemBuyCostume"), !isSilver);
+    }
 }
 
 TEST_F(Shops, AShortcutOpensItsPackageOnceAndTheFirstAfterThat) {

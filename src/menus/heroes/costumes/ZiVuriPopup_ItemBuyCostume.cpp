@@ -1,7 +1,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/SharedTexts.h"
 #include "data/item/DataItem_Item.h"
 #include "data/item/ItemID.h"
 #include "engine/objects/ComponentClass.h"
@@ -23,7 +22,7 @@
 #include "state/shop/ShopData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
-#include "util/arena/ArenaChecks.h"
+#include "util/shop/Purchases.h"
 
 using ResManagerMessage::GetMsg;
 using namespace UtilFunction;
@@ -42,7 +41,6 @@ protected:
     Ref<Object> m_NotOwnedText, m_HotMarker, m_NewMarker;
 
 private:
-    bool CheckPeriodTypeItem() const;
     void TellOfShortage();
 
     Wardrobe::Product m_product;
@@ -78,15 +76,6 @@ void ZiVuriPopup_ItemBuyCostume::Draw() {
     GetObject().Get<HeroSheet>()->Show(Wardrobe::Model(costume.basehero, costume.id));
 }
 
-bool ZiVuriPopup_ItemBuyCostume::CheckPeriodTypeItem() const {
-    int needed = m_product->excelData.buy_condition_arena_rank_index;
-    if (needed < 1) return true;
-    auto rank = DrawArenaRankImageSmall(0, 0, {}, {}, {});
-    if (rank && rank->excelData.rank_index >= needed) return true;
-    UIToastMsg::ShowToolTip(GetMsg(SharedText::RANK_TOO_LOW));
-    return false;
-}
-
 void ZiVuriPopup_ItemBuyCostume::TellOfShortage() {
     constexpr int GO_TO_SHOP = 20395, CANNOT_AFFORD = 20063;
     if (m_product->excelData.money_type != _tagITEMID::COSTUME_COIN) return Tell(GetMsg(CANNOT_AFFORD));
@@ -102,7 +91,7 @@ void ZiVuriPopup_ItemBuyCostume::OnButtonBuy() {
     if (!m_costume || CheckSceneWaitKey()) return;
     auto& product = m_product->excelData;
     if (!HasEnoughFor({product.money_type, product.price})) return TellOfShortage();
-    if (!CheckPeriodTypeItem()) return;
+    if (!CheckMayBuy(product)) return;
     int event = m_costume->excelData.costume_event_type;
     if (event > 0 && !UserData::lGMEventDatas->GetData(event))
         return UIToastMsg::ShowToolTip(GetMsg(NOT_FOR_SALE));

@@ -1,7 +1,6 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/SharedTexts.h"
 #include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
 #include "engine/base/Format.h"
@@ -20,12 +19,8 @@
 #include "net/Tuning.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/shop/ShopRequests.h"
-#include "state/event/EventStore.h"
-#include "state/event/GMEventData.h"
 #include "state/shop/ShopData.h"
-#include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
-#include "util/arena/ArenaChecks.h"
 #include "util/item/UseItem.h"
 #include "util/shop/Purchases.h"
 #include "util/stage/StageQueries.h"
@@ -58,7 +53,6 @@ private:
     const DataItem_shop::Row& Product() const { return m_ShopData->sShopBase->excelData; }
     Price Cost() const { return {Product().money_type, int64_t{Product().price} * m_Selector->Amount()}; }
     bool HasRoom();
-    bool IsOnSale() const;
     bool CanAfford() const;
     void Buy();
 
@@ -124,7 +118,9 @@ void ZiVuriPopup_ItemBuy::OnButtonCancel() {
 
 void ZiVuriPopup_ItemBuy::OnButtonBuy() {
     constexpr int TICKETS_RETURN_SOON = 22808, SOON = 5 * 60;
-    if (CheckSceneWaitKey() || !m_ShopData->sShopBase || !HasRoom() || !IsOnSale() || !CanAfford()) return;
+    if (CheckSceneWaitKey() || !m_ShopData->sShopBase || !HasRoom() || !CheckMayBuy(Product()) ||
+        !CanAfford())
+        return;
     if (Product().ItemIndex == _tagITEMID::BOSSRAID_TICKET && GetRemainTime(GetDailyInitTime()) < SOON)
         return Ask(this, GetMsg(TICKETS_RETURN_SOON), [this] { Buy(); });
     Buy();
@@ -140,18 +136,6 @@ bool ZiVuriPopup_ItemBuy::HasRoom() {
     else
         Tell(GetMsg(TOO_MANY_TICKETS));
     return false;
-}
-
-bool ZiVuriPopup_ItemBuy::IsOnSale() const {
-    bool isShut = Product().Type == static_cast<int>(_tagSHOPTYPE::REALTIMEARENASHOP) &&
-                  !UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::EVENTPAGE_REALTIME_ARENA);
-    int refusal = isShut || !IsInSaleWindow(Product()) ? SharedText::NOT_ON_SALE : 0;
-    if (int needed = Product().buy_condition_arena_rank_index; !refusal && needed > 0) {
-        auto rank = DrawArenaRankImageSmall(0, 1000, {}, {}, {});
-        if (!rank || rank->excelData.rank_index < needed) refusal = SharedText::RANK_TOO_LOW;
-    }
-    if (refusal) UIToastMsg::ShowToolTip(GetMsg(refusal));
-    return !refusal;
 }
 
 bool ZiVuriPopup_ItemBuy::CanAfford() const {
