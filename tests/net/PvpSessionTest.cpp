@@ -3,6 +3,7 @@
 #include "net/NetworkManager.h"
 #include "net/pvp/NetworkPVPManager.h"
 #include "net/pvp/RealTimeBattle.h"
+#include "net/pvp/RealTimeState.h"
 #include "sandbox/live/Rival.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
@@ -98,7 +99,7 @@ protected:
         m_session->SendPacket_SelectPVPHero(*own);
         UntilState(State::Enter);
 
-        PreLocalStatus::g_SelectStageInfo->nStageIndex = 600102;
+        PreLocalStatus::g_SelectStageInfo->nStageIndex = REALTIME_ARENA_STAGE;
         Open("ZiVuriPlay02");
         m_battle = Object::Make("Battle")->Add<WrittenBattle>();
         m_session->SendPacket_EnterPVPGameComplete();

@@ -10,6 +10,7 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
+#include "net/pvp/RealTimeState.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -35,7 +36,6 @@ NEEDS(TipMessage, npcMessage, replayText, heroName, heroAttackPecent, OtherheroN
 
 namespace {
 
-constexpr int DUEL_STAGE = 600102;
 constexpr int ARENA_TIPS = 10, DUEL_TIPS = 15;  // modes of DataMain_Loading
 constexpr size_t ARENA_SLOTS = 4;
 constexpr int REPLAY = 22719, ATTACKS = 20795, DEFENCES = 20796, ARENA_TIP = 20797, RANK_AND_NAME = 20798;
@@ -66,7 +66,7 @@ std::string WinRates(const Counts& of) {
 
 void ZiVuriLoading_arena::Fill(const Value& data) {
     auto opponent = Param<Ptr<ArenaMatchUserData>>(data, 0);
-    bool isDuel = g_SelectStageInfo->nStageIndex == DUEL_STAGE;
+    bool isDuel = g_SelectStageInfo->nStageIndex == REALTIME_ARENA_STAGE;
     bool isReplay = !isDuel && g_SelectStageInfo->bReplayMode();
     bool isBot = !isDuel && opponent && opponent->nIsNPC > 0;
     SetUI_ActiveSelf(heroAttackPecent, !isDuel && !isReplay);

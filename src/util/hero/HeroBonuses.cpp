@@ -2,6 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_Costume.h"
+#include "net/pvp/RealTimeState.h"
 #include "state/UserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/RealTimePVPRoomData.h"
@@ -12,8 +13,6 @@
 #include "util/hero/InBattle.h"
 
 namespace {
-
-constexpr int REAL_TIME_ARENA_STAGE = 600102;
 
 HeroBonuses RecordedBonuses(const ReplayHeroData& side, int heroID) {
     HeroBonuses bonuses{New<HeroAccountStat>(), New<HeroCostumeDatas>()};
@@ -48,7 +47,7 @@ HeroBonuses HeroBonuses::InBattle(const HeroData& hero, bool bPlayerTeam) {
         return RecordedBonuses(bPlayerTeam ? *replay.sAttackerHeroData : *replay.sDefenderHeroData,
                                hero.HeroID);
     }
-    if (battle.StageIndex() == REAL_TIME_ARENA_STAGE) {
+    if (battle.StageIndex() == REALTIME_ARENA_STAGE) {
         auto& room = UserData::dRealTimePVPRoomData;
         if (hero.UserCSN == room->nCreatorCSN)
             return {room->mHeroAccountStat1, room->mHeroCostumeListDatas1->GetData(hero.HeroID)};

@@ -7,6 +7,7 @@
 #include "data/item/ItemID.h"
 #include "framework/scenes/SSController.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "net/pvp/RealTimeState.h"
 #include "net/requests/stage/BattleEntry.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/live/Rival.h"
@@ -350,7 +351,7 @@ protected:
         Await(State::Select_Hero);
         Pick();
         Await(State::Enter);
-        BattleEntry::StartVersus(BattleEntry::BattleChoice(600102), {},
+        BattleEntry::StartVersus(BattleEntry::BattleChoice(REALTIME_ARENA_STAGE), {},
                                  [](SSController& loading) { Live().StayFor(loading); });
         AwaitBattle();
     }

@@ -9,12 +9,13 @@
 #include "engine/base/Clock.h"
 #include "engine/board/Board.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "net/pvp/RealTimeState.h"
 #include "ui/overlays/UIToastMsg.h"
 
 namespace BattleExits {
 
 bool IsLiveArenaStage() {
-    return GameManager::Battle().StageIndex() == LIVE_ARENA_STAGE;
+    return GameManager::Battle().StageIndex() == REALTIME_ARENA_STAGE;
 }
 
 bool IsRunning() {

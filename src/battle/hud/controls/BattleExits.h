@@ -9,7 +9,6 @@ namespace BattleExits {
 
 // The stage whose first victory opens the settings.
 constexpr int OPENS_SETTINGS = 100103;
-constexpr int LIVE_ARENA_STAGE = 600102;
 
 // Texts that name the stage that must be won first.
 constexpr int AUTO_IS_LOCKED = 20579, MENU_IS_LOCKED = 20590;
