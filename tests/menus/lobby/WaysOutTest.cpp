@@ -7,7 +7,6 @@
 #include "net/chat/NetworkChatManager.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
 #include "net/wire/PacketProtocol.h"
-#include "sandbox/item/Pay.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -21,7 +20,6 @@
 #include "state/social/UserChatData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/menus/adventure/AdventureTest.h"
-#include "util/item/UseItem.h"
 
 namespace {
 
@@ -181,20 +179,6 @@ TEST_F(WaysOut, NoFurtherGreetingOpensOverThePreviewThatOneHasLedTo) {
     Until([&] { return IsShown("SettingButton"); }, 30);
     Seconds(6);
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), BATTLE);
-}
-
-TEST_F(WaysOut, WhatADroppedSeriesOfBattlesLackedIsForgotten) {
-    GoHome("advanced",
-           [](Account& player) { Pay(player, _tagITEMID::AP, AmountOf(player, _tagITEMID::AP)); });
-    OpenStartOf(100101);
-    TapWhenReady("RepeatWarButton");
-    TapWhenReady("TenMoreButton");
-    TapWhenReady("ZiVuriPopup_AutoWarSetting/StartButton");
-    AwaitReply();
-    EXPECT_GT(NetworkManager::autoWarCnt, 0);
-    SSSceneManager::CloseAllPopUp();
-    Seconds(1);
-    EXPECT_EQ(NetworkManager::autoWarCnt, 0);
 }
 
 TEST_F(WaysOut, ATeamForABattleIsKeptAlsoByTheHouse) {

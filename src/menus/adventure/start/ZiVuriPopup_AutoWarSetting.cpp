@@ -90,11 +90,6 @@ void ZiVuriPopup_AutoWarSetting::OnSet(const Value& data) {
     m_plan = StartPlan(Param(data, 0, m_plan.m_nStageIndex), Param(data, 1, m_plan.m_nRID));
 }
 
-void ZiVuriPopup_AutoWarSetting::OnDisable() {
-    MenuScene::OnDisable();
-    NetworkManager::autoWarCnt = 0;  // what a series lacked that was not begun
-}
-
 void ZiVuriPopup_AutoWarSetting::Draw() {
     constexpr int REPEAT = 21272, CLIMB = 22416, BEST_FLOOR = 22418, ENDS_WITHOUT_POINTS = 21282,
                   CLIMB_ENDS_WITHOUT_POINTS = 22435;

@@ -15,7 +15,6 @@ class ZiVuriPopup_AutoWarSetting : public MenuScene, public Leavable {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
-    void OnDisable() override;
     void OnKeyBack() override;
     void OnClosed() override;
 

@@ -99,7 +99,6 @@ void ZiVuriPopup_HeroTrainning::OnEnable() {
 
 void ZiVuriPopup_HeroTrainning::OnDisable() {
     MenuScene::OnDisable();
-    NetworkManager::autoWarCnt = 0;
     UtilEventManager::hitCheckHero(0, List{0, 0, 1});
 }
 
