@@ -5,7 +5,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 
-COMPONENT(Typewriter, Component) FIELDS(typed, m_letterSeconds) HANDLERS(Finish);
+COMPONENT(Typewriter, Component) FIELDS(typed, m_letterSeconds);
 
 void Typewriter::Say(std::string_view line) {
     m_line = line;
@@ -15,10 +15,11 @@ void Typewriter::Say(std::string_view line) {
     Show();
 }
 
-void Typewriter::Finish() {
-    if (!std::exchange(m_isTyping, false)) return;
+bool Typewriter::Finish() {
+    if (!std::exchange(m_isTyping, false)) return false;
     Show();
     typed.Raise();
+    return true;
 }
 
 void Typewriter::OnUpdate() {
@@ -33,8 +34,10 @@ void Typewriter::OnUpdate() {
         NextCharacter(m_line, m_shownBytes);
         m_waited -= m_letterSeconds;
     }
-    if (m_shownBytes >= m_line.size()) return Finish();
-    if (m_shownBytes != before) Show();
+    if (m_shownBytes >= m_line.size())
+        Finish();
+    else if (m_shownBytes != before)
+        Show();
 }
 
 void Typewriter::Show() {

@@ -10,7 +10,7 @@ public:
     Event<> typed;  // all of the line is there
 
     void Say(std::string_view line);
-    void Finish();  // the rest at once
+    bool Finish();  // the rest at once; false when nothing was still to come
     bool IsTyping() const { return m_isTyping; }
 
     void OnUpdate() override;

@@ -154,11 +154,7 @@ protected:
             m_PlayText = made->Find("PlayText");
     }
 
-    bool FinishTyping() override {
-        bool isTyping = m_DescText->IsTyping();
-        m_DescText->Finish();
-        return isTyping;
-    }
+    bool FinishTyping() override { return m_DescText->Finish(); }
     void FirstPage() { DrawTutorial(m_origin); }
 
     Ref<Object> m_CenterPanel, m_TopDescPanel, m_BottomDescPanel, m_DescCard;

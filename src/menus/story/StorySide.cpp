@@ -93,12 +93,8 @@ void StorySide::Leave(bool slides) {
     Move(0.2f, SLIDE_SECONDS, {0, 0}, {m_outwards * SLIDE_WIDTH, 0});
 }
 
-bool StorySide::IsTyping() const {
-    return m_Story->IsTyping();
-}
-
-void StorySide::FinishTyping() {
-    if (IsTyping()) m_Story->Finish();
+bool StorySide::FinishTyping() {
+    return m_Story->Finish();
 }
 
 /// After a slide that may still be under way.

@@ -24,8 +24,7 @@ public:
     void HideWords();
     void Leave(bool slides);
 
-    bool IsTyping() const;
-    void FinishTyping();
+    bool FinishTyping();  // false when nothing was still to come
 
 protected:
     Ref<Object> m_Hero;  // slides and steps

@@ -47,9 +47,7 @@ void UIStoryText::SetStoryText(const std::string& strText) {
 }
 
 bool UIStoryText::FinishTyping() {
-    bool isTyping = m_typing->IsTyping();
-    m_typing->Finish();
-    return isTyping;
+    return m_typing->Finish();
 }
 
 void UIStoryText::SetStoryImage(const std::string& strImage, const std::string& strName, bool isArrow) {

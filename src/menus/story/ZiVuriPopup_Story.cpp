@@ -135,8 +135,8 @@ Routine ZiVuriPopup_Story::Play(int index) {
 
 void ZiVuriPopup_Story::OnClickNext() {
     if (m_isWait || m_isFinish) return;
-    m_isWait = !m_Left->IsTyping() && !m_Right->IsTyping();
-    for (auto& side : {m_Left, m_Right}) side->FinishTyping();
+    m_isWait = true;
+    for (auto& side : {m_Left, m_Right}) m_isWait &= !side->FinishTyping();
 }
 
 void ZiVuriPopup_Story::OnSkipButton() {
