@@ -53,8 +53,6 @@ private:
     int m_line = 0;
     bool m_hasActed = false;  // since the last stop
     PriceWatch m_prices;
-    std::map<int, int> m_balances;  // at the last tap
-    std::set<int64_t> m_shownNumbers;
     std::optional<Gallery> m_gallery;
     std::string m_pictureName;  // of the next stop, when a sample or the tour has named it
     std::set<size_t> m_checked;

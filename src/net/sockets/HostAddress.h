@@ -10,7 +10,6 @@ class HostAddress {
 public:
     void Set(const std::string& host, int port);
     bool IsSet() const { return !m_host.empty() && m_port != 0; }
-    const std::string& Host() const { return m_host; }
 
     void LookUp();  // anew, unless it is known
     bool IsLookingUp() const { return m_search && !m_search->isDone; }

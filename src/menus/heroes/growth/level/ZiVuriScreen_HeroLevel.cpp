@@ -71,7 +71,7 @@ protected:
     Ref<SlotHeroCard> createChoiceHero;
     Ref<PriceButton> LevelHeroButton;
     Ref<Slider> uiExpSlider;
-    Ref<Label> LevelPriceText, uiExpText, addExpText, heroLevel_0, heroLevel_1;
+    Ref<Label> uiExpText, addExpText, heroLevel_0, heroLevel_1;
     Ref<Object> UI_Content, UIFX_LevelUp_gauge, UIFX_LevelUp_slot, UIFX_LevelUp_BigSuccess;
 
 private:
