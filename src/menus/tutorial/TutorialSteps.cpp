@@ -12,11 +12,14 @@
 #include "menus/heroes/info/HeroInfoTab.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "net/requests/quest/QuestCounters.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/LobbyStore.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
+#include "state/quest/QuestData.h"
+#include "state/quest/QuestStore.h"
 #include "util/hero/HeroChecks.h"
 #include "util/stage/StageQueries.h"
 
@@ -144,6 +147,11 @@ int TutorialSteps::CheckBeforeMethod(const Method& methodData, Object& scene) {
     auto when = [](bool holds) { return holds ? 0 : FAILS; };
     const Ptr<HeroShowData>& hero = CurrentHero::selectHero();
     if (method == "HeroCount") return when(static_cast<int>(UserData::dHeroDatas->Datas.Count()) >= nValue);
+    if (method == "QuestCount") {  // of deeds of that kind, ever
+        auto deeds =
+            UserData::dOnceQuestValueDatas->GetData(NetworkManager::GetQuestValueKey(nValue, 0, 0, 0, 0));
+        return when(deeds && deeds->Count > 0);
+    }
     if (method == "MailCount") return when(UserData::sIndicatorData->MailCount >= nValue);
     if (method == "StageClear") return when(IsStageCleared(nValue));
     if (method == "RuneEquip") {

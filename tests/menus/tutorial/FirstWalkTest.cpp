@@ -11,6 +11,7 @@
 #include "framework/scenes/TutorialGate.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "sandbox/item/Grant.h"
 #include "sandbox/quest/Lessons.h"
 #include "sandbox/stage/Progress.h"
 #include "state/account/SessionChoices.h"
@@ -77,6 +78,17 @@ TEST_F(FirstWalk, HelpsTheChildUpAfterADefeatInEitherBattle) {
     PlayUntil([] { return IsTutorialComplete(FAREWELL); });
     if (gallery) gallery->WriteSheets();
     ExpectAllWasLearnt();
+}
+
+TEST_F(FirstWalk, LeadsToTheAltarWhoeverHasAHeroAsAGift) {
+    constexpr int AFTER_THE_MILL = 50201, TO_THE_ALTAR = 50203, GIFT = 1301;
+    Begin();
+    UserData::m_bSaveIngameAuto = true;
+    PlayToStep(AFTER_THE_MILL);
+    OnServer([](Account& player) { GrantHero(player, GIFT); });
+    Begin();
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    EXPECT_EQ(std::ranges::count(followed, TO_THE_ALTAR), 1);
 }
 
 TEST_F(FirstWalk, GoesOnThoughTheGameIsEndedAtEveryStepAndInEveryBattle) {
