@@ -29,6 +29,7 @@
 #include "sandbox/player/Chance.h"
 #include "state/account/SessionChoices.h"
 #include "state/hero/DeckData.h"
+#include "state/hero/HeroStore.h"
 #include "state/stage/HeroReportData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageClearGrade.h"
@@ -45,9 +46,9 @@ constexpr int RECRUITS = 16;  // the sample's heroes from this place on wear no 
 
 class BattleHud : public BattleTest {
 protected:
-    void EnterByHand(int stage = MEADOW) {
+    void EnterByHand(int stage = MEADOW, const Ptr<DeckData>& deck = {}) {
         BattleChance::Seed(7);
-        Enter(stage);
+        Enter(stage, deck);
         UserData::m_bSaveIngameAuto = false;
         g_Screen->ReloadAutoInfo(true);
     }
@@ -364,6 +365,28 @@ TEST_F(BattleHud, GaugesMakeRoomForWhoStandsBehindThem) {
                   isHeroInFront)
             << "its number is too small to be read";
     }
+}
+
+TEST_F(BattleHud, GaugesOfNeighboursStandInTheOrderOfTheirUnits) {
+    constexpr int LITTLE = 8001, TALL = 1101;
+    LogIn();
+    auto deck = Deck(MEADOW, 0);
+    deck->aSlotHero[0].nSlotHSN = UserData::dHeroDatas->GetDataByHeroID(LITTLE)->HSN;
+    deck->aSlotHero[1].nSlotHSN = UserData::dHeroDatas->GetDataByHeroID(TALL)->HSN;
+    EnterByHand(MEADOW, deck);
+    AwaitOwnTurn();
+    Ref<Hex> far = MapManager::GetInstance()->GetHex(5, 2), near = MapManager::GetInstance()->GetHex(5, 3);
+    if (far->WorldPosition().z < near->WorldPosition().z) std::swap(far, near);
+    Units pair = PlayerManager::GetAllUnit();
+    std::erase_if(pair, [](auto& unit) { return !unit->m_bPlayerTeam; });
+    pair.at(0)->PlaceOn(far);
+    pair.at(1)->PlaceOn(near);
+    Seconds(0.5f);
+    auto heightOf = [](const Ref<PlayerBase>& unit) {
+        Ref<UIUnitOverlay> head = UIUnitOverlayManager::GetInstance()->OverlayOf(unit);
+        return head->GetObject().Find("Gauges")->WorldPosition().y;
+    };
+    EXPECT_GT(heightOf(pair[0]), heightOf(pair[1]));
 }
 
 TEST_F(BattleHud, TextsComeAfterTheirDelayGoAndAreUsedAgain) {

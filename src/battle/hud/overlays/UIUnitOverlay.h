@@ -30,6 +30,7 @@ public:
 
     /// By this the panels of a crowd lie over each other. One with a message is before all.
     float Nearness() const;
+    bool StandsBehind(const UIUnitOverlay& other) const { return m_feet.y > other.m_feet.y; }
     /// Whether its gauges would hide that one's unit, which stands behind.
     bool Hides(const UIUnitOverlay& other) const;
     void MakeRoom(bool isSmall) { m_isSmall = isSmall; }

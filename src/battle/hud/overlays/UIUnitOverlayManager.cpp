@@ -48,7 +48,7 @@ void UIUnitOverlayManager::OnEnable() {
 }
 
 /// Gauges that would lie on each other move apart, each by half, along the shorter way; but they stay near
-/// their units.
+/// their units, and those of who stands behind go up, or one would take them for those of his neighbour.
 static void KeepApart(const std::vector<Ref<UIUnitOverlay>>& heads) {
     constexpr int ROUNDS = 4;
     constexpr float FARTHEST = 24;
@@ -59,14 +59,16 @@ static void KeepApart(const std::vector<Ref<UIUnitOverlay>>& heads) {
         for (size_t one = 0; one < heads.size(); one++)
             for (size_t other = one + 1; other < heads.size(); other++) {
                 glm::vec2 apart = places[other].Center() + ways[other] - places[one].Center() - ways[one];
-                glm::vec2 sizes = places[one].Size(), others = places[other].Size();
-                glm::vec2 missing = (sizes + others) / 2.f - glm::abs(apart);
-                if (sizes.x == 0 || others.x == 0 || missing.x <= 0 || missing.y <= 0) continue;
+                glm::vec2 sizes = places[one].Size(), others = places[other].Size(),
+                          enough = (sizes + others) / 2.f;
+                if (sizes.x == 0 || others.x == 0 || std::abs(apart.x) >= enough.x ||
+                    std::abs(apart.y) >= enough.y)
+                    continue;
+                glm::vec2 side{apart.x < 0 ? -1 : 1, heads[other]->StandsBehind(*heads[one]) ? 1 : -1};
+                glm::vec2 missing = enough - apart * side;
                 glm::vec2 push = missing.x < missing.y ? glm::vec2(missing.x, 0) : glm::vec2(0, missing.y);
-                for (int axis : {0, 1})
-                    if (apart[axis] < 0) push[axis] = -push[axis];
-                ways[one] -= push / 2.f;
-                ways[other] += push / 2.f;
+                ways[one] -= push * side / 2.f;
+                ways[other] += push * side / 2.f;
             }
     for (size_t i = 0; i < heads.size(); i++)
         heads[i]->StepAside(glm::clamp(ways[i], glm::vec2(-FARTHEST), glm::vec2(FARTHEST)));
