@@ -17,7 +17,7 @@ using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_Start_Explore_Info, Component)
-FIELDS(listMissionText, listMissionStar, listReward, ClearText, TurnText, m_TurnLimitText);
+FIELDS(listMissionText, listMissionStar, listReward, ClearText, TurnText, m_TurnLimitText, m_DropsTitle);
 
 void ZiVuriPopup_Start_Explore_Info::DrawUI(int nStageIndex) {
     constexpr int DEFEAT_ALL = 20091, DEFEAT_BOSS = 20092, TURN_LIMIT = 20094;
@@ -41,6 +41,7 @@ void ZiVuriPopup_Start_Explore_Info::DrawUI(int nStageIndex) {
 
     std::vector<int> drops = stage->lStageRewardID;
     std::erase_if(drops, [](int item) { return !RowOf<DataItem_Item>(item); });
+    SetUI_ActiveSelf(m_DropsTitle, !drops.empty());
     for (size_t i = 0; i < listReward.size(); i++) {
         SetUI_ActiveSelf(listReward[i], i < drops.size());
         if (i < drops.size()) listReward[i]->SetItem(drops[i]);

@@ -14,6 +14,7 @@ protected:
     std::vector<Ref<Label>> listMissionText;
     std::vector<Ref<Image>> listMissionStar;
     std::vector<Ref<SlotItemCard>> listReward;
+    Ref<Object> m_DropsTitle;
     Ref<Label> ClearText, TurnText;
     Ref<Label> m_TurnLimitText;  // the turns that win the second star
 };
