@@ -1,8 +1,6 @@
 #include <regex>
 #include <set>
 
-#include "data/RowOf.h"
-#include "data/main/production/DataMain_Production.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
@@ -191,8 +189,14 @@ TEST_F(OptionScreenTest, ALanguageGoesToTheServerAndOffersTheRestart) {
 
 TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
     GoHome();
-    auto tabOfWorkshop = [] { return RowOf<DataMain_Production>(1)->excelData.category_name; };
-    std::string before = tabOfWorkshop();
+    auto workshop = [this] {
+        Push("ProductionButton", 1.5f);
+        std::array texts{Text("ZiVuriScreen_Production/Category_000"), Text("ZiVuriScreen_Production/Info")};
+        Back();
+        Seconds(1.5f);
+        return texts;
+    };
+    auto before = workshop();
     Push("OptionButton", 1.5f);
     Tap("SettingTab");
     NetworkManager::SendPacket_ChangeLanguage(SystemLanguage::Korean);
@@ -214,7 +218,9 @@ TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
     Back();
     Seconds(1.5f);
     EXPECT_EQ(english(), (Texts{UserData::sCharacterData->Name, UserData::sGuildData->GuildName}));
-    EXPECT_NE(tabOfWorkshop(), before);
+    auto after = workshop();
+    EXPECT_NE(after[0], before[0]);
+    EXPECT_NE(after[1], before[1]);
 }
 
 TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {

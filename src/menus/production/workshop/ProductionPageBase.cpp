@@ -56,12 +56,19 @@ void ProductionPageBase::OnCreate() {
 void ProductionPageBase::SetPage_Production(ZiVuriScreen_Production& screenProduction, int nProductionIndex) {
     constexpr size_t IN_A_ROW = 4;
     m_screenProduction = &screenProduction;
-    m_productionInfo = RowOf<DataMain_Production_List>(nProductionIndex);
-    m_productionMaterial = RowOf<DataMain_Production_Material>(nProductionIndex);
+    m_recipe = nProductionIndex;
     SetUI_ActiveSelf(m_FirstRow, ChoiceCount() > 0);
     SetUI_ActiveSelf(m_SecondRow, ChoiceCount() > IN_A_ROW);
     SetFirst();
     Refresh();
+}
+
+const Recipes::Recipe& ProductionPageBase::Recipe() const {
+    return RowOf<DataMain_Production_List>(m_recipe)->excelData;
+}
+
+const DataMain_Production_Material::groupData& ProductionPageBase::Needs() const {
+    return *RowOf<DataMain_Production_Material>(m_recipe);
 }
 
 void ProductionPageBase::OnProduced() {

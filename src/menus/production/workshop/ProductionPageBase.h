@@ -46,8 +46,9 @@ protected:
     virtual void EmptyCards() = 0;  // what was on them is used up
     virtual void SendProduction() = 0;
 
-    const Recipes::Recipe& Recipe() const { return m_productionInfo->excelData; }
-    const DataMain_Production_Material::groupData& Needs() const { return *m_productionMaterial; }
+    // Asked for anew each time: another language brings other rows.
+    const Recipes::Recipe& Recipe() const;
+    const DataMain_Production_Material::groupData& Needs() const;
     size_t ChoiceCount() const;  // runes, gems or heroes that it takes
 
     void SetActiveSpine(bool bActive);
@@ -67,6 +68,5 @@ private:
     void OnProduced();
 
     Ref<ZiVuriScreen_Production> m_screenProduction;
-    Ptr<const DataMain_Production_List::groupData> m_productionInfo;
-    Ptr<const DataMain_Production_Material::groupData> m_productionMaterial;
+    int m_recipe = 0;
 };
