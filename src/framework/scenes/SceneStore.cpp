@@ -160,6 +160,12 @@ void SceneStore::DestroyInactiveScenes(const std::vector<std::string>& exceptLis
             DestroyScenesFrom(name);
 }
 
+void SceneStore::DestroyClosedScenes() {
+    std::vector<std::string> open(m_open.begin(), m_open.end());
+    open.push_back("ZiVuriLobbyMenu");
+    DestroyInactiveScenes(open);
+}
+
 std::string SceneStore::DestroyCurrentStack() {
     SceneStacks& stacks = *Manager().stacks;
     auto old = std::exchange(stacks.Current(), {});

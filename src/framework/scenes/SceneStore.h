@@ -32,6 +32,7 @@ public:
     bool IsKept(const std::string& sceneName) const;       // when it closes
     void DestroyScenesFrom(const std::string& sceneName);  // with all that stands on it
     void DestroyInactiveScenes(const std::vector<std::string>& exceptList);
+    void DestroyClosedScenes();  // that were kept, to open at once
     std::string DestroyCurrentStack();
 
     void OnDestroy() override;

@@ -189,14 +189,19 @@ TEST_F(OptionScreenTest, ALanguageGoesToTheServerAndOffersTheRestart) {
 
 TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
     GoHome();
-    auto workshop = [this] {
-        Push("ProductionButton", 1.5f);
-        std::array texts{Text("ZiVuriScreen_Production/Category_000"), Text("ZiVuriScreen_Production/Info")};
-        Back();
-        Seconds(1.5f);
+    auto screens = [this] {  // that are kept when they close
+        std::vector<std::string> texts;
+        for (auto [button, label] : {std::pair{"ProductionButton", "ZiVuriScreen_Production/Info"},
+                                     {"RequestButton", "ZiVuriPopup_Request/Request_5/Name"},
+                                     {"HallButton", "ZiVuriScreen_HeroList/Order/Text"}}) {
+            Push(button, 1.5f);
+            texts.push_back(Text(label));
+            Back();
+            Seconds(1.5f);
+        }
         return texts;
     };
-    auto before = workshop();
+    const std::vector<std::string> before = screens();
     Push("OptionButton", 1.5f);
     Tap("SettingTab");
     NetworkManager::SendPacket_ChangeLanguage(SystemLanguage::Korean);
@@ -218,9 +223,8 @@ TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
     Back();
     Seconds(1.5f);
     EXPECT_EQ(english(), (Texts{UserData::sCharacterData->Name, UserData::sGuildData->GuildName}));
-    auto after = workshop();
-    EXPECT_NE(after[0], before[0]);
-    EXPECT_NE(after[1], before[1]);
+    const std::vector<std::string> after = screens();
+    for (size_t i = 0; i < before.size(); ++i) EXPECT_NE(after[i], before[i]);
 }
 
 TEST_F(OptionScreenTest, TheMasterSwitchRulesTheOthers) {

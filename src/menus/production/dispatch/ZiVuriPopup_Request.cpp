@@ -90,6 +90,8 @@ void ZiVuriPopup_Request::OnCreate() {
 void ZiVuriPopup_Request::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     isCheckNextPopup = Param(data, 0, false);
+    for (auto& [slot, request] : UserData::dRequestMissionDatas->Datas)
+        request->FindBaseData();  // the language may have changed
     AudioController::PlayEffect("REQUEST_popup");
 }
 

@@ -5,6 +5,8 @@
 #include "framework/Application.h"
 #include "framework/UtilEventManager.h"
 #include "framework/device/SignIns.h"
+#include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/SceneStore.h"
 #include "framework/sdk/LPPlugController.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/requests/Reply.h"
@@ -83,6 +85,8 @@ static void OnResponseChangeLanguage(InPacket& iPacket) {
     if (Refused(iPacket)) return;
     UserData::sOptionData->Language = iPacket.Decode4();
     UserData::sOptionData->FindBaseData();
+    SSSceneManager::Instance()
+        ->store->DestroyClosedScenes();  // they hold texts and rows of the last language
     Announce(IC_ChangeLanguage);
     OfferRestart();
 }
