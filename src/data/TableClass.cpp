@@ -1,6 +1,7 @@
 #include "data/TableClass.h"
 
 #include "data/Table.h"
+#include "engine/base/Split.h"
 
 template const FieldType* FieldTypeOf<int>();
 template const FieldType* FieldTypeOf<float>();
@@ -114,12 +115,8 @@ TableClass& TableClass::Templates(std::string_view columns) {
 /// "id, cost_{01-12}" is id, cost_01 … cost_12.
 std::vector<std::string> TableClass::ColumnNames(std::string_view columns) {
     std::vector<std::string> names;
-    while (!columns.empty()) {
-        size_t comma = std::min(columns.find(','), columns.size());
-        std::string name(columns.substr(0, comma));
-        name.erase(0, name.find_first_not_of(' '));
-        columns.remove_prefix(std::min(comma + 1, columns.size()));
-
+    for (auto column : Split(columns, ',')) {
+        std::string name(Trim(column));
         size_t open = name.find('{'), dash = name.find('-', open), close = name.find('}', open);
         if (open == std::string::npos) {
             names.push_back(name);

@@ -5,6 +5,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Checksum.h"
 #include "engine/base/Format.h"
+#include "engine/base/Split.h"
 #include "framework/Logging.h"
 
 namespace {
@@ -189,12 +190,7 @@ bool TableReader::IsSeen(const TableRow& row, std::string_view region) const {
     if (!m_region) return true;
     std::string_view regions = *static_cast<const std::string*>(m_region->In(row.Columns()));
     if (regions.empty()) return true;
-    for (size_t from = 0; from <= regions.size();) {
-        size_t to = std::min(regions.find(',', from), regions.size());
-        if (regions.substr(from, to - from) == region) return true;
-        from = to + 1;
-    }
-    return false;
+    return std::ranges::count(Split(regions, ','), region) > 0;
 }
 
 void TableReader::Complete(TableRow& row) const {

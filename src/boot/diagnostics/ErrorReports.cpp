@@ -8,12 +8,12 @@
 #include "boot/diagnostics/AES.h"
 #include "boot/diagnostics/ReportText.h"
 #include "engine/base/Log.h"
+#include "engine/base/Split.h"
 #include "engine/base/Static.h"
 #include "engine/device/SmtpMail.h"
 #include "engine/device/Worker.h"
 #include "framework/Logging.h"
 #include "framework/settings/GameConfig.h"
-#include "framework/settings/IniParser.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
 #include "util/ServerStatus.h"
@@ -124,7 +124,7 @@ void AddFile(SmtpMail& mail, const std::string& path) {
 
 void CreateMessageWithAttachment(const ReportText& text, const std::string& path) {
     auto read = [](const std::string& setting) {
-        return setting.empty() ? "" : TrimBlanks(DecryptMessage(setting));
+        return setting.empty() ? "" : std::string(Trim(DecryptMessage(setting)));
     };
     auto& [from, to, server, id, password] = s_reports->account;
     SmtpMail mail{read(server), read(id), read(password), read(from), read(to), text.subject, text.body};

@@ -4,6 +4,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "framework/Logging.h"
 
 namespace StructResource {
@@ -15,15 +16,12 @@ TABLE(DataHero_TargetRange).Key("id, offset_x, offset_y", "{0:D3}_{1:D3}_{2:D3}"
 /// "0|0|1|0" is (0, 0) and (1, 0). Ranges from 50000 to 51000 reach every field around except those.
 void DataHero_TargetRange::groupData::Init_Editor_LoadRow() {
     std::vector<int> numbers;
-    std::string_view rest = excelData.target_hex;
-    while (!rest.empty()) {
-        size_t bar = std::min(rest.find('|'), rest.size());
-        auto number = ParseInt(rest.substr(0, bar));
+    for (auto part : Split(excelData.target_hex, '|')) {
+        auto number = ParseInt(part);
         if (!number)
             return UtilFunction::LogError(Format("*** Error DataHero_TargetRange id={0}, target_hex={1}",
                                                  excelData.id, excelData.target_hex));
         numbers.push_back(*number);
-        rest.remove_prefix(std::min(bar + 1, rest.size()));
     }
     if (numbers.size() % 2 != 0) return;
     for (size_t i = 0; i < numbers.size(); i += 2) listTargetOffset.push_back({numbers[i], numbers[i + 1]});

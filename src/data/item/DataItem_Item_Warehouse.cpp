@@ -3,6 +3,7 @@
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 
 namespace StructResource {
 DESCRIBE(stDataItem_Item_Warehouse, item_category_1, item_category_2, item_type_warehouse_set,
@@ -15,11 +16,8 @@ TABLE(DataItem_Item_Warehouse)
 
 void DataItem_Item_Warehouse::groupData::Init_Editor_LoadRow() {
     std::string_view set = excelData.item_type_warehouse_set;
-    for (size_t from = 0; from <= set.size();) {
-        size_t to = std::min(set.find(',', from), set.size());
-        lTypeWarehouseSet.push_back(ParseInt(set.substr(from, to - from)).value_or(0));
-        from = to + 1;
-    }
+    for (auto type : Split(set.empty() ? "0" : set, ','))
+        lTypeWarehouseSet.push_back(ParseInt(type).value_or(0));
 }
 
 std::vector<Ptr<const DataItem_Item_Warehouse::groupData>> DataItem_Item_Warehouse::GetResources(

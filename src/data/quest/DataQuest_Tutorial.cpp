@@ -1,12 +1,13 @@
 #include "data/quest/DataQuest_Tutorial.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "data/ResManagerMessage.h"
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "framework/Logging.h"
 
 namespace StructResource {
@@ -63,15 +64,10 @@ std::vector<int> ReadSaves(const std::string& text, int self) {
     int place = 0;
     for (size_t from = 0; from <= text.size(); ++place) {
         size_t to = std::min(text.find_first_of(",/", from), text.size());
-        std::string piece = text.substr(from, to - from);
+        std::string_view piece = Trim(std::string_view(text).substr(from, to - from));
         from = to + 1;
-        piece.erase(0, piece.find_first_not_of(" \t\r\n"));
-        piece.erase(piece.find_last_not_of(" \t\r\n") + 1);
-        int number = 0;
-        const char* end = piece.data() + piece.size();
-        auto [stop, error] = std::from_chars(piece.data() + piece.starts_with('+'), end, number);
-        if (error == std::errc() && stop == end)
-            saves.push_back(number);
+        if (auto number = ParseInt(piece))
+            saves.push_back(*number);
         else
             UtilFunction::LogWarning(Format(
                 "*** Error DataQuest_Tutorial::Init_Dictionary() #2, tm_save={0}, tm_index={1}, n1={2}, "

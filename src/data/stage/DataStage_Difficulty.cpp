@@ -3,7 +3,7 @@
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "framework/Logging.h"
 
 namespace StructResource {
@@ -20,18 +20,10 @@ TABLE(DataStage_Difficulty)
 
 /// "255,128,0"
 static Color ColorOf(const std::string& text) {
-    std::vector<float> parts;
-    for (size_t from = 0; from < text.size() && parts.size() < 3;) {
-        size_t to = std::min(text.find(',', from), text.size());
-        auto part = ParseInt(std::string_view(text).substr(from, to - from));
-        if (!part) {
-            UtilFunction::LogError(Format("*** Error DataStage_Difficulty color={0}", text));
-            return {};
-        }
-        parts.push_back(static_cast<float>(*part) / 255);
-        from = to + 1;
-    }
-    return parts.size() == 3 ? Color{parts[0], parts[1], parts[2], 1} : Color();
+    auto parts = SplitNumbers(text, ',');
+    if (parts.empty() && !text.empty())
+        UtilFunction::LogError(Format("*** Error DataStage_Difficulty color={0}", text));
+    return parts.size() < 3 ? Color() : Color{parts[0] / 255, parts[1] / 255, parts[2] / 255, 1};
 }
 
 void DataStage_Difficulty::groupData::Init_Editor_LoadRow() {

@@ -2,6 +2,7 @@
 
 #include "data/TableClass.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Split.h"
 #include "framework/values/TextHelpers.h"
 
 namespace StructResource {
@@ -18,13 +19,8 @@ TABLE(DataTheme_MapTheme)
 
 static std::vector<std::string> Lines(const std::string& text) {
     std::vector<std::string> lines;
-    for (size_t from = 0; from < text.size();) {
-        size_t to = std::min(text.find('\n', from), text.size());
-        std::string line = text.substr(from, to - from);
-        if (to < text.size() && line.ends_with('\r')) line.pop_back();
-        if (!line.empty()) lines.push_back(line);
-        from = to + 1;
-    }
+    for (auto line : Split(text, '\n'))
+        if (line = Trim(line); !line.empty()) lines.emplace_back(line);
     return lines;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
 #include "framework/settings/Region.h"
@@ -23,13 +24,11 @@ TABLE(DataVFX_VFX)
 
 static std::vector<float> Delays(int id, std::string_view text) {
     std::vector<float> delays;
-    while (!text.empty()) {
-        size_t comma = std::min(text.find(','), text.size());
-        auto delay = ParseFloat(text.substr(0, comma));
+    for (auto part : Split(text, ',')) {
+        auto delay = ParseFloat(part);
         if (!delay)
-            UtilFunction::LogError(Format("*** Error DataVFX_VFX id={0}, no such delay: {1}", id, text));
+            UtilFunction::LogError(Format("*** Error DataVFX_VFX id={0}, no such delay: {1}", id, part));
         delays.push_back(delay.value_or(0));
-        text.remove_prefix(std::min(comma + 1, text.size()));
     }
     return delays;
 }

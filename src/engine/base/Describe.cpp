@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/RecordJson.h"
+#include "engine/base/Split.h"
 
 namespace {
 
@@ -17,9 +18,7 @@ std::unordered_map<std::type_index, RecordClass>& Classes() {
 std::string_view BareName(std::string_view entry) {
     size_t open = entry.find('(');
     if (open != std::string_view::npos) entry = entry.substr(open + 1, entry.rfind(')') - open - 1);
-    size_t from = entry.find_first_not_of(" \n\t");
-    size_t to = entry.find_last_not_of(" \n\t");
-    return from == std::string_view::npos ? "" : entry.substr(from, to - from + 1);
+    return Trim(entry);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/base/Split.h"
 
 namespace {
 
@@ -29,9 +30,7 @@ int Layers::Find(std::string_view name) {
 
 uint32_t Layers::Mask(std::string_view names) {
     uint32_t mask = 0;
-    while (!names.empty()) {
-        std::string_view name = names.substr(0, names.find(' '));
-        names.remove_prefix(std::min(name.size() + 1, names.size()));
+    for (auto name : Split(names, ' ')) {
         if (name == "Everything")
             mask = ALL;
         else if (name.starts_with('-'))

@@ -2,6 +2,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/base/Static.h"
 #include "engine/device/FigureInfo.h"
 #include "engine/motion/KeyText.h"
@@ -15,13 +16,7 @@ constexpr size_t MOST_NUMBERS = 4;      // of a property: those of a colour
 /// The numbers of one key; `#RRGGBB` gives four. None when it is neither.
 std::vector<float> ReadNumbers(std::string_view text) {
     if (auto color = Color::Parse(text)) return {color->r, color->g, color->b, color->a};
-    std::vector<float> numbers;
-    for (auto part : SplitText(text, ',')) {
-        auto number = ParseFloat(part);
-        if (!number) return {};
-        numbers.push_back(*number);
-    }
-    return numbers;
+    return SplitNumbers(text, ',');
 }
 
 std::string ReadCurves(std::string_view text, std::string_view ease, std::vector<Curve>& curves) {

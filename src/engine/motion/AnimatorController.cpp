@@ -1,6 +1,7 @@
 #include "engine/motion/AnimatorController.h"
 
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/base/Static.h"
 #include "engine/motion/KeyText.h"
 #include "engine/objects/SceneText.h"
@@ -82,7 +83,7 @@ private:
             transition.at = static_cast<double>(NumberOf(child, "at", 0));
             transition.over = std::max(NumberOf(child, "over", 0), 0.f);
             bool isRead = true;
-            for (auto condition : SplitText(TextOf(child, "when"), ' '))
+            for (auto condition : Split(TextOf(child, "when"), ' '))
                 if (!condition.empty()) isRead = isRead && ReadCondition(condition, child, transition);
             if (transition.conditions.empty() && !child.Find("at"))
                 child.Complain("this would leave the state at once: it needs at or when");

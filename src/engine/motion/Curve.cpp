@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/motion/KeyText.h"
 #include "engine/objects/SceneText.h"
 
@@ -95,12 +96,7 @@ std::optional<Curve> Curve::Parse(std::string_view text) {
     std::vector<Key> points;
     std::vector<std::array<std::optional<float>, 2>> slopes;
     for (auto& key : *texts) {
-        std::vector<float> numbers;
-        for (auto part : SplitText(key.value, ':')) {
-            auto number = ParseFloat(part);
-            if (!number) return {};
-            numbers.push_back(*number);
-        }
+        auto numbers = SplitNumbers(key.value, ':');
         if (numbers.empty() || numbers.size() > 3) return {};
         points.push_back({key.time, numbers[0]});
         auto& slope = slopes.emplace_back();

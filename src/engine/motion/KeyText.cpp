@@ -1,21 +1,12 @@
 #include "engine/motion/KeyText.h"
 
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/objects/SceneText.h"
-
-std::vector<std::string_view> SplitText(std::string_view text, char separator) {
-    std::vector<std::string_view> parts;
-    while (!text.empty()) {
-        size_t end = std::min(text.find(separator), text.size());
-        parts.push_back(text.substr(0, end));
-        text.remove_prefix(std::min(end + 1, text.size()));
-    }
-    return parts;
-}
 
 std::optional<std::vector<KeyText>> SplitKeys(std::string_view text) {
     std::vector<KeyText> keys;
-    for (auto part : SplitText(text, ' ')) {
+    for (auto part : Split(text, ' ')) {
         if (part.empty()) continue;
         size_t colon = part.find(':');
         auto time = ParseFloat(part.substr(0, colon));

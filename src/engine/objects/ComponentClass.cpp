@@ -1,5 +1,7 @@
 #include "engine/objects/ComponentClass.h"
 
+#include "engine/base/Split.h"
+
 #include <cxxabi.h>
 #include <cstdio>
 
@@ -57,12 +59,7 @@ ComponentClass& ComponentClass::Handlers(std::vector<NamedHandler> handlers) {
 }
 
 ComponentClass& ComponentClass::Needs(std::string_view names) {
-    while (!names.empty()) {
-        size_t comma = std::min(names.find(','), names.size());
-        std::string_view name = names.substr(0, comma);
-        m_needs.emplace_back(name.substr(std::min(name.find_first_not_of(' '), name.size())));
-        names.remove_prefix(std::min(comma + 1, names.size()));
-    }
+    for (auto name : Split(names, ',')) m_needs.emplace_back(Trim(name));
     return *this;
 }
 

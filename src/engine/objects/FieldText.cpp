@@ -4,6 +4,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/base/Utf.h"
 
 namespace {
@@ -15,18 +16,6 @@ std::map<std::type_index, std::vector<std::string>>& EnumNames() {
 std::map<std::type_index, AssetFinder>& Finders() {
     static std::map<std::type_index, AssetFinder> finders;
     return finders;
-}
-
-std::vector<std::string_view> Split(std::string_view text) {
-    std::vector<std::string_view> parts;
-    while (!text.empty()) {
-        size_t comma = std::min(text.find(','), text.size());
-        std::string_view part = text.substr(0, comma);
-        size_t from = std::min(part.find_first_not_of(' '), part.size());
-        parts.push_back(part.substr(from, part.find_last_not_of(' ') + 1 - from));
-        text.remove_prefix(std::min(comma + 1, text.size()));
-    }
-    return parts;
 }
 
 std::string SetNumber(const FieldType& type, void* field, std::string_view text) {
@@ -47,7 +36,7 @@ std::string SetNumber(const FieldType& type, void* field, std::string_view text)
 }
 
 std::string SetVector(const FieldType& type, void* field, std::string_view text) {
-    auto parts = Split(text);
+    auto parts = Split(text, ',');
     size_t count = type.size / sizeof(float);
     if (parts.size() != count && parts.size() != 1) return std::to_string(count) + " numbers expected";
     for (size_t i = 0; i < count; ++i) {
@@ -61,7 +50,7 @@ std::string SetVector(const FieldType& type, void* field, std::string_view text)
 }  // namespace
 
 bool AddEnumNames(std::type_index type, std::string_view names) {
-    for (auto name : Split(names)) EnumNames()[type].emplace_back(name);
+    for (auto name : Split(names, ',')) EnumNames()[type].emplace_back(Trim(name));
     return true;
 }
 std::optional<int> EnumByName(std::type_index type, std::string_view name) {
@@ -103,10 +92,11 @@ std::string SetFieldFromText(const FieldType& type, void* field, std::string_vie
             return color ? "" : "not a colour like #RRGGBB or #RRGGBBAA";
         }
         case FieldType::LIST: {
-            auto parts = Split(text);
+            auto parts = Split(text, ',');
             type.resize(field, parts.size());
             for (size_t i = 0; i < parts.size(); ++i)
-                if (auto error = SetFieldFromText(*type.element, type.at(field, i), parts[i]); !error.empty())
+                if (auto error = SetFieldFromText(*type.element, type.at(field, i), Trim(parts[i]));
+                    !error.empty())
                     return error;
             return "";
         }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/Split.h"
 #include "engine/objects/FieldText.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/SceneText.h"
@@ -32,10 +33,7 @@ public:
         glm::vec2 point{0.5f};
         if (!text || *text == "center") return point;
         if (*text == "fill") return fill = true, point;
-        std::string_view rest = *text;
-        while (!rest.empty()) {
-            std::string_view word = rest.substr(0, rest.find('-'));
-            rest.remove_prefix(std::min(word.size() + 1, rest.size()));
+        for (auto word : Split(*text, '-')) {
             if (word == "left")
                 point.x = 0;
             else if (word == "right")

@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/base/Utf.h"
 #include "engine/draw/Sprite.h"
 #include "engine/screen/Image.h"
@@ -25,22 +26,9 @@ bool IsTrue(std::string_view param) {
     return param == "1" || Lower(param) == "true";
 }
 
-/// The numbers between the commas; none when one is no number.
-std::optional<std::vector<float>> Numbers(std::string_view param) {
-    std::vector<float> numbers;
-    for (size_t from = 0; from <= param.size();) {
-        size_t to = std::min(param.find(',', from), param.size());
-        std::optional<float> number = ParseFloat(param.substr(from, to - from));
-        if (!number) return {};
-        numbers.push_back(*number);
-        from = to + 1;
-    }
-    return numbers;
-}
-
 std::optional<glm::vec2> Vector2(const char* what, std::string_view param) {
-    auto numbers = Numbers(param);
-    if (numbers && numbers->size() == 2) return glm::vec2((*numbers)[0], (*numbers)[1]);
+    auto numbers = SplitNumbers(param, ',');
+    if (numbers.size() == 2) return glm::vec2(numbers[0], numbers[1]);
     LogError(Format("[TryParseToVector2] Invalid param : {0}", param));
     LogError(Format("[{0}] Invalid param : {1}", what, param));
     return {};
@@ -48,19 +36,18 @@ std::optional<glm::vec2> Vector2(const char* what, std::string_view param) {
 
 /// Without a third number the old one stays.
 std::optional<glm::vec3> Vector3(const char* what, std::string_view param, float z) {
-    auto numbers = Numbers(param);
-    if (numbers && (numbers->size() == 2 || numbers->size() == 3))
-        return glm::vec3((*numbers)[0], (*numbers)[1], numbers->size() == 3 ? (*numbers)[2] : z);
+    auto numbers = SplitNumbers(param, ',');
+    if (numbers.size() == 2 || numbers.size() == 3)
+        return glm::vec3(numbers[0], numbers[1], numbers.size() == 3 ? numbers[2] : z);
     LogError(Format("[{0}] Invalid param : {1}", what, param));
     return {};
 }
 
 std::optional<Color> ParseColor(std::string_view param) {
-    auto numbers = Numbers(param);
-    if (!numbers || numbers->size() < 3 || numbers->size() > 4) return {};
-    for (float part : *numbers)
+    auto n = SplitNumbers(param, ',');
+    if (n.size() < 3 || n.size() > 4) return {};
+    for (float part : n)
         if (part < 0 || part > 255 || part != std::floor(part)) return {};
-    const auto& n = *numbers;
     return Color{n[0] / 255, n[1] / 255, n[2] / 255, n.size() == 4 ? n[3] / 255 : 1};
 }
 

@@ -2,30 +2,27 @@
 
 #include <fstream>
 
+#include "engine/base/Split.h"
 #include "engine/base/Utf.h"
 #include "engine/device/NewFile.h"
-
-std::string TrimBlanks(std::string_view text) {
-    constexpr std::string_view BLANKS = " \t\r\n";
-    size_t from = text.find_first_not_of(BLANKS);
-    return std::string(from == text.npos ? "" : text.substr(from, text.find_last_not_of(BLANKS) + 1 - from));
-}
 
 IniParser::IniParser(std::string iniPath) : iniFilePath(std::move(iniPath)) {
     constexpr std::string_view BYTE_ORDER_MARK = "\uFEFF";
     std::ifstream file(iniFilePath);
     std::string section = "ROOT";
-    for (std::string line; std::getline(file, line);) {
-        line = TrimBlanks(line.substr(line.starts_with(BYTE_ORDER_MARK) ? BYTE_ORDER_MARK.size() : 0));
+    for (std::string read; std::getline(file, read);) {
+        std::string_view line = read;
+        if (line.starts_with(BYTE_ORDER_MARK)) line.remove_prefix(BYTE_ORDER_MARK.size());
+        line = Trim(line);
         if (line.empty()) continue;
         if (line.starts_with("[") && line.ends_with("]")) {
-            section = Upper(TrimBlanks(line.substr(1, line.size() - 2)));
+            section = Upper(Trim(line.substr(1, line.size() - 2)));
             continue;
         }
         size_t equals = line.find('=');
         std::optional<std::string> value;
-        if (equals != line.npos) value = TrimBlanks(line.substr(equals + 1));
-        keyPairs.try_emplace({section, Upper(TrimBlanks(line.substr(0, equals)))}, value);
+        if (equals != line.npos) value = std::string(Trim(line.substr(equals + 1)));
+        keyPairs.try_emplace({section, Upper(Trim(line.substr(0, equals)))}, value);
     }
 }
 

@@ -24,6 +24,3 @@ private:
     std::map<std::pair<std::string, std::string>, std::optional<std::string>> keyPairs;
     std::string iniFilePath;
 };
-
-/// Without the blanks and line ends around it.
-std::string TrimBlanks(std::string_view text);

@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/base/Split.h"
 #include "engine/base/Utf.h"
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
@@ -11,7 +12,6 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/sdk/LPPlugController.h"
 #include "framework/settings/GameConfig.h"
-#include "framework/settings/IniParser.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/settings/Region.h"
 #include "framework/settings/ServerList.h"
@@ -142,7 +142,7 @@ void ZiVuriScreen_Option_Account::OnButton_Coupon() {
     question->strDesc = GetMsg(ENTER_IT);
     question->isPasteButton = true;
     question->callbackHandler = [](const std::string& typed) {
-        std::string code = TrimBlanks(typed);  // it may have been pasted with blanks around it
+        std::string code(Trim(typed));  // it may have been pasted with blanks around it
         Utf16Length(code) <= LONGEST_CODE ? NetworkManager::SendPacket_Coupon(code)
                                           : Tell(GetMsg("Options_CouponTooLong"));
     };

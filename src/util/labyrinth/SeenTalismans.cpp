@@ -1,8 +1,7 @@
 #include "util/labyrinth/SeenTalismans.h"
 
-#include <sstream>
-
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "framework/settings/StoredValues.h"
 
 namespace UtilFunction {
@@ -11,8 +10,8 @@ static constexpr std::string_view SEEN_TALISMANS = "CheckedTalisman";  // "12|3"
 
 static std::vector<int> LoadSeenTalismans() {
     std::vector<int> seen;
-    std::istringstream text(LoadLocalValue(SEEN_TALISMANS));
-    for (std::string piece; std::getline(text, piece, '|');) seen.push_back(ParseInt(piece).value_or(0));
+    std::string stored = LoadLocalValue(SEEN_TALISMANS);
+    for (auto index : Split(stored, '|')) seen.push_back(ParseInt(index).value_or(0));
     return seen;
 }
 
