@@ -5,7 +5,6 @@
 #include "data/RowOf.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/main/DataMain_Forbiddenid.h"
-#include "data/main/DataMain_Forbiddenmsg.h"
 #include "engine/base/Format.h"
 #include "engine/base/TolerantSort.h"
 #include "engine/base/Utf.h"
@@ -89,21 +88,12 @@ void ShowLengthOf(const Ref<Label>& counter, const InputField& input) {
     SetUI_Text(counter, Format("{0}/{1}", Utf16Length(input.GetText()), input.Limit()));
 }
 
-static bool IsNoForbiddenWord(const std::string& word) {
-    constexpr int FORBIDDEN_WORD = 20546;
+bool AcceptsGuildName(const std::string& name) {
+    constexpr int NEEDS_A_LETTER = 22128, FORBIDDEN_WORD = 20546;
+    if (!isRegexMatchName(name)) return Tell(GetMsg(NEEDS_A_LETTER)), false;
+    std::string word = DataMain_Forbiddenid::GetForbiddenid(name);
     if (!word.empty()) Tell(GetMsg(FORBIDDEN_WORD, {word}));
     return word.empty();
-}
-
-bool AcceptsGuildName(const std::string& name) {
-    constexpr int NEEDS_A_LETTER = 22128;
-    if (isRegexMatchName(name)) return IsNoForbiddenWord(DataMain_Forbiddenid::GetForbiddenid(name));
-    Tell(GetMsg(NEEDS_A_LETTER));
-    return false;
-}
-
-bool AcceptsGuildText(const std::string& text) {
-    return IsNoForbiddenWord(DataMain_Forbiddenmsg::GetForbiddenid(text));
 }
 
 void AskToJoin(Component* owner, const GuildData& guild) {

@@ -32,9 +32,7 @@ std::string MemberCountText(const GuildData& guild);  // "12/30"
 void ShowFaceOf(const Ref<Image>& image, const FriendData& member);
 void ShowLengthOf(const Ref<Label>& counter, const InputField& input);  // "5/14"
 
-// These tell the player what is wrong.
-bool AcceptsGuildName(const std::string& name);
-bool AcceptsGuildText(const std::string& text);
+bool AcceptsGuildName(const std::string& name);  // tells the player what is wrong
 
 /// A guild that takes the player at once is joined after a question; any other is asked.
 void AskToJoin(Component* owner, const GuildData& guild);

@@ -1,7 +1,6 @@
 #include "menus/social/Acquaintance.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_Forbiddenmsg.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -13,7 +12,6 @@
 #include "state/hero/HeroShowData.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
-#include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -39,11 +37,4 @@ Ptr<HeroShowData> HeroOnShow(const Ptr<HeroData>& hero) {
 
 void OnClickHeroHandler(const Ptr<HeroShowData>& showData) {
     ShowHeroDetail(showData, UnownedHero::BOOK);
-}
-
-bool RefusesForbiddenWord(const std::string& text) {
-    constexpr int CANNOT_BE_USED = 20546;
-    std::string word = DataMain_Forbiddenmsg::GetForbiddenid(text);
-    if (!word.empty()) Tell(GetMsg(CANNOT_BE_USED, {word}));
-    return !word.empty();
 }

@@ -20,10 +20,3 @@ void ShowGuildOfPlayer(const Ref<Label>& name, const Ref<Image>& emblem, int gui
 /// For a card of a profile: without lock and mission, which concern only its owner. Empty for no hero.
 Ptr<HeroShowData> HeroOnShow(const Ptr<HeroData>& hero);
 void OnClickHeroHandler(const Ptr<HeroShowData>& showData);
-
-/// True, and the player is told, when others may not be shown this text.
-bool RefusesForbiddenWord(const std::string& text);
-/// Nothing but blanks.
-inline bool IsBlankText(const std::string& text) {
-    return text.find_first_not_of(' ') == std::string::npos;
-}

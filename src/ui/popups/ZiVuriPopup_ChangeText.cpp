@@ -1,7 +1,5 @@
 #include "ui/popups/ZiVuriPopup_ChangeText.h"
 
-#include "data/ResManagerMessage.h"
-#include "data/main/DataMain_Forbiddenmsg.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf.h"
 #include "engine/objects/ComponentClass.h"
@@ -9,7 +7,7 @@
 #include "engine/screen/controls/Button.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "ui/popups/OpTypedPopupMsg.h"
+#include "ui/popups/ForbiddenWords.h"
 
 using namespace UtilFunction;
 
@@ -41,12 +39,7 @@ void ZiVuriPopup_ChangeText::UpdateContentField() {
 void ZiVuriPopup_ChangeText::OnOkButton() {
     if (!paramData) return;
     const std::string& text = m_ContentInputField->GetText();
-    std::string forbidden = DataMain_Forbiddenmsg::GetForbiddenid(text);
-    if (!forbidden.empty()) {
-        std::string message = ResManagerMessage::GetMsg(20546, {forbidden});
-        return SSSceneManager::PopUp("OpTypedPopup",
-                                     New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, message));
-    }
+    if (RefusesForbiddenWord(text)) return;
     if (paramData->callbackChangeTextHandler) paramData->callbackChangeTextHandler(text, *paramData);
 }
 

@@ -25,6 +25,7 @@
 #include "ui/choices/DropDownList.h"
 #include "ui/choices/DropDownListItem.h"
 #include "ui/popups/Ask.h"
+#include "ui/popups/ForbiddenWords.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
@@ -91,7 +92,7 @@ void ZiVuriPopup_Guild_Create::OnButtonOk() {
     std::string name = m_nGuildNameInputField->GetText(), message = m_nGuildDescInputField->GetText();
     if (name.empty()) return Tell(GetMsg(NEEDS_A_NAME));
     if (message.empty()) return Tell(GetMsg(NEEDS_A_MESSAGE));
-    if (!AcceptsGuildName(name) || !AcceptsGuildText(message)) return;
+    if (!AcceptsGuildName(name) || RefusesForbiddenWord(message)) return;
     if (!m_isChange) return AskToFound(name, message);
     NetworkManager::SendPacket_ChangeGuildInfo(UserData::sGuildData->GuildSN, message,
                                                dropDownList->SelectedIndex(), m_CreateGuildData->EmblemType,

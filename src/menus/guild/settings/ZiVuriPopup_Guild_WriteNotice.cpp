@@ -7,6 +7,7 @@
 #include "net/requests/guild/GuildMemberRequests.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildLimits.h"
+#include "ui/popups/ForbiddenWords.h"
 
 /// An officer writes the notice of the `GuildData` that it is opened with.
 class ZiVuriPopup_Guild_WriteNotice : public MenuScene {
@@ -37,7 +38,7 @@ void ZiVuriPopup_Guild_WriteNotice::OnSet(const Value& data) {
 void ZiVuriPopup_Guild_WriteNotice::OnOkButton() {
     std::string notice = m_GuildContent->GetText();
     if (CheckSceneWaitKey() || !m_GuildData || notice.empty() || notice == m_GuildData->sGuildNotice) return;
-    if (!AcceptsGuildText(notice)) return;
+    if (RefusesForbiddenWord(notice)) return;
     NetworkManager::SendPacket_ChangeGuildInfo(m_GuildData->GuildSN, m_GuildData->Message,
                                                m_GuildData->JoinType, m_GuildData->EmblemType, notice);
     Close();

@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "engine/base/Split.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -6,12 +7,12 @@
 #include "framework/elements/UiElements.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/MenuScene.h"
-#include "menus/social/Acquaintance.h"
 #include "net/NetworkManager.h"
 #include "net/requests/hero/HeroStatsRequests.h"
 #include "state/account/SystemLanguage.h"
 #include "state/hero/HeroStatsData.h"
 #include "ui/popups/Ask.h"
+#include "ui/popups/ForbiddenWords.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -51,7 +52,7 @@ private:
     bool Exists() const { return m_MailData->nSN > 0; }
     bool IsNew() const {
         const std::string& text = m_MailContent->GetText();
-        return !IsBlankText(text) && !(Exists() && text == m_MailData->sContents);
+        return !Trim(text).empty() && !(Exists() && text == m_MailData->sContents);
     }
 
     void SendComment() {

@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
+#include "engine/base/Split.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -19,7 +20,6 @@
 #include "menus/shared/heroes/HeroFilter.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/SlotTeamDeckCard.h"
-#include "menus/social/Acquaintance.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "net/wire/PacketProtocol.h"
@@ -238,7 +238,7 @@ void ZiVuriScreen_HeroTeamDeck::OnButton_TeamSlotName() {
     question->strButtonText = GetMsg(CHANGE);
     question->nTextMaxLength = Tuning("c_team_seting_max_name");
     question->callbackChangeTextHandler = Safe([this](const std::string& title, auto&) {
-        if (!IsBlankText(title)) Save(title, StoredTeam(), true);
+        if (!Trim(title).empty()) Save(title, StoredTeam(), true);
         SSSceneManager::CheckSceneClose("ZiVuriPopup_ChangeText");
     });
     SSSceneManager::PopUp("ZiVuriPopup_ChangeText", question);

@@ -1,8 +1,8 @@
 #include "menus/quests/mail/ZiVuriPopup_MailWrite.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_Forbiddenmsg.h"
 #include "engine/base/Format.h"
+#include "engine/base/Split.h"
 #include "engine/base/Utf.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -14,6 +14,7 @@
 #include "state/account/CharacterData.h"
 #include "state/account/MailData.h"
 #include "ui/popups/Ask.h"
+#include "ui/popups/ForbiddenWords.h"
 
 using ResManagerMessage::GetMsg;
 
@@ -38,13 +39,12 @@ void ZiVuriPopup_MailWrite::Draw() {
 }
 
 void ZiVuriPopup_MailWrite::OnOkButton() {
-    constexpr int NOT_TO_ONESELF = 20209, FORBIDDEN_WORD = 20546;
+    constexpr int NOT_TO_ONESELF = 20209;
     std::string recipient = m_MailName->GetText(), text = m_MailContent->GetText();
     if (CheckSceneWaitKey() || recipient.empty() || text.empty()) return;
     if (recipient == UserData::sCharacterData->Name) return Tell(GetMsg(NOT_TO_ONESELF));
-    if (text.find_first_not_of(' ') == text.npos) return m_MailContent->SetText("");
-    if (std::string word = DataMain_Forbiddenmsg::GetForbiddenid(text); !word.empty())
-        return Tell(GetMsg(FORBIDDEN_WORD, {word}));
+    if (Trim(text).empty()) return m_MailContent->SetText("");
+    if (RefusesForbiddenWord(text)) return;
     NetworkManager::SendPacket_MailWrite(recipient, text);
     Close();
 }

@@ -1,15 +1,13 @@
-#include "data/ResManagerMessage.h"
-#include "data/main/DataMain_Forbiddenmsg.h"
 #include "engine/base/Format.h"
+#include "engine/base/Split.h"
 #include "engine/base/Utf.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/InputField.h"
 #include "menus/shared/MenuScene.h"
-#include "menus/social/Acquaintance.h"
 #include "net/requests/item/RuneEquip.h"
 #include "net/wire/PacketProtocol.h"
-#include "ui/popups/Ask.h"
+#include "ui/popups/ForbiddenWords.h"
 
 using enum PacketProtocol::EINTERCLIENT;
 
@@ -32,13 +30,11 @@ protected:
     }
 
     void OnOkButton() {
-        constexpr int FORBIDDEN_WORD = 20546;
         if (m_nHeroHSN < 1 || CheckSceneWaitKey()) return;
         std::string title = m_ContentInputField->GetText();
-        if (IsBlankText(title)) title.clear();
-        std::string word = DataMain_Forbiddenmsg::GetForbiddenid(title);
-        if (!word.empty()) return Tell(ResManagerMessage::GetMsg(FORBIDDEN_WORD, {word}));
-        NetworkManager::SendPacket_HeroRuneSetChangeTitle(m_nHeroHSN, title);
+        if (Trim(title).empty()) title.clear();
+        if (!RefusesForbiddenWord(title))
+            NetworkManager::SendPacket_HeroRuneSetChangeTitle(m_nHeroHSN, title);
     }
 
     Ref<InputField> m_ContentInputField;

@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -14,7 +15,6 @@
 #include "framework/time/ServerTime.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Replies.h"
-#include "menus/social/Acquaintance.h"
 #include "menus/social/chat/ChatItemList.h"
 #include "menus/social/chat/UIChatMsg.h"
 #include "net/NetworkManager.h"
@@ -190,9 +190,10 @@ void ZiVuriPopup_Chatting::OnButtonSend() {
     constexpr int WRITING_BLOCKED = 22344;
     std::string text = m_MessageInput->GetText();
     auto chat = NetworkChatManager::GetInstance();
-    if (!chat && !IsBlankText(text)) return;
+    bool isBlank = Trim(text).empty();
+    if (!chat && !isBlank) return;
     m_MessageInput->SetText("");
-    if (IsBlankText(text)) return;
+    if (isBlank) return;
     if (int rest = GetRemainTime(PreLocalStatus::g_SelectStageInfo->nSendChatBlockCoolTime); rest > 0)
         return Tell(GetMsg(WRITING_BLOCKED, {GetRemainTimeNumberStr(rest)}));
     bool isForGuild = UserData::m_nSelectChattingTab == GUILD;

@@ -3,11 +3,11 @@
 #include "engine/screen/controls/InputField.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/MenuScene.h"
-#include "menus/social/Acquaintance.h"
 #include "net/NetworkManager.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/social/ProfileUpdate.h"
 #include "state/account/UserInfoData.h"
+#include "ui/popups/ForbiddenWords.h"
 
 /// What the player says in the own profile. Opened with the profile's `UserInfoData`.
 class ZiVuriPopup_ChangeIntroduction : public MenuScene {
