@@ -12,14 +12,12 @@
 
 namespace LobbyGates {
 
-constexpr int SILENTLY = 0, WITH_TOAST = 2;
-
 bool IsOpen(std::string_view key) {
     return IsOpen(Tuning(key));
 }
 
 bool IsOpen(int stage) {
-    return UtilFunction::CheckGame_StageClear(stage, SILENTLY);
+    return UtilFunction::CheckGame_StageClear(stage, 0);
 }
 
 bool Passes(std::string_view key) {
@@ -27,7 +25,7 @@ bool Passes(std::string_view key) {
 }
 
 bool Passes(int stage) {
-    return UtilFunction::CheckGame_StageClear(stage, WITH_TOAST);
+    return UtilFunction::CheckGame_StageClear(stage, 1);
 }
 
 bool PassesNamingStage(int stage) {

@@ -68,8 +68,7 @@ protected:
     }
 
     void OnButton_Setting() {
-        constexpr int WITH_TOAST = 2;
-        if (UtilFunction::CheckGame_StageClear(Tuning("c_store_summon_open"), WITH_TOAST))
+        if (UtilFunction::CheckGame_StageClear(Tuning("c_store_summon_open"), 1))
             SSSceneManager::PopUp("ZiVuriPopup_Push");
     }
 

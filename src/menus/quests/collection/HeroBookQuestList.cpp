@@ -7,14 +7,13 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/Logging.h"
-#include "framework/StageChecks.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/StoredValues.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/cells/SlotHeroCard.h"
-#include "net/Tuning.h"
+#include "menus/shared/heroes/HeroGates.h"
 #include "ui/choices/DropDownList.h"
 
 using namespace UtilFunction;
@@ -60,10 +59,6 @@ COMPONENT(HeroBookQuestList, Component)
 FIELDS(tabScroll, dropDownList, orderArrow)
 HANDLERS(OnClickOrderHandler) NEEDS(tabScroll, dropDownList, orderArrow);
 
-static bool MaySortCollections(bool tells) {
-    return CheckGame_StageClear(Tuning("c_button_hero_filter_open"), tells);
-}
-
 void HeroBookQuestList::OnCreate() {
     constexpr int BY_GRADE = 20025, BY_PROGRESS = 20722;
     for (int text : {BY_GRADE, BY_PROGRESS})
@@ -74,7 +69,7 @@ void HeroBookQuestList::OnCreate() {
 
 void HeroBookQuestList::OnEnable() {
     jsonKeyUserPrefs = "UserPrefs_Filter/" + GetGameObjectPath(&GetObject());
-    std::string stored = MaySortCollections(false) ? LoadLocalValue(jsonKeyUserPrefs) : "";
+    std::string stored = HeroGates::AreFiltersOpen() ? LoadLocalValue(jsonKeyUserPrefs) : "";
     _selectFilter = {};
     if (!stored.empty() && !FromJson(_selectFilter, stored)) {
         LogWarning("*** Error LoadJsonFilter(), strload=" + stored);
@@ -106,13 +101,13 @@ void HeroBookQuestList::SortReload() {
 
 void HeroBookQuestList::SortSelectionChangedDropList(int index) {
     if (index == _selectFilter.orderIndex) return;
-    if (!MaySortCollections(true)) return dropDownList->SetItemIndex(_selectFilter.orderIndex);
+    if (!HeroGates::AreFiltersOpen(true)) return dropDownList->SetItemIndex(_selectFilter.orderIndex);
     _selectFilter.orderIndex = index;
     SortReload();
 }
 
 void HeroBookQuestList::OnClickOrderHandler() {
-    if (!MaySortCollections(true)) return;
+    if (!HeroGates::AreFiltersOpen(true)) return;
     _selectFilter.orderSort = _selectFilter.orderSort == 1 ? -1 : 1;
     SortReload();
 }

@@ -1,7 +1,6 @@
 #include "menus/results/battle/RepeatLoop.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_Config.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -13,6 +12,7 @@
 #include "menus/results/battle/ResultRetry.h"
 #include "menus/results/battle/ZiVuriPopup_BattleResult.h"
 #include "net/NetworkManager.h"
+#include "net/Tuning.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "ui/overlays/UIToastMsg.h"
@@ -70,7 +70,7 @@ void RepeatLoop::UpdateRepeatBtn(bool isCountingDown) {
     const BattleOutcome& outcome = screen->Outcome();
     bool isRunning = RepeatRules::IsRunning();
     bool isOffered = outcome.area && checkRepeatWarMode(outcome.area) &&
-                     IsStageCleared(ToInt(DataMain_Config::GetConfigValue("c_button_repeat_battle_open")));
+                     IsStageCleared(Tuning("c_button_repeat_battle_open"));
     SetUI_ActiveSelf(m_sRepeatBtn, isOffered && (isRunning || screen->m_bDrawRetryUI));
     if (!isOffered) return;
     SetUI_ActiveSelf(m_sRepeatDisibleIcon, WhyNotRepeated() != 0);

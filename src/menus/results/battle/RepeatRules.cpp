@@ -1,9 +1,8 @@
 #include "menus/results/battle/RepeatRules.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_Config.h"
-#include "engine/base/Numbers.h"
 #include "menus/results/battle/BattleOutcome.h"
+#include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/DeckData.h"
@@ -36,7 +35,7 @@ bool TellIfRunning() {
 _tagREPEATWAR_STOP_TYPE StopAtTheDoor(const BattleOutcome& outcome) {
     if (!UtilFunction::HasRoomForARune()) return RUNES_FULL;
     if (outcome.IsTower()) {
-        int limit = ToInt(DataMain_Config::GetConfigValue("c_towerhard_repeat_count"));
+        int limit = Tuning("c_towerhard_repeat_count");
         bool isLimited = outcome.area->excelData.difficulty != 0 && limit > 0;
         return isLimited && UserData::sTowerStageData->nTowerHardEnterCount >= limit ? SHORTAGE_TICKET : NONE;
     }

@@ -2,9 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "data/main/DataMain_Config.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/StageChecks.h"
@@ -19,6 +17,7 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "net/Tuning.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/stage/StageRequests.h"
 #include "net/wire/PacketProtocol.h"
@@ -109,8 +108,7 @@ void ResultRetry::DrawClearTime() {
 
     Ptr<BestPlayTimeData> record = UserData::dBestPlayTimeDatas->GetData(result.nStageIndex);
     int time = result.nRecordEndTime - result.nRecordStartTime, best = record ? record->nBestPlayTime : 0;
-    bool areRecordsTold =
-        CheckGame_StageClear(ToInt(DataMain_Config::GetConfigValue("c_store_summon_open")), 0);
+    bool areRecordsTold = CheckGame_StageClear(Tuning("c_store_summon_open"), 0);
     SetUI_Text(m_RecordClearTimeText, ClearTimeText(time));
     SetUI_Text(m_RecordClearBestTimeText, best > 0 ? GetMsg("Result_BestTime", {ClearTimeText(best)}) : "");
     SetUI_ActiveSelf(m_NewRecordClearTime, best > 0 && time == best && areRecordsTold);

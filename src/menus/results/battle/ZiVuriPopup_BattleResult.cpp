@@ -5,7 +5,6 @@
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
@@ -25,6 +24,7 @@
 #include "menus/results/report/BattleReports.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotBuffIconCard.h"
+#include "net/Tuning.h"
 #include "net/requests/stage/TowerRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
@@ -59,7 +59,7 @@ void ZiVuriPopup_BattleResult::OnCreate() {
 void ZiVuriPopup_BattleResult::OnEnable() {
     Clock::SetTimeScale(1);
     MenuScene::OnEnable();
-    int lesson = ToInt(DataMain_Config::GetConfigValue("c_tutorial_home_btn_move"));
+    int lesson = Tuning("c_tutorial_home_btn_move");
     SetUI_ActiveSelf(TopSpace_Panel, lesson >= 1 && !UtilFunction::CheckGame_StageClear(lesson, 0));
 }
 
@@ -227,7 +227,7 @@ bool ZiVuriPopup_BattleResult::ShowFoundRift() {
 Routine ZiVuriPopup_BattleResult::RiftAlarm() {
     constexpr int MOST_ECHOES = 3;
     Device::Vibrate();
-    int echoes = std::min(MOST_ECHOES, ToInt(DataMain_Config::GetConfigValue("c_add_vibration_count")));
+    int echoes = std::min(MOST_ECHOES, Tuning("c_add_vibration_count"));
     for (; echoes > 0; echoes--) {
         co_await Seconds(static_cast<float>(DataMain_Config::GetConfigValue("c_add_vibration_interval")));
         Device::Vibrate();

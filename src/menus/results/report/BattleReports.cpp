@@ -2,13 +2,12 @@
 
 #include "data/RowOf.h"
 #include "data/hero/DataHero_HeroBase.h"
-#include "data/main/DataMain_Config.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "net/Tuning.h"
 
 static int ColumnsOfReport(AreaModeType mode) {
-    return ToInt(DataMain_Config::GetConfigValue(Format("c_battle_report_{0}", static_cast<int>(mode))));
+    return Tuning(Format("c_battle_report_{0}", static_cast<int>(mode)));
 }
 
 bool HasBattleReport(AreaModeType mode) {

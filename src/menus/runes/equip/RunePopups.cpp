@@ -1,10 +1,9 @@
 #include "menus/runes/equip/RunePopups.h"
 
-#include "data/main/DataMain_Config.h"
-#include "engine/base/Numbers.h"
 #include "framework/StageChecks.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/runes/eEnchantType.h"
+#include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/CurrentHero.h"
@@ -29,8 +28,7 @@ void RunePopups::CloseRunePopup() {
 }
 
 void RunePopups::OpenManagement() {
-    if (UtilFunction::CheckGame_StageClear(
-            ToInt(DataMain_Config::GetConfigValue("c_button_rune_manage_open")), 1))
+    if (UtilFunction::CheckGame_StageClear(Tuning("c_button_rune_manage_open"), 1))
         SSSceneManager::PopUp("ZiVuriPopup_HeroRune", CurrentHero::selectHero());
 }
 
@@ -43,6 +41,5 @@ void RunePopups::OpenLevelPopupOnHero(int slot) {
 }
 
 bool IsHighRunePlayer() {
-    return UserData::sCharacterData->PlayerExp >
-           ToInt(DataMain_Config::GetConfigValue("c_user_rune_check_exp"));
+    return UserData::sCharacterData->PlayerExp > Tuning("c_user_rune_check_exp");
 }

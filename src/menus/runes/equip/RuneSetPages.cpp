@@ -1,9 +1,7 @@
 // The two pages below a hero's runes: how many runes, and how many gems, the bag holds of each set.
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
-#include "data/main/DataMain_Config.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -14,6 +12,7 @@
 #include "menus/runes/equip/ZiVuriScreen_HeroInfo_Rune.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/runes/RuneSetMark.h"
+#include "net/Tuning.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "util/item/StorageLimits.h"
@@ -71,7 +70,7 @@ public:
 protected:
     virtual _tagINVENLISTTYPE Kind() const { return _tagINVENLISTTYPE::RUNE; }
     virtual bool Counts(const InventoryData& item) const { return item.Is(_tagITEMTYPE::RUNE); }
-    virtual double Capacity() const { return DataMain_Config::GetConfigValue("c_rune_slot_max"); }
+    virtual int Capacity() const { return Tuning("c_rune_slot_max"); }
 
     Ref<ZiVuriScreen_HeroInfo_Rune> script_HeroInfo_Rune;
     Ref<CardList> listRuneSetData;
@@ -88,7 +87,7 @@ class ZiVuriScreen_HeroInfo_RuneWorkPage : public ZiVuriScreen_HeroInfo_RuneSetP
 protected:
     _tagINVENLISTTYPE Kind() const override { return _tagINVENLISTTYPE::PASS; }
     bool Counts(const InventoryData& item) const override { return !IsSkipRuneAmplifyFilterData(item); }
-    double Capacity() const override { return DataMain_Config::GetConfigValue("c_rune_gems_slot_max"); }
+    int Capacity() const override { return Tuning("c_rune_gems_slot_max"); }
 };
 
 COMPONENT(ZiVuriScreen_HeroInfo_RuneWorkPage, ZiVuriScreen_HeroInfo_RuneSetPage);
@@ -111,7 +110,7 @@ int ZiVuriScreen_HeroInfo_RuneSetPage::SetPage_Event(const std::string& enentTyp
         row.SetData(stock);
         row.tapped = [this, index = stock.Index()] { OpenSet(index); };
     });
-    SetUI_Text(runeCount, Format("{0}/{1}", total, ToInt(Capacity())));
+    SetUI_Text(runeCount, Format("{0}/{1}", total, Capacity()));
     return total;
 }
 

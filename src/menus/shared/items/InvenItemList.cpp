@@ -11,14 +11,13 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "framework/Logging.h"
-#include "framework/StageChecks.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
 #include "menus/shared/CardList.h"
+#include "menus/shared/heroes/HeroGates.h"
 #include "menus/shared/items/RewardDetails.h"
-#include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/item/ItemStore.h"
@@ -233,7 +232,7 @@ void InvenItemList::SaveJsonFilter() {
 }
 
 void InvenItemList::OnClickOrderHandler() {
-    if (!CheckGame_StageClear(Tuning("c_button_hero_filter_open"), 1)) return;
+    if (!HeroGates::AreFiltersOpen(true)) return;
     bool isRising = SelectFilter().orderSort == 1;
     _selectFilter->orderSort = isRising ? -1 : 1;
     Sort();

@@ -4,9 +4,7 @@
 #include "data/RowOf.h"
 #include "data/item/DataItem_Itemdrop.h"
 #include "data/item/ItemID.h"
-#include "data/main/DataMain_Config.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/screen/Label.h"
@@ -16,6 +14,7 @@
 #include "framework/settings/StoredValues.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/heroes/HeroGates.h"
+#include "net/Tuning.h"
 #include "state/item/ItemStore.h"
 #include "ui/choices/DropDownList.h"
 
@@ -51,8 +50,7 @@ void InvenRuneList::MakeInvenList() {
     SortReload();
     SetUI_Text(runeCount,
                Format("<color={0}>{1}</color>/{2}", SelectFilter().CheckAll() ? "#D4E8FF" : "#DCE030",
-                      static_cast<int>(listHeroShow.size()),
-                      ToInt(DataMain_Config::GetConfigValue("c_rune_slot_max"))));
+                      static_cast<int>(listHeroShow.size()), Tuning("c_rune_slot_max")));
 }
 
 void InvenRuneList::Gather() {

@@ -37,11 +37,9 @@ static float LowerInBattle() {
 
 static constexpr char CHAT_POPUP[] = "ZiVuriPopup_Chatting";
 
-enum class Refusal { SILENT = 0, NAMES_THE_STAGE = 2 };
-
-/// A beginner can neither answer nor open the chat yet.
-static bool IsChatOpen(Refusal refusal) {
-    return CheckGame_StageClear(Tuning("c_store_summon_open"), static_cast<int>(refusal));
+/// A beginner can neither answer nor open the chat yet. `tells`: a toast names the stage that opens it.
+static bool IsChatOpen(bool tells = false) {
+    return CheckGame_StageClear(Tuning("c_store_summon_open"), tells);
 }
 
 /// Behind a popup, by a card of a quest that is done, or while a summon is revealed.
@@ -67,8 +65,7 @@ void UIChatMsg::ShowChatIcon() {
 void UIChatMsg::ShowChatMsg(const UserChatData& sChatData, float duration, float posY) {
     constexpr int OLDEST_SECONDS = 30;
     if (TutorialGate::IsShowTutorial() || !SSSceneManager::Instance() ||
-        SSSceneManager::IsSceneActive("ZiVuriLoadData") || sChatData._strChatMessage.empty() ||
-        !IsChatOpen(Refusal::SILENT))
+        SSSceneManager::IsSceneActive("ZiVuriLoadData") || sChatData._strChatMessage.empty() || !IsChatOpen())
         return;
     int now = GetNowGmTimeSecond();
     if (duration == 0) duration = _durationTime;
@@ -130,5 +127,5 @@ void UIChatMsg::HideAtOnce() {
 
 void UIChatMsg::OnButtonChat() {
     if (SSSceneManager::IsSceneActive(CHAT_POPUP)) return SSSceneManager::CheckSceneClose(CHAT_POPUP);
-    if (IsChatOpen(Refusal::NAMES_THE_STAGE)) SSSceneManager::PopUp(CHAT_POPUP);
+    if (IsChatOpen(true)) SSSceneManager::PopUp(CHAT_POPUP);
 }
