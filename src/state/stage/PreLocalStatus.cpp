@@ -1,8 +1,8 @@
 #include "state/stage/PreLocalStatus.h"
 
 #include "data/ResManagerMessage.h"
-#include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "data/stage/StageRows.h"
 #include "framework/Application.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/SettingKeys.h"
@@ -25,11 +25,6 @@ namespace PreLocalStatus {
 StoredRecord<SelectStageInfo> g_SelectStageInfo;
 
 namespace {
-
-Ptr<const DataStage_AreaBase::groupData> AreaOf(const BattleChoice& battle) {
-    if (!battle.tableStageBase) return {};
-    return DataStage_AreaBase::Instance()->GetResource(battle.tableStageBase->excelData.area);
-}
 
 bool HasOwnSetting(AreaModeType mode) {
     using enum AreaModeType;
@@ -107,7 +102,7 @@ void SelectStageInfo::LoadStored() {
 
 int SelectStageInfo::GetIngameSettingKey() const {
     constexpr int ARENA_KEY = 60000;
-    auto area = AreaOf(*this);
+    auto area = AreaOfStage(tableStageBase);
     if (!area) return 0;
     if (area->eAreaModeType == AreaModeType::PVPDungeon) return ARENA_KEY;
     return HasOwnSetting(area->eAreaModeType) ? area->excelData.area_index : area->excelData.mode;
@@ -119,7 +114,7 @@ std::string SelectStageInfo::GetIngameSettingAreaName() const {
         {Explore, 20010},      {RiftDungeon, 90051},    {TowerDungeon, 90056},
         {GuildDungeon, 90058}, {SpecialDungeon, 21449}, {PVPDungeon, 90054},
     };
-    auto area = AreaOf(*this);
+    auto area = AreaOfStage(tableStageBase);
     if (!area) return {};
     for (auto [mode, name] : MODE_NAMES)
         if (mode == area->eAreaModeType) return ResManagerMessage::GetMsg(name);
@@ -217,7 +212,7 @@ void SelectStageInfo::UpdateRepeatWarStatus(int nStatus, bool bOpenRewardList,
 int SelectStageInfo::RunStatusIn(const BattleChoice& battle) const {
     using namespace _tagREPEATWAR_STATUS_TYPE;
     const AutoWarSettingData& run = *sRepeatWarSettingData;
-    auto area = AreaOf(battle);
+    auto area = AreaOfStage(battle.tableStageBase);
     if (!area) return STOP;
     if (run.nAutoWarStatus != AUTO)
         return run.nAutoWarStatus == STOP_BEFORE_REWARD ? STOP_BEFORE_REWARD : STOP;

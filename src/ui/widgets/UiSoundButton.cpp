@@ -12,11 +12,8 @@ COMPONENT(UiSoundButton, Component) FIELDS(listButton);
 void UiSoundButton::OnStart() {
     Ref<Button> own = GetObject().Get<Button>();
     if (own && listButton.empty()) own->click.Add(this, &UiSoundButton::Play);
-    for (auto& entry : listButton) {
-        Ref<Button> button = entry.uiButton ? entry.uiButton : own;
-        if (button && !entry.soundFile.empty())
-            button->click.Add(Safe([sound = entry.soundFile] { AudioController::PlayEffect(sound); }));
-    }
+    for (auto& entry : listButton)
+        entry.uiButton->click.Add(Safe([sound = entry.soundFile] { AudioController::PlayEffect(sound); }));
 }
 
 void UiSoundButton::Play() {

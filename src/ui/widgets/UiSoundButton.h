@@ -11,7 +11,7 @@ class Button;
 class UiSoundButton : public Component {
 public:
     struct st_UiButton : Record {
-        Ref<Button> uiButton;  // none: that on the same object
+        Ref<Button> uiButton;
         std::string soundFile = "Button_Effect";
     };
 

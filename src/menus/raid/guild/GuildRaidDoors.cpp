@@ -36,13 +36,9 @@ bool MayFight() {
     return false;
 }
 
-bool HasFallen(int stage) {
-    return HasGuildRaidBossFallen(stage);
-}
-
 bool IsStanding(int stage) {
     constexpr int BOSS_HAS_FALLEN = 26030;
-    if (!HasFallen(stage)) return true;
+    if (!HasGuildRaidBossFallen(stage)) return true;
     UIToastMsg::ShowToolTip(GetMsg(BOSS_HAS_FALLEN), 2);
     return false;
 }

@@ -8,7 +8,6 @@ bool IsRaidOpen();
 bool MayFight();
 bool IsStanding(int stage);  // its boss
 
-bool HasFallen(int stage);
 void OpenTeam(int stage);
 
 }  // namespace GuildRaidDoors

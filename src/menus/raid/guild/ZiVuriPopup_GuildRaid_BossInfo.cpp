@@ -47,7 +47,7 @@ protected:
         if (!boss) return Close();
         int tickets = UserData::myUserInfo->MyPoint_GuildRaidTicket;
         _bossInfo->SetStage(nStageIndex);
-        SetUI_ButtonInteractable(m_attackButton, !GuildRaidDoors::HasFallen(nStageIndex));
+        SetUI_ButtonInteractable(m_attackButton, !HasGuildRaidBossFallen(nStageIndex));
         SetUI_Text(_costText, GetMsg(TICKETS_LEFT, {tickets, GuildRaidTicketsOfDay()}));
         SetWeeknessInfo(WeaknessOfGuildRaidBoss(nStageIndex));
         SetRewardCards(boss->excelData);

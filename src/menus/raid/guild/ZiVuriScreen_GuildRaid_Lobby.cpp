@@ -48,7 +48,7 @@ class GuildRaidStageCard : public Component {
 public:
     void Draw() {
         guildRaidBossInfoCard->SetStage(nStageIndex);
-        SetUI_ButtonInteractable(m_attackButton, !GuildRaidDoors::HasFallen(nStageIndex));
+        SetUI_ButtonInteractable(m_attackButton, !HasGuildRaidBossFallen(nStageIndex));
     }
 
 protected:
@@ -136,7 +136,7 @@ void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
     auto area = AreaOfStage(UserData::sLastBattleData->StageIndex);
     if (!area) return UserData::sLastBattleData->ClearData();
     if (area->eAreaModeType != AreaModeType::Guild_Raid) return;
-    if (GuildRaidDoors::HasFallen(UserData::sLastBattleData->StageIndex))  // by the others of the guild
+    if (HasGuildRaidBossFallen(UserData::sLastBattleData->StageIndex))  // by the others of the guild
         return NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_CancelCrashStartExplore);
 
     auto resume = [] {
