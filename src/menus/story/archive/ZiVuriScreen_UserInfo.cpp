@@ -52,9 +52,11 @@ protected:
 COMPONENT(SlotStoryAreaCard, Component)
 FIELDS(AreaIcon, m_LockPanel, m_SelectCardBG, AreaNumText, AreaNameText) HANDLERS(OnButton);
 
+/// In a colour of its own, which stays when the rest of a locked card pales.
 static std::string OpensWith(int stage) {
     auto row = FindRowOf<DataStage_StageBase>(stage);
-    return row ? GetMsg("Archive_OpensWith", {row->excelData.stagename}) : "";
+    return row ? "<color=#c6d2ea>" + GetMsg("Archive_OpensWith", {row->excelData.stagename}) + "</color>"
+               : "";
 }
 
 void SlotStoryAreaCard::SetCardData(int area, bool isChosen) {
@@ -63,8 +65,7 @@ void SlotStoryAreaCard::SetCardData(int area, bool isChosen) {
     SetUI_ActiveSelf(AreaIcon, !row);
     SetUI_Text(AreaNumText, row ? std::to_string(row->excelData.ui_area_id) : "");
     std::string name = row ? row->excelData.areaname : GetMsg("System_6000000");
-    if (isLocked)
-        name += Format("\n<size=13><color=#9fb0d0>{0}</color></size>", OpensWith(row->excelData.start_stage));
+    if (isLocked) name += Format("\n<size=13>{0}</size>", OpensWith(row->excelData.start_stage));
     SetUI_Text(AreaNameText, name);
     SetUI_ActiveSelf(m_SelectCardBG, isChosen);
     SetUI_ActiveSelf(m_LockPanel, isLocked);
