@@ -10,6 +10,7 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/items/SlotPackageCard.h"
 #include "net/requests/item/ItemUse.h"
+#include "state/hero/HeroBookData.h"
 #include "state/hero/HeroStore.h"
 #include "ui/popups/Ask.h"
 #include "util/item/UseItem.h"

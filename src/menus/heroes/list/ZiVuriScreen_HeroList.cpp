@@ -183,7 +183,7 @@ void ZiVuriScreen_HeroList::UpdateStatus() {
     SetUI_ActiveSelf(Sell_Panel, _statusChoice == Mode::SELL);
     SetUI_ActiveSelf(Lock_Panel, _statusChoice == Mode::LOCK);
     HeroItemList& list = *heroItemList;
-    SetUI_Text(AcquestCount, HeroCountText(static_cast<int>(list.listHeroShow.size()), list.SlotMaxCount));
+    SetUI_Text(AcquestCount, HeroCountText(UserData::dHeroDatas->Datas.Count(), list.SlotMaxCount));
     SetUI_Text(SellCount,
                Format("{0}/{1}", static_cast<int>(list.listHeroChoice.size()), list.maxChoiceCount));
     SetUI_TextNumber(SellMoney, HeroSalePrice(list.listHeroChoice));

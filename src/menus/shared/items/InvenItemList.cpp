@@ -45,8 +45,7 @@ static void FillChoices(DropDownList& list, const std::vector<int>& texts, int c
 }
 
 void InvenItemList::OnCreate() {
-    constexpr int FIRST_ORDER = 21298, BY_GRADE = 20025, NEWEST_FIRST = 20029, HAS_NONE = 21877;
-    if (itemListType == eInvenList::PASS) tabScroll->SetEmptyText(ResManagerMessage::GetMsg(HAS_NONE));
+    constexpr int FIRST_ORDER = 21298, BY_GRADE = 20025, NEWEST_FIRST = 20029;
     if (dropDownList) {
         std::vector<int> orders;
         for (int i = 0; i < orderCount; ++i) orders.push_back(FIRST_ORDER + i);
@@ -190,8 +189,13 @@ void InvenItemList::SortReload() {
 }
 
 void InvenItemList::Reload() {
+    using ResManagerMessage::GetMsg;
+    constexpr int HAS_NONE = 21877;
     if (orderArrow) orderArrow->SetScale({1, SelectFilter().orderSort > 0 ? -1 : 1, 1});
-    SetUI_ActiveSelf(filterCheck, !SelectFilter().CheckFilter());
+    bool isFiltered = !SelectFilter().CheckFilter();
+    SetUI_ActiveSelf(filterCheck, isFiltered);
+    if (itemListType == eInvenList::PASS)
+        tabScroll->SetEmptyText(GetMsg(HAS_NONE) + (isFiltered ? "\n" + GetMsg("List_FilterIsOn") : ""));
     for (int place = 0; auto& item : listHeroShow) item->slotSeqNo = place++;
     auto cells = listHeroShow;
     if (std::ssize(cells) < emptySlotCount) cells.resize(static_cast<size_t>(emptySlotCount));

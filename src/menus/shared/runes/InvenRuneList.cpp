@@ -91,7 +91,8 @@ void InvenRuneList::SortReload() {
     while (std::ssize(listHeroShow) < emptySlotCount) listHeroShow.push_back(New<ItemShowData>());
     for (int place = 0; const Entry& entry : listHeroShow) entry->slotSeqNo = place++;
     if (tabScroll) {
-        tabScroll->SetEmptyText(itemListType == eInvenList::RUNE ? GetMsg(NO_RUNES) : "");
+        std::string none = itemListType == eInvenList::RUNE ? GetMsg(NO_RUNES) : "";
+        tabScroll->SetEmptyText(SelectFilter().CheckAll() ? none : none + "\n" + GetMsg("List_FilterIsOn"));
         tabScroll->Show(GetTotalItem(), [this](Object& cell, int index) {
             SlotItemCard& card = *cell.FindIn<SlotItemCard>();
             card.checkDisableHandler = checkDisableHandler;
