@@ -85,8 +85,8 @@ static void OnResponseChangeLanguage(InPacket& iPacket) {
     if (Refused(iPacket)) return;
     UserData::sOptionData->Language = iPacket.Decode4();
     UserData::sOptionData->FindBaseData();
-    SSSceneManager::Instance()
-        ->store->DestroyClosedScenes();  // they hold texts and rows of the last language
+    // Those hold texts and rows of the last language.
+    SSSceneManager::Instance()->store->DestroyClosedScenes();
     Announce(IC_ChangeLanguage);
     OfferRestart();
 }
