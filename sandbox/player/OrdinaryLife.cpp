@@ -275,6 +275,12 @@ void TakeGifts(Account& player) {
         return mail->ComesWithAllGifts() && HasRoomFor(player, mail->ItemID, mail->ItemAmount);
     });
     if (hasGift) Ask(player, CI_MailTakeGiftAll);
+
+    constexpr auto FIRST_DAYS = _tagQUESTCATEGORY::TOTAL_LOGIN_7DAYS;
+    constexpr uint8_t SEVERAL = 1;
+    for (auto& gift : DataQuest_Achievement::Instance()->GetResEnumerator(static_cast<int>(FIRST_DAYS)))
+        if (!QuestsOf(player)->HasFinished(gift) && QuestClaims::IsReached(player, gift))
+            Ask(player, CI_QuestReward, std::vector{gift.excelData.index}, SEVERAL);
 }
 
 bool IsDue(Account& player, const DataQuest_Achievement::groupData& quest) {

@@ -2,6 +2,7 @@
 
 #include "data/ResManager.h"
 #include "data/hero/DataHero_HeroBase.h"
+#include "engine/motion/Portrait.h"
 #include "engine/screen/Image.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
@@ -46,6 +47,14 @@ void FindHeroSpine(const Element& heroSpineBase, const Ptr<HeroData>& sHeroData)
     Clear(heroSpineBase);
     auto hero = sHeroData ? Find(sHeroData->HeroID) : nullptr;
     if (hero) Show(heroSpineBase, sHeroData->GetHeroSpine(), hero->excelData.Heroillust);
+}
+
+Ptr<Sprite> PictureOf(const Ptr<HeroData>& hero) {
+    auto kind = hero ? Find(hero->HeroID) : nullptr;
+    if (!kind) return {};
+    Ref<Object> living = ResManager::GetResPrefab(hero->GetHeroSpine());
+    Ref<Portrait> portrait = living ? living->FindIn<Portrait>() : nullptr;
+    return portrait ? portrait->GetSprite() : ResManager::GetResSprite(kind->excelData.Heroillust);
 }
 
 }  // namespace UtilFunction

@@ -2,6 +2,7 @@
 #include "framework/elements/Element.h"
 
 struct HeroData;
+class Sprite;
 
 namespace UtilFunction {
 
@@ -9,5 +10,8 @@ namespace UtilFunction {
 /// was there before goes.
 void FindHeroSpine(const Element& UI_HeroSpineBase, int heroID);
 void FindHeroSpine(const Element& heroSpineBase, const Ptr<HeroData>& sHeroData);  // in its costume
+
+/// The hero of that portrait, standing still.
+Ptr<Sprite> PictureOf(const Ptr<HeroData>& hero);
 
 }  // namespace UtilFunction

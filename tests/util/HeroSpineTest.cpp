@@ -56,4 +56,15 @@ TEST_F(Client, AHeroTakesThePlaceOfTheLast) {
     EXPECT_EQ(place->ChildCount(), 0);
 }
 
+TEST_F(Client, TheStillPictureIsInCostumeToo) {
+    auto hero = New<HeroData>();
+    hero->HeroID = 1201;
+    Ptr<Sprite> plain = UtilFunction::PictureOf(hero);
+    hero->HeroCostume = 722005;
+    Ref<Object> place = Object::Make("Place");
+    UtilFunction::FindHeroSpine(place, hero);
+    EXPECT_EQ(UtilFunction::PictureOf(hero), place->FindIn<Portrait>()->GetSprite());
+    EXPECT_NE(UtilFunction::PictureOf(hero), plain);
+}
+
 }  // namespace

@@ -9,7 +9,6 @@
 #include "battle/hud/panels/HeroTurnManager.h"
 #include "battle/rules/UnitOrders.h"
 #include "battle/terrain/HudCover.h"
-#include "data/ResManager.h"
 #include "data/RowOf.h"
 #include "data/quest/DataQuest_TutorialBE_Tip.h"
 #include "engine/base/Format.h"
@@ -21,6 +20,7 @@
 #include "menus/shared/HeroKindMarks.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "net/pvp/NetworkPVPManager.h"
+#include "util/HeroSpine.h"
 #include "util/hero/InstantHero.h"
 
 COMPONENT(SkillManager, Component)
@@ -88,10 +88,9 @@ void SkillManager::EnableSkillBtn(const Ref<PlayerBase>& unit, bool bEnable) {
 
 void SkillManager::EnableSkillBtnOnlyHeroImage(bool bEnable) {
     bool tellsWhoseTurnItIs = !HeroTurnManager::IsUsed() && HeroInfoPanel->ActiveSelf();
-    auto kind = (bEnable || tellsWhoseTurnItIs) && m_unit ? KindOf(*m_unit) : nullptr;
-    if (kind)
-        UtilFunction::SetUI_ImageEnabled(m_sHeroImg, ResManager::GetResSprite(kind->excelData.Heroillust));
-    UI_HeroSpinePanel->SetActive(kind != nullptr);
+    bool isShown = (bEnable || tellsWhoseTurnItIs) && m_unit;
+    if (isShown) UtilFunction::SetUI_ImageEnabled(m_sHeroImg, UtilFunction::PictureOf(m_unit->m_sHeroData));
+    UI_HeroSpinePanel->SetActive(isShown);
 }
 
 void SkillManager::EnableSkillUI(bool bEnable) {

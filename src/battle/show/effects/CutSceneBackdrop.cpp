@@ -4,8 +4,8 @@
 #include "data/hero/DataHero_HeroBase.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/board/PictureOnBoard.h"
-#include "engine/draw/Sprites.h"
 #include "engine/objects/ComponentClass.h"
+#include "util/HeroSpine.h"
 
 COMPONENT(CutSceneBackdrop, Component)
 FIELDS(m_Canvas, m_Side, m_Portrait, m_Tinted) NEEDS(m_Canvas, m_Side, m_Portrait);
@@ -23,7 +23,7 @@ void CutSceneBackdrop::Show(PlayerBase& unit, BoardCamera& camera) {
     size_t element = hero ? static_cast<size_t>(hero->excelData.elenemt) : 0;
     for (const Ref<PictureOnBoard>& picture : m_Tinted)
         picture->color = *Color::Parse(ELEMENTS[element < std::size(ELEMENTS) ? element : 0]);
-    m_Portrait->sprite = hero ? Sprites::Find(hero->excelData.Heroillust) : nullptr;
+    m_Portrait->sprite = UtilFunction::PictureOf(unit.m_sHeroData);
     if (m_Portrait->sprite) m_Portrait->pixelsPerUnit = m_Portrait->sprite->size.y / PORTRAIT_HEIGHT;
     OnLateUpdate();
 }

@@ -2,11 +2,12 @@
 
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
-#include "data/hero/DataHero_HeroBase.h"
 #include "engine/board/FramesOnBoard.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/Sprites.h"
 #include "engine/objects/ComponentClass.h"
+#include "state/hero/HeroData.h"
+#include "util/HeroSpine.h"
 
 COMPONENT(PicturesAtHand, Component) FIELDS(m_always);
 
@@ -26,9 +27,9 @@ void PicturesAtHand::Gather() {
     for (const Ref<FramesOnBoard>& frames : GetObject().FindAllIn<FramesOnBoard>())
         Keep(frames->FirstFrame());
     for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit())
-        if (auto kind = DataHero_HeroBase::Instance()->FindResource(unit->HeroID())) {
-            Keep(Sprites::Find(kind->excelData.heroIcon));
-            Keep(Sprites::Find(kind->excelData.Heroillust));
+        if (auto& hero = unit->m_sHeroData) {
+            Keep(Sprites::Find(hero->GetHeroIcon()));
+            Keep(UtilFunction::PictureOf(hero));
         }
 }
 
