@@ -91,6 +91,18 @@ TEST_F(Inventory, TooFewPiecesMakeNothingAndTheLastOfAStackEmptiesThePanel) {
     EXPECT_TRUE(IsShown("NothingChosen") && !IsShown("BlueButton"));
 }
 
+TEST_F(Inventory, TheBagsOfTheHomeScreenPutPiecesTogetherOnceTheyAreEnough) {
+    constexpr int SCRAPS = 30530, SCROLL = 900010;
+    for (int scraps : {9, 10}) {
+        GoHomeWith({{SCRAPS, scraps}});
+        Push("InvenButton");
+        EXPECT_EQ(IsShown("UseButton"), scraps == 10);
+    }
+    Push("UseButton");
+    Push("CraftButton");
+    EXPECT_EQ(AmountOwned(SCROLL), 1);
+}
+
 TEST_F(Inventory, ABoxIsNotOpenedWithoutAChoiceNorWithTheLastOne) {
     GoHomeWith({{30201, 2}});
     for (bool chooses : {true, false}) {
