@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Utf.h"
 #include "engine/draw/Sprites.h"
+#include "engine/motion/tweens/TweenRotation.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/CanvasScaler.h"
@@ -260,6 +261,8 @@ private:
             Report(object, "picture", "nobody has the picture that it names");
         else if (!image->ShownSprite() && image->GetColor() == Color())
             Report(object, "picture", "it has no sprite and shows a white box: set one, or hide it");
+        if (Active<TweenRotation>(object) && object.GetAnchors().pivot != glm::vec2(0.5f))
+            Report(object, "turns", "it turns about its edge: give it pivot=\"0.5,0.5\"");
     }
 
     void CheckList(ScrollView& view, const Rect& area) {

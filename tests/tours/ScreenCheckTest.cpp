@@ -71,6 +71,8 @@ TEST_F(ScreenCheck, FindsEachPlantedFault) {
         {"<use kit='Text' text='&lt;color=#f00f>Red'/>", "mark"},
         {"<image sprite='NobodyHasIt' size='50,50'/>", "picture"},
         {"<image size='50,50'/>", "picture"},
+        {"<image sprite='Rays' size='50,50' at='left'><TweenRotation to='0,0,9' style='loop'/></image>",
+         "turns"},
         {button + "size='200,36'/>", "small"},
         {button + "at='top' offset='0,10'/>", "outside"},
         {button + "/><use kit='Panel' size='60,60'/>", "covered"},
