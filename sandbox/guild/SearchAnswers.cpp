@@ -3,7 +3,6 @@
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/guild/GuildData.h"
-#include "state/social/FriendData.h"
 #include "state/social/OtherUserData.h"
 
 ANSWER(CI_RecommendGuild, RESULT) {
@@ -39,18 +38,10 @@ ANSWER(CI_GuildInfo, RESULT) {
 ANSWER(CI_RecommendGuildFriend, RESULT) {
     const GuildData& guild = NeedGuild(player, _tagGUILDAUTHORITY::MANAGER);
     OtherUserDatas proposed;
-    for (const OtherPlayer& other : OtherPlayers()) {
+    for (OtherPlayer other : OtherPlayers()) {
         if (!IsFreeToJoin(guild, other)) continue;
-        Ptr<FriendData> seen = other.AsFriend();
-        auto user = New<OtherUserData>();
-        user->CSN = other.CSN;
-        user->Name = other.name;
-        user->DefenderHeroHSN = seen->DefenderHeroHSN;
-        user->DefenderHeroID = seen->DefenderHeroID;
-        user->PlayerExp = seen->PlayerExp;
-        user->LoginDate = seen->LoginDate;
-        user->ArenaPoint = seen->ArenaPoint;
-        proposed.SetData(user);
+        other.guildSN = 0;  // also of whom has left this guild
+        proposed.SetData(other.AsCandidate());
     }
     reply << proposed;
 }

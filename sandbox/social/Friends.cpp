@@ -68,23 +68,6 @@ Relation& NeedRelation(Account& player, int csn, _tagFRIENDSTATUS status) {
     return relation;
 }
 
-Ptr<OtherUserData> AsCandidate(const OtherPlayer& other) {
-    Ptr<FriendData> known = other.AsFriend();
-    auto candidate = New<OtherUserData>();
-    candidate->CSN = other.CSN;
-    candidate->Name = other.name;
-    candidate->FriendCount = other.level / 2;
-    candidate->DefenderHeroHSN = known->DefenderHeroHSN;
-    candidate->DefenderHeroID = known->DefenderHeroID;
-    candidate->PlayerExp = known->PlayerExp;
-    candidate->LoginDate = known->LoginDate;
-    candidate->GuildSN = known->GuildSN;
-    candidate->GuildEmblemType = known->GuildEmblemType;
-    candidate->GuildName = known->GuildName;
-    candidate->ArenaPoint = known->ArenaPoint;
-    return candidate;
-}
-
 /// Up to so many of those with whom the player has nothing to do, by chance.
 std::vector<const OtherPlayer*> SomeStrangers(Account& player, size_t count) {
     std::vector<const OtherPlayer*> left, chosen;
@@ -174,13 +157,13 @@ ANSWER(CI_FindFriend, RESULT) {
     std::string name = Upper(request.DecodeStr());
     auto found = std::ranges::find_if(OtherPlayers(), [&](auto& other) { return Upper(other.name) == name; });
     Need(found != OtherPlayers().end(), NOBODY_OF_THAT_NAME);
-    reply << AsCandidate(*found);
+    reply << found->AsCandidate();
 }
 
 ANSWER(CI_RecommendFriend, RESULT) {
     constexpr size_t PROPOSALS = 10;
     OtherUserDatas candidates;
-    for (auto* other : SomeStrangers(player, PROPOSALS)) candidates.SetData(AsCandidate(*other));
+    for (auto* other : SomeStrangers(player, PROPOSALS)) candidates.SetData(other->AsCandidate());
     reply << candidates;
 }
 

@@ -12,6 +12,7 @@
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildLimits.h"
 #include "state/social/FriendData.h"
+#include "state/social/OtherUserData.h"
 #include "state/social/RankingData.h"
 #include "state/stage/BossRaidData.h"
 #include "util/guild/GuildDungeons.h"
@@ -147,6 +148,23 @@ Ptr<FriendData> OtherPlayer::AsFriend() const {
     other->RaidSeasonScore = level * dice.Between(20, 40);
     other->RaidTotalScore = other->RaidSeasonScore * 8;
     return other;
+}
+
+Ptr<OtherUserData> OtherPlayer::AsCandidate() const {
+    Ptr<FriendData> known = AsFriend();
+    auto candidate = New<OtherUserData>();
+    candidate->CSN = CSN;
+    candidate->Name = name;
+    candidate->FriendCount = level / 2;
+    candidate->DefenderHeroHSN = known->DefenderHeroHSN;
+    candidate->DefenderHeroID = known->DefenderHeroID;
+    candidate->PlayerExp = known->PlayerExp;
+    candidate->LoginDate = known->LoginDate;
+    candidate->GuildSN = known->GuildSN;
+    candidate->GuildEmblemType = known->GuildEmblemType;
+    candidate->GuildName = known->GuildName;
+    candidate->ArenaPoint = known->ArenaPoint;
+    return candidate;
 }
 
 std::string OtherPlayer::Introduction(const Account& reader) const {

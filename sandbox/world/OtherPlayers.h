@@ -9,6 +9,7 @@ struct BossRaidDungeonData;
 struct DeckData;
 struct GuildData;
 struct HeroDatas;
+struct OtherUserData;
 struct RankingData;
 
 /// One of the sixty others. They are friends, rivals, ranks and voices in the chat alike, and all that they
@@ -26,6 +27,7 @@ struct OtherPlayer {
     Ptr<DeckData> Deck(int key, int count = 5) const;  // of the first of them
     /// As an accepted friend, and as a member of the guild.
     Ptr<FriendData> AsFriend() const;
+    Ptr<OtherUserData> AsCandidate() const;  // whom one does not know yet
     Ptr<RankingData> AsRank(int score) const;
 
     std::string Introduction(const Account& reader) const;  // in the words of who reads it
