@@ -105,10 +105,6 @@ struct Opener {
     pid_t process = 0;
     double start = 0;
     Device::Done done;  // empty once it was told
-
-    void Tell(bool isOpen) {
-        if (auto told = std::exchange(done, {})) told(isOpen);
-    }
 };
 std::vector<Opener> s_openers;
 
@@ -134,16 +130,16 @@ pid_t StartOpener(std::string url) {
 void WatchOpeners() {
     constexpr double SURELY_OPEN = 20;  // seconds: some browsers end only when the player closes them
     for (size_t i = 0; i < s_openers.size();) {
-        Opener opener = s_openers[i];
+        Opener& opener = s_openers[i];
         int status = 0;
         bool hasEnded = waitpid(opener.process, &status, WNOHANG) != 0;
         bool isKnown = hasEnded || Clock::RealTime() > opener.start + SURELY_OPEN;
-        if (isKnown) s_openers[i].done = {};
+        Device::Done done = isKnown ? std::exchange(opener.done, {}) : nullptr;
         if (hasEnded)
             s_openers.erase(s_openers.begin() + static_cast<std::ptrdiff_t>(i));
         else
             ++i;
-        if (isKnown) opener.Tell(!hasEnded || status == 0);
+        if (done) done(!hasEnded || status == 0);
     }
 }
 [[maybe_unused]] const bool s_watches = Frame::AlwaysRun(&WatchOpeners);

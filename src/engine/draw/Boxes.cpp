@@ -19,6 +19,7 @@ Box PixelsOf(const Box& units, const glm::mat4& matrix, const Box& viewport) {
     }
     return box.Within(viewport);
 }
+
 Box ViewportOf(const Pass& pass, glm::vec2 target) {
     return {glm::round(pass.viewportMin * target), glm::round(pass.viewportMax * target)};
 }

@@ -338,7 +338,6 @@ void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
 
 bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes, bool mayRest) {
     constexpr double REST = 1 / 33.0;  // seconds; less than two frames
-    constexpr float SMALL = 1;         // windows: what moved counts at its old and new places
     static ChangedBoxes s_waiting;     // since the last drawing
     static double s_lastDrawn = 0;
     std::vector<MeshBatches> meshes = PreparePasses(passes, true);
@@ -351,9 +350,9 @@ bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes, bool ma
     for (const Box& box : changed.boxes) s_waiting.Add(box);
     if (!s_waiting.isAll && s_waiting.boxes.empty()) return false;
 
-    float area = 0;
+    float area = 0;  // what moved counts at its old and new places
     for (const Box& box : s_waiting.boxes) area += box.Area();
-    bool isSmall = !s_waiting.isAll && area < SMALL * static_cast<float>(window.Width() * window.Height());
+    bool isSmall = !s_waiting.isAll && area < static_cast<float>(window.Width() * window.Height());
     if (mayRest && isSmall && std::abs(Clock::RealTime() - s_lastDrawn) < REST) return false;
     s_lastDrawn = Clock::RealTime();
     DrawFrame(window, passes, meshes, std::exchange(s_waiting, {}));
