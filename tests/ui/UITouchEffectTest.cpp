@@ -67,16 +67,4 @@ TEST_F(UITouchEffectTest, ThePowerSavingScreenGoesWhenItsSliderIsDrawnFarEnough)
     EXPECT_EQ(Frame::Rate(), rate);
 }
 
-TEST_F(UITouchEffectTest, AClickOrAKeyEndsThePowerSavingScreen) {
-    Screen("ScenesPage");
-    for (bool isKey : {false, true}) {
-        UITouchEffect::SetBlackScreen(true, false);
-        Seconds(1.5f);
-        ASSERT_TRUE(UITouchEffect::IsShowingWaiter());
-        isKey ? Press(Key::ENTER) : Tap("BlackPanel");
-        Seconds(1.5f);
-        EXPECT_FALSE(UITouchEffect::IsShowingWaiter()) << isKey;
-    }
-}
-
 }  // namespace

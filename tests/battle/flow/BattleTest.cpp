@@ -11,6 +11,8 @@
 #include "engine/objects/Frame.h"
 #include "engine/screen/input/Input.h"
 #include "net/requests/stage/StageRequests.h"
+#include "sandbox/hero/Heroes.h"
+#include "sandbox/player/Chance.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
@@ -21,6 +23,13 @@
 BattleTest::BattleTest() {
     g_Flow->TurnDecided.Add([this] { digests.push_back(TurnDigest()); });
     g_Screen->ClearHeroTurnUI.Add([this] { digests.push_back(TurnDigest()); });
+}
+
+void BattleTest::LogInAtLevel(int level) {
+    LogIn("advanced", [=](Account& player) {
+        Dice(player).state = 1;
+        for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, level);
+    });
 }
 
 Ptr<DeckData> BattleTest::Deck(int stage, int heroes, int first) {

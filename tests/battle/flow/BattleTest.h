@@ -18,6 +18,8 @@ protected:
 
     BattleTest();
 
+    /// With heroes of that level, and the same dice each time: what the monsters carry is drawn there.
+    void LogInAtLevel(int level);
     /// So many of the player's heroes, from that place among all on.
     static Ptr<DeckData> Deck(int stage, int heroes = 3, int first = 0);
     /// Asks the server, and waits until the teams stand. The player's team plays by itself.

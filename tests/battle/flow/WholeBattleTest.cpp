@@ -7,8 +7,6 @@
 #include "engine/base/Random.h"
 #include "engine/draw/Picture.h"
 #include "framework/settings/UserPrefs.h"
-#include "sandbox/hero/Heroes.h"
-#include "sandbox/player/Chance.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
 #include "state/account/UserInfo.h"
@@ -62,10 +60,7 @@ TEST_F(WholeBattle, IsTheSameAtEveryFrameRateSpeedAndCameraDrawnOrNot) {
     for (int stage : {CROSSROADS, LAST_OF_AREA}) {
         std::vector<std::string> first;
         for (const Way& way : ways) {
-            LogIn("advanced", [](Account& player) {
-                Dice(player).state = 1;  // what the monsters carry is drawn there
-                for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 12);
-            });
+            LogInAtLevel(12);
             UserPrefs::PreSetString("Ingame_Speed", way.speed);
             UserPrefs::PreSetString("Ingame_CameraMoving", way.camera);
             BattleChance::Seed(static_cast<uint32_t>(stage));

@@ -25,8 +25,6 @@
 #include "engine/screen/input/Touch.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "net/Tuning.h"
-#include "sandbox/hero/Heroes.h"
-#include "sandbox/player/Chance.h"
 #include "state/account/SessionChoices.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
@@ -157,10 +155,7 @@ TEST_F(BattleHud, LeavesEveryHexOfEveryMapInSight) {
 TEST_F(BattleHud, TheBattleIsTheSameWithoutIt) {
     std::vector<std::string> withHud;
     for (bool hasHud : {true, false}) {
-        LogIn("advanced", [](Account& player) {
-            Dice(player).state = 1;  // what the monsters carry is drawn there
-            for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 20);
-        });
+        LogInAtLevel(20);
         BattleChance::Seed(3);
         Enter(DRAGONS_LAIR, Deck(DRAGONS_LAIR, 4, RECRUITS));
         if (!hasHud) Find("Hud")->DestroyNow();
@@ -458,7 +453,7 @@ TEST_F(BattleHud, ABeginnerHearsATipOnce) {
     Seconds(2);
     EXPECT_EQ(Text("Speech"), tip.BE_desc_text);
     EXPECT_TRUE(IsShown("Pointer"));
-    Seconds(3);
+    Until([&] { return !IsShown("Speech"); });
     Game().TutorialTooltip_Show_Count = 0;
     Tap("SkillList/Skill_0");
     Tap("SkillList/Skill_1");

@@ -23,9 +23,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
 #include "framework/settings/PlayerPrefManager.h"
-#include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
-#include "sandbox/player/Chance.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/flow/BattleTest.h"
@@ -248,10 +246,7 @@ TEST_F(BattleShow, NeverChangesADigest) {
     constexpr int RECRUITS = 16;  // from here on heroes wear no runes, which each account draws anew
     std::vector<std::string> shown;
     for (bool isShown : {true, false}) {
-        LogIn("advanced", [](Account& player) {
-            Dice(player).state = 1;  // what the monsters carry is drawn there
-            for (auto& [serial, hero] : Heroes(player)) SetLevel(*hero, 12);
-        });
+        LogInAtLevel(12);
         BattleChance::Seed(3);
         Enter(100104, Deck(100104, 4, RECRUITS));
         Game().m_bPassRandomPlayCutScene = isShown;

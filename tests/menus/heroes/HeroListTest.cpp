@@ -101,7 +101,7 @@ TEST_F(HeroListTest, AFilterThatFitsNobodySaysSo) {
 }
 
 TEST_F(HeroListTest, WhoeverWasNewHasBeenSeenOnceTheListIsLeft) {
-    Open("ZiVuriScreen_HeroList", [](Account& player) { GrantHero(player, 1103)->isNewItem = true; });
+    Open("ZiVuriScreen_HeroList");
     auto isNew = [](auto& entry) { return entry.second->isNewItem; };
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) hero->isNewItem = true;
     Back();

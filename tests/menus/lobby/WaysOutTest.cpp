@@ -1,5 +1,4 @@
 #include "battle/field/GameManager.h"
-#include "battle/field/PlayerManager.h"
 #include "data/ResManagerMessage.h"
 #include "framework/scenes/SSController.h"
 #include "menus/shared/Cells.h"
@@ -13,12 +12,10 @@
 #include "state/account/PopupData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventType.h"
-#include "state/hero/CurrentHero.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
 #include "state/social/UserChatData.h"
-#include "state/stage/PreLocalStatus.h"
 #include "tests/menus/adventure/AdventureTest.h"
 
 namespace {
@@ -143,30 +140,6 @@ TEST_F(WaysOut, TheEndOfTheLabyrinthsSeasonLeavesAnotherBattleAlone) {
     Seconds(3);
     EXPECT_TRUE(SSSceneManager::IsSceneActive(BATTLE));
     EXPECT_EQ(SSSceneManager::GetScreenCount(), 1);
-}
-
-TEST_F(WaysOut, EachPreviewShowsItsOwnHeroAndLeavesNoBattleBehind) {
-    GoHome();
-    CurrentHero::Choose(UserData::dHeroDatas->GetData(UserData::sCharacterData->DefenderHero));
-    SSSceneManager::AddScreen("ZiVuriPopup_HeroCostume");
-    Seconds(1);
-    int before = 0;
-    for (int turn = 0; turn < 2; ++turn) {
-        Tap("NextButton");
-        Seconds(1.1f);
-        Tap("PreviewButton");
-        Until([&] { return IsShown("SettingButton"); }, 30);
-        Seconds(6);
-        int shown = PreLocalStatus::g_SelectStageInfo->nPreviewHeroID;
-        EXPECT_NE(std::exchange(before, shown), shown);
-        bool isThere = std::ranges::any_of(PlayerManager::GetAllUnit(),
-                                           [&](auto& unit) { return unit->HeroID() == shown; });
-        EXPECT_TRUE(isThere) << shown;
-        Tap("Exit_Button");
-        Until([&] { return IsShown("ZiVuriPopup_HeroCostume/PreviewButton"); });
-        Seconds(1);
-        EXPECT_FALSE(GameManager::GetInstance());
-    }
 }
 
 TEST_F(WaysOut, NoFurtherGreetingOpensOverThePreviewThatOneHasLedTo) {

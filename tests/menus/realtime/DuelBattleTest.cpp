@@ -174,7 +174,6 @@ TEST_F(DuelBattle, IsWonWhenTheOtherStaysAway) {
 }
 
 TEST_F(DuelBattle, AConnectionThatIsLostWhileTheOtherIsAwayLeadsHome) {
-    constexpr int CONNECTION_LOST = 20418;
     EnterArena();
     FindDuel();
     DraftByTaps();
@@ -182,10 +181,7 @@ TEST_F(DuelBattle, AConnectionThatIsLostWhileTheOtherIsAwayLeadsHome) {
     OnServer([&](Account&) { TheRival().DropOut(); });
     Until([] { return UIWaiter::IsShowingWaiter(); });
     arenaLine.Close();
-    Until([&] { return IsTold(CONNECTION_LOST); }, 20);
-    TapWhenReady("OkButton");
-    AwaitOnTop("ZiVuriScreen02");
-    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+    GoHomeWithoutLine();
     log.clear();  // tells of the server that is away
 }
 

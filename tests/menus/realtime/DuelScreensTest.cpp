@@ -127,21 +127,15 @@ TEST_F(DuelScreens, WhoGoesHomeWhileTheServerIsAwayStaysThere) {
 }
 
 TEST_F(DuelScreens, ALostConnectionIsToldAndLeadsHomeFromEverywhere) {
-    constexpr int CONNECTION_LOST = 20418;
     EnterArena();
     FindDuel();
     OnServer([&](Account&) { sandbox.pvp.GetRival().DropOut(); });
     Until([] { return UIWaiter::IsShowingWaiter(); });
     arenaLine.Close();
-    Until([&] { return IsTold(CONNECTION_LOST); }, 20);
-    TapWhenReady("OkButton");
-    AwaitOnTop("ZiVuriScreen02");
-    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+    GoHomeWithoutLine();
 
     Tap("LiveArenaButton");
-    Until([&] { return IsTold(CONNECTION_LOST); }, 20);
-    TapWhenReady("OkButton");
-    AwaitOnTop("ZiVuriScreen02");
+    GoHomeWithoutLine();
 
     arenaLine.Open();
     OnServer([&](Account&) { sandbox.pvp.GetRival().ComeBack(); });

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/overlays/UILoadScene.h"
+#include "framework/overlays/UIWaiter.h"
 #include "menus/realtime/draft/Draft.h"
 #include "menus/shared/Cells.h"
 #include "tests/net/Loopback.h"
@@ -54,6 +55,14 @@ void DuelTest::FindDuel() {
     Tap("MatchButton");
     Await(State::Select_Hero);
     Seconds(1);
+}
+
+void DuelTest::GoHomeWithoutLine() {
+    constexpr int CONNECTION_LOST = 20418;
+    Until([&] { return IsTold(CONNECTION_LOST); }, 20);
+    TapWhenReady("OkButton");
+    AwaitOnTop("ZiVuriScreen02");
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
 }
 
 void DuelTest::PickByTaps() {

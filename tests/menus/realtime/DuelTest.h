@@ -17,6 +17,8 @@ protected:
     void EnterArena(const OnAccount& prepare = {});
     void Await(State state, float seconds = 20);
     void FindDuel();  // until the first pick is due
+    /// Waits for the message that the connection is lost, which leads home.
+    void GoHomeWithoutLine();
     /// Taps the first heroes of the list that may be taken, and sends them.
     void PickByTaps();
     void DraftByTaps();       // from the first pick to the countdown
