@@ -42,7 +42,8 @@ void ZiVuriPopup_RealTimeArena_Shop::Open(_tagSHOPTYPE type) {
 
 void ZiVuriPopup_RealTimeArena_Shop::OnCreate() {
     MenuScene::OnCreate();
-    OnReply(this, PacketProtocol::EINTERCLIENT::IC_ItemBuy, &MenuScene::Redraw);
+    using enum PacketProtocol::EINTERCLIENT;
+    OnReply(this, {IC_ItemBuy, IC_UpdateValue}, &MenuScene::Redraw);
 }
 
 void ZiVuriPopup_RealTimeArena_Shop::OnSet(const Value& data) {

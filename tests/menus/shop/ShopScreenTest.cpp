@@ -124,6 +124,33 @@ TEST_F(Shops, ADailyOfferSellsOutAndIsBackTheNextDay) {
     EXPECT_EQ(Text("Offer_000/Limit"), "Today: 1 of 1 left");
 }
 
+TEST_F(Shops, WhatWasSoldOutIsBackInAShopThatIsOpenAsTheWeekTurns) {
+    GoHome();
+    for (const std::string scene :
+         {"ZiVuriPopup_Guild_Shop", "ZiVuriPopup_RealTimeArena_Shop", "ZiVuriScreen_Shop"}) {
+        SCOPED_TRACE(scene);
+        auto open = [&] {
+            scene == "ZiVuriScreen_Shop" ? OpenShop(_tagSHOPTYPE::HONORPOINT) : PopUp(scene);
+            Seconds(2);
+        };
+        open();
+        auto bought = New<ShopBuyData>();
+        bought->nShopID = Get<SlotShopCard>(scene + "/Offer_000")->Offer()->ShopID;
+        bought->nBuyAmount = 1000;
+        bought->nResetTime = UtilFunction::GetDailyInitTime() - 1;
+        UserData::dShopBuyDatas->SetData(bought);
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+        open();
+        EXPECT_EQ(Text(scene + "/Offer_000/BuyButton/Amount"), "Sold out");
+        PassTime(SHOP_DAY);
+        Seconds(3);
+        EXPECT_NE(Text(scene + "/Offer_000/BuyButton/Amount"), "Sold out");
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+}
+
 TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {
     GoHome("advanced", [](Account& player) { Grant(player, _tagITEMID::BOSSRAID_POINT, 4000); });
     OpenShop(_tagSHOPTYPE::BOSSRAID_LIMITEDSALE);

@@ -58,7 +58,7 @@ static bool IsOnGuildShelf(ShopData& offer, _tagSHOPTYPE type) {
 
 void ZiVuriPopup_Guild_Shop::OnCreate() {
     MenuScene::OnCreate();
-    OnReply(this, {IC_ShopList, IC_ItemBuy}, &MenuScene::Redraw);
+    OnReply(this, {IC_ShopList, IC_ItemBuy, IC_UpdateValue}, &MenuScene::Redraw);
 }
 
 void ZiVuriPopup_Guild_Shop::OnSet(const Value& data) {

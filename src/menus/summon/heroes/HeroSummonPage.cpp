@@ -110,6 +110,7 @@ void HeroSummonPage::OnEnable() {
     using enum PacketProtocol::EINTERCLIENT;
     OnReply(this, IC_ChoiceSpiritGachaSetHeroList, &HeroSummonPage::OnSpiritsConfirmed);
     OnReply(this, IC_ChoiceSpiritGachaResetHeroList, &HeroSummonPage::OnSpiritsReset);
+    OnReply(this, IC_UpdateValue, &Card::MarkDue);  // the day's free summons
     Listen(UtilEventManager::checkGachaUpdate, &HeroSummonPage::OnNews);
     Listen(UtilEventManager::checkNaviMenuUpdate, &HeroSummonPage::OnNews);
     MarkDue();

@@ -18,11 +18,13 @@
 #include "framework/values/Callback.h"
 #include "menus/shared/Card.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/summon/MileagePanel.h"
 #include "menus/summon/SummonButton.h"
 #include "net/Tuning.h"
 #include "net/requests/shop/Summons.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/shop/ShopStore.h"
@@ -67,7 +69,10 @@ FIELDS(m_slotItemCard, m_uiSlotEffect) HANDLERS(OnClick_removeBtn) NEEDS(m_slotI
 /// The page of the summon screen that summons items, and runes and gems of the set that the player chooses.
 class ZiVuriScreen_Gacha_ItemGacha : public Card {
 public:
-    void OnEnable() override { MarkDue(); }
+    void OnEnable() override {
+        OnReply(this, PacketProtocol::EINTERCLIENT::IC_UpdateValue, &Card::MarkDue);  // the week's free one
+        MarkDue();
+    }
 
 protected:
     void Draw() override;
