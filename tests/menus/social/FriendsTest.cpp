@@ -62,6 +62,12 @@ TEST_F(FriendsScreen, RequestsAreAcceptedAndWithdrawnAndFriendsDropped) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(FriendsScreen, ASearchWithoutANameSaysWhatIsMissing) {
+    Open();
+    Search("");
+    EXPECT_TRUE(IsShown("OpTypedPopup"));
+}
+
 TEST_F(FriendsScreen, OpenedOnTheSearchItStillAsksForTheList) {
     constexpr int SEARCH = 3;
     GoHome("advanced");

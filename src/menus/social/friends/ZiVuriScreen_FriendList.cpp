@@ -49,8 +49,9 @@ public:
     void OnClickButtonRecommandHandler() { NetworkManager::SendPacket_RecommendFriend(); }
 
     void OnClickButtonFindHandler() {
-        if (uiFrind_InputField && !uiFrind_InputField->GetText().empty())
-            NetworkManager::SendPacket_FindFriend(uiFrind_InputField->GetText());
+        constexpr int NEEDS_A_NAME = 20542;
+        if (uiFrind_InputField->GetText().empty()) return Tell(GetMsg(NEEDS_A_NAME));
+        NetworkManager::SendPacket_FindFriend(uiFrind_InputField->GetText());
     }
 
     Ref<FriendItemList> friendItemList;
