@@ -29,14 +29,14 @@ void DefenseCardRow::SetHeroDeck(const Ptr<FriendData>& member) {
     SetUI_ActiveSelf(heroDeckEmptyButton, !figure && HasGuildRank());
     SetUI_ActiveSelf(heroDeckUserButton, static_cast<bool>(figure));
     if (!figure) return;
-    m_csn = member->FriendCSN;
+    m_member = member;
     SetUI_Text(NameText, EscapeMarks(member->Name));
     if (model_DefenseDeck->Name() != figure->Name()) model_DefenseDeck->SetName(figure->Name());
 }
 
 void DefenseCardRow::OnButton_UserInfo() {
     model_DefenseDeck->Play("attack");
-    NetworkManager::SendPacket_OtherUserDetailInfo(m_csn, "");
+    NetworkManager::SendPacket_OtherUserDetailInfo(m_member->FriendCSN, m_member->Name);
 }
 
 void GuildCamp::OnCreate() {

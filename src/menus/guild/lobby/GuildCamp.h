@@ -18,7 +18,7 @@ protected:
     Ref<Label> NameText;
 
 private:
-    int m_csn = 0;
+    Ptr<FriendData> m_member;
 };
 
 /// The middle of the guild's lobby: its tower, and before it the master and those who give most.
