@@ -217,17 +217,22 @@ std::string LimitOfOffer(const DataItem_shop::Row& product) {
     return calendar ? GetMsg(DAILY + *calendar, {most, left}) : GetMsg(IN_DAYS, {days, most, left});
 }
 
+static std::string PeriodOfTile(const DataItem_shop::Row& product) {
+    constexpr int ONCE = 21825, EACH_DAY = 22750, EVERY_SO_MANY_DAYS = 21823;
+    if (IsSoldPerSeason(product)) return GetMsg("Shop_ThisSeason");
+    if (auto calendar = CalendarPeriod(product)) return GetMsg(EACH_DAY + *calendar);
+    if (product.periodlimit_day > 0) return GetMsg(EVERY_SO_MANY_DAYS, {product.periodlimit_day});
+    // All other tiles belong to events, each of which sells them anew.
+    return product.Type == static_cast<int>(_tagSHOPTYPE::PACKAGE) ? GetMsg(ONCE) : GetMsg("Shop_ThisEvent");
+}
+
 /// A card says it in one line; a tile has the period apart from the count.
 void SlotShopCard::DrawLimit() {
-    constexpr int ONCE = 21825, EACH_DAY = 22750, EVERY_SO_MANY_DAYS = 21823, SO_MANY_LEFT = 21824;
+    constexpr int SO_MANY_LEFT = 21824;
     auto& product = Product();
     std::string limit = LimitOfOffer(product), period;
     if (HasLimit(product)) {
-        auto calendar = CalendarPeriod(product);
-        period = IsSoldPerSeason(product)      ? GetMsg("Shop_ThisSeason")
-                 : product.periodlimit_day < 1 ? GetMsg(ONCE)
-                 : calendar                    ? GetMsg(EACH_DAY + *calendar)
-                                               : GetMsg(EVERY_SO_MANY_DAYS, {product.periodlimit_day});
+        period = PeriodOfTile(product);
         if (IsSmallShopSlot)
             limit = GetMsg(SO_MANY_LEFT, {product.periodlimit_piece, *PurchasesLeft(product)});
     }
