@@ -17,6 +17,7 @@
 #include "menus/shop/SlotShopCard.h"
 #include "menus/shop/pages/PackageShelf.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/shop/AncientShop.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/wire/PacketProtocol.h"
@@ -101,7 +102,8 @@ int AncientShopToRenew(const std::vector<Ptr<ShopData>>& offers) {
 
 }  // namespace
 
-/// The shops for all currencies, a tab for each. Opened with a `_tagSHOPTYPE`, alone or first in a list.
+/// The shops for all currencies, a tab for each. Opened with a `_tagSHOPTYPE`, or with
+/// List{type, whether the offers have just come}.
 class ZiVuriScreen_Shop : public MenuScene {
 public:
     void OnCreate() override;
@@ -150,7 +152,10 @@ void ZiVuriScreen_Shop::OnSet(const Value& data) {
     auto type = Param(data, 0, m_SelectTabMenu);
     if (type < _tagSHOPTYPE::SHOP || type >= _tagSHOPTYPE::CNT) type = _tagSHOPTYPE::PACKAGE;
     ResetShopTabFocus(type == _tagSHOPTYPE::TIMELIMITSHOP ? _tagSHOPTYPE::HONORPOINT : type);
-    if (UserData::lShopDatas->Datas.empty()) NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, 0);
+    // What is on offer grows with the player.
+    if (bool wasJustAsked = Param(data, 1, false); !wasJustAsked)
+        NetworkManager::SendWhenFree(*this,
+                                     [] { NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, 0); });
 }
 
 ShopShelf ZiVuriScreen_Shop::Shelf() const {

@@ -13,6 +13,7 @@
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/requests/shop/Summons.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/arena/Standing.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Inventory.h"
@@ -122,6 +123,17 @@ TEST_F(Shops, ADailyOfferSellsOutAndIsBackTheNextDay) {
     SSSceneManager::CloseAllPopUp();
     OpenShop(_tagSHOPTYPE::GEM);
     EXPECT_EQ(Text("Offer_000/Limit"), "Today: 1 of 1 left");
+}
+
+TEST_F(Shops, WhatAHigherLevelOpensIsOnTheShelfAtTheNextVisit) {
+    constexpr int FROM_LEVEL_TEN = 50206;
+    GoHome("new");
+    OpenShop(_tagSHOPTYPE::HONORPOINT);
+    EXPECT_FALSE(UserData::lShopDatas->GetData(FROM_LEVEL_TEN));
+    Back();
+    OnServer([](Account& player) { Character(player).PlayerExp = 1'000'000; });
+    OpenShop(_tagSHOPTYPE::HONORPOINT);
+    EXPECT_TRUE(UserData::lShopDatas->GetData(FROM_LEVEL_TEN));
 }
 
 TEST_F(Shops, WhatWasSoldOutIsBackInAShopThatIsOpenAsTheWeekTurns) {

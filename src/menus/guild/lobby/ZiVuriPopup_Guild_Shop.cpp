@@ -8,6 +8,7 @@
 #include "menus/shared/Replies.h"
 #include "menus/shop/SlotShopCard.h"
 #include "net/NetworkManager.h"
+#include "net/WhenFree.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
@@ -65,7 +66,7 @@ void ZiVuriPopup_Guild_Shop::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     bool isOfOfficers = Param(data, 0, ShownType()) == _tagSHOPTYPE::GUILDMASTERSHOP;
     GetObject().Get<UITabControl>()->OnSelectTab(isOfOfficers ? 1 : 0);
-    if (UserData::lShopDatas->Datas.empty()) NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, false);
+    NetworkManager::SendWhenFree(*this, [] { NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, 0); });
 }
 
 _tagSHOPTYPE ZiVuriPopup_Guild_Shop::ShownType() const {
