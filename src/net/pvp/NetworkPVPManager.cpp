@@ -38,10 +38,13 @@ constexpr int CONNECTION_LOST = 20418;
 
 Static<Ref<NetworkPVPManager>> s_instance;
 
-/// Closes whatever is open and shows the home screen. Without its server, no duel can be held against that.
+/// Closes whatever is open. Without its server, no duel can be held against that.
+void GoTo(const char* screen) {
+    UILoadScene::ShowWaiter(screen);
+    Doors::LeaveAnyway([screen] { SSSceneManager::Screen(screen); });
+}
 void GoHome() {
-    UILoadScene::ShowWaiter("ZiVuriScreen02");
-    Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriScreen02"); });
+    GoTo("ZiVuriScreen02");
 }
 
 }  // namespace
@@ -231,10 +234,8 @@ void NetworkPVPManager::OnPostPVPLogin(InPacket& iPacket) {
         m_bCompletePacket = bTurnOver = false;
         sUnit = nullptr;
         SSSceneManager::CheckSceneClose("ZiVuriPopup_RealTimeArena_Result", false);
-        if (!SSSceneManager::IsSceneActive("ZiVuriScreen_RealTimeArena_Lobby")) {
-            UILoadScene::ShowWaiter("ZiVuriScreen_RealTimeArena_Lobby");
-            SSSceneManager::Screen("ZiVuriScreen_RealTimeArena_Lobby");
-        }
+        if (!SSSceneManager::IsSceneActive("ZiVuriScreen_RealTimeArena_Lobby"))
+            GoTo("ZiVuriScreen_RealTimeArena_Lobby");
         SSSceneManager::CloseAllPopUp();
     } else if (m_CurState == State::Found_Match) {
         SetCurState(State::Login);

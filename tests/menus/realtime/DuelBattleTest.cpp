@@ -185,6 +185,30 @@ TEST_F(DuelBattle, AConnectionThatIsLostWhileTheOtherIsAwayLeadsHome) {
     log.clear();  // tells of the server that is away
 }
 
+TEST_F(DuelBattle, WhoseDuelTheServerHasForgottenIsInTheLobbyAgain) {
+    EnterArena();
+    FindDuel();
+    DraftByTaps();
+    Await(State::Ingame, 40);
+    Until([] { return LiveArena::Session().PlayOn(); }, 40);
+    PvpServer restarted(0, sandbox.account, sandbox.session);
+    arenaLine.SetServer(restarted.Port());
+    arenaLine.Cut();
+    auto awaitLobby = [&] {
+        Until([&] {
+            restarted.Poll();
+            return IsShown("MatchButton") && !UILoadScene::IsShowWaiter();
+        });
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), LOBBY);
+        EXPECT_FALSE(GameManager::GetInstance());
+    };
+    awaitLobby();
+    TapWhenReady("HomeButton");
+    AwaitOnTop("ZiVuriScreen02");
+    TapWhenReady("LiveArenaButton");
+    awaitLobby();
+}
+
 TEST_F(DuelBattle, AResultArrivesOnceWhicheverWayWasBroken) {
     EnterArena();
     for (FaultLine::Faults* way : {&arenaLine.toServer, &arenaLine.toClient}) {
