@@ -333,7 +333,7 @@ TEST_F(GrowthTest, LatentAbilitiesOpenInTurnAndAResetGivesBackWhatTheyCost) {
     constexpr int SEAL = 600007;
     Begin([&](Account& player) {
         Add(player, PALADIN, 6).Awaken = 1;
-        Add(player, TEACHER, 4);
+        Add(player, TEACHER, 4, 30);  // whom the quests of heroes' levels count
         Add(player, TEACHER, 5);
         Grant(player, SEAL, 50);
         Count(player, _tagQUESTCATEGORY::EXPLORE_CLEAR_TOTAL, 100);

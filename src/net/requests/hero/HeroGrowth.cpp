@@ -185,6 +185,7 @@ static void OnResponse_LatentAbilityHero(InPacket& iPacket) {
     if (hero->heroBaseData)
         AddStarQuests(hero->heroBaseData->excelData.stargrade, 3,
                       {HERO_LATENT_STARGRADE3, HERO_LATENT_STARGRADE4, HERO_LATENT_STARGRADE5});
+    SetHeroLevelQuest();
 }
 
 void SendPacket_HeroLatentAbilityReset(int nHSN) {
@@ -212,6 +213,7 @@ static void OnResponse_LatentAbilityHeroReset(InPacket& iPacket) {
     hitCheckHero(hero->HSN);
     hitCheckPacketResponse(IC_LatentAbilityHeroReset, 0);
     ForgetLatentAlarms(hero->HSN);
+    SetHeroLevelQuest();
 }
 
 // Room
