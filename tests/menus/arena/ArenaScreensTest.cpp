@@ -16,10 +16,12 @@
 #include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/decks/PlacedTeam.h"
 #include "menus/shared/decks/PlacementBoard.h"
+#include "net/Tuning.h"
 #include "net/requests/arena/ArenaRecordRequests.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/arena/ArenaLog.h"
 #include "sandbox/arena/Opponents.h"
 #include "sandbox/arena/Standing.h"
 #include "sandbox/item/Grant.h"
@@ -33,6 +35,7 @@
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/arena/ReplayData.h"
+#include "state/arena/ReplayInGameData.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
@@ -265,6 +268,32 @@ TEST_F(ArenaScreens, ARevengeIsTakenOnceAndLeadsBackToTheOthers) {
     EXPECT_TRUE(NetworkManager::SendPacket_ArenaStart(avenged, Deck(ARENA_ATTACK_DECK_INDEX)));
     EXPECT_FALSE(AwaitReply());
     ExpectServerAgrees();
+}
+
+TEST_F(ArenaScreens, NoListOpensByItselfAfterItsReplayWasRefused) {
+    constexpr int NO_SUCH_REPLAY = 22717;
+    Enter();
+    for (auto [list, replay] :
+         {std::pair{"LogButton", "Fight_000/ReplayButton"}, {"RevengeButton", "ItemCard_000/ReplayButton"}}) {
+        TapWhenReady(list);
+        Seconds(2);
+        AwaitReply();
+        OnServer([](Account& player) {  // keeps only the last
+            for (int fights = Tuning("c_arena_battle_record_max_value"); fights > 0; --fights)
+                KeepReplay(player, New<ReplayData>(), New<ReplayInGameData>());
+        });
+        TapWhenReady(replay);
+        AwaitReply();
+        EXPECT_TRUE(IsTold(NO_SUCH_REPLAY)) << list;
+        TapWhenReady("OpTypedPopup/OkButton");
+        Seconds(1);
+        if (SSSceneManager::GetTopSceneName() != LOBBY) Back();
+        TapWhenReady("RankButton");
+        AwaitOnTop("ZiVuriScreen_Arena_Rank");
+        Back();
+        Seconds(3);
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), LOBBY) << list;
+    }
 }
 
 TEST_F(ArenaScreens, OnlyTheFirstAttacksOfEachPlayerCanBeAvenged) {

@@ -5,6 +5,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/chat/NetworkChatManager.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/requests/stage/BattleEntry.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
@@ -104,21 +105,34 @@ TEST_F(WaysOut, TheListOfHeroesForgetsItsModeWhenItIsLeftAndOnlyThen) {
     EXPECT_EQ(HeroesOf(HEROES).listHeroChoice.size(), chosen);
 }
 
-TEST_F(WaysOut, ALookIntoTheShopKeepsWhoIsChosenForALevelUp) {
-    constexpr char LEVEL[] = "ZiVuriScreen_HeroLevel";
+TEST_F(WaysOut, ALookIntoTheShopKeepsWhatIsChosenAndTheNextVisitBeginsAfresh) {
+    struct {
+        const char *scene, *choose, *sign;  // the label that tells of the choice
+    } const CHOICES[] = {{"ZiVuriScreen_HeroLevel", "HeroItem_002", "LevelHeroButton/Amount"},
+                         {"ZiVuriScreen_HeroSkill", "HeroItem_001", "LevelHeroButton/Amount"},
+                         {"ZiVuriScreen_HeroLatent", "Ability_2/Button", "SubInfo/Name"},
+                         {"ZiVuriScreen_InvenList", "InvenItem_002", "Info/Name"}};
+    constexpr int HERO_WHO_CAN_LEARN = 1405;
     GoHome();
-    SSSceneManager::AddScreen(LEVEL);
-    Seconds(1);
-    for (int cell = 0; cell < 6; ++cell) Tap(Cells::Name("HeroItem", cell));
-    size_t chosen = HeroesOf(LEVEL).listHeroChoice.size();
-    ASSERT_GT(chosen, 0u);
-    LookIntoTheShop(LEVEL);
-    EXPECT_EQ(HeroesOf(LEVEL).listHeroChoice.size(), chosen);
-    Back();
-    AwaitOnTop(HOME);
-    SSSceneManager::AddScreen(LEVEL);
-    Seconds(1);
-    EXPECT_TRUE(HeroesOf(LEVEL).listHeroChoice.empty());
+    CurrentHero::Choose(UserData::dHeroDatas->GetDataByHeroID(HERO_WHO_CAN_LEARN));
+    for (auto& [scene, choose, sign] : CHOICES) {
+        SCOPED_TRACE(scene);
+        auto read = [&, sign = sign] { return IsShown(sign) ? Text(sign) : ""; };
+        SSSceneManager::AddScreen(scene);
+        AwaitOnTop(scene);
+        std::string fresh = read();
+        Tap(choose);
+        Seconds(1);
+        std::string chosen = read();
+        EXPECT_NE(chosen, fresh);
+        LookIntoTheShop(scene);
+        EXPECT_EQ(read(), chosen);
+        GoHomeByTheHouse();
+        SSSceneManager::AddScreen(scene);
+        AwaitOnTop(scene);
+        EXPECT_EQ(read(), fresh);
+        GoHomeByTheHouse();
+    }
 }
 
 TEST_F(WaysOut, TheEndOfTheLabyrinthsSeasonLeavesAnotherBattleAlone) {
@@ -143,15 +157,25 @@ TEST_F(WaysOut, TheEndOfTheLabyrinthsSeasonLeavesAnotherBattleAlone) {
 }
 
 TEST_F(WaysOut, NoFurtherGreetingOpensOverThePreviewThatOneHasLedTo) {
-    GoHome();
-    NetworkManager::m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriPopup_Review", List{false}));
-    ScreenChoices::m_SelectEventTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_GROWUP);
     constexpr bool IS_GREETING = true;
-    PopUp("ZiVuriPopup_Event", List{IS_GREETING});
-    Tap("PreviewButton");
-    Until([&] { return IsShown("SettingButton"); }, 30);
-    Seconds(6);
-    EXPECT_EQ(SSSceneManager::GetTopSceneName(), BATTLE);
+    constexpr int HERO_TO_BE_SEEN = 1304;
+    const std::string HUB = "ZiVuriPopup_Event";
+    GoHome();
+    ScreenChoices::m_SelectEventTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_GROWUP);
+    for (const std::string& greeting : {HUB, std::string("ZiVuriPopup_Request")}) {
+        SCOPED_TRACE(greeting);
+        NetworkManager::m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriPopup_Review", List{false}));
+        PopUp(greeting, List{IS_GREETING});
+        if (greeting == HUB)
+            Tap("PreviewButton");
+        else  // as every preview does
+            BattleEntry::StartTrial(HERO_TO_BE_SEEN, 0, {});
+        Until([&] { return IsShown("SettingButton"); }, 30);
+        Seconds(6);
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), BATTLE);
+        TapWhenReady("Exit_Button");
+        Seconds(3);
+    }
 }
 
 TEST_F(WaysOut, ATeamForABattleIsKeptAlsoByTheHouse) {
