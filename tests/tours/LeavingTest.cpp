@@ -1,4 +1,5 @@
-// At a stop of each tour the player leaves by a way of which nobody thought there. All ways at all stops:
+// At a stop of each tour the player leaves by a way of which nobody thought there. All ways at all stops,
+// each a test of its own, named by the tour, the stop's line and the door:
 //     EVERY_WAY_OUT=1 ./test Leaving          or of one tour: EVERY_WAY_OUT=1 ./test Leaving.mail
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -17,24 +18,27 @@
 
 namespace {
 
-constexpr char HOME[] = "ZiVuriScreen02", SHOP[] = "ZiVuriScreen_Shop", QUESTION[] = "OpTypedPopup";
+constexpr char HOME[] = "ZiVuriScreen02", SHOP[] = "ZiVuriScreen_Shop", QUESTION[] = "OpTypedPopup",
+               WORKSHOP[] = "ZiVuriScreen_Production";
 
 /// Walks to a stop, leaves, and looks at what is left behind.
 class Leaver : public Tourist {
 public:
-    explicit Leaver(const TourFile& tour) : m_tour(tour) {}
-    void TestBody() override;
-
-private:
     using Steps = std::span<const TourStep>;
     struct Door {
         const char* name;
         bool (Leaver::*leave)(Steps next);  // false: there is no such door here
     };
     static const Door DOORS[];
+    static std::vector<size_t> StopsOf(const TourFile& tour);
 
+    /// By the first of the doors that is there.
+    Leaver(const TourFile& tour, size_t stop, std::span<const Door> doors)
+        : m_tour(tour), m_stop(stop), m_doors(doors) {}
+    void TestBody() override;
+
+private:
     void Check(Object&) override {}  // how it looks is for the tours
-    void Leave(size_t stop, const Door& door);
     void ExpectNothingLeftBehind();
     void ExpectTheMenuOpens();
     void GoBackHome();
@@ -59,20 +63,21 @@ private:
     bool ByMidnight(Steps next);
 
     const TourFile& m_tour;
-    bool m_hasClockMoved = false;
+    size_t m_stop;  // after that step
+    std::span<const Door> m_doors;
 };
 
 const Leaver::Door Leaver::DOORS[] = {
-    {"the back key", &Leaver::ByBackKey},
-    {"the back button", &Leaver::ByBackButton},
-    {"the house", &Leaver::ByHouse},
-    {"the menu", &Leaver::ByMenu},
-    {"a look into the shop", &Leaver::ByShopAndBack},
-    {"a shortcut", &Leaver::ByShortcut},
-    {"the chat", &Leaver::ByChat},
-    {"a pause", &Leaver::ByAPause},
-    {"a line that is cut before the answer", &Leaver::ByALineCutBeforeTheAnswer},
-    {"a line that is cut after the answer", &Leaver::ByALineCutAfterTheAnswer},
+    {"the_back_key", &Leaver::ByBackKey},
+    {"the_back_button", &Leaver::ByBackButton},
+    {"the_house", &Leaver::ByHouse},
+    {"the_menu", &Leaver::ByMenu},
+    {"a_look_into_the_shop", &Leaver::ByShopAndBack},
+    {"a_shortcut", &Leaver::ByShortcut},
+    {"the_chat", &Leaver::ByChat},
+    {"a_pause", &Leaver::ByAPause},
+    {"a_line_cut_before_the_answer", &Leaver::ByALineCutBeforeTheAnswer},
+    {"a_line_cut_after_the_answer", &Leaver::ByALineCutAfterTheAnswer},
     {"midnight", &Leaver::ByMidnight},
 };
 
@@ -99,12 +104,14 @@ bool Leaver::ByMenu(Steps) {
 
 bool Leaver::ByShopAndBack(Steps) {
     std::string before = SSSceneManager::GetTopSceneName();
+    bool isPopUp = SSSceneManager::GetPopUpCount() > 0;  // which makes way for a screen
     if (before == SHOP || !TapIfPossible("Items/Crystal")) return false;
     Settle();
     if (SSSceneManager::GetTopSceneName() != SHOP) return true;  // it has said why not
     Back();
     Settle();
-    EXPECT_EQ(SSSceneManager::GetTopSceneName(), before) << "The way back out of the shop leads elsewhere.";
+    EXPECT_TRUE(isPopUp || SSSceneManager::GetTopSceneName() == before)
+        << "The way back out of the shop leads to " << SSSceneManager::GetTopSceneName();
     return true;
 }
 
@@ -141,9 +148,8 @@ bool Leaver::TakeOverACutLine(Steps next, bool& isHeld) {
 }
 
 bool Leaver::ByMidnight(Steps next) {
-    m_hasClockMoved = true;
     PassTime(UtilFunction::GetRemainTime(UtilFunction::GetDailyInitTime()) + 5);
-    if (!next.empty() && next[0].verb == "tap") Take(next[0]);
+    if (!next.empty() && next[0].verb == "tap" && MayTap(next[0].Text())) Take(next[0]);
     Settle();
     AnswerYes();
     return true;
@@ -165,13 +171,15 @@ void Leaver::ExpectNothingLeftBehind() {
     for (const std::string& told : std::exchange(log, {})) ADD_FAILURE() << "The log says: " << told;
 }
 
+/// What closes on the way may bring the next popup, or lead elsewhere.
 void Leaver::GoBackHome() {
-    Take({0, "home"});
-    AwaitScene(HOME);
-    Settle();
-    for (int i = 0; i < 20 && SSSceneManager::GetPopUpCount() > 0; ++i) {  // each may bring the next
-        SSSceneManager::CloseAllPopUp();
-        Seconds(1);
+    constexpr int MOST_TRIES = 20;
+    for (int tries = 0; tries == 0 || (tries < MOST_TRIES && SSSceneManager::GetTopSceneName() != HOME);
+         ++tries) {
+        Take({0, "home"});
+        AwaitScene(HOME);
+        Settle();
+        Seconds(0.5f);
     }
 }
 
@@ -186,15 +194,16 @@ void Leaver::ExpectTheMenuOpens() {
 /// As far as the tour's first scene. Answers with what can be pressed there, and which tabs are on.
 std::string Leaver::EnterAgain(Steps way) {
     constexpr char MENU[] = "ZiVuriPopup_HeroExpansionMenu";
+    std::string top = HOME;
     for (const TourStep& step : way) {
-        if (step.verb != "tap" && step.verb != "see") break;
+        bool isOnTheWay = (top == HOME || top == MENU) && (step.verb == "tap" || step.verb == "see");
+        if (!isOnTheWay && step.verb != "wait") break;
         Take(step);
         Settle();
-        if (SSSceneManager::GetTopSceneName() != MENU) break;
+        top = SSSceneManager::GetTopSceneName();
     }
     std::set<std::string> looks;
-    std::string top = SSSceneManager::GetTopSceneName();
-    if (SSSceneManager::GetController(top)->GetObject().FindIn<UITabControl>())
+    if (top == WORKSHOP || SSSceneManager::GetController(top)->GetObject().FindIn<UITabControl>())
         return top;  // it may keep its tab
     for (auto& control :
          SSSceneManager::GetController(top)->GetObject().FindAllIn<Selectable>(Object::ACTIVE)) {
@@ -219,17 +228,23 @@ void Leaver::ExpectTheServerAgrees() {
             ADD_FAILURE() << "A fresh login disagrees: " << difference;
 }
 
-void Leaver::Leave(size_t stop, const Door& door) {
-    Steps steps = m_tour.steps, way = steps.first(stop + 1);
-    SCOPED_TRACE(Format("{0}:{1}: after \"{2} {3}\", by {4}", m_tour.file, way.back().line, way.back().verb,
-                        way.back().Text(), door.name));
-    m_hasClockMoved = false;
+void Leaver::TestBody() {
+    Steps steps = m_tour.steps, way = steps.first(m_stop + 1), next = steps.subspan(m_stop + 1);
+    while (!next.empty() &&
+           (next[0].verb == "expect" || next[0].verb == "absent" || next[0].verb == "picture"))
+        next = next.subspan(1);
+    SCOPED_TRACE(Format("{0}:{1}: after \"{2} {3}\"", m_tour.file, way.back().line, way.back().verb,
+                        way.back().Text()));
     try {
-        SSSceneManager::DestroyCurrentStack();  // the home screen of the account before
         Begin(m_tour.account);
         Follow(way);
-        if (!(this->*door.leave)(steps.subspan(stop + 1))) return;
+        auto door = std::ranges::find_if(m_doors, [&](auto& each) { return (this->*each.leave)(next); });
+        if (door == m_doors.end()) GTEST_SKIP();
+        SCOPED_TRACE(door->name);
         Settle();
+        // A battle that is cut off is still open for the server.
+        bool isInBattle = SSSceneManager::IsSceneActive("ZiVuriPlay02") ||
+                          SSSceneManager::GetTopSceneName().starts_with("ZiVuriLoading");
         GoBackHome();
         ExpectNothingLeftBehind();
         ExpectTheMenuOpens();
@@ -237,33 +252,47 @@ void Leaver::Leave(size_t stop, const Door& door) {
         GoBackHome();
         SSSceneManager::DestroyInactiveScenes({"ZiVuriLobbyMenu", HOME});
         std::string anew = EnterAgain(way);
-        if (m_hasClockMoved) again = anew;  // a new day has greeted in between
+        auto has = [&](const char* verb) { return std::ranges::count(way, verb, &TourStep::verb) > 0; };
+        if (door->leave == &Leaver::ByMidnight || has("later")) return;  // a new day has greeted in between
         EXPECT_EQ(again, anew) << "What was left does not begin afresh.";
+        if (!isInBattle && !has("sample")) ExpectTheServerAgrees();  // which knows nothing of samples
     } catch (const std::exception& error) {
         ADD_FAILURE() << "On " << SSSceneManager::GetTopSceneName() << ": " << error.what();
     }
-    if (!m_hasClockMoved) ExpectTheServerAgrees();
 }
 
-void Leaver::TestBody() {
+/// A tap and the scene that it opens are one; what passes by is none.
+std::vector<size_t> Leaver::StopsOf(const TourFile& tour) {
     std::vector<size_t> stops;
-    for (size_t i = 0; i < m_tour.steps.size(); ++i)
-        if (m_tour.steps[i].verb == "see" || m_tour.steps[i].verb == "tap") stops.push_back(i);
-    if (m_tour.account != "advanced" || stops.empty()) return;
-    if (std::getenv("EVERY_WAY_OUT")) {
-        for (size_t stop : stops)
-            for (const Door& door : DOORS) Leave(stop, door);
-        return;
+    for (size_t i = 0; i < tour.steps.size(); ++i) {
+        std::string verb = tour.steps[i].verb, next = i + 1 < tour.steps.size() ? tour.steps[i + 1].verb : "";
+        if (verb == "see" || (verb == "tap" && next != "see" && next != "catch")) stops.push_back(i);
     }
-    size_t chance = std::hash<std::string>()(m_tour.name);
-    Leave(stops[chance % stops.size()], DOORS[chance / 97 % std::size(DOORS)]);
+    return stops;
+}
+
+void Register(const TourFile& tour, const std::string& name, size_t stop,
+              std::span<const Leaver::Door> doors) {
+    testing::RegisterTest("Leaving", name.c_str(), nullptr, nullptr, tour.file.c_str(), 1,
+                          [&tour, stop, doors]() -> Leaver* { return new Leaver(tour, stop, doors); });
 }
 
 const bool s_waysOutAreRegistered = [] {
-    for (const TourFile& tour : TourFile::All())
-        if (tour.feature != "lobby")  // its stops are at home, where all doors lead
-            testing::RegisterTest("Leaving", tour.name.c_str(), nullptr, nullptr, tour.file.c_str(), 1,
-                                  [&tour]() -> Leaver* { return new Leaver(tour); });
+    std::span<const Leaver::Door> doors = Leaver::DOORS;
+    for (const TourFile& tour : TourFile::All()) {
+        std::vector<size_t> stops = Leaver::StopsOf(tour);
+        bool isPlayer = tour.account == "advanced" || tour.account == "ordinary";
+        if (tour.feature == "lobby" || !isPlayer || stops.empty()) continue;  // all doors lead there
+        if (std::getenv("EVERY_WAY_OUT")) {
+            for (size_t stop : stops)
+                for (const Leaver::Door& door : doors)
+                    Register(tour, Format("{0}_{1:D3}_{2}", tour.name, tour.steps[stop].line, door.name),
+                             stop, {&door, 1});
+            continue;
+        }
+        size_t chance = std::hash<std::string>()(tour.name);
+        Register(tour, tour.name, stops[chance % stops.size()], doors.subspan(chance / 97 % doors.size()));
+    }
     return true;
 }();
 
