@@ -79,8 +79,10 @@ SelectDungeonCard::Hours SelectDungeonCard::HoursNow() const {
     auto clockUntil = [](int end) {
         return GetRemainTime(end) > 0 ? GetRemainTimeNumberStr(GetRemainTime(end)) : "";
     };
-    if (auto& rift = itemShowData->sRiftDungeonData)
-        return {GetRemainTime(rift->RunoutTime) > 0, clockUntil(rift->RunoutTime)};
+    if (auto& rift = itemShowData->sRiftDungeonData) {
+        bool isOpen = GetRemainTime(rift->RunoutTime) > 0;
+        return {isOpen, isOpen ? clockUntil(rift->RunoutTime) : GetMsg("Dungeon_Closed")};
+    }
     if (m_eAreaMode == AreaModeType::AwakenDungeon && !itemShowData->bStatsPopup)
         if (auto event = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X))
             return {true, clockUntil(event->nEndDate)};

@@ -128,6 +128,7 @@ TEST_F(Dungeons, ARiftIsFoundEnteredRewardedAndRunsOut) {
     Frames(3);
     EXPECT_FALSE(CanEnter());
     EXPECT_TRUE(IsShown("Stage_000/Locked"));
+    EXPECT_EQ(Text("Dungeon_000/RemainTime"), "Closed");
     for (int twice = 0; twice < 2; twice++) {
         Choose("BackButton");
         Choose("RiftDungeon");
