@@ -16,6 +16,8 @@
 #include "sandbox/account/Days.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Tickets.h"
+#include "sandbox/arena/Opponents.h"
+#include "sandbox/arena/Standing.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
@@ -29,6 +31,9 @@
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
+#include "state/Defaults.h"
+#include "state/arena/ReplayData.h"
+#include "state/arena/ReplayInGameData.h"
 #include "state/guild/GuildData.h"
 #include "state/hero/DeckData.h"
 #include "state/item/InventoryData.h"
@@ -36,7 +41,9 @@
 #include "util/event/GameRules.h"
 #include "util/hero/HeroChecks.h"
 #include "util/item/RunePrices.h"
+#include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
+#include "util/stage/TowerSeasons.h"
 
 namespace {
 
@@ -71,11 +78,13 @@ const DataHero_HeroBase::Row& KindOf(const HeroData& hero) {
     return NeedRow<DataHero_HeroBase>(hero.HeroID);
 }
 
-/// The best of each kind.
-Team BestTeam(Account& player, size_t size) {
+/// The best of each kind; of one element only, if one is named.
+Team BestTeam(Account& player, size_t size, int element = 0) {
     Team team;
     for (auto& [serial, hero] : Heroes(player))
-        if (!UtilFunction::IsExceptionHero(hero->HeroID)) team.push_back(hero.Get());
+        if (!UtilFunction::IsExceptionHero(hero->HeroID) &&
+            (element == 0 || KindOf(*hero).elenemt == element))
+            team.push_back(hero.Get());
     std::ranges::stable_sort(team, std::greater(), [](HeroData* hero) {
         return std::tuple(hero->StarGrade, hero->Level, -hero->HSN);
     });
@@ -184,21 +193,27 @@ void AddSpoils(BattleResultData& result, const StageOfArea& place) {
         place.stage.excelData.silver_reward + monsters * worth.Monster_Reward_Silver;
 }
 
-void Win(Account& player, int stage) {
-    constexpr int NO_RIFT = 0, ESCAPED = 0, CONTINUED = 0, BY_ITSELF = 1, TURNS_LEFT = 40, HEALTH = 1000;
+/// Puts the team into the deck, and reports it unhurt.
+void LineUp(const Team& team, DeckData& deck, BattleResultData& result) {
+    constexpr int HEALTH = 1000;
+    for (size_t slot = 0; auto* hero : team) {
+        EndGameHeroUnitData& unit = *result.aMyHeroData->aUnitDatas[slot];
+        deck.aSlotHero[slot++].nSlotHSN = unit.nHSN = hero->HSN;
+        unit.nUnitIndex = hero->HeroID;
+        unit.nStartHP = unit.nEndHP = HEALTH;
+    }
+    result.eResult = _tagGAME_RESULT_TYPE::WIN;
+}
+
+void Win(Account& player, int stage, const Team& team) {
+    constexpr int NO_RIFT = 0, ESCAPED = 0, CONTINUED = 0, BY_ITSELF = 1, TURNS_LEFT = 40;
     StageOfArea place(stage);
     Ptr<DeckData> deck =
         DeckOf({}, place.mode == AreaModeType::Explore ? 1 : place.area.excelData.area_index);
     BattleResultData result;
     result.nStageIndex = stage;
-    result.eResult = _tagGAME_RESULT_TYPE::WIN;
     result.nTurn = TURNS_LEFT;
-    for (size_t slot = 0; auto* hero : BestTeam(player, place.stage.excelData.deck_slotcount)) {
-        EndGameHeroUnitData& unit = *result.aMyHeroData->aUnitDatas[slot];
-        deck->aSlotHero[slot++].nSlotHSN = unit.nHSN = hero->HSN;
-        unit.nUnitIndex = hero->HeroID;
-        unit.nStartHP = unit.nEndHP = HEALTH;
-    }
+    LineUp(team, *deck, result);
     AddSpoils(result, place);
     Ask(player, CI_StartExploreStage, stage, NO_RIFT, deck);
     Ask(player, CI_ExploreStageResult, result, ValueDatas(), ESCAPED, CONTINUED, BY_ITSELF,
@@ -247,22 +262,68 @@ int WhereToFight(const Account& player, const Team& team, int battle) {
 
 /// Up the tower as far as the team can.
 void ClimbTower(Account& player) {
-    constexpr int TOWER = 50001, OPENS_TOWER = 100506, FLOORS = 2, MARGIN = 6, WITHOUT_DECKS = 0;
+    constexpr int TOWER = 50001, OPENS_TOWER = 100506, FLOORS = 2, MARGIN = 6, TEAM = 5, WITHOUT_DECKS = 0;
     if (!IsCleared(player, OPENS_TOWER)) return;
     Ask(player, CI_TowerMode_Info, WITHOUT_DECKS);
+    if (UtilFunction::checkTowerStageCalculate(Tower(player).nNextResetTime)) return;
     for (int floor = 0; floor < FLOORS; ++floor) {
         int next = DataStage_Tower_Floor::Instance()->GetNextTowerStageIndex(
             *DataStage_AreaBase::Instance()->GetResource(TOWER), Tower(player).nTowerCurrentMonth,
             Tower(player).nTowerNormalFloor + 1);
-        if (NeedRow<DataStage_StageBase>(next).monsterlv + MARGIN > StrengthOf(BestTeam(player, 5))) return;
-        Win(player, next);
+        Team team = BestTeam(player, TEAM);
+        if (NeedRow<DataStage_StageBase>(next).monsterlv + MARGIN > StrengthOf(team)) return;
+        Win(player, next, team);
+    }
+}
+
+/// A floor of each tower that is open today. Only heroes of its element may enter.
+void ClimbElementTowers(Account& player) {
+    constexpr int BELOW_THE_FIRST = 50010, ELEMENTS = 5, TEAM = 5;
+    if (!IsCleared(player, Tuning("c_tower_elemental_open_stage"))) return;
+    for (int element = 1; element <= ELEMENTS; ++element) {
+        auto& tower = NeedRow<DataStage_AreaBase>(BELOW_THE_FIRST + element);
+        Team team = BestTeam(player, TEAM, element);
+        int next = NextStage(player, tower.start_stage, StrengthOf(team));
+        if (next > 0 && TowerSeasons::NextOpening(tower.prev_stage, Now()) <= Now()) Win(player, next, team);
+    }
+}
+
+/// The last hour of a week and of a season is for counting.
+bool IsArenaOpen() {
+    return !UtilFunction::checkArenaCalculate() && UtilFunction::checkArenaRewardCalulate() < 1;
+}
+
+/// Against those whom the team can beat, each evening others.
+void FightInArena(Account& player) {
+    constexpr int OPENS_ARENA = 100207, FREE = 1, TEAM = 4, MARGIN = 12;
+    constexpr int NO_REVENGE = 0, ESCAPED = 0, BY_ITSELF = 1;
+    if (!IsCleared(player, OPENS_ARENA) || !IsArenaOpen()) return;
+    Ask(player, CI_Arena_Match_List);
+    if (ArenaStanding(player).nRemainResetTime <= Now()) Ask(player, CI_Arena_Match_Create, FREE);
+    Team team = BestTeam(player, TEAM);
+    for (int slot = 1; auto& offer : std::vector(player.Part<ArenaOffers>().slots)) {
+        Team others;
+        auto opponent = ArenaOpponent(player, *offer, slot);
+        for (auto& [serial, hero] : opponent->mHeroDatas->Datas) others.push_back(hero.Get());
+        if (!offer->isBeaten && StrengthOf(others) + MARGIN <= StrengthOf(team)) {
+            Ptr<DeckData> deck = DeckOf({}, _tagDEFAULT::ARENA_ATTACK_DECK_INDEX);
+            BattleResultData result;
+            result.nRID = offer->csn;
+            LineUp(team, *deck, result);
+            Ask(player, CI_Arena_Start, slot, offer->csn, NO_REVENGE, deck);
+            Ask(player, CI_Arena_Result, result, ValueDatas(), slot, NO_REVENGE, ESCAPED, BY_ITSELF,
+                ReplayData(), ReplayInGameData());
+        }
+        ++slot;
     }
 }
 
 void PlayBattles(Account& player) {
     constexpr int AN_EVENING = 8, DEAREST = 12, TEAM = 4;
-    for (int battle = 0; battle < AN_EVENING && Tickets(player).AP >= DEAREST; ++battle)
-        Win(player, WhereToFight(player, BestTeam(player, TEAM), battle));
+    for (int battle = 0; battle < AN_EVENING && Tickets(player).AP >= DEAREST; ++battle) {
+        int stage = WhereToFight(player, BestTeam(player, TEAM), battle);
+        Win(player, stage, BestTeam(player, NeedRow<DataStage_StageBase>(stage).deck_slotcount));
+    }
 }
 
 // What was earned
@@ -348,6 +409,8 @@ void LiveForWeeks(Account& player) {
         WearRunes(player);
         PlayBattles(player);
         ClimbTower(player);
+        ClimbElementTowers(player);
+        FightInArena(player);
         clock.Set(ago - EVENING);
         CatchUp(player);
         Raise(player);

@@ -46,6 +46,15 @@ TEST_F(OrdinaryLife, BringsThePlayerSomeWayAndLeavesMuchToCome) {
     ExpectFreshLoginAgrees();
 }
 
+/// Towers and arena are shut for a while when a month or a week ends.
+TEST_F(OrdinaryLife, CanBeginAtAnyHour) {
+    constexpr int SHORTLY = 600;
+    for (int end : {UtilFunction::GetMonthlyInitTime(), UtilFunction::GetWeeklyInitTime()}) {
+        PassTime(end - SHORTLY + A_DAY - UtilFunction::GetNowGmTimeSecond());
+        LogIn("ordinary");
+    }
+}
+
 // What the life takes for won can be won.
 
 TEST_F(OrdinaryBattle, ItsTeamWinsTheLastStageThatItHasWon) {

@@ -19,7 +19,7 @@ SAMPLE(SilverStoreWithRuneAndHero) {
     constexpr int HERO_CARD = 31104;
     auto& goods = UserData::lSilverStoreDatas->Datas;
     for (auto& [serial, stack] : UserData::dInventoryDatas->Datas)
-        if (stack->sRuneData->RuneRarity == 3) goods.at(0)->sRuneData = stack->sRuneData;
+        if (stack->sRuneData->ItemID > 0) goods.at(0)->sRuneData = stack->sRuneData;
     goods.at(0)->nItemID = goods.at(0)->sRuneData->ItemID;
     goods.at(1)->nItemID = HERO_CARD;
     goods.at(1)->sRuneData = New<RuneData>();
