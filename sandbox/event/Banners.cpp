@@ -6,7 +6,7 @@ AT_LOGIN(Banners) {
     constexpr int LASTING = 1000;  // days; the client shows no countdown for so many
     const struct {
         const char *picture, *target;
-        int daysLeft;
+        int days;  // of a round; after it the next one begins
         _tagBANNERTYPE type = _tagBANNERTYPE::MAIN;
     } banners[] = {{"Banner_Summon", "ZiVuriScreen_Gacha", 4},
                    {"Banner_Events", "ZiVuriPopup_Event", 10},
@@ -17,13 +17,14 @@ AT_LOGIN(Banners) {
                    {"Banner_Battles", "https://battles.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
                    {"Banner_Pictures", "https://pictures.tarrowind.example", LASTING, _tagBANNERTYPE::LINK},
                    {"Banner_Songs", "https://songs.tarrowind.example", LASTING, _tagBANNERTYPE::LINK}};
-    int midnight = Now() / A_DAY * A_DAY;
-    for (const auto& [picture, target, daysLeft, type] : banners) {
+    int today = Now() / A_DAY;
+    for (const auto& [picture, target, days, type] : banners) {
+        int begun = days == LASTING ? today : today / days * days;
         auto banner = New<BannerData>();
         banner->nIndex = static_cast<int>(login.lBannerDatas->Datas.size()) + 1;
         banner->nType = type;
-        banner->nStartDate = midnight - A_DAY;
-        banner->nEndDate = midnight + daysLeft * A_DAY;
+        banner->nStartDate = begun * A_DAY;
+        banner->nEndDate = (begun + days) * A_DAY;
         banner->sImage = picture;
         banner->sUrl = target;
         login.lBannerDatas->Datas.push_back(banner);
