@@ -13,6 +13,7 @@
 #include "state/account/PopupData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventType.h"
+#include "state/hero/CurrentHero.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
