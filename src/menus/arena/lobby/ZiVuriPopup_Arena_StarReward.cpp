@@ -18,6 +18,8 @@ protected:
             card.SetCardData(ResManagerMessage::GetMsg("Arena_Stars", {step.require}), step.rewarditem,
                              step.count, UserData::sArenaData->nArenaStar >= step.require);
         });
+        auto isReached = [](auto& step) { return UserData::sArenaData->nArenaStar >= step.require; };
+        m_ScrollRect->ScrollTo(static_cast<int>(std::ranges::count_if(steps, isReached)));
     }
 
     Ref<CardList> m_ScrollRect;

@@ -52,9 +52,13 @@ protected:
         constexpr int BEST_FLOOR = 40386;
         UtilFunction::SetUI_Text(m_BestText,
                                  GetMsg(BEST_FLOOR, {UserData::sLabyrinthData->nBestLabyrinthFloor}));
+        std::vector<FloorQuest> quests = LabyrinthFloorQuests();
         std::vector<DataQuest_Achievement::Row> rows;
-        for (FloorQuest quest : LabyrinthFloorQuests()) rows.push_back(quest->excelData);
+        for (FloorQuest quest : quests) rows.push_back(quest->excelData);
         m_FirstScrollRect->Show<SlotTowerRewardCard>(rows, ShowFloor);
+        auto next =
+            std::ranges::find_if(quests, [](auto quest) { return !ThisPlayer().HasFinished(*quest); });
+        m_FirstScrollRect->ScrollTo(static_cast<int>(next - quests.begin()));
     }
 
     Ref<CardList> m_FirstScrollRect;
