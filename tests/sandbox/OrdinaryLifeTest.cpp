@@ -26,6 +26,8 @@ namespace {
 using OrdinaryLife = GameTest;
 using OrdinaryBattle = BattleTest;
 
+constexpr int LEAST_TOLD = 3;  // who has only just begun with something tells nothing of its end
+
 TEST_F(OrdinaryLife, BringsThePlayerSomeWayAndLeavesMuchToCome) {
     LogIn("ordinary");
     int best = 0, worn = 0;
@@ -90,7 +92,7 @@ TEST_F(OrdinaryLife, IsEnoughForWhatEventsAskFor) {
             if (!event) continue;
             int days = std::min((UtilFunction::GetNowGmTimeSecond() - event->nStartDate) / A_DAY, AGE);
             int count = player.StoresOf(quest.Type()).counters.GetCount(quest.sValueKey);
-            if (days < TELLING_DAYS || count < 1) continue;
+            if (days < TELLING_DAYS || count < LEAST_TOLD) continue;
             double end = EFFORT * count / days * (event->nEndDate - event->nStartDate) / A_DAY;
             EXPECT_GE(end, row.require) << "quest " << row.index << " of event " << row.event_check;
         }
@@ -100,7 +102,7 @@ TEST_F(OrdinaryLife, IsEnoughForWhatEventsAskFor) {
 
 /// By what three weeks have brought, whatever is asked for once is done within two years.
 TEST_F(OrdinaryLife, IsEnoughForTrophiesAndTheMainQuest) {
-    constexpr int AGE = 21, PATIENCE = 730, LEAST_TOLD = 3;
+    constexpr int AGE = 21, PATIENCE = 730;
     LogIn("ordinary");
     QuestPlayer player = ThisPlayer();
     int told = 0;

@@ -337,8 +337,12 @@ void SlotHeroCard::OnClickSlotHero() {
     bool isRefused = hero && hero->HeroID > 0 && GetUI_ActiveSelf(heroDisableBG) && !hero->isPassDisable;
     if (isRefused && !IsCatalogue(ItemListType)) {
         bool explains = ItemListType == eHeroList::HeroDeck || ItemListType == eHeroList::HeroList;
-        if (explains && !Asks(slotIncludeDeckHandler) && !TutorialGate::IsShowTutorial())
-            ShowDeckHeroToastMsg(IsDeckHero(hero, isUseRequestMissionLock));
+        int conflict = IsDeckHero(hero, isUseRequestMissionLock);
+        // Who is barred from the raid looks like one whose kind is in the team.
+        bool isBarred =
+            conflict == DeckConflict::USED_IN_BOSS_RAID || conflict == DeckConflict::TOO_LOW_FOR_BOSS_RAID;
+        if (explains && (isBarred || !Asks(slotIncludeDeckHandler)) && !TutorialGate::IsShowTutorial())
+            ShowDeckHeroToastMsg(conflict);
         return;
     }
     MarkDue();
