@@ -1,6 +1,8 @@
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/scenes/TutorialGate.h"
+#include "framework/time/ServerTime.h"
 #include "net/NetworkManager.h"
 #include "net/requests/account/DailyData.h"
 
@@ -9,9 +11,16 @@
 class NewDayWatch : public Component {
 public:
     void OnUpdate() override {
-        if (NetworkManager::CheckDailyDataUpdate() && !NetworkManager::GetSendingPacket() &&
-            !UISceneAnimWaiter::IsShowingWaiter() && !TutorialGate::IsShowTutorial())
+        if (NetworkManager::CheckDailyDataUpdate() && HaveLimitsEnded() &&
+            !NetworkManager::GetSendingPacket() && !UISceneAnimWaiter::IsShowingWaiter() &&
+            !TutorialGate::IsShowTutorial())
             NetworkManager::SendPacket_DailyDataUpdate();
+    }
+
+private:
+    /// What is sold out stays so for the first second of the day.
+    static bool HaveLimitsEnded() {
+        return UtilFunction::GetNowGmTimeSecond() > UtilFunction::GetDailyInitTime() - A_DAY;
     }
 };
 

@@ -149,13 +149,13 @@ TEST_F(Shops, WhatWasSoldOutIsBackInAShopThatIsOpenAsTheWeekTurns) {
         auto bought = New<ShopBuyData>();
         bought->nShopID = Get<SlotShopCard>(scene + "/Offer_000")->Offer()->ShopID;
         bought->nBuyAmount = 1000;
-        bought->nResetTime = UtilFunction::GetDailyInitTime() - 1;
+        bought->nResetTime = UtilFunction::GetDailyInitTime();
         UserData::dShopBuyDatas->SetData(bought);
         SSSceneManager::CloseAllPopUp();
         Seconds(1);
         open();
         EXPECT_EQ(Text(scene + "/Offer_000/BuyButton/Amount"), "Sold out");
-        PassTime(SHOP_DAY);
+        PassTime(bought->nResetTime - UtilFunction::GetNowGmTimeSecond());
         Seconds(3);
         EXPECT_NE(Text(scene + "/Offer_000/BuyButton/Amount"), "Sold out");
         SSSceneManager::CloseAllPopUp();
