@@ -1,6 +1,7 @@
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -108,6 +109,7 @@ class ZiVuriScreen_Shop : public MenuScene {
 public:
     void OnCreate() override;
     void OnSet(const Value& data) override;
+    void OnUpdate() override;
 
 protected:
     void Draw() override;
@@ -133,6 +135,7 @@ private:
     _tagSHOPTYPE m_SelectTabMenu = _tagSHOPTYPE::PACKAGE;
     bool m_isDrawingTabs = false;
     bool m_hasEntered = false;  // the shelf is new to the player: its keeper speaks
+    int m_drawnMinute = 0;
 };
 
 COMPONENT(ZiVuriScreen_Shop, MenuScene)
@@ -156,6 +159,13 @@ void ZiVuriScreen_Shop::OnSet(const Value& data) {
     if (bool wasJustAsked = Param(data, 1, false); !wasJustAsked)
         NetworkManager::SendWhenFree(*this,
                                      [] { NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, 0); });
+}
+
+/// Some offers tell how long they last, and leave the shelf.
+void ZiVuriScreen_Shop::OnUpdate() {
+    MenuScene::OnUpdate();
+    int minute = GetNowGmTimeSecond() / A_MINUTE;
+    if (std::exchange(m_drawnMinute, minute) != minute) Redraw();
 }
 
 ShopShelf ZiVuriScreen_Shop::Shelf() const {

@@ -136,6 +136,20 @@ TEST_F(Shops, WhatAHigherLevelOpensIsOnTheShelfAtTheNextVisit) {
     EXPECT_TRUE(UserData::lShopDatas->GetData(FROM_LEVEL_TEN));
 }
 
+TEST_F(Shops, AnOfferThatRunsOutLeavesTheOpenShelf) {
+    GoHome();
+    OpenShop(_tagSHOPTYPE::SHOP);
+    auto first = [this] { return Get<SlotShopCard>("ZiVuriScreen_Shop/Offer_000")->Offer()->ShopID; };
+    int id = first();
+    UserData::lShopDatas->GetData(id)->ExpireTime = UtilFunction::GetNowGmTimeSecond() + 90;
+    PassTime(60);
+    Frames(3);
+    EXPECT_TRUE(Text("Offer_000/Limit").ends_with("< 1 min")) << Text("Offer_000/Limit");
+    PassTime(60);
+    Frames(3);
+    EXPECT_NE(first(), id);
+}
+
 TEST_F(Shops, WhatWasSoldOutIsBackInAShopThatIsOpenAsTheWeekTurns) {
     GoHome();
     for (const std::string scene :
