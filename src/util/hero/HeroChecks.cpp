@@ -11,6 +11,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/guild/GuildPVPUserData.h"
+#include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/Fairy.h"
 #include "state/hero/HeroBookData.h"
@@ -64,6 +65,9 @@ int IsDeckHero(const Ptr<HeroShowData>& heroShowData, bool bUseRequestMissionLoc
             UserData::dBossRaidDeckUseDatas->GetData(hero.HeroID) > 0)
             return DeckConflict::USED_IN_BOSS_RAID;
     }
+    if (hero.eAreaModeType == AreaModeType::Guild_Raid &&
+        UserData::dMyGuildRaidDeckUseDatas->GetData(hero.HeroID) > 0)
+        return DeckConflict::USED_IN_BOSS_RAID;
     if (hero.HSN == UserData::sCharacterData->DefenderHero) return DeckConflict::DEFENDER;
     if (bUseRequestMissionLock && hero.RequestMissionStatus > 0) return DeckConflict::ON_MISSION;
     if (DefendsInArena(hero.HSN)) return _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX;
