@@ -189,6 +189,7 @@ TEST_F(Workshop, SealsAreMadeAnewOnlyWhenThePlayerSaysSo) {
     EXPECT_EQ(AmountOwned(SEAL), seals + 2);
 
     PassTime(A_WEEK);
+    for (Seconds(2); SSSceneManager::GetPopUpCount() > 0; ClosePopups()) continue;  // the new day greets
     Push("Category_000");
     Push("Category_002");
     Push("NoButton");
