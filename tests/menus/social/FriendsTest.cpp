@@ -64,7 +64,7 @@ TEST_F(FriendsScreen, RequestsAreAcceptedAndWithdrawnAndFriendsDropped) {
 
 TEST_F(FriendsScreen, ASearchWithoutANameSaysWhatIsMissing) {
     Open();
-    Search("");
+    Search("  ");
     EXPECT_TRUE(IsShown("OpTypedPopup"));
 }
 
@@ -100,7 +100,7 @@ TEST_F(FriendsScreen, EachFriendIsGreetedOnceADay) {
 
 TEST_F(FriendsScreen, WhoIsAskedAnswersInTheChatAndThenHelps) {
     Open();
-    Search(Stranger().name);
+    Search(Stranger().name + " ");  // as keyboards add one
     Push("ItemCard_000/AcceptButton");
     Push("YesButton");
     EXPECT_EQ(UserData::dFriendDatas->GetData(Stranger().CSN)->Status, WAIT);

@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/base/Split.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -38,8 +39,9 @@ void ZiVuriScreen_Guild_ReportPage::Draw() {
 void ZiVuriScreen_Guild_ReportPage::OnClickInviteFind() {
     constexpr int NEEDS_A_NAME = 20542;
     if (SSSceneManager::CheckSceneWaitKey()) return;
-    if (uiFrind_InputField->GetText().empty()) return Tell(ResManagerMessage::GetMsg(NEEDS_A_NAME));
-    NetworkManager::SendPacket_InviteGuild(0, uiFrind_InputField->GetText());
+    std::string name(Trim(uiFrind_InputField->GetText()));
+    if (name.empty()) return Tell(ResManagerMessage::GetMsg(NEEDS_A_NAME));
+    NetworkManager::SendPacket_InviteGuild(0, name);
 }
 
 void ZiVuriScreen_Guild_ReportPage::OnClickGuildMaster() {

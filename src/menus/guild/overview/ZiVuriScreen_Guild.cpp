@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/base/Split.h"
 #include "engine/base/TolerantSort.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
@@ -151,8 +152,8 @@ void ZiVuriScreen_Guild::OnButtonGuildJoinType() {
 }
 
 void ZiVuriScreen_Guild::OnButtonCreateGuild() {
-    std::string name = m_CreateGuildNameInput->GetText();
-    if (CheckSceneWaitKey() || name.empty() || !AcceptsGuildName(name)) return;
+    std::string name(Trim(m_CreateGuildNameInput->GetText()));
+    if (CheckSceneWaitKey() || !AcceptsGuildName(name)) return;
     NetworkManager::SendPacket_CreateGuildWithoutNotice(name, m_CreateGuildMessageInput->GetText(),
                                                         m_language, m_joinType, FIRST_GUILD_EMBLEM);
 }

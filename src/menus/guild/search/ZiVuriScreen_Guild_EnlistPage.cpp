@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "engine/base/Split.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/controls/InputField.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -27,7 +28,7 @@ NEEDS(guildItemList);
 
 void ZiVuriScreen_Guild_EnlistPage::OnClickButtonFindHandler() {
     constexpr int NEEDS_A_NAME = 20542;
-    if (!uiFrind_InputField || uiFrind_InputField->GetText().empty())
-        return Tell(ResManagerMessage::GetMsg(NEEDS_A_NAME));
-    NetworkManager::SendPacket_FindGuild(uiFrind_InputField->GetText());
+    std::string name(uiFrind_InputField ? Trim(uiFrind_InputField->GetText()) : "");
+    if (name.empty()) return Tell(ResManagerMessage::GetMsg(NEEDS_A_NAME));
+    NetworkManager::SendPacket_FindGuild(name);
 }

@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
+#include "engine/base/Split.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -89,7 +90,7 @@ void ZiVuriPopup_Guild_Create::OnButtonSelectIcon() {
 void ZiVuriPopup_Guild_Create::OnButtonOk() {
     constexpr int NEEDS_A_NAME = 22075, NEEDS_A_MESSAGE = 22081;
     if (CheckSceneWaitKey()) return;
-    std::string name = m_nGuildNameInputField->GetText(), message = m_nGuildDescInputField->GetText();
+    std::string name(Trim(m_nGuildNameInputField->GetText())), message = m_nGuildDescInputField->GetText();
     if (name.empty()) return Tell(GetMsg(NEEDS_A_NAME));
     if (message.empty()) return Tell(GetMsg(NEEDS_A_MESSAGE));
     if (!AcceptsGuildName(name) || RefusesForbiddenWord(message)) return;

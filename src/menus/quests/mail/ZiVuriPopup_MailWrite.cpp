@@ -40,7 +40,7 @@ void ZiVuriPopup_MailWrite::Draw() {
 
 void ZiVuriPopup_MailWrite::OnOkButton() {
     constexpr int NOT_TO_ONESELF = 20209;
-    std::string recipient = m_MailName->GetText(), text = m_MailContent->GetText();
+    std::string recipient(Trim(m_MailName->GetText())), text = m_MailContent->GetText();
     if (CheckSceneWaitKey() || recipient.empty() || text.empty()) return;
     if (recipient == UserData::sCharacterData->Name) return Tell(GetMsg(NOT_TO_ONESELF));
     if (Trim(text).empty()) return m_MailContent->SetText("");

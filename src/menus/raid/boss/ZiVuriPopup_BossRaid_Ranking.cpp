@@ -1,4 +1,5 @@
 #include "data/ResManagerMessage.h"
+#include "engine/base/Split.h"
 #include "engine/base/TolerantSort.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/controls/InputField.h"
@@ -91,8 +92,9 @@ void ZiVuriPopup_BossRaid_Ranking::Draw() {
 }
 
 void ZiVuriPopup_BossRaid_Ranking::OnButtonFind() {
-    if (ui_InputField->GetText().empty()) return OnButtonRefresh();
-    NetworkManager::SendPacket_FindBossRaidRankUser(ui_InputField->GetText(), m_element);
+    std::string name(Trim(ui_InputField->GetText()));
+    if (name.empty()) return OnButtonRefresh();
+    NetworkManager::SendPacket_FindBossRaidRankUser(name, m_element);
 }
 
 void ZiVuriPopup_BossRaid_Ranking::OnButtonRefresh() {

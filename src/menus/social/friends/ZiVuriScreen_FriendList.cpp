@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Format.h"
+#include "engine/base/Split.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -50,8 +51,9 @@ public:
 
     void OnClickButtonFindHandler() {
         constexpr int NEEDS_A_NAME = 20542;
-        if (uiFrind_InputField->GetText().empty()) return Tell(GetMsg(NEEDS_A_NAME));
-        NetworkManager::SendPacket_FindFriend(uiFrind_InputField->GetText());
+        std::string name(Trim(uiFrind_InputField->GetText()));
+        if (name.empty()) return Tell(GetMsg(NEEDS_A_NAME));
+        NetworkManager::SendPacket_FindFriend(name);
     }
 
     Ref<FriendItemList> friendItemList;
