@@ -68,7 +68,6 @@ public:
     const PvpPlayer& First() const { return *m_seats[AwaitsCreator() ? 1 : 0].player; }
     /// The kind of hero whose turn it is, as the clients say; 0 while an action is under way.
     int HeroOnTurn() const { return IsSettled() && !m_waiting ? m_heroOnTurn : 0; }
-    int ActionNumber() const { return m_number; }
 
 private:
     struct Seat {

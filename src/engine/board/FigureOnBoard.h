@@ -19,7 +19,6 @@ public:
     void OnLateUpdate() override;
 
     float PixelsPerUnit() const { return m_PixelsPerUnit; }
-    bool HasShadow() const { return m_HasShadow; }
     void ShowShadow(bool show) { m_HasShadow = show; }
 
     Ptr<MeshData> Mesh() override;

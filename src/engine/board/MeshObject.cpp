@@ -52,11 +52,6 @@ void MeshObject::OnEnable() {
     if (!GetMaterial()) SetMaterial(SharedMaterialFor(m_sprite ? m_sprite->texture : nullptr));
 }
 
-void MeshObject::SetShape(MeshShape shape) {
-    m_Shape = shape;
-    m_mesh = m_lightMesh = nullptr;
-}
-
 void MeshObject::SetColor(const Color& color) {
     m_color = color;
     m_mesh = nullptr;

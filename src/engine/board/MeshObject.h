@@ -15,7 +15,6 @@ public:
     void OnEnable() override;
 
     MeshShape Shape() const { return m_Shape; }
-    void SetShape(MeshShape shape);
     const Ptr<Sprite>& GetSprite() const { return m_sprite; }
     void SetSprite(Ptr<Sprite> sprite);  // none: plain colour
     const Color& GetColor() const { return m_color; }

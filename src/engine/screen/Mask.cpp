@@ -5,11 +5,6 @@
 
 COMPONENT(Mask, ScreenPart) FIELDS(m_softness);
 
-void Mask::SetSoftness(glm::vec2 softness) {
-    m_softness = softness;
-    CanvasElements::MasksChanged();
-}
-
 void Mask::OnPlaced() {
     CanvasElements::MasksChanged();
 }

@@ -8,7 +8,6 @@ class Mask : public ScreenPart {
 public:
     /// Inwards from the edges, in units, what is below fades in.
     glm::vec2 Softness() const { return m_softness; }
-    void SetSoftness(glm::vec2 softness);
 
     Kind PartKind() const override { return MASK; }
     void OnPlaced() override;

@@ -10,7 +10,6 @@ public:
     const Color& GetColor() const { return m_color; }
     void SetColor(const Color& color) { m_color = color, Changed(); }
     glm::vec2 Distance() const { return m_distance; }
-    void SetDistance(glm::vec2 distance) { m_distance = distance, Changed(); }
 
     void Apply(std::vector<UiVertex>& quads) const override;
 

@@ -11,7 +11,6 @@ public:
         ENVELOPE,  // as small as covers the parent
     };
     float Ratio() const { return m_ratio; }  // width by height
-    void SetRatio(float ratio);
     void SetMode(Mode mode);
 
 protected:

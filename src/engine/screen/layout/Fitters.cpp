@@ -10,12 +10,6 @@ ENUM_NAMES(Mode, WIDTH, HEIGHT, INSIDE, ENVELOPE);
 COMPONENT(SizeFitter, LayoutPart) FIELDS(m_width, m_height);
 COMPONENT(AspectFitter, LayoutPart) FIELDS(m_ratio, m_mode);
 
-void SizeFitter::SetFit(Fit width, Fit height) {
-    m_width = width;
-    m_height = height;
-    OnChildren();
-}
-
 void SizeFitter::FitItself(int axis) {
     Fit fit = axis == 0 ? m_width : m_height;
     if (fit == Fit::OFF) return;
@@ -23,11 +17,6 @@ void SizeFitter::FitItself(int axis) {
     glm::vec2 size = GetObject().Size();
     size[axis] = fit == Fit::MIN ? wanted.min : wanted.preferred;
     GetObject().SetSize(size);
-}
-
-void AspectFitter::SetRatio(float ratio) {
-    m_ratio = ratio;
-    OnChildren();
 }
 
 void AspectFitter::SetMode(Mode mode) {

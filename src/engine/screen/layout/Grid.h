@@ -5,16 +5,12 @@
 class Grid : public LayoutGroup {
 public:
     glm::vec2 Cell() const { return m_cell; }
-    void SetCell(glm::vec2 size) { Set(m_cell, size); }
     /// Between columns and between rows.
     glm::vec2 Gap() const { return m_gap; }
-    void SetGap(glm::vec2 gap) { Set(m_gap, gap); }
     /// 0: as many as fit the width.
     int Columns() const { return m_columns; }
-    void SetColumns(int columns) { Set(m_columns, columns); }
     /// Fills column by column with so many rows; 0: row by row.
     int Rows() const { return m_rows; }
-    void SetRows(int rows) { Set(m_rows, rows); }
 
 protected:
     bool Controls(int /*axis*/) const override { return m_cell != glm::vec2(0); }

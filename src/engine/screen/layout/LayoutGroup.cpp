@@ -8,15 +8,6 @@ ENUM_NAMES(ChildAlign, TOP_LEFT, TOP, TOP_RIGHT, LEFT, CENTER, RIGHT, BOTTOM_LEF
 COMPONENT(LayoutGroup, LayoutPart)
 FIELDS(m_padding, m_align, m_fitWidth, m_fitHeight);
 
-LayoutGroup::Padding LayoutGroup::GetPadding() const {
-    glm::ivec4 p(m_padding);
-    return {p.x, p.y, p.z, p.w};
-}
-
-void LayoutGroup::SetPadding(const Padding& p) {
-    Set(m_padding, glm::vec4(p.left, p.bottom, p.right, p.top));
-}
-
 void LayoutGroup::OnCreate() {
     const Anchors& anchors = GetObject().GetAnchors();
     m_fitWidth |= anchors.size.x == 0 && anchors.min.x == anchors.max.x;

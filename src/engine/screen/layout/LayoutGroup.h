@@ -8,13 +8,6 @@ enum class ChildAlign { TOP_LEFT, TOP, TOP_RIGHT, LEFT, CENTER, RIGHT, BOTTOM_LE
 /// size along an axis takes what its children need there.
 class LayoutGroup : public LayoutPart {
 public:
-    struct Padding {
-        int left = 0, bottom = 0, right = 0, top = 0;
-        bool operator==(const Padding&) const = default;
-    };
-    Padding GetPadding() const;
-    void SetPadding(const Padding& padding);
-    ChildAlign Align() const { return m_align; }
     void SetAlign(ChildAlign align) { Set(m_align, align); }
 
     void OnCreate() override;

@@ -4,10 +4,7 @@
 /// Places children one after the other: in a row or a column.
 class LineLayout : public LayoutGroup {
 public:
-    float Spacing() const { return m_spacing; }
     void SetSpacing(float spacing) { Set(m_spacing, spacing); }
-    bool IsReversed() const { return m_reverse; }
-    void SetReversed(bool reversed) { Set(m_reverse, reversed); }
 
     /// Gives children the width and height that they want; else they keep their own.
     void SetControl(bool width, bool height) { Set(m_controlWidth, width), Set(m_controlHeight, height); }

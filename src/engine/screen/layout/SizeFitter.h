@@ -5,7 +5,6 @@
 class SizeFitter : public LayoutPart {
 public:
     enum class Fit { OFF, MIN, PREFERRED };
-    void SetFit(Fit width, Fit height);
 
 protected:
     void FitItself(int axis) override;
