@@ -4,6 +4,7 @@
 #include "data/RowOf.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "framework/StageChecks.h"
 #include "menus/adventure/Modes.h"
 #include "net/Tuning.h"
@@ -32,7 +33,7 @@ bool PassesNamingStage(int stage) {
     constexpr int CLEAR_STAGE_FIRST = 20590;
     auto row = FindRowOf<DataStage_StageBase>(stage);
     if (!row || IsOpen(stage)) return true;
-    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(CLEAR_STAGE_FIRST, {row->excelData.stagename}));
+    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(CLEAR_STAGE_FIRST, {NumberedName(row->excelData)}));
     return false;
 }
 

@@ -7,6 +7,7 @@
 #include "data/hero/DataHero_Costume.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -84,7 +85,7 @@ static std::string GateOf(const DataItem_shop::Row& product) {
     auto stage =
         product.exposelimit_stage > 0 ? FindRowOf<DataStage_StageBase>(product.exposelimit_stage) : nullptr;
     return stage && !IsStageCleared(product.exposelimit_stage)
-               ? GetMsg("Shop_AfterStage", {stage->excelData.stagename})
+               ? GetMsg("Shop_AfterStage", {NumberedName(stage->excelData)})
                : "";
 }
 

@@ -7,6 +7,7 @@
 #include "data/stage/DataStage_StageBase.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
+#include "data/stage/StageRows.h"
 #include "framework/Logging.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/TutorialGate.h"
@@ -57,7 +58,7 @@ std::optional<std::string> GateMessage(int stageIndex) {
         stage ? DataStage_Difficulty::Instance()->GetResource(stage->excelData.difficulty) : nullptr;
     if (!difficulty) return {};
     return ResManagerMessage::GetMsg(CLEAR_STAGE_FIRST,
-                                     {stage->excelData.stagename, difficulty->excelData.difficulty_name});
+                                     {NumberedName(stage->excelData), difficulty->excelData.difficulty_name});
 }
 
 void ShowAndLeaveAll(int message, const std::string& screen) {

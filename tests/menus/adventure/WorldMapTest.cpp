@@ -129,7 +129,7 @@ TEST_F(WorldMap, ThePrizeOfAnAreaIsAnnouncedOnce) {
         Seconds(2);
         ASSERT_EQ(IsOpen("ZiVuriPopup_FirstStageReward"), isFirst);
         if (isFirst) {
-            EXPECT_EQ(Text("About/Name"), "Corwin");
+            EXPECT_EQ(Text("About/Name"), "Osric");
             Tap("TouchButton");
             Seconds(1);
         }

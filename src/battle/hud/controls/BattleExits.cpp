@@ -6,6 +6,7 @@
 #include "battle/flow/InGamePlay03.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
 #include "engine/board/Board.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -40,7 +41,7 @@ bool CanBeLeft() {
 
 void ToastLocked(int text, int stage) {
     if (auto row = FindRowOf<DataStage_StageBase>(stage))
-        UIToastMsg::ShowAtAnySpeed(ResManagerMessage::GetMsg(text, {row->excelData.stagename}));
+        UIToastMsg::ShowAtAnySpeed(ResManagerMessage::GetMsg(text, {NumberedName(row->excelData)}));
 }
 
 std::string GiveUpQuestion() {

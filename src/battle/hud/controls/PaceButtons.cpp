@@ -7,6 +7,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_Difficulty.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
@@ -38,8 +39,8 @@ static void ToastLockedSpeed() {
     auto stage = FindRowOf<DataStage_StageBase>(Tuning("c_button_ingame_x3_speed_open"));
     auto difficulty = stage ? FindRowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
     if (difficulty)
-        UIToastMsg::ShowAtAnySpeed(
-            GetMsg(OPENS_AT_DIFFICULTY, {stage->excelData.stagename, difficulty->excelData.difficulty_name}));
+        UIToastMsg::ShowAtAnySpeed(GetMsg(
+            OPENS_AT_DIFFICULTY, {NumberedName(stage->excelData), difficulty->excelData.difficulty_name}));
 }
 
 void PaceButtons::OnEnable() {

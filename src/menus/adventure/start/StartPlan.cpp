@@ -6,6 +6,7 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "data/stage/StageRows.h"
 #include "framework/time/ServerTime.h"
 #include "menus/adventure/Progress.h"
 #include "net/Tuning.h"
@@ -119,9 +120,9 @@ std::optional<std::string> StartPlan::RepeatRefusal() const {
     if (int gate = Tuning("c_button_repeat_battle_open"); !Adventure::IsPassed(gate)) {
         auto stage = RowOf<DataStage_StageBase>(gate);
         auto difficulty = stage ? RowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
-        return difficulty
-                   ? GetMsg(OPENS_AFTER, {stage->excelData.stagename, difficulty->excelData.difficulty_name})
-                   : "";
+        return difficulty ? GetMsg(OPENS_AFTER,
+                                   {NumberedName(stage->excelData), difficulty->excelData.difficulty_name})
+                          : "";
     }
     auto entries = EntriesOfToday();
     if (entries ? entries->left < 1 : Is(SpecialDungeon)) return GetMsg(NO_ENTRY_LEFT);

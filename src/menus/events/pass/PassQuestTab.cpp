@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -82,7 +83,7 @@ protected:
         constexpr int OPENS_WITH_STAGE = 21727;
         const Group& group = GROUPS.at(tabNum - 1);
         if (auto stage = RowOf<DataStage_StageBase>(group.stage))
-            Tell(GetMsg(OPENS_WITH_STAGE, {GetMsg(group.name), stage->excelData.stagename}));
+            Tell(GetMsg(OPENS_WITH_STAGE, {GetMsg(group.name), NumberedName(stage->excelData)}));
     }
 
     Ref<Label> m_ProgressText;

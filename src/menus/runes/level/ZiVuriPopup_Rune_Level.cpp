@@ -6,6 +6,7 @@
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
@@ -131,6 +132,6 @@ void ZiVuriPopup_Rune_Level::OnButton_Lock() {
     auto stage = RowOf<DataStage_StageBase>(StageThatOpensRuneWork());
     auto difficulty = stage ? RowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr;
     if (!difficulty) return;
-    UIToastMsg::ShowToolTip(GetMsg(OPENS_AFTER, {Format("{0} ({1})", stage->excelData.stagename,
+    UIToastMsg::ShowToolTip(GetMsg(OPENS_AFTER, {Format("{0} ({1})", NumberedName(stage->excelData),
                                                         difficulty->excelData.difficulty_name)}));
 }

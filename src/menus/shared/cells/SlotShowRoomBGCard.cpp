@@ -5,6 +5,7 @@
 #include "data/main/heroes/DataMain_showroombg.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -43,8 +44,8 @@ void SlotShowRoomBGCard::Draw() {
     std::string name = GetMsg(row.Name);
     auto stage = RowOf<DataStage_StageBase>(row.StageIndex);
     if (auto difficulty = stage ? RowOf<DataStage_Difficulty>(stage->excelData.difficulty) : nullptr)
-        name +=
-            "\n" + GetMsg(WON_BY_STAGE, {stage->excelData.stagename, difficulty->excelData.difficulty_name});
+        name += "\n" +
+                GetMsg(WON_BY_STAGE, {NumberedName(stage->excelData), difficulty->excelData.difficulty_name});
     SetUI_Text(m_BGName, name);
     SetUI_ButtonInteractable(m_SlotButton, !stage || IsStageCleared(row.StageIndex));
     SetUI_ActiveSelf(m_SelectImage, isSelected);

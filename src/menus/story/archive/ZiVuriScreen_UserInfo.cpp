@@ -4,6 +4,7 @@
 #include "data/main/DataMain_Story.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "data/stage/StageRows.h"
 #include "engine/base/Format.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/ComponentClass.h"
@@ -55,7 +56,7 @@ FIELDS(AreaIcon, m_LockPanel, m_SelectCardBG, AreaNumText, AreaNameText) HANDLER
 /// In a colour of its own, which stays when the rest of a locked card pales.
 static std::string OpensWith(int stage) {
     auto row = FindRowOf<DataStage_StageBase>(stage);
-    return row ? "<color=#c6d2ea>" + GetMsg("Archive_OpensWith", {row->excelData.stagename}) + "</color>"
+    return row ? "<color=#c6d2ea>" + GetMsg("Archive_OpensWith", {NumberedName(row->excelData)}) + "</color>"
                : "";
 }
 
