@@ -10,6 +10,7 @@
 #include "menus/shared/Prices.h"
 #include "net/requests/shop/AncientShop.h"
 #include "state/shop/AncientShopData.h"
+#include "util/item/StorageLimits.h"
 
 using namespace UtilFunction;
 
@@ -25,6 +26,7 @@ public:
         bool canPay = offer && HasEnoughFor({offer->nResouceItemID, offer->nPrice});
         m_nShopID = shop->nAncientShopID;
         m_slot = canPay ? static_cast<int>(place) + 1 : 0;
+        m_offer = offer;
         SetUI_ActiveSelf(m_CheckPanel, canPay);
         SetUI_ActiveSelf(m_CancelButton, canPay);
         SetUI_ActiveSelf(m_ShortagePanel, !canPay);
@@ -40,7 +42,8 @@ public:
 protected:
     void OnButtonOK() {
         if (CheckSceneWaitKey()) return;
-        if (m_slot) NetworkManager::SendPacket_AncientShopBuy(m_nShopID, m_slot);
+        if (m_slot && !CheckMaxInventoryForGift(m_offer->nItemID, m_offer->nAmount))
+            NetworkManager::SendPacket_AncientShopBuy(m_nShopID, m_slot);
         Close();
     }
 
@@ -50,6 +53,7 @@ protected:
 
 private:
     int m_nShopID = 0, m_slot = 0;  // from 1; 0: there is nothing to buy
+    Ptr<AncientShopData> m_offer;
 };
 
 COMPONENT(ZiVuriPopup_ItemLegendBuyCheck, MenuScene)

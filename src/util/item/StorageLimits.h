@@ -11,7 +11,7 @@ bool CheckMaxRuneInventory(int ItemID, int nAddCount, int nUseCount);
 bool HasRoomForARune();                                                       // tells nobody
 bool CheckMaxRuneAmplifyInventory(int ItemID, int nAddCount, int nUseCount);  // gems of both kinds
 bool CheckMaxHeroInventory(int ItemID, int nAddCount, int nUseCount);         // offers more room
-bool CheckMaxInventoryForGift(int ItemID, int nAmount);                       // of heroes, runes or gems
+bool CheckMaxInventoryForGift(int ItemID, int nAmount);  // a gift or a purchase of any of these
 
 /// The silver that the next extension costs a player with room for so many heroes.
 int HeroSlotPrice(int nSlots);

@@ -21,6 +21,7 @@
 #include "ui/overlays/UIToastMsg.h"
 #include "util/arena/ArenaChecks.h"
 #include "util/item/Price.h"
+#include "util/item/StorageLimits.h"
 
 const char* LimitOfBuying(int itemID) {
     if (itemID == _tagITEMID::AP) return "c_buy_ap_max_limit";
@@ -65,11 +66,12 @@ bool CheckOnSale(const DataItem_shop::Row& product) {
 bool CheckMayBuy(const DataItem_shop::Row& product) {
     if (!CheckOnSale(product)) return false;
     int needed = product.buy_condition_arena_rank_index;
-    if (needed < 1) return true;
-    auto rank = UtilFunction::DrawArenaRankImageSmall(0, 0, {}, {}, {});
-    if (rank && rank->excelData.rank_index >= needed) return true;
-    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(SharedText::RANK_TOO_LOW));
-    return false;
+    auto rank = needed > 0 ? UtilFunction::DrawArenaRankImageSmall(0, 0, {}, {}, {}) : nullptr;
+    if (needed > 0 && (!rank || rank->excelData.rank_index < needed)) {
+        UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(SharedText::RANK_TOO_LOW));
+        return false;
+    }
+    return !UtilFunction::CheckMaxInventoryForGift(product.ItemIndex, product.Count);
 }
 
 std::optional<int> PurchasesLeft(const DataItem_shop::Row& product) {

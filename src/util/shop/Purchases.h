@@ -15,8 +15,8 @@ const char* LimitOfBuying(int itemID);
 
 /// Within its dates and its months. Both sides ask it.
 bool IsInSaleWindow(const DataItem_shop::Row& product);
-/// Whether it is sold now; and whether it is sold to this player, whose rank in the arena it may ask for. If
-/// not, a toast says so.
+/// Whether it is sold now; and whether it is sold to this player, whose rank in the arena it may ask for, and
+/// who needs room for it. If not, the player is told.
 bool CheckOnSale(const DataItem_shop::Row& product);
 bool CheckMayBuy(const DataItem_shop::Row& product);
 

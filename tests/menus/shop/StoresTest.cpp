@@ -75,7 +75,11 @@ TEST_F(Stores, ARuneIsSoldAsItWasShown) {
         });
     };
     auto before = countAlike();
+    Tune("c_rune_slot_max", 0);
     PushAll({Format("Slot_{0:D3}/CardPanel", static_cast<int>(place - goods.begin())), "BuyButton"});
+    PushAll({"OpTypedPopup/NoButton"});  // it offers to make room
+    Tune("c_rune_slot_max", 1000);
+    PushAll({"BuyButton"});
     EXPECT_EQ(countAlike(), before + 1);
     ExpectFreshLoginAgrees();
 }

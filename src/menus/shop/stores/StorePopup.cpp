@@ -15,6 +15,7 @@
 #include "menus/shared/heroes/detail/HeroInfoPanel.h"
 #include "menus/shared/runes/RuneDescription.h"
 #include "util/item/Boxes.h"
+#include "util/item/StorageLimits.h"
 
 using namespace UtilFunction;
 
@@ -73,7 +74,8 @@ void StorePopup::CallbackClickItem(const StoreSlot& slot) {
 }
 
 void StorePopup::OnButtonBuy() {
-    if (!CheckSceneWaitKey() && m_selected.id > 0 && !m_selected.isSold) Buy(m_selected.id);
+    if (CheckSceneWaitKey() || m_selected.id < 1 || m_selected.isSold) return;
+    if (!CheckMaxInventoryForGift(m_selected.itemID, m_selected.amount)) Buy(m_selected.id);
 }
 
 void StorePopup::OnGoodsChanged() {
