@@ -59,8 +59,10 @@ int PlayTime() {
 }
 
 void Send(const OutPacket& packet) {
-    NetworkManager::SendWhenFree(*GameManager::GetInstance(),
-                                 [packet] { NetworkManager::SendPacket(packet); });
+    // By then the battle may be hidden, and what it has begun ends with that.
+    Ref<SSSceneManager> scenes = SSSceneManager::Instance();
+    Component& owner = scenes ? static_cast<Component&>(*scenes) : *GameManager::GetInstance();
+    NetworkManager::SendWhenFree(owner, [packet] { NetworkManager::SendPacket(packet); });
 }
 
 void ForgetLastBattle() {

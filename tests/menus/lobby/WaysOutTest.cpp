@@ -1,10 +1,13 @@
+#include "battle/end/BattleEnd.h"
 #include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
+#include "data/item/ShopType.h"
 #include "framework/scenes/SSController.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/chat/NetworkChatManager.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
+#include "net/requests/shop/ShopRequests.h"
 #include "net/requests/stage/BattleEntry.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -80,6 +83,19 @@ TEST_F(WaysOut, TheChatDoesNotLeadOutOfABattle) {
     EXPECT_EQ(Toast(), GetMsg("Battle_NotNow"));
     Seconds(3);
     EXPECT_TRUE(SSSceneManager::IsSceneActive(BATTLE));
+}
+
+TEST_F(WaysOut, TheResultOfABattleIsSentThoughTheBattleIsHiddenByThen) {
+    GoHome();
+    BeginBattle(100101);
+    line.toClient.isHeld = true;
+    NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, 0);
+    BattleEnd::EndGame(_tagGAME_RESULT_TYPE::LOSE, false);
+    SSSceneManager::AddScreen("ZiVuriScreen_Gacha");
+    Seconds(2);
+    EXPECT_FALSE(IsOpen(BATTLE));
+    line.toClient.isHeld = false;
+    Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult"); });
 }
 
 TEST_F(WaysOut, TheListOfHeroesForgetsItsModeWhenItIsLeftAndOnlyThen) {
