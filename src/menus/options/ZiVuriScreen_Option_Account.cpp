@@ -123,10 +123,10 @@ void ZiVuriScreen_Option_Account::UpdateSNSButton() {
 }
 
 void ZiVuriScreen_Option_Account::OnButton_ChangeName() {
-    constexpr int TITLE = 20255, ENTER_IT = 20256, RULES = 20257;
+    constexpr int TITLE = 20255, RULES = 20257;
     auto question = New<ZiVuriPopup_InputText::stParamData>();
     question->strTitle = GetMsg(TITLE);
-    question->strDesc = Format("{0}\n{1}", GetMsg(ENTER_IT), GetMsg(RULES));
+    question->strDesc = Format("{0}\n{1}", GetMsg("Options_FreeName"), GetMsg(RULES));
     question->nTextMaxLength = LONGEST_PLAYER_NAME;
     question->callbackHandler = [](const std::string& name) {
         std::string fault = FaultOfPlayerName(name);
