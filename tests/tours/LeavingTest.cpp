@@ -21,6 +21,10 @@ namespace {
 constexpr char HOME[] = "ZiVuriScreen02", SHOP[] = "ZiVuriScreen_Shop", QUESTION[] = "OpTypedPopup",
                WORKSHOP[] = "ZiVuriScreen_Production";
 
+int LineOf(const TourFile& tour, size_t stop) {
+    return stop > 0 ? tour.steps[stop - 1].line : 0;
+}
+
 /// Walks to a stop, leaves, and looks at what is left behind.
 class Leaver : public Tourist {
 public:
@@ -43,11 +47,12 @@ private:
     void ExpectTheMenuOpens();
     void GoBackHome();
     void AnswerYes();
-    std::string EnterAgain(Steps way);
+    std::string EnterAgain(Steps steps);
     void ExpectTheServerAgrees();
 
     bool MayTap(std::string_view path);
     bool TapIfPossible(std::string_view path);
+    static bool IsTap(Steps next) { return !next.empty() && next[0].verb == "tap"; }
 
     bool ByBackKey(Steps) { return Back(), true; }
     bool ByBackButton(Steps) { return TapIfPossible("TopBar/BackButton"); }
@@ -57,13 +62,15 @@ private:
     bool ByShortcut(Steps) { return NetworkManager::MoveShortcut("ZiVuriScreen_Gacha", 0), true; }
     bool ByChat(Steps);
     bool ByAPause(Steps);
+    bool ByBackKeyAtOnce(Steps next) { return IsTap(next) && (Take(next[0]), ByBackKey(next)); }
+    bool ByShortcutAtOnce(Steps next) { return IsTap(next) && (Take(next[0]), ByShortcut(next)); }
     bool ByALineCutBeforeTheAnswer(Steps next) { return TakeOverACutLine(next, line.toServer.isHeld); }
     bool ByALineCutAfterTheAnswer(Steps next) { return TakeOverACutLine(next, line.toClient.isHeld); }
     bool TakeOverACutLine(Steps next, bool& isHeld);
     bool ByMidnight(Steps next);
 
     const TourFile& m_tour;
-    size_t m_stop;  // after that step
+    size_t m_stop;  // after so many steps
     std::span<const Door> m_doors;
 };
 
@@ -76,6 +83,8 @@ const Leaver::Door Leaver::DOORS[] = {
     {"a_shortcut", &Leaver::ByShortcut},
     {"the_chat", &Leaver::ByChat},
     {"a_pause", &Leaver::ByAPause},
+    {"a_tap_and_the_back_key", &Leaver::ByBackKeyAtOnce},
+    {"a_tap_and_a_shortcut", &Leaver::ByShortcutAtOnce},
     {"a_line_cut_before_the_answer", &Leaver::ByALineCutBeforeTheAnswer},
     {"a_line_cut_after_the_answer", &Leaver::ByALineCutAfterTheAnswer},
     {"midnight", &Leaver::ByMidnight},
@@ -132,7 +141,7 @@ bool Leaver::ByAPause(Steps) {
 
 /// What the tour does next, while the line breaks.
 bool Leaver::TakeOverACutLine(Steps next, bool& isHeld) {
-    if (next.empty() || next[0].verb != "tap") return false;
+    if (!IsTap(next)) return false;
     isHeld = true;
     Take(next[0]);
     Seconds(2);
@@ -149,7 +158,7 @@ bool Leaver::TakeOverACutLine(Steps next, bool& isHeld) {
 
 bool Leaver::ByMidnight(Steps next) {
     PassTime(UtilFunction::GetRemainTime(UtilFunction::GetDailyInitTime()) + 5);
-    if (!next.empty() && next[0].verb == "tap" && MayTap(next[0].Text())) Take(next[0]);
+    if (IsTap(next) && MayTap(next[0].Text())) Take(next[0]);
     Settle();
     AnswerYes();
     return true;
@@ -192,10 +201,10 @@ void Leaver::ExpectTheMenuOpens() {
 }
 
 /// As far as the tour's first scene. Answers with what can be pressed there, and which tabs are on.
-std::string Leaver::EnterAgain(Steps way) {
+std::string Leaver::EnterAgain(Steps steps) {
     constexpr char MENU[] = "ZiVuriPopup_HeroExpansionMenu";
     std::string top = HOME;
-    for (const TourStep& step : way) {
+    for (const TourStep& step : steps) {
         bool isOnTheWay = (top == HOME || top == MENU) && (step.verb == "tap" || step.verb == "see");
         if (!isOnTheWay && step.verb != "wait") break;
         Take(step);
@@ -229,12 +238,12 @@ void Leaver::ExpectTheServerAgrees() {
 }
 
 void Leaver::TestBody() {
-    Steps steps = m_tour.steps, way = steps.first(m_stop + 1), next = steps.subspan(m_stop + 1);
+    Steps steps = m_tour.steps, way = steps.first(m_stop), next = steps.subspan(m_stop);
     while (!next.empty() &&
            (next[0].verb == "expect" || next[0].verb == "absent" || next[0].verb == "picture"))
         next = next.subspan(1);
-    SCOPED_TRACE(Format("{0}:{1}: after \"{2} {3}\"", m_tour.file, way.back().line, way.back().verb,
-                        way.back().Text()));
+    if (next.size() > 1 && next[1].verb == "catch") next = {};  // that runs on for long
+    SCOPED_TRACE(Format("{0}:{1}", m_tour.file, LineOf(m_tour, m_stop)));
     try {
         Begin(m_tour.account);
         Follow(way);
@@ -248,10 +257,10 @@ void Leaver::TestBody() {
         GoBackHome();
         ExpectNothingLeftBehind();
         ExpectTheMenuOpens();
-        std::string again = EnterAgain(way);
+        std::string again = EnterAgain(steps);
         GoBackHome();
         SSSceneManager::DestroyInactiveScenes({"ZiVuriLobbyMenu", HOME});
-        std::string anew = EnterAgain(way);
+        std::string anew = EnterAgain(steps);
         auto has = [&](const char* verb) { return std::ranges::count(way, verb, &TourStep::verb) > 0; };
         if (door->leave == &Leaver::ByMidnight || has("later")) return;  // a new day has greeted in between
         EXPECT_EQ(again, anew) << "What was left does not begin afresh.";
@@ -261,12 +270,13 @@ void Leaver::TestBody() {
     }
 }
 
-/// A tap and the scene that it opens are one; what passes by is none.
+/// After so many steps each. A tap and the scene that it opens are one; what passes by is none.
 std::vector<size_t> Leaver::StopsOf(const TourFile& tour) {
-    std::vector<size_t> stops;
-    for (size_t i = 0; i < tour.steps.size(); ++i) {
-        std::string verb = tour.steps[i].verb, next = i + 1 < tour.steps.size() ? tour.steps[i + 1].verb : "";
-        if (verb == "see" || (verb == "tap" && next != "see" && next != "catch")) stops.push_back(i);
+    std::vector<size_t> stops{0};  // at home, where a line may break that the first tap needs
+    for (size_t steps = 1; steps <= tour.steps.size(); ++steps) {
+        std::string verb = tour.steps[steps - 1].verb,
+                    next = steps < tour.steps.size() ? tour.steps[steps].verb : "";
+        if (verb == "see" || (verb == "tap" && next != "see" && next != "catch")) stops.push_back(steps);
     }
     return stops;
 }
@@ -282,12 +292,14 @@ const bool s_waysOutAreRegistered = [] {
     for (const TourFile& tour : TourFile::All()) {
         std::vector<size_t> stops = Leaver::StopsOf(tour);
         bool isPlayer = tour.account == "advanced" || tour.account == "ordinary";
-        if (tour.feature == "lobby" || !isPlayer || stops.empty()) continue;  // all doors lead there
+        // All doors lead to the lobby; and a screen that sleeps has none.
+        if (tour.feature == "lobby" || tour.name == "options_sleep" || !isPlayer || stops.size() < 2)
+            continue;
         if (std::getenv("EVERY_WAY_OUT")) {
             for (size_t stop : stops)
                 for (const Leaver::Door& door : doors)
-                    Register(tour, Format("{0}_{1:D3}_{2}", tour.name, tour.steps[stop].line, door.name),
-                             stop, {&door, 1});
+                    Register(tour, Format("{0}_{1:D3}_{2}", tour.name, LineOf(tour, stop), door.name), stop,
+                             {&door, 1});
             continue;
         }
         size_t chance = std::hash<std::string>()(tour.name);
