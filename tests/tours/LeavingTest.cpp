@@ -237,6 +237,11 @@ void Leaver::ExpectTheServerAgrees() {
             ADD_FAILURE() << "A fresh login disagrees: " << difference;
 }
 
+bool IsInBattle() {
+    return SSSceneManager::IsSceneActive("ZiVuriPlay02") ||
+           SSSceneManager::GetTopSceneName().starts_with("ZiVuriLoading");
+}
+
 void Leaver::TestBody() {
     Steps steps = m_tour.steps, way = steps.first(m_stop), next = steps.subspan(m_stop);
     while (!next.empty() &&
@@ -247,13 +252,12 @@ void Leaver::TestBody() {
     try {
         Begin(m_tour.account);
         Follow(way);
+        bool isCutOff = IsInBattle();  // the server still waits for its end
         auto door = std::ranges::find_if(m_doors, [&](auto& each) { return (this->*each.leave)(next); });
         if (door == m_doors.end()) GTEST_SKIP();
         SCOPED_TRACE(door->name);
         Settle();
-        // A battle that is cut off is still open for the server.
-        bool isInBattle = SSSceneManager::IsSceneActive("ZiVuriPlay02") ||
-                          SSSceneManager::GetTopSceneName().starts_with("ZiVuriLoading");
+        isCutOff |= IsInBattle();
         GoBackHome();
         ExpectNothingLeftBehind();
         ExpectTheMenuOpens();
@@ -264,7 +268,7 @@ void Leaver::TestBody() {
         auto has = [&](const char* verb) { return std::ranges::count(way, verb, &TourStep::verb) > 0; };
         if (door->leave == &Leaver::ByMidnight || has("later")) return;  // a new day has greeted in between
         EXPECT_EQ(again, anew) << "What was left does not begin afresh.";
-        if (!isInBattle && !has("sample")) ExpectTheServerAgrees();  // which knows nothing of samples
+        if (!isCutOff && !has("sample")) ExpectTheServerAgrees();  // which knows nothing of samples
     } catch (const std::exception& error) {
         ADD_FAILURE() << "On " << SSSceneManager::GetTopSceneName() << ": " << error.what();
     }
