@@ -26,7 +26,7 @@ void Heap::UseLargePages() {
     madvise(reinterpret_cast<void*>(start), RESERVE - LARGE_PAGE, MADV_HUGEPAGE);
     std::free(reserve);
 
-    constexpr size_t FIRST_SCREENS = 108 * MB;  // a little more than the home screen has
+    constexpr size_t FIRST_SCREENS = 96 * MB;  // a little more than the home screen has
     std::thread([=] {
         std::this_thread::sleep_for(std::chrono::seconds(1));  // the first picture goes before
         Touch(start, FIRST_SCREENS);
