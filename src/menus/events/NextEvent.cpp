@@ -4,8 +4,7 @@
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
-#include "net/requests/account/Mail.h"
-#include "state/account/PopupData.h"
+#include "util/event/EventPopups.h"
 
 /// Who goes on from a greeting, to a preview or a shop, meets the next one when he is home again: this ends
 /// with the home screen's routines.
@@ -14,12 +13,7 @@ static Routine GreetOnceAtRest() {
     co_await RealSeconds(TO_GO_ON);
     while (UILoadScene::IsShowWaiter() || UISceneAnimWaiter::IsShowingWaiter()) co_await NextFrame();
     if (SSSceneManager::GetPopUpCount() > 0) co_return;
-    Ptr<PopupData> next = NetworkManager::m_lAfterLoginPopupDatas->GetNextData();
-    if (!next) co_return;
-    if (next->sPopupName == "ZiVuriScreen_Mail")
-        NetworkManager::SendMailList(0);  // its reply opens the mailbox
-    else
-        SSSceneManager::PopUp(next->sPopupName, next->parms);
+    NetworkManager::CallbackHandlerNextPopup();
 }
 
 void NextEvent() {

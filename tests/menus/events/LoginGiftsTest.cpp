@@ -9,6 +9,8 @@
 #include "sandbox/item/Grant.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/MailData.h"
+#include "state/account/PopupData.h"
 #include "state/quest/PromotionMissionData.h"
 #include "tests/menus/events/EventPagesTest.h"
 #include "util/event/EventCalendar.h"
@@ -94,6 +96,17 @@ TEST_F(GiftsForComing, TheGreetingsOfTheDayFollowOneAnotherToTheMailbox) {
     }
     Seconds(1);
     EXPECT_TRUE(IsOpen("ZiVuriScreen_Mail"));
+}
+
+TEST_F(GiftsForComing, TheMailboxHasItsLettersToWhomeverItGreetsAtHome) {
+    GoHome();
+    NetworkManager::m_lAfterLoginPopupDatas->Datas.clear();
+    NetworkManager::m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriScreen_Mail"));
+    NetworkManager::ShowHomeEventPopup();
+    AwaitReply();
+    Seconds(1);
+    EXPECT_TRUE(IsOpen("ZiVuriScreen_Mail"));
+    EXPECT_FALSE(UserData::lMailDatas->Datas.empty());
 }
 
 using MatchingGamePopup = EventPagesTest;
