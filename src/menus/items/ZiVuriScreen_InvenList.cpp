@@ -76,16 +76,12 @@ void ZiVuriScreen_InvenList::Draw() {
     DrawChoice();
 }
 
-static bool ArePieces(const InventoryData& stack) {
-    return stack.itemBaseData->excelData.system_efx == "Cash_craft";
-}
-
 void ZiVuriScreen_InvenList::DrawChoice() {
     auto& item = m_choice.Chosen();
     bool isUsable =
         item && item->itemBaseData->excelData.limitType == static_cast<int>(_tagITEMLIMITTYPE::PERUSE);
     bool canCombine =
-        item && ArePieces(*item) && item->Amount >= item->itemBaseData->excelData.system_efx_param2;
+        item && IsPieces(*item) && item->Amount >= item->itemBaseData->excelData.system_efx_param2;
     SetUI_ActiveSelf(m_UseButton, isUsable || canCombine);
     SetUI_ActiveSelf(m_SellButton, isUsable && item->itemBaseData->excelData.refundPrice > 0);
     SetUI_ActiveSelf(m_Info, static_cast<bool>(item));
@@ -95,7 +91,7 @@ void ZiVuriScreen_InvenList::DrawChoice() {
 void ZiVuriScreen_InvenList::OnUseButton() {
     auto stack = ChosenStack();
     if (!stack || CheckSceneWaitKey()) return;
-    if (ArePieces(*stack)) return SSSceneManager::PopUp("ZiVuriPopup_ItemCraft", stack);
+    if (IsPieces(*stack)) return SSSceneManager::PopUp("ZiVuriPopup_ItemCraft", stack);
     UseFromInventory(stack);
 }
 
