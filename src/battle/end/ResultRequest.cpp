@@ -59,10 +59,7 @@ int PlayTime() {
 }
 
 void Send(const OutPacket& packet) {
-    // By then the battle may be hidden, and what it has begun ends with that.
-    Ref<SSSceneManager> scenes = SSSceneManager::Instance();
-    Component& owner = scenes ? static_cast<Component&>(*scenes) : *GameManager::GetInstance();
-    NetworkManager::SendWhenFree(owner, [packet] { NetworkManager::SendPacket(packet); });
+    NetworkManager::SendWhenFree([packet] { NetworkManager::SendPacket(packet); });
 }
 
 void ForgetLastBattle() {

@@ -7,6 +7,7 @@
 #include "framework/settings/StoredValues.h"
 #include "framework/time/ServerTime.h"
 #include "framework/values/Callback.h"
+#include "net/WhenFree.h"
 #include "net/requests/account/Mail.h"
 #include "state/account/PopupData.h"
 #include "state/account/SessionChoices.h"
@@ -116,7 +117,7 @@ std::vector<int> SeenToday() {
 void OpenQueued(const Ptr<PopupData>& popup) {
     if (!popup) return;
     if (popup->sPopupName == "ZiVuriScreen_Mail")
-        return SendMailList(MailListFor::MAILBOX);  // its reply opens the mailbox
+        return SendWhenFree([] { SendMailList(MailListFor::MAILBOX); });  // its reply opens the mailbox
     SSSceneManager::PopUp(popup->sPopupName, popup->parms);
     if (EventOf(*popup) < 0) return;
     std::vector<int> seen = SeenToday();

@@ -1,6 +1,8 @@
 #include "data/item/ItemID.h"
+#include "data/item/ShopType.h"
 #include "net/requests/account/Options.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "net/requests/shop/ShopRequests.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/event/LoginGifts.h"
@@ -102,9 +104,9 @@ TEST_F(GiftsForComing, TheMailboxHasItsLettersToWhomeverItGreetsAtHome) {
     GoHome();
     NetworkManager::m_lAfterLoginPopupDatas->Datas.clear();
     NetworkManager::m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriScreen_Mail"));
+    NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::NONE, 0);  // what home asks for is still under way
     NetworkManager::ShowHomeEventPopup();
-    AwaitReply();
-    Seconds(1);
+    Seconds(2);
     EXPECT_TRUE(IsOpen("ZiVuriScreen_Mail"));
     EXPECT_FALSE(UserData::lMailDatas->Datas.empty());
 }
