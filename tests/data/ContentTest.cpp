@@ -1,5 +1,6 @@
 #include "content/pack/Files.h"
 #include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
 #include "data/Table.h"
 #include "data/TableClass.h"
 #include "engine/base/Format.h"
@@ -123,7 +124,7 @@ std::vector<std::string> AskedInScene(const std::string& scene) {
     return asked;
 }
 
-TEST_F(ContentTest, TablesAreReadWithoutALineInTheLog) {
+TEST_F(ContentTest, TablesAreReadAndTextsFoundWithoutALineInTheLog) {
     std::string log;
     UtilFunction::SetUserDebugCode(UtilFunction::DebugCode_Log);
     auto receiver = Log::AddReceiver([&](Log::Level level, const std::string& line) {
@@ -133,6 +134,8 @@ TEST_F(ContentTest, TablesAreReadWithoutALineInTheLog) {
     home->Add<ResManager>();
     for (auto& table : home->FindAllIn<TableBase>())
         if (tables.contains(TableClass::Of(*table).name)) table->GetCount();
+    for (auto& text : keys["texts"])
+        ResManagerMessage::GetMsg(text);  // its key also tells where it is looked for
     Log::RemoveReceiver(receiver);
     EXPECT_EQ(log, "");
 }
