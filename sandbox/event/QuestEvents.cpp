@@ -49,7 +49,7 @@ void NoteRounds(Account& player) {
 }  // namespace
 
 IN_CALENDAR(QuestEvents) {
-    constexpr int JEWEL_BOX = 909009, WEEKS_OF_A_MARCH = 12;  // a hundred miles take 50,000 energy
+    constexpr int JEWEL_BOX = 909009, WEEKS_OF_A_MARCH = 12;
     for (auto event :
          {EVENTPAGE_AWAKENING, EVENTPAGE_SILVER, EVENTPAGE_ARENA, EVENTPAGE_RUNECHRISTMAS,
           EVENTPAGE_GUILDSUBJUGAION, EVENTPAGE_NEWYEAR, EVENTPAGE_SPECIALWEEK, EVENTPAGE_RUNEBONUS,

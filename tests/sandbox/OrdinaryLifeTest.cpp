@@ -81,7 +81,8 @@ TEST_F(OrdinaryBattle, ItsTeamWinsTheLastFloorThatItHasWon) {
 /// By how far the player is with an event, it can be finished before it ends.
 TEST_F(OrdinaryLife, IsEnoughForWhatEventsAskFor) {
     constexpr int TURNS = 5, WEEKS = 4, TELLING_DAYS = 10, AGE = 21;
-    constexpr double EFFORT = 18;  // it spends 40 energy a day; who wants the last prize all that comes
+    constexpr double EFFORT = 18;         // of somebody who wants the last prize
+    constexpr double ALL_THE_ENERGY = 5;  // 200 a day come in, of which this life spends 40
     PassTime(2 * A_WEEK);
     for (int turn = 0; turn < TURNS; ++turn) {
         LogIn("ordinary");
@@ -93,7 +94,8 @@ TEST_F(OrdinaryLife, IsEnoughForWhatEventsAskFor) {
             int days = std::min((UtilFunction::GetNowGmTimeSecond() - event->nStartDate) / A_DAY, AGE);
             int count = player.StoresOf(quest.Type()).counters.GetCount(quest.sValueKey);
             if (days < TELLING_DAYS || count < LEAST_TOLD) continue;
-            double end = EFFORT * count / days * (event->nEndDate - event->nStartDate) / A_DAY;
+            double effort = quest.Category() == _tagQUESTCATEGORY::SPEND_AP_TOTAL ? ALL_THE_ENERGY : EFFORT;
+            double end = effort * count / days * (event->nEndDate - event->nStartDate) / A_DAY;
             EXPECT_GE(end, row.require) << "quest " << row.index << " of event " << row.event_check;
         }
         PassTime(WEEKS * A_WEEK);

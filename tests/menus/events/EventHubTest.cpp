@@ -16,8 +16,11 @@
 #include "sandbox/world/Now.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
+#include "state/quest/QuestData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/menus/events/EventPagesTest.h"
 #include "util/event/EventCalendar.h"
@@ -111,6 +114,24 @@ TEST_F(EventHub, ANewRoundBeginsFromNothing) {
     EXPECT_EQ(Text("Quest_000/Sub"), "0/20");
 }
 
+TEST_F(EventHub, NoClaimIsForgottenBeforeItsEventEnds) {
+    GoHome("advanced");
+    std::set<int> events;
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        int type = quest.excelData.event_check;
+        auto event = type > 0 ? UserData::lGMEventDatas->GetData(type) : nullptr;
+        if (!event || quest.Type() != _tagQUESTTYPE::ONCE_QUEST) continue;
+        auto claim = New<QuestData>();
+        claim->QuestIndex = quest.excelData.index;
+        claim->CompleteDate = event->nStartDate;
+        QuestDatas claims;
+        claims.SetData(claim);
+        EXPECT_TRUE(claims.GetDataAt(claim->QuestIndex, event->nEndDate)) << claim->QuestIndex;
+        events.insert(type);
+    }
+    EXPECT_GT(events.size(), 10);
+}
+
 TEST_F(EventHub, MilestonesComeInSets) {
     GoHome("advanced", [](Account& player) {
         Reach(player, 80522, 5'000'000, 16);
@@ -129,14 +150,14 @@ TEST_F(EventHub, MilestonesComeInSets) {
 TEST_F(EventHub, TheLadderShowsThePageOfItsFirstOpenStep) {
     GoHome("advanced", [](Account& player) {
         StartEvent(player, GM::EVENTPAGE_RUNARTHUR).nValue1 = 9515;
-        Reach(player, 89900, 48'000, 94);
+        Reach(player, 89900, 14'400, 94);
     });
     OpenHub(EVENT_RUNARTHUR);
     EXPECT_TRUE(IsShown("Marcher2") && !IsShown("Marcher1") && IsShown("Road/Onward"));
     EXPECT_EQ(Text("Ladder/Quest_000/Title"), "Mile 91");
     Claim("Ladder/Quest_004/ReceiveButton");
     EXPECT_EQ(Text("Ladder/Quest_000/Title"), "Mile 96");
-    EXPECT_EQ(Get<Slider>("Road")->GetValue(), 500);
+    EXPECT_EQ(Get<Slider>("Road")->GetValue(), 150);
     EXPECT_FALSE(IsShown("Road/Onward"));
 }
 

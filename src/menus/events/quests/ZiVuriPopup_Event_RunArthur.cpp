@@ -46,20 +46,21 @@ void ZiVuriPopup_Event_RunArthur::MakeList() {
 }
 
 void ZiVuriPopup_Event_RunArthur::ShowLadder(int firstQuest) {
-    constexpr int STEPS = 100, SHOWN = 5, EACH_STEP = 500, COME_SO_FAR = 22794;
+    constexpr int STEPS = 100, SHOWN = 5, COME_SO_FAR = 22794;
     auto ladder = EventQuests::Of({firstQuest, firstQuest + STEPS - 1});
+    int eachStep = ladder.empty() ? 0 : ladder.front()->excelData.require;
     auto open = std::ranges::find_if_not(ladder, EventQuests::IsClaimed);
     int page = (open == ladder.end() ? STEPS - 1 : (*open)->excelData.index - firstQuest) / SHOWN;
     auto steps = EventQuests::Of({firstQuest + page * SHOWN, firstQuest + (page + 1) * SHOWN - 1});
-    EventQuests::Show(m_OnceQuestCard, steps, [](auto& cell, auto& quest, auto& texts) {
-        cell.SetGaugeStart(quest->excelData.require - EACH_STEP);
+    EventQuests::Show(m_OnceQuestCard, steps, [&](auto& cell, auto& quest, auto& texts) {
+        cell.SetGaugeStart(quest->excelData.require - eachStep);
         texts.value = Format("{0:#,0}", quest->excelData.require);
     });
     if (steps.empty()) return;
 
     bool goesOn = page + 1 < STEPS / SHOWN;  // then the gauge reaches one step further
-    int count = ProgressOf(*steps.back()), from = page * SHOWN * EACH_STEP;
-    int to = steps.back()->excelData.require + (goesOn ? EACH_STEP : 0);
+    int count = ProgressOf(*steps.back()), from = page * SHOWN * eachStep;
+    int to = steps.back()->excelData.require + (goesOn ? eachStep : 0);
     Object& gauge = m_Gauge->GetObject();
     gauge.SetSize({m_stepWidth * static_cast<float>(SHOWN + goesOn), gauge.Size().y});
     UtilFunction::SetUI_SliderMaxMin(m_Gauge, static_cast<float>(to - from), 0,
