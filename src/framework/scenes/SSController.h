@@ -50,6 +50,7 @@ public:
     bool IsOpenShow = false;   // from OnShow to OnHide, also while another screen covers it
     bool IsOpenFocus = false;  // enabled
     bool IsAnimEnded = false;  // its opening motion has ended
+    bool IsLeaving = false;    // it closes or is being covered, and the next scene is up already
     bool IsStarted = false;
     bool IsCheckTutorial = false;  // the check for a tutorial step here is over
 

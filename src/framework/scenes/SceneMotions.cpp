@@ -42,6 +42,7 @@ Ref<SSMotion> SceneMotions::MotionOf(Object& root) {
 
 Routine SceneMotions::IEPlayAnimation(std::string sn, bool isActive, AnimType animType) {
     Ref<Object> root = Manager().store->GetRoot(sn);
+    if (Ref<SSController> controller = Manager().store->GetController(sn)) controller->IsLeaving = !isActive;
     Ref<SSMotion> motion = root ? MotionOf(*root) : Ref<SSMotion>();
     if (motion) motion->Guard("Reset", [&] { motion->Reset(animType); });
     if (motion && animType != AnimType::NO_ANIM) {

@@ -20,7 +20,7 @@ void MenuScene::OnSet(const Value& data) {
 }
 
 void MenuScene::OnLateUpdate() {
-    if (std::exchange(m_isDue, false)) Draw();
+    if (!IsLeaving && std::exchange(m_isDue, false)) Draw();
 }
 
 void MenuScene::ShowTopBar(const std::string& suffix) {

@@ -3,7 +3,8 @@
 #include "menus/shared/Replies.h"
 
 /// Base of the screens and popups of the menus. It calls `Draw` when there is something new to show: after
-/// `OnSet`, when the scene comes back from under another screen, and after `Redraw`.
+/// `OnSet`, when the scene comes back from under another screen, and after `Redraw`. On its way out it draws
+/// no more, for what it shares with the others, such as the top bar, belongs to the next scene by then.
 ///
 /// With `topBar="true"` its scene file has the top bar show the scene's row of `DataGameUI_SceneMenu`.
 class MenuScene : public SSController {

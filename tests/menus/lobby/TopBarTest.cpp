@@ -38,6 +38,21 @@ TEST_F(TopBar, FollowsTheScreenThatAnnouncesItself) {
     }
 }
 
+TEST_F(TopBar, IsLeftAloneByAShopThatCloses) {
+    constexpr int MINUTE = 60, HOME_ASKS_FOR_NEWS = 6 * MINUTE;
+    GoHome();
+    for (auto [before, whileItCloses] : {std::pair{HOME_ASKS_FOR_NEWS, 0}, {0, MINUTE}}) {
+        PassTime(before);
+        Push("TopPanel/Items/Silver");
+        Input::Add({.kind = InputEvent::KEY_DOWN, .key = Key::BACK});
+        while (!SSSceneManager::IsSceneActive("ZiVuriScreen02")) Frames();
+        EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_Shop"));
+        PassTime(whileItCloses);
+        Seconds(1);
+        EXPECT_TRUE(IsShown("ZiVuriLobbyMenu/MenuLobby")) << whileItCloses;
+    }
+}
+
 TEST_F(TopBar, HasRoomForWhatEachRowAsks) {
     GoHome();
     UserData::myUserInfo->MyPoint_Silver = 999'999'999;

@@ -89,6 +89,31 @@ TEST_F(SharedPieces, RepliesReachASceneOnceAndOnlyWhileItIsShown) {
     EXPECT_EQ(scene.results, (std::vector{2, 0, 0}));
 }
 
+TEST_F(SharedPieces, ASceneOnItsWayOutDrawsOnlyWhenItComesUpAgain) {
+    const std::string MOTION = "<object><SSuGUIHorizontalSlideAnimation/></object>";
+    PiecesScene& scene = Show(MOTION);
+    Close();
+    SceneTexts::Add("scenes/Above", {"Above.xml", "<scene controller='MenuScene'>" + MOTION + "</scene>"});
+    const std::pair<std::function<void()>, std::function<void()>> cases[] = {
+        {[] { SSSceneManager::AddScreen("Above"); }, [] { SSSceneManager::Close(); }},
+        {[] { SSSceneManager::Close(); }, [] { SSSceneManager::AddScreen("Pieces"); }},
+    };
+    SSSceneManager::AddScreen("Pieces");
+    Seconds(1);
+    for (auto& [leave, comeBack] : cases) {
+        int before = scene.draws;
+        leave();
+        while (!scene.IsLeaving) Frames();
+        EXPECT_TRUE(scene.IsActive()) << "It is still seen.";
+        scene.Redraw();
+        Seconds(1);
+        EXPECT_EQ(scene.draws, before);
+        comeBack();
+        Seconds(1);
+        EXPECT_EQ(scene.draws, before + 1);
+    }
+}
+
 TEST_F(SharedPieces, AQuestionIsAnsweredOnceAndClosesWithoutItsOwner) {
     PiecesScene& scene = Show("");
     std::string answers;
