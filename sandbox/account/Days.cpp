@@ -28,9 +28,24 @@ static void BeginWeek(Account& player) {
     Moment::Run(Moment::NEW_WEEK, player);
 }
 
+/// Of all times that an account keeps, that of its energy is never more than some minutes old.
+static bool WasClockAhead(const Account& player) {
+    return Tickets(player).APGenTime > Now() + A_MINUTE;
+}
+
+ON(CLOCK_SET_BACK, Character) {
+    CharacterData& character = Character(player);
+    if (character.DailyInitGMTime > UtilFunction::GetDailyInitTime()) character.DailyInitGMTime = Now();
+    if (character.WeeklyInitGMTime > UtilFunction::GetWeeklyInitTime()) character.WeeklyInitGMTime = Now();
+    for (int* time : {&character.RegDate, &character.ItemDrawTime, &character.HeroTrainnigCoolTime,
+                      &character.RequestRefreshCoolTime, &character.GuildCoolTime})
+        NoLater(*time);
+}
+
 void CatchUp(Account& player) {
     if (!HasCharacter(player)) return;
     const CharacterData& character = Character(std::as_const(player));
+    if (WasClockAhead(player)) Moment::Run(Moment::CLOCK_SET_BACK, player);
     RegenerateTickets(player);
     if (Now() >= character.DailyInitGMTime) BeginDay(player);
     if (Now() >= character.WeeklyInitGMTime) BeginWeek(player);

@@ -7,6 +7,7 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Words.h"
+#include "sandbox/arena/ArenaLog.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
@@ -124,6 +125,11 @@ ON(NEW_CHARACTER, Arena) {
     ArenaStanding(player).nArenaPoint = ARENA_FIRST_POINTS;
     ArenaStanding(player).nSeason = Seasons::Arena(Now()).number;
     player.Part<ArenaWeek>().number = Seasons::ArenaWeek(Now()).number;
+}
+
+ON(CLOCK_SET_BACK, Arena) {
+    NoLater(ArenaStanding(player).nRemainResetTime);
+    NoLater(player.Part<ArenaAttacks>().lastTime);
 }
 
 /// A good last season, and in this one a few wins short of the next grade.

@@ -103,6 +103,10 @@ ON(NEW_CHARACTER, JourneyOfGrowth) {
     EventValues(player).SetData(journey);
 }
 
+ON(CLOCK_SET_BACK, JourneyOfGrowth) {
+    NoLater(EventValues(player).GetData(static_cast<int>(EVENTPAGE_GROWUP))->nParam1);
+}
+
 CLAIM_RULE(JourneyOfGrowth) {
     auto& row = quest.excelData;
     if (row.event_check != static_cast<int>(EVENTPAGE_GROWUP)) return {};

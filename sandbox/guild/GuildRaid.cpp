@@ -290,6 +290,10 @@ AT_LOGIN(GuildRaid) {
     login.dMyGuildRaidDeckUseDatas = raid.usedHeroes;
 }
 
+ON(CLOCK_SET_BACK, GuildRaid) {
+    NoLater(player.Part<GuildRaid>().dayEnd, UtilFunction::GetDailyInitTime());
+}
+
 /// The player has felled the first boss.
 ON(ADVANCED_SAMPLE, GuildRaid) {
     constexpr int TEAM = 5, SHARES = 1 + 2 + 3 + 4 + 5;

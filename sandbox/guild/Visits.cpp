@@ -163,6 +163,14 @@ AT_LOGIN(GuildVisits) {
         waiting.nGuildInvateCount = InvitingGuilds(player).Datas.Count();
 }
 
+ON(CLOCK_SET_BACK, GuildVisits) {
+    NoLater(OwnGuild(player).DailyInitGMTime, UtilFunction::GetDailyInitTime());
+    NoLater(OwnGuild(player).GuildRiftRunoutTime);
+    auto& questions = player.Part<GuildQuestions>();
+    for (auto* asked : {&questions.askedGuilds, &questions.invitedPlayers})
+        for (auto& [serial, since] : *asked) NoLater(since);
+}
+
 ON(ADVANCED_SAMPLE, GuildVisits) {
     constexpr int MERIT = 640, RIFT_PRODUCT = 50601;
     GuildData& guild = OwnGuild(player);

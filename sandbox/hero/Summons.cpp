@@ -36,13 +36,20 @@ static Ptr<GMEventData> EventOfSummon(Account& player, _tagGMEVENT_TYPE type, in
     return Need(Events(player)->GetActiveDataByValue1(type, drawID), Refusal::NOT_NOW);
 }
 
-/// How often a summon was used in the period that runs; a new one lasts until `nextReset`.
-static HeroDrawResetData& UsesOfSummon(Account& player, int drawID, int nextReset) {
+/// The free summons count by the day, those of items by the week, and chosen heroes by the month.
+static int NextResetOfSummon(int drawID) {
+    if (drawID == NetworkManager::ITEM_GACHA_DRAW_ID) return UtilFunction::GetWeeklyInitTime();
+    return SummonRules::MayBeFree(drawID) ? UtilFunction::GetDailyInitTime()
+                                          : UtilFunction::GetMonthlyInitTime();
+}
+
+/// How often a summon was used in the period that runs.
+static HeroDrawResetData& UsesOfSummon(Account& player, int drawID) {
     auto& uses = player.Part<HeroDrawResetDatas>().Datas[drawID];
     if (!uses || uses->nResetTime <= Now()) {
         uses = New<HeroDrawResetData>();
         uses->nDrawID = drawID;
-        uses->nResetTime = nextReset;
+        uses->nResetTime = NextResetOfSummon(drawID);
     }
     return *uses;
 }
@@ -81,8 +88,7 @@ static std::vector<GradeLine> LinesToDraw(Account& player, const Summon& summon,
     auto lines = SummonRules::LinesOf(summon, spirits);
     if (summon.ID != MONTHLY_CHOICE_DRAW_ID) return lines;
 
-    Need(UsesOfSummon(player, summon.ID, UtilFunction::GetMonthlyInitTime()).nAmount <
-             Tuning("c_summon_selectsummon_count_per_month"),
+    Need(UsesOfSummon(player, summon.ID).nAmount < Tuning("c_summon_selectsummon_count_per_month"),
          Refusal::LIMIT_REACHED);
     for (auto& line : lines) {
         if (line.rate.summon_grade < 5) continue;
@@ -105,7 +111,7 @@ ANSWER(CI_HeroGacha, RESULT) {
     Need(!isFree || (count == 1 && SummonRules::MayBeFree(id)));
     if (SummonRules::IsPickUp(summon)) EventOfSummon(player, PICKUP_HERO_GACHA, id);
 
-    auto* freeUses = isFree ? &UsesOfSummon(player, id, UtilFunction::GetDailyInitTime()) : nullptr;
+    auto* freeUses = isFree ? &UsesOfSummon(player, id) : nullptr;
     if (isFree)
         Need(++freeUses->nAmount <= EventOfSummon(player, FREE_HERO_GACHA, id)->nValue2,
              Refusal::LIMIT_REACHED);
@@ -204,7 +210,7 @@ ANSWER(CI_ItemGacha, RESULT) {
     std::erase_if(gains.list.Datas, [](auto& gain) { return HeroOfCard(gain->ItemID) != 0; });
     reply << gains.list << gains.heroes;
     if (isFree) {
-        auto& week = UsesOfSummon(player, id, UtilFunction::GetWeeklyInitTime());
+        auto& week = UsesOfSummon(player, id);
         ++week.nAmount;
         reply << week;
     }
@@ -224,6 +230,12 @@ ON(ADVANCED_SAMPLE, Summons) {
     counters.AddDrawCount(LEGENDARY, 94);
     counters.AddDrawCount(LIGHT_AND_DARK, 12);
     counters.AddDrawCount(NetworkManager::ITEM_GACHA_DRAW_ID, Character(player).ItemGachaCeiling1 = 23);
+}
+
+ON(CLOCK_SET_BACK, Summons) {
+    for (auto& [id, uses] : player.Part<HeroDrawResetDatas>().Datas)
+        NoLater(uses->nResetTime, NextResetOfSummon(id));
+    NoLater(player.Part<SummonRules::Spirits>().nResetTime, UtilFunction::GetWeeklyInitTime());
 }
 
 AT_LOGIN(Summons) {

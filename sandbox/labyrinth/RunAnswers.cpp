@@ -102,6 +102,10 @@ AT_LOGIN(Labyrinth) {
     login.dLabyrinthTalismanDatas = *run.talismans;
 }
 
+ON(CLOCK_SET_BACK, Labyrinth) {
+    NoLater(player.Part<LabyrinthRun>().place->nNextResetTime);
+}
+
 /// Who was in there since logging in is told that the season is over. The run stays until the next entry.
 ON(CATCH_UP, Labyrinth) {
     const LabyrinthRun& run = std::as_const(player).Part<LabyrinthRun>();

@@ -191,6 +191,11 @@ RequestMissionData& PostRequest(Account& player, int slot, int requestID) {
     return *mission;
 }
 
+ON(CLOCK_SET_BACK, Dispatch) {
+    for (auto& [slot, mission] : RequestBoard(player))
+        NoLater(mission->nCompleteTime, Now() + RowOfRequest(*mission).time);
+}
+
 ANSWER(CI_RequestMission_Refresh, RESULT) {
     bool isForExpired = request.Decode4() > 0;
     [[maybe_unused]] int levelScore = request.Decode4();

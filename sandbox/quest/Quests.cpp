@@ -4,6 +4,7 @@
 #include "engine/base/Describe.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
@@ -93,6 +94,13 @@ ANSWER(CI_SendQuestData, RESULT) {
         stored.SetData(&kept);
     }
     reply << stored;
+}
+
+ON(CLOCK_SET_BACK, Quests) {
+    int month = UtilFunction::GetMonthlyInitTime();
+    auto& once = player.Part<QuestBook>().once;
+    for (auto& [index, claim] : once.finished.Datas) NoLater(claim->ResetDate, month);
+    for (auto& [key, counter] : once.counters.Datas) NoLater(counter->ResetDate, month);
 }
 
 AT_LOGIN(Quests) {

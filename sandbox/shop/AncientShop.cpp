@@ -6,6 +6,7 @@
 #include "sandbox/item/Pay.h"
 #include "sandbox/item/Runes.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/Now.h"
 #include "state/shop/AncientShopData.h"
@@ -32,14 +33,18 @@ static void StockAncientShop(Account& player, AncientShopDatas& shop) {
     }
 }
 
+static int NextResetOfAncientShop(int shopID) {
+    int days = std::max(KindOfAncientShop(shopID).max_reset_day, 1);
+    return UtilFunction::GetDailyInitTime() + (days - 1) * A_DAY;
+}
+
 /// With new goods when its time is over.
 static AncientShopDatas& OpenAncientShop(Account& player, int shopID) {
-    int days = std::max(KindOfAncientShop(shopID).max_reset_day, 1);
     Ptr<AncientShopDatas>& shop = player.Part<AncientShopGroupDatas>().Datas[shopID];
     if (shop && Now() < shop->nResetDate) return *shop;
     shop = New<AncientShopDatas>();
     shop->nAncientShopID = shopID;
-    shop->nResetDate = UtilFunction::GetDailyInitTime() + (days - 1) * A_DAY;
+    shop->nResetDate = NextResetOfAncientShop(shopID);
     StockAncientShop(player, *shop);
     return *shop;
 }
@@ -65,6 +70,11 @@ ANSWER(CI_AncientShopBuy, RESULT) {
     if (slot->sRuneData->ItemID == 0) return GrantGoods(player, slot->nItemID, amount, reply);
     NeedRoom(player, 0, 1);
     reply << GrantRune(player, slot->sRuneData);
+}
+
+ON(CLOCK_SET_BACK, AncientShops) {
+    for (auto& [id, shop] : player.Part<AncientShopGroupDatas>().Datas)
+        NoLater(shop->nResetDate, NextResetOfAncientShop(id));
 }
 
 AT_LOGIN(AncientShops) {

@@ -76,15 +76,25 @@ IN_CALENDAR(FestivalStall) {
             calendar.Run(SHOP_LIMITED_PERIOD, 1).nValue1 = row.excelData.ID;
 }
 
+static std::optional<_tagGMEVENT_TYPE> EventThatSold(int product) {
+    if (auto row = FindRowOf<DataItem_shop>(product)) return EventThatSells(row->excelData);
+    if (FindRowOf<DataItem_CrystalLimitedShop>(product)) return CRYSTAL_STORE;
+    return {};
+}
+
+ON(CLOCK_SET_BACK, EventShops) {
+    for (auto& [id, bought] : Purchases(player).Datas)
+        if (auto event = EventThatSold(id)) {
+            auto round = RunningEvent(player, *event);
+            NoLater(bought->nResetTime, round ? round->nEndDate : Now());
+        }
+}
+
 /// What an event has sold can be bought again in its next round.
 ON(NEW_DAY, EventShops) {
     std::vector<int> over;
-    for (auto& [id, bought] : Purchases(player).Datas) {
-        auto product = FindRowOf<DataItem_shop>(id);
-        bool isOfEvent = product ? EventThatSells(product->excelData).has_value()
-                                 : FindRowOf<DataItem_CrystalLimitedShop>(id) != nullptr;
-        if (isOfEvent && bought->nResetTime < Now()) over.push_back(id);
-    }
+    for (auto& [id, bought] : Purchases(player).Datas)
+        if (EventThatSold(id) && bought->nResetTime < Now()) over.push_back(id);
     for (int id : over) Purchases(player).Datas.Remove(id);
 }
 

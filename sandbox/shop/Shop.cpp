@@ -38,6 +38,13 @@ ShopBuyDatas& Purchases(Account& player) {
     return player.Part<ShopBuyDatas>();
 }
 
+ON(CLOCK_SET_BACK, Shop) {
+    for (ShopBuyDatas* counts : {&Purchases(player), &*OwnGuild(player).dShopBuyDatas})
+        for (auto& [id, bought] : counts->Datas)
+            if (auto product = FindRowOf<DataItem_shop>(id))
+                if (auto reset = NextResetOfProduct(product->excelData)) NoLater(bought->nResetTime, *reset);
+}
+
 AT_LOGIN(Shop) {
     login.dShopBuyDatas = player.Part<ShopBuyDatas>();
 }

@@ -9,6 +9,7 @@
 #include "sandbox/item/Pay.h"
 #include "sandbox/item/Runes.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/shop/Shop.h"
@@ -19,9 +20,10 @@
 #include "state/shop/SilverStoreData.h"
 #include "util/shop/SilverStoreSlots.h"
 
+static constexpr int OPENING_SECONDS = 4 * AN_HOUR;
+
 /// No row twice, for a place is known by its row.
 static void StockSilverStore(Account& player, SilverStoreDatas& store) {
-    constexpr int OPENING_SECONDS = 4 * AN_HOUR;
     std::vector<const DataItem_SilverStore::Row*> rows;
     for (auto& row : DataItem_SilverStore::Instance()->GetResEnumerator()) rows.push_back(&row.excelData);
     store.Datas.clear();
@@ -71,6 +73,10 @@ ANSWER(CI_SilverStoreOpenSlot, RESULT) {
     auto price = GetOpenSlotItemData(store.OpenSlot++);
     Need(price.itemID > 0, Refusal::LIMIT_REACHED);
     reply << store << Pay(player, price.itemID, price.amount);
+}
+
+ON(CLOCK_SET_BACK, SilverStore) {
+    NoLater(player.Part<SilverStoreDatas>().ResetDate, Now() + OPENING_SECONDS);
 }
 
 AT_LOGIN(SilverStore) {

@@ -9,6 +9,7 @@
 #include "sandbox/item/Pay.h"
 #include "sandbox/item/Runes.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/stage/Progress.h"
@@ -137,6 +138,12 @@ ANSWER(CI_ItemProductionResetDate, RESULT) {
     int index = request.Decode4();
     Need(index == _tagDEFAULT::PRODUCTION_LATENT_ITEM);
     reply << index << PeriodOf(player, NeedRow<DataMain_Production_List>(index), true);
+}
+
+ON(CLOCK_SET_BACK, Workshop) {
+    for (auto& [index, period] : player.Part<ProductionRecordDatas>().Datas)
+        NoLater(period->nResetTime,
+                NextResetOfPeriod(NeedRow<DataMain_Production_List>(index).periodlimit_day).value_or(0));
 }
 
 ON(CATCH_UP, Workshop) {

@@ -184,6 +184,10 @@ ANSWER(CI_SendFriendPointAll, RESULT) {
     reply << greeted << RewardGreetings(player, count) << count;
 }
 
+ON(CLOCK_SET_BACK, Friends) {
+    for (auto& [csn, relation] : player.Part<Relations>().Datas) NoLater(relation->since);
+}
+
 ON(CATCH_UP, Friends) {
     for (auto& [csn, relation] : std::as_const(player).Part<Relations>().Datas)
         if (relation->status == WAIT && Now() >= relation->since + SECONDS_TO_ACCEPT &&

@@ -121,6 +121,11 @@ Ptr<RiftDungeonData> OpenRift(Account& player, int area) {
     return rift;
 }
 
+ON(CLOCK_SET_BACK, Rifts) {
+    for (auto& rift : Rifts(player).Datas)
+        NoLater(rift->RunoutTime, Now() + NeedRow<DataStage_AreaBase>(rift->AreaIndex).rift_open_time);
+}
+
 ON(NEW_DAY, Dungeons) {
     Tower(player).nTowerHardEnterCount = 0;
     DungeonTickets(player).ResetEnterCount();

@@ -22,6 +22,7 @@
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
@@ -265,6 +266,10 @@ void NoteTowerWin(Account& player, const StageOfArea& place, const BattleResultD
     team->nKey = result.nStageIndex;
     book.winners->Datas.Set(team->nKey, team);
     if (place.area.excelData.difficulty != 0) book.hardTurns = place.stage.excelData.turn - result.nTurn;
+}
+
+ON(CLOCK_SET_BACK, Towers) {
+    NoLater(Tower(player).nNextResetTime, UtilFunction::GetMonthlyInitTime());
 }
 
 ANSWER(CI_TowerMode_Info, RESULT) {

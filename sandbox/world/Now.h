@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "engine/base/Clock.h"
 #include "engine/base/TimeSpans.h"
 
@@ -6,4 +8,9 @@
 /// (`GetDailyInitTime`, the seasons) go by it, too.
 inline int Now() {
     return static_cast<int>(Clock::ServerTime());
+}
+
+/// For the moment CLOCK_SET_BACK: what was to come later than that comes then.
+inline void NoLater(int& time, int latest = Now()) {
+    time = std::min(time, latest);
 }

@@ -1,3 +1,4 @@
+#include "data/item/ItemID.h"
 #include "data/item/shop/DataItem_shop.h"
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/RecordJson.h"
@@ -7,16 +8,30 @@
 #include "net/wire/PacketProtocol.h"
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/item/Inventory.h"
+#include "sandbox/item/Pay.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
+#include "state/account/TicketData.h"
+#include "state/arena/ArenaData.h"
+#include "state/arena/ArenaStore.h"
 #include "state/event/EventStore.h"
 #include "state/guild/GuildData.h"
+#include "state/guild/GuildStore.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
 #include "state/quest/QuestStore.h"
+#include "state/quest/RequestMissionData.h"
+#include "state/shop/ShopData.h"
+#include "state/shop/ShopStore.h"
+#include "state/shop/SilverStoreData.h"
+#include "state/stage/StageStore.h"
+#include "state/stage/TowerStageData.h"
 #include "tests/GameTest.h"
 #include "util/event/EventDays.h"
 #include "util/stage/Seasons.h"
@@ -45,6 +60,39 @@ TEST_F(WorldTest, OtherPlayersAreTheSameWhereverTheyAreMet) {
     }
     EXPECT_EQ(names.size(), 60u);
     EXPECT_EQ(ToJson(*OtherPlayers()[7].Heroes()), ToJson(*OtherPlayers()[7].Heroes()));
+}
+
+TEST_F(WorldTest, AClockThatWasAheadHoldsUpNothing) {
+    constexpr int A_YEAR = 365 * A_DAY, ENERGY_OF_THE_DAY = 3001;
+    PassTime(A_YEAR);
+    LogIn("advanced", [](Account& player) {
+        Pay(player, _tagITEMID::AP, AmountOf(player, _tagITEMID::AP));
+        Character(player).HeroTrainnigCoolTime = Now() + AN_HOUR;
+    });
+    NetworkManager::SendRequest(PacketProtocol::ECLIENTINTER::CI_ItemBuy, ENERGY_OF_THE_DAY, 1);
+    AwaitReply();
+    NetworkManager::SendRequest(PacketProtocol::ECLIENTINTER::CI_SilverStoreList, 0);
+    AwaitReply();
+    PassTime(-A_YEAR);
+    size_t letters = Mails(sandbox.account).size();
+    LogInAgain();
+
+    EXPECT_GT(Mails(sandbox.account).size(), letters) << "the gifts of a new day";
+    for (auto& [slot, mission] : UserData::dRequestMissionDatas->Datas)
+        EXPECT_LT(mission->nCompleteTime, Now() + A_DAY) << "request " << slot;
+    const CharacterData& character = *UserData::sCharacterData;
+    for (auto [what, end, longest] :
+         {std::tuple("energy", UserData::sTicketData->APGenTime, 0),
+          {"the arena's tickets", UserData::sTicketData->nArenaTicketGenTime, 0},
+          {"the day", character.DailyInitGMTime, A_DAY},
+          {"the week", character.WeeklyInitGMTime, A_WEEK},
+          {"training", character.HeroTrainnigCoolTime, 0},
+          {"opponents", UserData::sArenaData->nRemainResetTime, 0},
+          {"a limit of the shop", UserData::dShopBuyDatas->GetData(ENERGY_OF_THE_DAY)->nResetTime, A_DAY},
+          {"the trader", UserData::lSilverStoreDatas->ResetDate, A_DAY},
+          {"the tower", UserData::sTowerStageData->nNextResetTime, 31 * A_DAY},
+          {"the guild's day", UserData::sGuildData->DailyInitGMTime, A_DAY}})
+        EXPECT_LE(end, Now() + longest) << what;
 }
 
 TEST_F(WorldTest, OnEveryWeekdayAndInFiveYearsAllIsRunning) {

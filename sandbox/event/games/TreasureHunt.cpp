@@ -50,6 +50,10 @@ AT_LOGIN(TreasureHunt) {
     login.sEventTreasureHuntData = player.Part<OpenHunt>().hunt;
 }
 
+ON(CLOCK_SET_BACK, TreasureHunt) {
+    NoLater(player.Part<OpenHunt>().began);
+}
+
 /// A hunt can be ended for a day after it began, though its event is over. Then the heroes come home alone.
 ON(NEW_DAY, TreasureHunt) {
     const OpenHunt& open = player.Part<OpenHunt>();

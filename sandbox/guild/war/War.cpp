@@ -304,6 +304,14 @@ void Release(Combatant& target) {
     target.sLastOtherUserName.clear();
 }
 
+ON(CLOCK_SET_BACK, GuildWar) {
+    EndAttacksUntil(player, INT_MAX);
+    GuildWar& war = player.Part<GuildWar>();
+    for (int* begun :
+         {&war.own->tStartTime, &war.enemy->tStartTime, &war.search->tCreateTime, &war.search->nCancelTime})
+        NoLater(*begun);
+}
+
 ON(CATCH_UP, GuildWar) {
     FindEnemyInTime(player);
 }

@@ -3,5 +3,6 @@
 #include "framework/time/ServerTime.h"
 
 bool NetworkManager::IsRecent(int time, int seconds) {
-    return time + seconds >= UtilFunction::GetNowGmTimeSecond();
+    int age = UtilFunction::GetNowGmTimeSecond() - time;  // below 0: the clock was ahead
+    return age >= 0 && age <= seconds;
 }

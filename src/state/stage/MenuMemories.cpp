@@ -4,6 +4,8 @@
 #include "data/stage/StageRows.h"
 #include "framework/settings/SettingKeys.h"
 #include "framework/settings/StoredValues.h"
+#include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
 #include "state/guild/GuildPVPUserResultData.h"
 #include "state/quest/QuestData.h"
 #include "state/stage/LowMemory.h"
@@ -114,7 +116,10 @@ void MenuMemories::LoadMemories() {
     nLastGuildPVPEndGamePopupKey = LoadLocalInt(UserPrefs_LastGuildPVPEndGamePopupKey());
     nLastGuildPVPCrushPopupKey = LoadLocalInt(UserPrefs_LastGuildPVPCrushPopupKey());
     nLastLabyrinthTicketPushKey = LoadLocalInt(UserPrefs_LastLabyrinthTicketPushKey());
-    nSendChatBlockCoolTime = LoadLocalInt(UserPrefs_ChatBlockTime());
+    // No longer than a new one: the clock may have been ahead.
+    nSendChatBlockCoolTime =
+        std::min(LoadLocalInt(UserPrefs_ChatBlockTime()),
+                 UtilFunction::GetNowGmTimeSecond() + Tuning("c_chat_input_prohibition_time"));
     nLastWorldMapModeStageIndex = LoadLocalInt(UserPrefs_LastWorldMapModeStageIndex());
     bLastWorldMapUp = IsOnUpperWorldMap(nLastWorldMapModeStageIndex);
 }

@@ -13,6 +13,7 @@
 #include "util/item/HeldItems.h"
 
 void RegenerateTickets(int& count, int& genTime, int most, int period, int now) {
+    genTime = std::min(genTime, now);  // the clock may have been ahead
     int64_t passed = int64_t{now} - genTime;
     if (period < 1 || passed < period) return;
     if (count >= most) {

@@ -1,3 +1,4 @@
+#include "framework/time/ServerTime.h"
 #include "state/stage/PreLocalStatus.h"
 
 #include "engine/device/Device.h"
@@ -78,6 +79,10 @@ TEST_F(Preparation, MemoriesOutliveARestart) {
     EXPECT_EQ(Info().nSendChatBlockCoolTime, 0);
     EXPECT_TRUE(Info().checkBossIntroSkipStageIndex(RUNES));
     EXPECT_FALSE(Info().checkBossPhaseSkipStageIndex(RUNES));
+
+    UtilFunction::SaveLocalInt(Setting::UserPrefs_ChatBlockTime(), std::numeric_limits<int>::max());
+    StartAgain();
+    EXPECT_LE(Info().nSendChatBlockCoolTime, UtilFunction::GetNowGmTimeSecond()) << "the clock was ahead";
 
     Tune({{"c_option_memory_limit_raidboss", Device::Now().memory + 1}});
     EXPECT_TRUE(Info().checkBossPhaseSkipStageIndex(RUNES));
