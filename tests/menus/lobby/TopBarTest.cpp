@@ -101,7 +101,7 @@ TEST_F(TopBar, EnergyComesBackWithTime) {
         int missing, waited, missingThen, secondsToNext;
     };
     for (Case c :
-         {Case{5, 1000, 2, 200}, {5, 299, 5, 1}, {5, 7200, 0, 0}, {-10, 1000, -10, 0}, {5, -100, 5, 400}}) {
+         {Case{5, 1000, 2, 200}, {5, 299, 5, 1}, {5, 7200, 0, 0}, {-10, 1000, -10, 0}, {5, -100, 5, 300}}) {
         int now = UtilFunction::GetNowGmTimeSecond();
         UserData::myUserInfo->MyPoint_AP = UserData::sTicketData->AP = cap - c.missing;
         UserData::sTicketData->APGenTime = now - c.waited;

@@ -20,6 +20,7 @@
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/HeroAccountStat.h"
@@ -33,6 +34,7 @@
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/LobbyTest.h"
 #include "util/quest/QuestCounts.h"
+#include "util/quest/QuestGates.h"
 
 namespace {
 
@@ -294,6 +296,17 @@ TEST_F(QuestScreens, AGuideGoesOnToItsNextQuest) {
     BackTo("ZiVuriPopup_Guide");
     EXPECT_EQ(Text("Detail/Title"), QuestRowOf(FIRST_TOWER_GUIDE + 1).excelData.name);
     EXPECT_TRUE(IsShown("RecieveButton"));
+}
+
+TEST_F(QuestScreens, NobodyIsAskedForAMixBeforeItIsOpen) {
+    int asking = 0;
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        if (quest.Category() != _tagQUESTCATEGORY::HERO_MIX) continue;
+        ++asking;
+        EXPECT_GE(NetworkManager::OpenGuideStageID(quest.excelData.type), _tagDEFAULT::OPEN_HERO_MIX)
+            << quest.excelData.index;
+    }
+    EXPECT_GT(asking, 0);
 }
 
 TEST_F(QuestScreens, ACollectionGivesItsBonusOnce) {

@@ -4,7 +4,7 @@
 #include "menus/events/EventQuests.h"
 #include "menus/shared/QuestStatus.h"
 
-/// Rewards for a beginner's first fusions of heroes.
+/// Rewards for a beginner who prepares heroes for a mix.
 class ZiVuriPopup_Event_HeroMixMaster : public EventPage {
 protected:
     void MakeList() override {
