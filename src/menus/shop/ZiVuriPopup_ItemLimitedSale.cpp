@@ -141,10 +141,10 @@ protected:
     void Draw() override;
     void OnButtonOK();
 
-    Ref<Object> m_CheckPanel, m_ShortagePanel, m_CancelButton;
+    Ref<Object> m_CheckPanel, m_CancelButton;
     Ref<SlotItemCard> m_ItemCard;
     Ref<PriceTag> m_Price;
-    Ref<Label> m_ItemName;
+    Ref<Label> m_ItemName, m_Shortage;
 
 private:
     Price Cost() const { return {m_product->excelData.money_type, m_product->excelData.price}; }
@@ -154,7 +154,7 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_ItemLimitedSaleCheck, MenuScene)
-FIELDS(m_CheckPanel, m_ShortagePanel, m_CancelButton, m_ItemCard, m_ItemName, m_Price)
+FIELDS(m_CheckPanel, m_CancelButton, m_ItemCard, m_ItemName, m_Shortage, m_Price)
 HANDLERS(OnButtonOK) NEEDS(m_ItemCard, m_Price);
 
 void ZiVuriPopup_ItemLimitedSaleCheck::Draw() {
@@ -165,7 +165,7 @@ void ZiVuriPopup_ItemLimitedSaleCheck::Draw() {
     m_Price->Show(Cost());
     SetUI_ActiveSelf(m_CheckPanel, !IsShort());
     SetUI_ActiveSelf(m_CancelButton, !IsShort());
-    SetUI_ActiveSelf(m_ShortagePanel, IsShort());
+    SetUI_Text(m_Shortage, IsShort() ? TooLittleOf(Cost().itemID) : "");
 }
 
 void ZiVuriPopup_ItemLimitedSaleCheck::OnButtonOK() {

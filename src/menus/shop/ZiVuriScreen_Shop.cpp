@@ -236,7 +236,10 @@ void ZiVuriScreen_Shop::MakeList() {
     constexpr int NEW_ANCIENT_GOODS = 22626;
     auto offers = UserData::lShopDatas->Datas;
     std::erase_if(offers, [this](auto& offer) { return !IsListedIn(m_SelectTabMenu, *offer); });
-    std::ranges::stable_partition(offers, [](auto& offer) { return offer->ExpireTime > 0; });  // it will go
+    // What will go stands first, but for what takes a coin that the player has none of.
+    std::ranges::stable_partition(offers, [](auto& offer) {
+        return offer->ExpireTime > 0 && AmountOwned(offer->sShopBase->excelData.money_type) > 0;
+    });
     m_List->Show<SlotShopCard>(offers, &SlotShopCard::SetCardData);
     if (!m_hasEntered) return;
 

@@ -33,6 +33,8 @@ bool HasEnoughFor(const Price& price) {
 
 namespace {
 
+constexpr int TOO_LITTLE = 20767;
+
 /// What a player reads who has too little, and the shop that it leads to.
 struct Shortage {
     int text;
@@ -40,8 +42,7 @@ struct Shortage {
 };
 
 Shortage ShortageOf(int itemID) {
-    constexpr int TOO_LITTLE = 20767, TOO_LITTLE_GO_SHOPPING = 20395, TOO_LITTLE_SILVER = 21185,
-                  TOO_FEW_CRYSTALS = 21236;
+    constexpr int TOO_LITTLE_GO_SHOPPING = 20395, TOO_LITTLE_SILVER = 21185, TOO_FEW_CRYSTALS = 21236;
     switch (itemID) {
         case _tagITEMID::SILVER:
             return {TOO_LITTLE_SILVER, _tagSHOPTYPE::SILVER};
@@ -55,6 +56,11 @@ Shortage ShortageOf(int itemID) {
         default:
             return {TOO_LITTLE, _tagSHOPTYPE::NONE};
     }
+}
+
+std::string TextOfShortage(int message, int itemID) {
+    auto item = RowOf<DataItem_Item>(itemID);
+    return ResManagerMessage::GetMsg(message, {item ? item->excelData.name : ""});
 }
 
 void AskWithAmount(Component* owner, const std::string& text, int itemID, int64_t amount,
@@ -71,10 +77,13 @@ void AskWithAmount(Component* owner, const std::string& text, int itemID, int64_
 bool CanPay(const Price& price) {
     if (HasEnoughFor(price)) return true;
     auto [message, shop] = ShortageOf(price.itemID);
-    auto item = RowOf<DataItem_Item>(price.itemID);
-    std::string text = ResManagerMessage::GetMsg(message, {item ? item->excelData.name : ""});
+    std::string text = TextOfShortage(message, price.itemID);
     shop == _tagSHOPTYPE::NONE ? Tell(text) : NetworkManager::OfferShop(text, shop);
     return false;
+}
+
+std::string TooLittleOf(int itemID) {
+    return TextOfShortage(TOO_LITTLE, itemID);
 }
 
 void AskPrice(Component* owner, const std::string& text, const Price& price, std::function<void()> yes,

@@ -25,6 +25,8 @@ bool HasEnoughFor(const Price& price);
 ///
 ///     if (!CanPay({_tagITEMID::SILVER, cost})) return;
 bool CanPay(const Price& price);
+/// "Not enough: Honour Points."
+std::string TooLittleOf(int itemID);
 
 /// Asks with the price beside the item's picture. `yes` follows only when the player agrees and `CanPay`;
 /// `Ask` has what the owner is for.

@@ -520,7 +520,7 @@ TEST_F(ArenaScreens, ATowerRisesOnceForItsPrice) {
     AwaitOnTop("ZiVuriPopup_Arena_Tower_LevelUp");
     Tap("LevelUpButton");
     Seconds(1);
-    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough Honour Points.");
+    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough: Honour Points.");
 
     NetworkManager::SendPacket_ArenaLevelUpTower(2);  // is at its top
     EXPECT_FALSE(AwaitReply());

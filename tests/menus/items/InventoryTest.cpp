@@ -162,7 +162,7 @@ TEST_F(Inventory, ThePurchaseStopsAtWhatThePlayerCanPay) {
 
     PopUp("ZiVuriPopup_ItemBuy", scrolls);
     Push("BuyButton");
-    EXPECT_EQ(Text("OpTypedPopup/Text"), "You cannot afford this.");
+    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough: Crystals.");
 }
 
 TEST_F(Inventory, WhoCannotPayIsLedToTheShopThatSellsTheMoney) {

@@ -289,7 +289,7 @@ TEST_F(RuneForgeTest, ARerollNeedsLevelAndPowder) {
     OpenForge();
     Do({"ResetTab"});
     Do({"ResetButton"});
-    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough Rune Powder.");
+    EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough: Rune Powder.");
     Do({"OkButton"});
     NetworkManager::SendPacket_RuneOptionReset(0, serial);
     EXPECT_FALSE(AwaitReply());

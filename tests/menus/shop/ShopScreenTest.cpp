@@ -177,6 +177,18 @@ TEST_F(Shops, WhatWasSoldOutIsBackInAShopThatIsOpenAsTheWeekTurns) {
     }
 }
 
+TEST_F(Shops, WhatAFeastsTokensBuyStandsFirstForThoseWhoHaveSome) {
+    for (int tokens : {0, 1}) {
+        GoHome("ordinary", [=](Account& player) {
+            if (tokens > 0) Grant(player, FESTIVAL_TOKEN, tokens);
+        });
+        ASSERT_EQ(AmountOwned(FESTIVAL_TOKEN), tokens);
+        OpenShop(_tagSHOPTYPE::SHOP);
+        int money = Get<SlotShopCard>("Offer_000")->Offer()->sShopBase->excelData.money_type;
+        EXPECT_EQ(money, tokens > 0 ? FESTIVAL_TOKEN : _tagITEMID::GEM);
+    }
+}
+
 TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {
     GoHome("advanced", [](Account& player) { Grant(player, _tagITEMID::BOSSRAID_POINT, 4000); });
     OpenShop(_tagSHOPTYPE::BOSSRAID_LIMITEDSALE);

@@ -77,9 +77,10 @@ void ZiVuriPopup_ItemBuyCostume::Draw() {
 }
 
 void ZiVuriPopup_ItemBuyCostume::TellOfShortage() {
-    constexpr int GO_TO_SHOP = 20395, CANNOT_AFFORD = 20063;
-    if (m_product->excelData.money_type != _tagITEMID::COSTUME_COIN) return Tell(GetMsg(CANNOT_AFFORD));
-    Ask(this, GetMsg(GO_TO_SHOP, {RowOf<DataItem_Item>(_tagITEMID::COSTUME_COIN)->excelData.name}), [this] {
+    constexpr int GO_TO_SHOP = 20395;
+    int money = m_product->excelData.money_type;
+    if (money != _tagITEMID::COSTUME_COIN) return Tell(TooLittleOf(money));
+    Ask(this, GetMsg(GO_TO_SHOP, {RowOf<DataItem_Item>(money)->excelData.name}), [this] {
         Close();
         ScreenChoices::m_SelectPackageTabMenu = static_cast<int>(_tagEVENT_TYPE::EVENT_COSTUME_COINS);
         NetworkManager::Open_ShopList(_tagSHOPTYPE::PACKAGE);

@@ -139,7 +139,7 @@ bool ZiVuriPopup_ItemBuy::HasRoom() {
 }
 
 bool ZiVuriPopup_ItemBuy::CanAfford() const {
-    constexpr int CANNOT_AFFORD = 20063, FEW_CRYSTALS = 21236, LITTLE_SILVER = 21185;
+    constexpr int FEW_CRYSTALS = 21236, LITTLE_SILVER = 21185;
     int money = Product().money_type;
     if (HasEnoughFor(Cost())) return true;
     bool isCrystals = money == _tagITEMID::GEM;
@@ -156,7 +156,7 @@ bool ZiVuriPopup_ItemBuy::CanAfford() const {
     else if (money == _tagITEMID::ANCIENT_GOLD)
         SSSceneManager::PopUp("ZiVuriPopup_ItemLegendBuyCheck", List{Value(), 0, true});
     else
-        Tell(GetMsg(CANNOT_AFFORD));
+        Tell(TooLittleOf(money));
     return false;
 }
 
