@@ -50,7 +50,7 @@ void BeginCharacter(Account& player) {
     // By mail: items come with the pre-login, which a new character has behind it.
     SendMail(player,
              Words(player, "Welcome to Tarrowind! Something for the road.",
-                   "Tarrowind에 오신 것을 환영합니다! 여비를 보내 드립니다."),
+                   "타로윈드에 오신 것을 환영합니다! 여비를 보내 드립니다."),
              _tagITEMID::SILVER, 20'000);
     SendMail(player, Words(player, "Spend them wisely.", "현명하게 사용하세요."), _tagITEMID::GEM, 300);
     SendMail(player, Words(player, "Nobody should travel alone.", "혼자 떠나는 여행은 위험합니다."),

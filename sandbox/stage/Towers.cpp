@@ -129,7 +129,8 @@ void EndHardSeason(Account& player) {
         book.untoldRank = ranking.own->nRanking;
         book.untoldRatio = ranking.OwnRatio();
         for (Prize prize : SeasonPrizes(book.untoldRatio))
-            SendMail(player, Words(player, "For your rank in the hard tower.", "어려움 탑 순위 보상입니다."),
+            SendMail(player,
+                     Words(player, "For your rank in the Tower of Dread.", "공포의 탑 순위 보상입니다."),
                      prize.itemID, prize.amount);
         if (tower.nTowerHardBestRanking < 1 || book.untoldRank < tower.nTowerHardBestRanking) {
             tower.nTowerHardBestRanking = book.untoldRank;

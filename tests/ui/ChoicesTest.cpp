@@ -200,7 +200,8 @@ TEST_F(ChoicesTest, APowerCardShowsItsPowerAndExplainsEachEffectOnce) {
     card.SetCardData(New<SlotPowerShowData>(2));
     auto tooltip = Get<bl_ToolTipItem>("Card");
     EXPECT_EQ(tooltip->Get_Text(),
-              "<color=#E9BD57>Frenzy</color>\nEnemies strike harder, and curse whom they strike.");
+              "<color=#E9BD57>Frenzy</color>\nEnemies strike harder, and whom they strike cannot be healed "
+              "for a while.");
     EXPECT_EQ(tooltip->ListSkillBuff().size(), 2u);
     EXPECT_FALSE(IsShown("Card/Level"));
     card.SetRemainTurn(3);

@@ -353,7 +353,7 @@ TEST_F(AlarmCards, TellEachThingOnceAlsoAcrossLogins) {
     OnServer([](Account& player) { Count(player, _tagQUESTCATEGORY::HERO_GACHA); });
     NetworkManager::GetQuestCount();
     UIQuestAlarm::Instance()->AddLatentAbilityAwakeningHero(NERISSA);
-    EXPECT_EQ(ToldWithin(22), (Titles{"Daily Quests", "Main Quest", "Latent power: Nerissa"}));
+    EXPECT_EQ(ToldWithin(22), (Titles{"Daily Quests", "Main Quest", "Latent ability: Nerissa"}));
 
     LogInAgain();
     NetworkManager::GetQuestCount();

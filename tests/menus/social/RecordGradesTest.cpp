@@ -21,14 +21,14 @@ TEST_F(RecordTrophies, GradesFollowTheirThresholds) {
         _tagRECORDGRADE grade;
         const char* next;
     } cases[] = {
-        {{GUILD_DUNGEON, 99}, NORMAL, "100 "},
-        {{GUILD_DUNGEON, 100}, BRONZE, "200 "},
+        {{GUILD_DUNGEON, 99}, NORMAL, ": 100"},
+        {{GUILD_DUNGEON, 100}, BRONZE, ": 200"},
         {{GUILD_DUNGEON, 650}, MASTER, ""},
-        {{BOSSRAID_DUNGEON, 24'999'999}, GOLD, "25,000,000 "},
+        {{BOSSRAID_DUNGEON, 24'999'999}, GOLD, ": 25,000,000"},
         {{ARENA, 1199, 1000}, NORMAL, "reached"},
         {{ARENA, 1200, 1000}, BRONZE, "reached"},
         {{ARENA, 1500, 1000}, SILVER, "reached"},
-        {{TOWER, 99, 0, 0.1f}, BRONZE, "100 "},
+        {{TOWER, 99, 0, 0.1f}, BRONZE, ": 100"},
         {{TOWER, 100, 0, 0}, SILVER, "top 30%"},
         {{TOWER, 100, 0, 10}, CRYSTAL, "top 1%"},
         {{TOWER, 100, 0, 0.1f}, MASTER, ""},
@@ -62,7 +62,7 @@ TEST_F(RecordTrophies, AProfileGivesItsBest) {
     EXPECT_EQ(RecordOfPlayer(profile, ARENA).total.value, 1300);
     EXPECT_EQ(RecordOfPlayer(profile, LABYRINTH).total.value, 12);
     EXPECT_EQ(RecordGrades::GoalText(RecordOfPlayer(profile, TOWER).total),
-              "100 floors, top 0.1% of the hard tower");
+              "Floors climbed: 100. Tower of Dread: top 0.1%");
     EXPECT_EQ(RecordGrades::GoalText(RecordOfPlayer(profile, RUNE_DUNGEON).total), "No record yet");
 }
 

@@ -170,7 +170,7 @@ TEST_F(Towers, ASeasonOfTheHardTowerIsToldAndPaidOnce) {
     }
     OnServer([](Account& player) {
         EXPECT_EQ(Tower(player).nTowerHardFloor, 0);
-        auto isForRank = [](auto& mail) { return mail->Context.find("hard tower") != std::string::npos; };
+        auto isForRank = [](auto& mail) { return mail->Context.find("Tower of Dread") != std::string::npos; };
         EXPECT_EQ(std::ranges::count_if(Mails(player), isForRank), 1);
     });
 }
