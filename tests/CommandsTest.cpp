@@ -59,3 +59,24 @@ TEST_F(Commands, ACheckoutBuildsItsOwnSourcesWhereverItIs) {
     expectOwnGame(root / "copy");
     expectOwnGame(root / "moved");
 }
+
+TEST_F(Commands, WhatTheyDoNotKnowIsSaidBeforeAnythingIsBuilt) {
+    Write(checkout / "tools/prepare", "#!/bin/sh\nexit 42\n");
+    const std::pair<const char*, bool> cases[] = {
+        {"./run", true},
+        {"./run --account advanced anew", true},
+        {"./run --server http://localhost", true},
+        {"./run advanced", false},
+        {"./run --account", false},
+        {"./run --account advanced --server http://localhost", false},
+        {"./run --server localhost", false},
+        {"./test Shop", true},
+        {"./test --sanitize Shop", true},
+        {"./test --sanitise Shop", false},
+        {"./test Shop Mail", false},
+    };
+    for (auto& [command, isKnown] : cases) {
+        EXPECT_EQ(Run(checkout, "DISPLAY=:0 " + std::string(command)), isKnown ? 1 : 2) << command << said;
+        EXPECT_EQ(said.find("does not understand") == said.npos, isKnown) << command;
+    }
+}
