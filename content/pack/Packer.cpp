@@ -9,6 +9,7 @@
 #include "content/pack/Files.h"
 #include "content/pack/Recipes.h"
 #include "content/pack/Stamp.h"
+#include "engine/device/Bundle.h"
 
 namespace Packing {
 
@@ -34,9 +35,22 @@ std::map<std::string, Packed> ReadNotes(const fs::path& path) {
     return notes;
 }
 
-bool IsThere(const fs::path& bundle, const Packed& packed) {
+/// To read hundreds of megabytes would hold up every start. So a large bundle is only opened, unless somebody
+/// has touched it since `lastRun`.
+bool IsWhole(const fs::path& bundle, const Packed& packed, fs::file_time_type lastRun) {
+    constexpr std::uint64_t SMALL = 8 << 20;  // bytes
     std::error_code missing;
-    return fs::file_size(bundle, missing) == packed.size && !missing;
+    if (fs::file_size(bundle, missing) != packed.size || missing) return false;
+    bool isTouched = fs::last_write_time(bundle, missing) > lastRun;
+    if (!Bundle::Open(bundle, isTouched || packed.size <= SMALL ? std::optional(packed.crc) : std::nullopt))
+        return false;
+    if (isTouched) fs::last_write_time(bundle, lastRun, missing);  // the next run need not read it again
+    return true;
+}
+
+/// With nothing to write, a run also works on a full disk.
+void Update(const std::string& path, const std::string& text) {
+    if (ReadFile(path) != text) WriteFile(path, text);
 }
 
 }  // namespace
@@ -46,6 +60,8 @@ std::vector<std::string> Pack(const PackOrder& order) {
     const std::string notesFile = order.out + "/.packed";
     const std::string versionsFile = order.out + "/Versions.txt";
     auto notes = ReadNotes(notesFile);
+    std::error_code none;
+    const auto lastRun = fs::last_write_time(notesFile, none);
     std::string art = fs::is_directory(order.art) ? order.art : "";
     Stamp common = StampOfPacker(order.content) + StampOfArt(art);
 
@@ -56,7 +72,7 @@ std::vector<std::string> Pack(const PackOrder& order) {
         Stamp stamp = common;
         for (auto& folder : recipe.folders) stamp += StampOfFiles(FilesIn(order.content + "/" + folder));
         auto& packed = result.emplace_back(notes[recipe.bundle]);
-        if (packed.stamp == stamp && IsThere(order.out + "/" + recipe.bundle, packed)) continue;
+        if (packed.stamp == stamp && IsWhole(order.out + "/" + recipe.bundle, packed, lastRun)) continue;
 
         Workbench bench{.content = order.content, .art = art, .faults = faults, .writer = {}};
         recipe.fill(bench);
@@ -64,7 +80,7 @@ std::vector<std::string> Pack(const PackOrder& order) {
         auto crc = crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
         packed = {recipe.bundle, static_cast<std::uint32_t>(crc), bytes.size(), stamp};
     }
-    if (!faults.Lines().empty() || (bundles.empty() && fs::exists(versionsFile))) return faults.Lines();
+    if (!faults.Lines().empty()) return faults.Lines();
 
     for (auto& [name, bytes] : bundles) WriteFile(order.out + "/" + name, bytes);
     std::string lines;
@@ -75,8 +91,8 @@ std::vector<std::string> Pack(const PackOrder& order) {
         // The version is the key of the client's cache: the same content has the same one on every machine.
         list.push_back({{"bundleName", name}, {"version", crc}, {"crc", crc}, {"size", size}});
     }
-    WriteFile(versionsFile, nlohmann::ordered_json{{"bundles", list}}.dump(1) + "\n");
-    WriteFile(notesFile, lines);
+    Update(versionsFile, nlohmann::ordered_json{{"bundles", list}}.dump(1) + "\n");
+    Update(notesFile, lines);
     return {};
 }
 

@@ -18,6 +18,7 @@
 #include "tests/TempFolder.h"
 
 using namespace Packing;
+using namespace std::chrono_literals;
 
 namespace fs = std::filesystem;
 
@@ -177,6 +178,21 @@ TEST_F(Packer, WritesOnlyWhatHasChanged) {
         std::string file = out + "/" + bundle["bundleName"].get<std::string>();
         EXPECT_EQ(bundle["size"], fs::file_size(file));
         EXPECT_TRUE(Bundle::Open(file, bundle["crc"].get<std::uint32_t>()));
+    }
+}
+
+TEST_F(Packer, MendsWhatWasDamagedAndKeptItsSize) {
+    MakeArt();
+    std::ofstream(art + "/sounds/go.wav") << std::string(9 << 20, '~');  // so large is read only when touched
+    Run();
+    for (auto& file : FilesIn(out)) fs::last_write_time(file, fs::file_time_type::clock::now() - 1h);
+    for (const char* name : {"scenes", "sounds", "Versions.txt"}) {
+        const std::string file = out + "/" + name, whole = ReadFile(file);
+        std::string damaged = whole;
+        damaged[whole.size() / 2] ^= 1;
+        std::ofstream(file, std::ios::binary) << damaged;
+        Run();
+        EXPECT_TRUE(ReadFile(file) == whole) << name;
     }
 }
 
