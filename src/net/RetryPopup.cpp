@@ -2,6 +2,7 @@
 
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Settings.h"
 #include "framework/Application.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
@@ -13,7 +14,7 @@
 
 using PacketProtocol::ECLIENTINTER;
 
-static constexpr int TRY_AGAIN = 20416, ANSWER_UNREAD = 20419;
+static constexpr int TRY_AGAIN = 20416, MAKE_ROOM = 99301, ANSWER_UNREAD = 20419;
 
 void BeginAnew() {
     NetworkManager::Disconnect();
@@ -34,7 +35,9 @@ void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
         NetworkManager::SendPacket(sLastPacket);
         NetworkManager::m_bRetryPacket = true;  // the sending has cleared it
     };
-    auto msg = New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, ResManagerMessage::GetMsg(TRY_AGAIN),
+    // The stand-in servers keep the account on this device, and fall silent when it is full.
+    int question = Settings::HasRoom() ? TRY_AGAIN : MAKE_ROOM;
+    auto msg = New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, ResManagerMessage::GetMsg(question),
                                     sendAgain, [](OpTypedPopupData&) { BeginAnew(); });
     SSSceneManager::PopUp("OpTypedPopup", List{msg, lockSeconds});
 }

@@ -127,6 +127,12 @@ public:
         Write();
     }
 
+    bool HasRoom() const {
+        constexpr std::uintmax_t ENOUGH = 4 << 20;  // bytes; the largest account takes one megabyte
+        std::error_code unknown;                    // counts as endless room
+        return std::filesystem::space(m_folder, unknown).available >= ENOUGH;
+    }
+
     bool Save() {
         if (!Write()) return false;
         if (m_file < 0 || fdatasync(m_file) == 0) return true;
@@ -326,6 +332,10 @@ void RemoveAll() {
 
 bool Save() {
     return Stored().Save();
+}
+
+bool HasRoom() {
+    return Stored().HasRoom();
 }
 
 }  // namespace Settings

@@ -32,4 +32,7 @@ void RemoveAll();
 /// the client goes to the background or ends. False when something is still only in memory.
 bool Save();
 
+/// False when the device is full: then nothing of the game can be saved.
+bool HasRoom();
+
 }  // namespace Settings

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Settings.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
 #include "framework/overlays/UILoadScene.h"
@@ -34,7 +35,7 @@ COMPONENT(NetworkPVPManager, Component);
 namespace {
 
 constexpr int MAX_LOST_BEATS = 10;
-constexpr int CONNECTION_LOST = 20418;
+constexpr int CONNECTION_LOST = 20418, DEVICE_FULL = 99302;
 
 Static<Ref<NetworkPVPManager>> s_instance;
 
@@ -187,7 +188,7 @@ void NetworkPVPManager::OnCheckReLogin() {
 
 void NetworkPVPManager::EndLostSession() {
     EndSession();
-    ShowResultPopup(CONNECTION_LOST, [](SSController&) {
+    ShowResultPopup(Settings::HasRoom() ? CONNECTION_LOST : DEVICE_FULL, [](SSController&) {
         Clock::SetTimeScale(1);
         GoHome();
     });

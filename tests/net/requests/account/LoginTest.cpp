@@ -3,6 +3,7 @@
 #include "data/ResManager.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Settings.h"
 #include "framework/Application.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -11,6 +12,7 @@
 #include "framework/settings/UserPrefs.h"
 #include "net/requests/Request.h"
 #include "net/requests/account/LoginRecordTypes.h"
+#include "net/requests/hero/HeroRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/hero/Heroes.h"
@@ -21,6 +23,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "tests/GameTest.h"
 #include "tests/LoginDifferences.h"
+#include "tests/TempFolder.h"
 
 namespace {
 
@@ -139,6 +142,25 @@ TEST_F(LoginTest, ACharacterWhoseReplyWasLostIsMadeOnce) {
     EXPECT_TRUE(AwaitReply());
     LogInAgain();
     EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), 5);
+}
+
+TEST_F(LoginTest, AFullDeviceIsNamedAndTheGameGoesOnOnceThereIsRoom) {
+    const TempFolder folder;
+    const std::filesystem::path unfinished = folder / "account.json.new";
+    sandbox.account.Open(folder / "account.json");
+    LogIn("new");
+    std::filesystem::create_symlink("/dev/full", unfinished);
+    Settings::Open("/proc");  // has no room, either
+    auto hero = std::ranges::find(UserData::dHeroDatas->Datas, 0, [](auto& one) { return one.second->Lock; });
+    NetworkManager::SendPacket_HeroLock(hero->first, 1);
+    AwaitScene("OpTypedPopup");
+    EXPECT_NE(Text("OpTypedPopup/Message").find("no room on this device"), std::string::npos);
+    log.clear();
+    std::filesystem::remove(unfinished);
+    Seconds(1);
+    Tap("YesButton");
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_EQ(hero->second->Lock, 1);
 }
 
 TEST_F(LoginTest, TheServersOutliveARestartOfTheClient) {
