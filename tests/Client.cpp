@@ -16,6 +16,7 @@
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
+#include "engine/screen/controls/Button.h"
 #include "engine/screen/input/Input.h"
 #include "engine/screen/input/Touch.h"
 #include "framework/Logging.h"
@@ -108,9 +109,23 @@ void Client::Tap(std::string_view path) {
     Hold(path, 0);
 }
 
+void Client::TapAgain() {
+    Touch(InputEvent::TOUCH_DOWN, m_lastTouch);
+    Touch(InputEvent::TOUCH_UP, m_lastTouch);
+    Frames(SETTLE);
+}
+
+void Client::LookAt(const Ref<Object>& object) {
+    constexpr float LONGER_THAN_A_SERIES = 1.1f;
+    Ref<Button> button = object ? object->FindAbove<Button>() : nullptr;
+    if (button && button->IsCareful()) Seconds(LONGER_THAN_A_SERIES);
+}
+
 void Client::Hold(std::string_view path, float seconds) {
+    LookAt(Find(path));
     auto point = TouchPoint(path);
     if (!point) return;
+    m_lastTouch = *point;
     Touch(InputEvent::TOUCH_DOWN, *point);
     Seconds(seconds);
     Touch(InputEvent::TOUCH_UP, *point);

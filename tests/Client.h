@@ -36,8 +36,12 @@ protected:
         return object ? object->FindIn<T>() : nullptr;
     }
 
-    // Touches in the middle of an element, each over a few frames.
+    // Touches in the middle of an element, each over a few frames. Before careful buttons there is a pause,
+    // as if somebody read what they say.
     void Tap(std::string_view path);
+    void LookAt(const Ref<Object>& object);  // the pause
+    /// Once more where the last tap was, whatever lies there now, as a double click does.
+    void TapAgain();
     void Hold(std::string_view path, float seconds);
     void Drag(std::string_view path, glm::vec2 by);  // units of the design
     void DragTo(std::string_view path, std::string_view target);
@@ -71,6 +75,8 @@ private:
     std::optional<glm::vec2> TouchPoint(std::string_view path);
     void Touch(InputEvent::Kind kind, glm::vec2 pixels);
     void Glide(glm::vec2 from, glm::vec2 to);
+
+    glm::vec2 m_lastTouch{0, 0};
 
     LogListener m_logListener{log, Log::Level::WARNING};
 };

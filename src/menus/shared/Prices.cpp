@@ -16,6 +16,10 @@ using namespace UtilFunction;
 COMPONENT(PriceTag, Component) FIELDS(m_icon, m_amount) NEEDS(m_icon, m_amount);
 COMPONENT(PriceButton, Button) FIELDS(m_tag);
 
+PriceButton::PriceButton() {
+    m_IsCareful = true;
+}
+
 void ShowItemIcon(const Ref<Image>& icon, int itemID) {
     auto item = RowOf<DataItem_Item>(itemID);
     SetUI_ImageEnabled(icon, item ? ResManager::GetResSprite(item->excelData.icon) : nullptr);
@@ -63,7 +67,7 @@ void PriceButton::OnEnable() {
 
 void PriceButton::OnClick(const Pointer& pointer) {
     if (!CanBeUsed() || HasEnoughFor(m_price)) return Button::OnClick(pointer);
-    if (!SSSceneManager::CheckSceneWaitKey()) CanPay(m_price);
+    if (IsMeant() && !SSSceneManager::CheckSceneWaitKey()) CanPay(m_price);
 }
 
 void PriceButton::ShowState() {

@@ -32,6 +32,8 @@ private:
 /// and leads to the shop; else it is a button like any other.
 class PriceButton : public Button {
 public:
+    PriceButton();
+
     void Show(const Price& price);
 
     void OnEnable() override;

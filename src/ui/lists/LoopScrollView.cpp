@@ -7,6 +7,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
 #include "engine/objects/Frame.h"
+#include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/ScrollView.h"
 #include "framework/Logging.h"
 #include "framework/elements/Hierarchy.h"
@@ -40,7 +41,9 @@ void LoopScrollView::OnResize() {
 }
 
 void LoopScrollView::Setup(int numberItem) {
-    m_count = std::max(numberItem, 0);
+    int before = std::exchange(m_count, std::max(numberItem, 0));
+    if (before != m_count)  // the rows stand for others now
+        for (auto& button : GetObject().FindAllIn<Button>()) button->Renew();
     m_isDue = true;
     if (IsActive()) Draw();
 }

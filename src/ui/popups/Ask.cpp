@@ -14,10 +14,24 @@ void Tell(Component* owner, const std::string& text, std::function<void()> ok) {
     SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::OkCancel, text, done, done));
 }
 
-void Ask(Component* owner, const std::string& text, std::function<void()> yes, std::function<void()> no) {
+namespace {
+
+void PopUpQuestion(OpTypedPopupMsg::PopupStyle style, Component* owner, const std::string& text,
+                   std::function<void()> yes, std::function<void()> no) {
     PopupAnswers answers(owner);
-    SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, text,
-                                                               answers.Calling(yes), answers.Calling(no)));
+    SSSceneManager::PopUp("OpTypedPopup", New<OpTypedPopupMsg>(style, text, answers.Calling(std::move(yes)),
+                                                               answers.Calling(std::move(no))));
+}
+
+}  // namespace
+
+void Ask(Component* owner, const std::string& text, std::function<void()> yes, std::function<void()> no) {
+    PopUpQuestion(OpTypedPopupMsg::YesNoCancel, owner, text, std::move(yes), std::move(no));
+}
+
+void AskToDecide(Component* owner, const std::string& text, std::function<void()> yes,
+                 std::function<void()> no) {
+    PopUpQuestion(OpTypedPopupMsg::YesNo, owner, text, std::move(yes), std::move(no));
 }
 
 void Explain(int title, int text) {

@@ -14,6 +14,9 @@ void Tell(const std::string& text);
 void Tell(Component* owner, const std::string& text, std::function<void()> ok);
 /// The back key says no.
 void Ask(Component* owner, const std::string& text, std::function<void()> yes, std::function<void()> no = {});
+/// Where a no gives something up: only the buttons answer, and neither the back key nor a touch beside them.
+void AskToDecide(Component* owner, const std::string& text, std::function<void()> yes,
+                 std::function<void()> no);
 
 /// What a help button opens: the popup for long texts, with the texts of these numbers.
 void Explain(int title, int text);

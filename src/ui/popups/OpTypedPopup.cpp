@@ -4,6 +4,7 @@
 #include "engine/motion/tweens/TweenRotation.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/input/TapSeries.h"
 #include "framework/AudioController.h"
 #include "framework/Logging.h"
 #include "framework/elements/Hierarchy.h"
@@ -45,6 +46,8 @@ void OpTypedPopup::OnUpdate() {
 
 void OpTypedPopup::OnKeyBack() {
     if (CheckSceneWaitKey() || IsLocked() || !_popupData) return;
+    bool isQuestion = m_layout && m_layout->IsQuestion();
+    if (isQuestion && !TapSeries::IsMeantForWhatCameAt(_PopupOpenTime)) return;  // or it was never read
     Ptr<OpTypedPopupData> answered = _popupData;  // its handler may open the next question
     answered->OnKeyBack();
 }
@@ -54,7 +57,8 @@ OpTypedPopupControl& OpTypedPopup::ShowLayout(PopupType type) {
         SetUI_ActiveSelf(_PopupList[i], i == static_cast<size_t>(type));
     Ref<Object> layout = _PopupList.at(static_cast<size_t>(type));
     if (_LockObj) _LockObj->SetParent(layout);  // over its buttons
-    return *layout->FindIn<OpTypedPopupControl>();
+    m_layout = layout->FindIn<OpTypedPopupControl>();
+    return *m_layout;
 }
 
 void OpTypedPopup::ShowEffect(EffectType type) {

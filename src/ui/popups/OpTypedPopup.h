@@ -55,6 +55,7 @@ protected:
 
 private:
     Ptr<OpTypedPopupData> _popupData;
+    Ref<OpTypedPopupControl> m_layout;  // that is shown
     float _LockSec = 0;
     float _PopupOpenTime = 0;  // on the LogTime clock
 };

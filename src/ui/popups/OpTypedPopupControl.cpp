@@ -20,6 +20,10 @@ void OpTypedPopupControl::SetButtons(const std::vector<Press>& presses) {
     }
 }
 
+bool OpTypedPopupControl::IsQuestion() const {
+    return YES < _ButtonList.size() && _ButtonList[YES]->GetObject().ActiveSelf();
+}
+
 void OpTypedPopupControl::SetText(size_t place, std::string_view text) {
     if (place < _TextList.size()) UtilFunction::SetUI_Text(_TextList[place], text);
 }

@@ -19,6 +19,7 @@ public:
     };
     /// Shows these buttons and hides the others. Earlier listeners are gone.
     void SetButtons(const std::vector<Press>& presses);
+    bool IsQuestion() const;  // and no message: it can be said yes to
     void SetText(size_t place, std::string_view text);
     /// Puts the icon to the left of the first text, so many units from its letters.
     void PlaceTextIcon(float offset);

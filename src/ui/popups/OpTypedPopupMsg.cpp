@@ -26,5 +26,5 @@ void OpTypedPopupMsg::Fill(OpTypedPopup&, OpTypedPopupControl& control) {
 }
 
 void OpTypedPopupMsg::OnKeyBack() {
-    Answer(_cancelHandler ? _cancelHandler : _noHandler);
+    if (_style != YesNo) Answer(_cancelHandler ? _cancelHandler : _noHandler);
 }

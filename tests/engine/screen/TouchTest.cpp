@@ -188,6 +188,51 @@ TEST_F(TouchTest, OnlyOpaquePixelsCountWhereAnImageSaysSo) {
     EXPECT_THROW(image.SetMinimumAlpha(0.5f), std::runtime_error);
 }
 
+TEST_F(TouchTest, ACarefulButtonTakesNoTapThatWasMeantForWhatStoodThereBefore) {
+    struct Case {
+        const char* what;
+        float seen;   // seconds for which the button has been there
+        float pause;  // before the second tap
+        float aside;  // where that is, in pixels
+        int clicks;   // of both taps
+    };
+    const Case cases[] = {
+        {"who has seen it goes on as fast as he likes", 1, 0.1f, 0, 2},
+        {"a double click as it comes up", 0, 0.1f, 0, 0},
+        {"somebody who clicks on and on", 0, 0.7f, 0, 0},
+        {"somebody who stops to read", 0, 1.1f, 0, 1},
+        {"somebody who moves on to press it", 0, 0.5f, 80, 1},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        clicks = 0;
+        Ref<Object> scene =
+            Show("<image name='A' size='200,40' at='bottom-left'><Button careful='true'/></image>");
+        Count(Part<Button>("A"));
+        Clock::Advance(c.seen);
+        Tap(50, 20);
+        Clock::Advance(c.pause);
+        Tap(50 + c.aside, 20);
+        EXPECT_EQ(clicks, c.clicks);
+        scene->DestroyNow();
+        Clock::Advance(5);
+    }
+}
+
+TEST_F(TouchTest, ATapForAWindowIsNoneForTheCarefulButtonBelowIt) {
+    Show("<image name='A' size='200,40' at='bottom-left'><Button careful='true'/></image>");
+    Count(Part<Button>("A"));
+    Ref<Object> window = Scenes::Load("Test");
+    Clock::Advance(2);
+    Tap(50, 20);
+    window->DestroyNow();
+    Tap(50, 20);
+    EXPECT_EQ(clicks, 0);
+    Clock::Advance(2);
+    Tap(50, 20);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(TouchTest, TheBackKeyIsSeenForOneFrameAndUsedOnce) {
     Show("");
     Input::Add({.kind = InputEvent::KEY_DOWN, .key = ::Key::BACK});

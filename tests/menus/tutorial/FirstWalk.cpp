@@ -87,6 +87,7 @@ bool FirstWalk::TapAway() {
                             "TouchButton", "ZiVuriScreen_GetHero/NextButton"}) {
         Ref<Object> button = Find(way.starts_with(top) ? way : top + "/" + way);
         if (!button) continue;
+        LookAt(button);
         TapAt(PixelsOf(*button).Center());
         return true;
     }

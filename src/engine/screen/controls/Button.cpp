@@ -1,8 +1,23 @@
 #include "engine/screen/controls/Button.h"
 
+#include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/input/TapSeries.h"
 
-COMPONENT(Button, Selectable) FIELDS(click, hold, m_holdSeconds);
+COMPONENT(Button, Selectable) FIELDS(click, hold, m_holdSeconds, m_IsCareful);
+
+void Button::OnEnable() {
+    Selectable::OnEnable();
+    Renew();
+}
+
+void Button::Renew() {
+    m_cameAt = Clock::LogTime();
+}
+
+bool Button::IsMeant() {
+    return !m_IsCareful || TapSeries::IsMeantFor(GetObject(), m_cameAt);
+}
 
 void Button::Click() {
     if (CanBeUsed()) click.Raise();
@@ -29,5 +44,5 @@ void Button::OnLeave(const Pointer& pointer) {
 }
 
 void Button::OnClick(const Pointer&) {
-    if (!m_wasHeld) Click();
+    if (!m_wasHeld && IsMeant()) Click();
 }

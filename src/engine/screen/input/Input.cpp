@@ -2,6 +2,7 @@
 
 #include "engine/base/Static.h"
 #include "engine/screen/Screens.h"
+#include "engine/screen/input/TapSeries.h"
 #include "engine/screen/input/Touch.h"
 
 namespace {
@@ -80,6 +81,7 @@ void Input::BeginFrame() {
     std::erase_if(s_input->fingers, [](auto& f) { return f.hasLeft; });
     for (Finger& finger : s_input->fingers) finger.isNew = false, finger.delta = {0, 0};
     for (const InputEvent& event : s_input->events) Follow(event);
+    if (IsKeyPressed(Key::BACK)) TapSeries::AddStroke();
 }
 
 void Input::Deliver() {

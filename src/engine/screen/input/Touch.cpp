@@ -6,6 +6,7 @@
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Input.h"
+#include "engine/screen/input/TapSeries.h"
 
 namespace {
 
@@ -47,6 +48,7 @@ Ref<Object> ElementAt(glm::vec2 pixels) {
 /// False when the finger counts for nothing.
 bool Down(Way& way) {
     way.pointer.pressed = ElementAt(way.pointer.position);
+    TapSeries::AddTap(way.pointer.position, way.pointer.pressed);
     way.press = Touch::HandlerOf<PressHandler>(way.pointer.pressed);
     way.click = Touch::HandlerOf<ClickHandler>(way.pointer.pressed);
     way.drag = Touch::HandlerOf<DragHandler>(way.pointer.pressed);
@@ -63,6 +65,7 @@ bool Down(Way& way) {
 }
 
 void BeginDrag(Way& way) {
+    TapSeries::End();
     way.pointer.isDragging = true;
     way.pointer.dragged = way.drag;
     way.click = nullptr;
@@ -82,6 +85,7 @@ void Move(Way& way, glm::vec2 position) {
 }
 
 void Up(Way& way, bool isCancelled) {
+    TapSeries::Release();
     Ref<Object> element = ElementAt(way.pointer.position);
     Touch::Tell(way.press, &PressHandler::OnRelease, way.pointer);
     if (!isCancelled && way.click && way.click == Touch::HandlerOf<ClickHandler>(element))

@@ -67,5 +67,6 @@ void OfferUnfinishedBattle(Component* owner) {
     auto area = AreaOfStage(stage);
     if (area && area->eAreaModeType == AreaModeType::Guild_Raid) return;
     if (area && area->eAreaModeType == AreaModeType::LabyrinthDungeon) return battle.ClearData();
-    Ask(owner, GetMsg(GO_ON_WITH_BATTLE), ResumeBattle, NetworkManager::SendPacket_CancelCrashStartExplore);
+    AskToDecide(owner, GetMsg(GO_ON_WITH_BATTLE), ResumeBattle,
+                NetworkManager::SendPacket_CancelCrashStartExplore);
 }

@@ -144,7 +144,7 @@ void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
         NetworkManager::SendPacket_GuildRaid_StartStage(battle.StageIndex, *battle.sLastDeckData);
         battle.isContinueGame = true;
     };
-    Ask(this, GetMsg(GO_ON_WITH_BATTLE), resume, NetworkManager::SendPacket_CancelCrashStartExplore);
+    AskToDecide(this, GetMsg(GO_ON_WITH_BATTLE), resume, NetworkManager::SendPacket_CancelCrashStartExplore);
 }
 
 void ZiVuriScreen_GuildRaid_Lobby::OnButtonShop() {

@@ -273,5 +273,5 @@ void ZiVuriScreen_GuildPVP_Lobby::CheckCrashGuildPVP() {
         NetworkManager::SendPacket_GuildPVPCancelCrash(target->nCSN, target->nGuildSN, target->nGuildKey);
         UserData::sLastBattleData->ClearData();
     };
-    Ask(this, GetMsg(GO_ON_WITH_BATTLE), resume, giveUp);
+    AskToDecide(this, GetMsg(GO_ON_WITH_BATTLE), resume, giveUp);
 }
