@@ -7,9 +7,11 @@
 #include "battle/field/PlayerManager.h"
 #include "battle/field/TurnManager.h"
 #include "battle/field/map/MapArrangement.h"
+#include "battle/field/map/MapManager.h"
 #include "battle/terrain/HexOrders.h"
 #include "battle/terrain/HudCover.h"
 #include "engine/board/BoardCamera.h"
+#include "engine/board/BoardCollider.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/Logging.h"
@@ -74,6 +76,34 @@ void GiveTappedOrder(const Ref<Hex>& hex) {
         HexOrders::Give(hex, *unit);
 }
 
+/// While orders are given, only those whom the selected skill can strike or help.
+bool CanBeChosen(const PlayerBase& unit) {
+    const GameManager& game = *GameManager::GetInstance();
+    bool givesOrders = game.GetGamePlayerStatus() == GamePlayStutas::Play && !game.m_bAuto;
+    return !givesOrders || unit.m_sCurHex->m_bAttackable;
+}
+
+/// What a touch is meant for. Heads and shoulders stand over the fields behind them: who touches somebody
+/// that can be chosen means him. A big unit has several fields, and then the nearest counts.
+Ref<Hex> HexMeantAt(const BoardCamera& camera, glm::vec2 pixels) {
+    Ref<Hex> meant;
+    Units touched;
+    for (const RayHit& hit : camera.GetBoard()->CastThrough(camera.ToRay(pixels))) {
+        if (Ref<Hex> hex = hit.collider->GetObject().Get<Hex>()) meant = hex;
+        if (auto unit = hit.collider->GetObject().FindAbove<PlayerBase>()) touched.push_back(unit);
+    }
+    const glm::vec3 ground = camera.ToGround(pixels, MapManager::m_MapHexLayer);
+    float nearest = std::numeric_limits<float>::max();
+    for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) {
+        if (std::ranges::find(touched, unit->Whole()) == touched.end() || !CanBeChosen(*unit)) continue;
+        float distance = glm::distance(ground, unit->m_sCurHex->WorldPosition());
+        if (distance >= nearest) continue;
+        nearest = distance;
+        meant = unit->m_sCurHex;
+    }
+    return meant;
+}
+
 }  // namespace
 
 void HexTap::OnRelease(const Pointer& pointer) {
@@ -84,7 +114,8 @@ void HexTap::OnRelease(const Pointer& pointer) {
     // Where the camera cannot be dragged, a swipe is still no tap.
     const glm::vec2 moved = glm::abs(pointer.position - pointer.pressPosition) / view.Size();
     if (std::max(moved.x, moved.y) > game->m_bScrollApplyPos) return;
-    if (CheckClickArea((pointer.position - view.min) / view.Size())) Tap(GetObject().Get<Hex>());
+    if (!CheckClickArea((pointer.position - view.min) / view.Size())) return;
+    if (Ref<Hex> hex = HexMeantAt(*rig->GetGameCameraMain(), pointer.pressPosition)) Tap(hex);
 }
 
 bool HexTap::CheckClickArea(glm::vec2 point) {

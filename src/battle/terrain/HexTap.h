@@ -4,8 +4,8 @@
 
 class Hex;
 
-/// Takes the taps on its hex, and decides what they are for: details, arranging, marking a target for the
-/// automatic play, or an order (`HexOrders`).
+/// Takes the taps on the map, on hexes and on figures. It finds the hex that is meant, and decides what for:
+/// details, arranging, marking a target for the automatic play, or an order (`HexOrders`).
 class HexTap : public Component, public PressHandler {
 public:
     void OnRelease(const Pointer& pointer) override;

@@ -2,6 +2,7 @@
 
 #include "battle/camera/InGameCameraControl.h"
 #include "battle/field/map/Hex.h"
+#include "battle/terrain/HexTap.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/ScreenSpace.h"
@@ -11,6 +12,10 @@ COMPONENT(UIHexOverlay, Component) FIELDS(rtUnit, rtTile, posOffset) NEEDS(rtUni
 void UIHexOverlay::SetHex(Ref<Hex> followed) {
     hex = followed;
     GetObject().SetActive(true);
+}
+
+void UIHexOverlay::OnClick(const Pointer&) {
+    HexTap::Tap(hex);
 }
 
 void UIHexOverlay::Show(bool unit, bool tile) {

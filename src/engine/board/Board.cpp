@@ -91,16 +91,21 @@ void Board::Release(const Touching& touching, glm::vec2 pixels) {
 }
 
 RayHit Board::Cast(const Ray& ray, float length, uint32_t layers) const {
-    RayHit nearest;
-    nearest.distance = length;
+    std::vector<RayHit> hits = CastThrough(ray, length, layers);
+    auto nearest = std::ranges::min_element(hits, {}, &RayHit::distance);
+    return nearest == hits.end() ? RayHit() : *nearest;
+}
+
+std::vector<RayHit> Board::CastThrough(const Ray& ray, float length, uint32_t layers) const {
+    std::vector<RayHit> hits;
     for (BoardCollider* collider : All().colliders) {
         Object& object = collider->GetObject();
         if (!(layers >> object.Layer() & 1) || object.FindAbove<Board>() != this) continue;
         float distance = collider->Distance(ray);
-        if (distance < 0 || distance > nearest.distance) continue;
-        nearest = {collider, ray.from + ray.direction * distance, distance};
+        if (distance < 0 || distance > length) continue;
+        hits.push_back({collider, ray.from + ray.direction * distance, distance});
     }
-    return nearest;
+    return hits;
 }
 
 RayHit Board::Pick(glm::vec2 pixels, uint32_t layers) const {

@@ -40,6 +40,8 @@ public:
 
     /// The nearest collider on the way, on one of these layers.
     RayHit Cast(const Ray& ray, float length = 1000, uint32_t layers = Layers::ALL) const;
+    /// All of them, in no order.
+    std::vector<RayHit> CastThrough(const Ray& ray, float length = 1000, uint32_t layers = Layers::ALL) const;
     /// What a touch at this point of the window meets.
     RayHit Pick(glm::vec2 pixels, uint32_t layers = Layers::ALL) const;
 

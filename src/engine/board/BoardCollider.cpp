@@ -34,7 +34,8 @@ float BoardCollider::Distance(const Ray& ray) const {
     for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3) {
         auto corner = [&](size_t n) { return mesh->vertices[mesh->indices[i + n]].position; };
         float distance = ToTriangle(from, way, corner(0), corner(1), corner(2));
-        if (distance >= 0 && (nearest < 0 || distance < nearest)) nearest = distance;
+        if (distance >= 0 && (nearest < 0 || distance < nearest) && part->IsSolidAt(from + way * distance))
+            nearest = distance;
     }
     return nearest;
 }

@@ -33,6 +33,8 @@ public:
 
     /// What it looks like, in units of its object; rays meet it there. Empty: nothing.
     virtual Ptr<MeshData> Mesh() = 0;
+    /// Whether rays end at this point of the mesh, in units of its object, or go on through a gap.
+    virtual bool IsSolidAt(glm::vec3) { return true; }
     /// Adds what this camera sees of it.
     virtual void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws);
 

@@ -83,6 +83,12 @@ Ptr<MeshData> FigureOnBoard::Mesh() {
     return m_mesh;
 }
 
+bool FigureOnBoard::IsSolidAt(glm::vec3 point) {
+    constexpr float FINGER = 0.4f, SEEN = 0.5f;  // a finger on a head or between two legs need not be exact
+    if (std::abs(point.x) * SizeOf(GetObject()) < FINGER) return true;
+    return m_shown->AlphaAt(glm::vec2(point) * m_PixelsPerUnit + m_shown->pivot * m_shown->size) > SEEN;
+}
+
 void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) {
     if (!Mesh()) return;
     if (m_HasShadow && Quality::HasShadows()) {

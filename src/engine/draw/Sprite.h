@@ -29,4 +29,8 @@ public:
     /// Where the part lies on its texture, for vertices.
     glm::vec2 UvMin() const;
     glm::vec2 UvMax() const;
+
+    /// At a place of the unstretched element, in units from its bottom left; 0 beyond the picture. Throws
+    /// when the texture cannot be read.
+    float AlphaAt(glm::vec2 place) const;
 };

@@ -91,9 +91,7 @@ float Image::AlphaAt(glm::vec2 point) const {
             place[axis] = low + (place[axis] - low) / (size[axis] - low - high) * (whole - low - high);
         place[axis] = std::min(place[axis], whole - 0.5f / sprite->scale);  // the far edge is the last pixel
     }
-    glm::vec2 pixel = sprite->corner + (place + glm::vec2(sprite->overdraw)) * sprite->scale;
-    if (!Rect{sprite->corner, sprite->corner + sprite->pixels}.Contains(pixel)) return 0;
-    return sprite->texture->At(static_cast<int>(pixel.x), static_cast<int>(pixel.y)).a;
+    return sprite->AlphaAt(place);
 }
 
 glm::vec2 Image::NativeSize() {

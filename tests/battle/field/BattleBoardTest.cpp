@@ -17,6 +17,7 @@
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardLight.h"
+#include "engine/objects/SceneText.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Input.h"
 #include "tests/battle/field/FieldTest.h"
@@ -43,6 +44,24 @@ protected:
         Frames(2);
     }
     void TapHex(int column, int row) { Swipe(PixelsOf(column, row), {0, 0}); }
+
+    /// As large as `scale`, and seen from the next frame on.
+    void Dress(PlayerBase& unit, const std::string& figure, float scale = 1) {
+        SceneTexts::Add("templates/Dressed",
+                        {"Dressed", R"(<template position="0,0,0"><use kit="UnitModel" figure=")" + figure +
+                                        R"("/></template>)"});
+        units->GetObject().SetParent(Find("Board"));
+        Templates::Make("Dressed", &unit.GetObject());
+        unit.GetObject().SetScale(glm::vec3(scale));
+    }
+    /// Just right of the middle of its head: over the field behind it on that side.
+    glm::vec2 HeadOf(PlayerBase& unit) {
+        Frames(2);
+        const glm::vec3 feet = unit.GetObject().WorldPosition(),
+                        up = View().camera->Rotation() * glm::vec3(0, 1, 0);
+        return View().camera->ToScreen(feet + up * 1.1f * unit.GetObject().Scale().y) + glm::vec2(6, 0);
+    }
+    void TapHead(PlayerBase& unit) { Swipe(HeadOf(unit), {0, 0}); }
 
     int MarksShown(const std::string& name) {
         return static_cast<int>(std::ranges::count_if(Find("Overlay")->Children(), [&](Object* mark) {
@@ -200,6 +219,47 @@ TEST_F(BattleBoard, TapsAimChangeTheirMindAndStrike) {
     EXPECT_EQ(units->m_sDefenderPlayer, &other);
 }
 
+TEST_F(BattleBoard, ATouchOnAHeadMeansWhoseItIsIfHeCanBeChosen) {
+    ShowBoard(101, 1);
+    PlayerBase &hero = Add(true, 4, 2), &mate = Add(true, 3, 4), &enemy = Add(false, 5, 2);
+    for (PlayerBase* unit : {&hero, &mate, &enemy}) Dress(*unit, "Knight");
+    Teach(hero, 3, 1, SkillType::Heal);
+    auto targetAfter = [&](int skill, const std::function<void()>& tap) {
+        hero.PlaceOn(At(4, 2));
+        hero.m_sReadyAttackData = {};
+        hero.m_lMoveHexs.clear();
+        OpenTurn(hero, skill);
+        tap();
+        return hero.m_sReadyAttackData.sTargetPlayer;
+    };
+    OpenTurn(hero);
+    ASSERT_TRUE(At(5, 3)->m_bMovable) << "it lies under the enemy's head";
+    EXPECT_EQ(targetAfter(0, [&] { TapHead(enemy); }), &enemy);
+    EXPECT_FALSE(targetAfter(0, [&] { TapHex(5, 3); }));
+    EXPECT_EQ(Names(hero.m_lMoveHexs), "4,3 5,3") << "its middle is free";
+    EXPECT_EQ(targetAfter(1, [&] { TapHead(mate); }), &mate);
+    EXPECT_FALSE(targetAfter(1, [&] { TapHead(enemy); })) << "nobody heals him";
+
+    PlayerBase& behind = Add(false, 5, 3);
+    Dress(behind, "Knight");
+    EXPECT_EQ(targetAfter(0, [&] { TapHex(5, 3); }), &behind);
+    EXPECT_EQ(targetAfter(0, [&] { TapHead(enemy); }), &enemy);
+}
+
+TEST_F(BattleBoard, ATouchOnABigUnitMeansItsNearestField) {
+    ShowBoard(101, 1);
+    PlayerBase &hero = Add(true, 4, 2), &boss = Add(false, 6, 2), &part = Add(false, 6, 3);
+    boss.m_sInstantHero->m_bigHero = part.m_sInstantHero->m_bigHeroDummy = true;
+    part.m_sInstantHero->m_sParentBossRaid = &boss;
+    Dress(boss, "FireDragon", 2.2f);
+    OpenTurn(hero);
+    TapHead(boss);
+    EXPECT_EQ(hero.m_sReadyAttackData.sTargetPlayer, &part);
+    OpenTurn(hero);
+    TapHex(6, 2);
+    EXPECT_EQ(hero.m_sReadyAttackData.sTargetPlayer, &boss);
+}
+
 TEST_F(BattleBoard, TapsWalkGoForAFarTargetAndPass) {
     ShowBoard(101, 1);
     PlayerBase &hero = Add(true, 3, 2), &enemy = Add(false, 6, 2);
@@ -235,6 +295,9 @@ TEST_F(BattleBoard, InAutomaticPlayATapMarksOneEnemy) {
     EXPECT_EQ(marksAfter(5), std::pair(true, false));
     EXPECT_EQ(marksAfter(6), std::pair(false, true));
     EXPECT_EQ(marksAfter(6), std::pair(false, false));
+    Dress(first, "Knight");
+    TapHead(first);
+    EXPECT_GT(first.m_nTargetPoint, 0);
 }
 
 TEST_F(BattleBoard, ADragPansWithinTheLimitsAndOrdersNothing) {

@@ -7,6 +7,7 @@
 #include "battle/terrain/HexTap.h"
 #include "data/main/heroes/DataMain_HeroRewardExp.h"
 #include "data/stage/DataStage_Empower.h"
+#include "engine/board/BoardCamera.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -174,6 +175,28 @@ TEST_F(StageTeam, TheArrangementEndsByItselfUnlessThePlayerTouchesIt) {
               "0|3~2|1");
     EXPECT_EQ(All().GetHeroBySlot(false, 0)->m_nTargetPoint, 0) << "marked for nobody";
     PlayUntil([] { return Game().m_bGameStart; });
+}
+
+TEST_F(StageTeam, AHeroIsPickedUpAlsoByHisHeadAndByHisMark) {
+    PlayFirstAreaAs(AreaModeType::ElementDungeon);
+    Enter(STAGE);
+    AwaitArrangement();
+    Seconds(1);
+    const BoardCamera& camera = *InGameCameraControl::GetInstance()->camera;
+    auto over = [&](int slot, float height) {
+        PlayerBase& hero = *All().GetHeroBySlot(true, slot);
+        return camera.ToScreen(hero.GetObject().WorldPosition() +
+                               camera.Rotation() * glm::vec3(0, height, 0));
+    };
+    for (float height : {1.1f, 1.7f}) {
+        SCOPED_TRACE(height);
+        const int places[] = {PlaceOf(0), PlaceOf(1)};
+        TapAt(over(0, height));
+        EXPECT_EQ(MapManager::GetInstance()->m_nSelectedRespawnNumber, places[0]);
+        TapAt(over(1, 1.1f));
+        EXPECT_EQ(PlaceOf(0), places[1]);
+        EXPECT_EQ(PlaceOf(1), places[0]);
+    }
 }
 
 TEST_F(StageTeam, TheArrangementOutlivesAPauseAndALookAround) {

@@ -22,7 +22,8 @@
 #include "util/hero/InstantHero.h"
 
 COMPONENT(UIUnitOverlayManager, Component)
-FIELDS(m_heads, m_bosses, m_towers, m_liveHeader) NEEDS(m_heads, m_bosses, m_towers, m_liveHeader);
+FIELDS(m_marks, m_heads, m_bosses, m_towers, m_liveHeader)
+NEEDS(m_marks, m_heads, m_bosses, m_towers, m_liveHeader);
 
 static constexpr char TARGET_SOUND[] = "EFX_target";
 
@@ -244,11 +245,10 @@ void UIUnitOverlayManager::ShowHexOverlay(Hexes hexList_ArrangeUnit, Hexes hexLi
     auto markOver = [&](const Ref<Hex>& hex) -> UIHexOverlay& {
         if (used == m_hexOverlayList.size())
             m_hexOverlayList.push_back(
-                UtilFunction::AddChild(m_heads, ResManager::GetResPrefab("UIHexOverlay"))
+                UtilFunction::AddChild(m_marks, ResManager::GetResPrefab("UIHexOverlay"))
                     ->Get<UIHexOverlay>());
         UIHexOverlay& mark = *m_hexOverlayList[used++];
         mark.SetHex(hex);
-        mark.GetObject().SetFirst();  // behind the gauges: between rounds wounds decide who stands where
         return mark;
     };
     for (auto& hex : hexList_ArrangeUnit)

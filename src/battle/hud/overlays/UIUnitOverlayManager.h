@@ -27,6 +27,7 @@ public:
     void DisableUnitMessage();
 
 protected:
+    Ref<Object> m_marks;  // behind the gauges: between rounds wounds decide who stands where
     Ref<CanvasGroup> m_heads;
     Ref<Object> m_bosses, m_towers;  // where those panels go
     Ref<UIRealTimeArenaUnitOverlay> m_liveHeader;
