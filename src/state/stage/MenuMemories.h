@@ -31,7 +31,7 @@ struct MenuMemories : Record {
     int Open_Area_Mode = 0;      // a root area
     int Open_Contents_Mode = 0;  // 1 to 8: the number of its effect
 
-    // Warnings that are given once in a run; "1": it was.
+    // "1": the player was warned. The first is given before each battle, the others once in a run.
     std::string sEmptyHeroSlot, sLeaderSkillWarnning, sLowDeviceSpecBossRaidAniWarnning;
 
     bool bSelectHeroStateMessageMyLangaue = false;  // comments on heroes: only those in the player's language

@@ -106,7 +106,7 @@ TEST_F(TeamStart, OneHelperJoinsForOneBattleADay) {
     EXPECT_FALSE(HasStarted());
 }
 
-TEST_F(TeamStart, AnEmptyTeamStaysAndAnEmptySlotIsAskedAboutOnce) {
+TEST_F(TeamStart, AnEmptyTeamStaysAndAnEmptySlotIsAskedAboutUntilAYes) {
     OpenStartOf(STAGE);
     EmptyTeam();
     Tap("StartButton");
@@ -117,7 +117,10 @@ TEST_F(TeamStart, AnEmptyTeamStaysAndAnEmptySlotIsAskedAboutOnce) {
     EXPECT_TRUE(IsTold(20944));
     TapWhenReady("NoButton");
     int energy = UserData::sTicketData->AP;
+    g_SelectStageInfo->sLeaderSkillWarnning.clear();
     TapWhenReady("StartButton");
+    EXPECT_TRUE(IsTold(20944));
+    TapWhenReady("YesButton");
     EXPECT_TRUE(HasStarted());
     EXPECT_EQ(UserData::sTicketData->AP, energy - 4);
 }

@@ -39,13 +39,18 @@ bool ConfirmTeam(Component* owner, const Team& team, AreaModeType mode, std::fun
     auto isNews = [](std::string& wasWarned) { return std::exchange(wasWarned, "1").empty(); };
     auto couldLead = [mode](auto& hero) { return hero && !LeaderSkillsOf(*hero, mode).empty(); };
     int question = 0;
-    if (std::ranges::count(team, nullptr) > 0 && isNews(warned.sEmptyHeroSlot))
+    if (std::ranges::count(team, nullptr) > 0 && warned.sEmptyHeroSlot.empty())
         question = A_SLOT_IS_EMPTY;
     else if (std::ranges::any_of(team, couldLead) && !couldLead(team.front()) &&
              isNews(warned.sLeaderSkillWarnning))
         question = LEADER_SKILL_IS_IDLE;
     if (question == 0) return true;
-    Ask(owner, ResManagerMessage::GetMsg(question), std::move(again),
+    auto goOn = [again = std::move(again)] {
+        PreLocalStatus::g_SelectStageInfo->sEmptyHeroSlot = "1";
+        again();
+        PreLocalStatus::g_SelectStageInfo->sEmptyHeroSlot.clear();
+    };
+    Ask(owner, ResManagerMessage::GetMsg(question), goOn,
         [] { PreLocalStatus::g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP); });
     return false;
 }
