@@ -70,14 +70,14 @@ void BreakWinningStreak(Account& player) {
         CountExactly(player, QuestDeed{_tagQUESTCATEGORY::PVP_WIN_CONTINUE}, 0);
 }
 
-/// Points, counts and the log. Answers with the points that the fight has brought.
+/// Points, counts and the log. Answers with the points that the fight has brought apart from the bonus.
 int SettleFight(Account& player, const ArenaFight& fight, _tagGAME_RESULT_TYPE result,
-                const Ptr<ReplayData>& record, const Ptr<ReplayInGameData>& moves) {
+                const Ptr<ReplayData>& record, const Ptr<ReplayInGameData>& moves, int bonus = 0) {
     bool isWin = result == _tagGAME_RESULT_TYPE::WIN, isDraw = result == _tagGAME_RESULT_TYPE::DRAW;
     ArenaData& own = ArenaStanding(player);
     int points = isDraw ? 0 : PointsOfAttack(own.nArenaPoint, fight.opponent->points, isWin);
     ++(isWin ? own.nAttackSuccessCount : own.nAttackFailCount);
-    AddArenaPoints(player, points);
+    AddArenaPoints(player, points + bonus);
     if (fight.avenges > 0) {
         auto& attacks = player.Part<ArenaAttacks>();
         if (auto attack = attacks.log->GetData(fight.avenges))
@@ -94,7 +94,7 @@ int SettleFight(Account& player, const ArenaFight& fight, _tagGAME_RESULT_TYPE r
     }
     if (record->nAttackerCSN == Character(player).CSN) {
         record->nArenaResult = UtilFunction::GetArenaResultType(result, fight.avenges > 0);
-        record->nAttackerGetPoint = points;
+        record->nAttackerGetPoint = points + bonus;
         KeepReplay(player, record, moves);
     }
     return points;
@@ -199,10 +199,9 @@ ANSWER(CI_Arena_Result, FLAG) {
         DataAt(Character(player).mStageDeckData->Datas, _tagDEFAULT::ARENA_ATTACK_DECK_INDEX);
     deck->SetSlotOrders(record->sAttackerHeroData->sDeckData->slotOrders);  // as the player has arranged it
     HeroDatas team = TrainDeck(player, *deck, isWin ? HERO_EXP_OF_WIN : 0);
-    int points = SettleFight(player, *fight, result->eResult, record, moves);
     int bonus = isWin ? std::exchange(ArenaStanding(player).nBufferDefenseArenaPoint, 0)
                       : 0;  // for defences that held
-    AddArenaPoints(player, bonus);
+    int points = SettleFight(player, *fight, result->eResult, record, moves, bonus);
     if (isWin) ArenaStanding(player).nArenaStar += opponent.stars;
     Count(player, DeedsOfArenaPoints(ArenaStanding(player).nArenaPoint));
     reply << result << team << ArenaStanding(player) << points + bonus << -points << bonus << avenges;

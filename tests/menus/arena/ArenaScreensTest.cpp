@@ -5,6 +5,8 @@
 #include "battle/field/GameManager.h"
 #include "battle/field/TurnDigest.h"
 #include "data/ResManagerMessage.h"
+#include "engine/base/Format.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Toggle.h"
 #include "framework/overlays/UILoadScene.h"
@@ -153,7 +155,7 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     TempFolder folder;
     std::string file = folder / "account.json";
     sandbox.account.Open(file);
-    Enter();
+    Enter([](Account& player) { ArenaStanding(player).nBufferDefenseArenaPoint = 4; });
     constexpr int BOX_OF_THE_THIRTIETH_STAR = 905101;
     int boxes = AmountOwned(BOX_OF_THE_THIRTIETH_STAR);
     int points = sArenaData->nArenaPoint, honour = AmountOwned(_tagITEMID::HONORPOINT), tickets = Tickets();
@@ -164,7 +166,8 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     std::string fought = PlayOut();
     AwaitOnTop("ZiVuriPopup_BattleResult");
     EXPECT_TRUE(ReachLobby().starts_with("BattleResult Arena_Point_Result Arena_Report GetItems "));
-    EXPECT_GT(sArenaData->nArenaPoint, points);
+    int earned = sArenaData->nArenaPoint - points;
+    EXPECT_GT(earned, 4);
     EXPECT_EQ(AmountOwned(_tagITEMID::HONORPOINT), honour + 24);
     EXPECT_EQ(AmountOwned(BOX_OF_THE_THIRTIETH_STAR), boxes + 1);
     EXPECT_EQ(Tickets(), tickets - 1);
@@ -175,6 +178,8 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     ASSERT_TRUE(sandbox.account.Open(file));  // as after a restart of the server
     NetworkManager::ForgetArenaBattleLogTime();
     TapWhenReady("LogButton");
+    AwaitOnTop("ZiVuriScreen_Arena_BattleLog");
+    EXPECT_EQ(Find("Fight_000")->FindPath("Points")->FindIn<Label>()->GetText(), Format("+{0}", earned));
     TapWhenReady("Fight_000/ReplayButton");
     EXPECT_EQ(PlayOut(), fought);
     EXPECT_FALSE(fought.empty());
