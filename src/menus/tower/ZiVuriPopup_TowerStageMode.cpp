@@ -13,6 +13,7 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/OpeningDays.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/tower/TowerMode.h"
 #include "net/requests/stage/TowerRequests.h"
@@ -39,16 +40,16 @@ public:
 
 protected:
     void Draw() override {
-        constexpr int FLOOR = 91030, OPEN_TODAY = 21093;
+        constexpr int FLOOR = 91030, OPEN_NOW = 21093;
         auto area = RowOf<DataStage_AreaBase>(nTowerAreaIndex);
         m_wasOpen = Mode().IsOpenToday();
         SetUI_Text(towerTitle, area ? area->excelData.areaname : "");
         SetUI_Text(towerClear, GetMsg(FLOOR, {Mode().ClearedFloors()}));
-        SetUI_Text(towerDesc, OpeningDays());
+        SetUI_Text(towerDesc, OpeningDaysText(OpeningDays()));
         SetUI_ActiveSelf(towerLock, !m_wasOpen);
         if (!m_wasOpen) return towerTime->Until(Mode().Opening());
         towerTime->Stop();
-        SetUI_Text(towerTime->GetObject().Get<Label>(), GetMsg(OPEN_TODAY));
+        SetUI_Text(towerTime->GetObject().Get<Label>(), GetMsg(OPEN_NOW));
     }
 
     Ref<Label> towerTitle, towerClear, towerDesc;
@@ -56,12 +57,9 @@ protected:
     Ref<Object> towerLock;
 
 private:
-    std::string OpeningDays() const {
-        constexpr int SUNDAY = 23642, AND = 23652;
-        std::string days;
-        for (int day : {1, 2, 3, 4, 5, 6, 0})
-            if (TowerSeasons::OpensOn(Mode().Weekdays(), day))
-                days = days.empty() ? GetMsg(SUNDAY + day) : GetMsg(AND, {days, GetMsg(SUNDAY + day)});
+    std::vector<int> OpeningDays() const {
+        std::vector<int> days{1, 2, 3, 4, 5, 6, 0};
+        std::erase_if(days, [this](int day) { return !TowerSeasons::OpensOn(Mode().Weekdays(), day); });
         return days;
     }
 
@@ -151,9 +149,9 @@ void ZiVuriPopup_TowerStageMode::OnButtonTowerMode(int nTowerMode) {
 }
 
 void ZiVuriPopup_TowerStageMode::OnButtonTowerElement(int nElementMode) {
-    constexpr int NOT_TODAY = 23631;
+    constexpr int NOT_NOW = 23631;
     const TowerElementCard& card = *listTowerElement.at(static_cast<size_t>(nElementMode));
-    card.Mode().IsOpenToday() ? Enter(card.Mode()) : Tell(GetMsg(NOT_TODAY));
+    card.Mode().IsOpenToday() ? Enter(card.Mode()) : Tell(GetMsg(NOT_NOW));
 }
 
 void ZiVuriPopup_TowerStageMode::Enter(TowerMode mode) {

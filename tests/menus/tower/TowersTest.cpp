@@ -2,9 +2,11 @@
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/objects/Routine.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "menus/shared/OpeningDays.h"
 #include "menus/shared/Prices.h"
 #include "menus/tower/TowerMode.h"
 #include "net/requests/account/DailyData.h"
@@ -190,6 +192,14 @@ TEST_F(Towers, ATowerOfAnElementIsClimbedAndItsSumClaimed) {
     EXPECT_TRUE(IsShown("Total_004/Complete") && IsShown("Total_005/RewardButton"));
     EXPECT_FALSE(IsShown("Total_006/RewardButton"));
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Towers, OpeningDaysAreReadOnTheClockOfTheDevice) {
+    for (auto [hoursAhead, text] : {std::pair(0.f, "Mon, Sun"),
+                                    {-8.f, "Sun, Sat from 16:00"},
+                                    {3.5f, "Mon, Sun from 3:30"},
+                                    {-0.5f, "Sun, Sat from 23:30"}})
+        EXPECT_EQ(OpeningDaysText({1, 0}, static_cast<int>(hoursAhead * AN_HOUR)), text);
 }
 
 TEST_F(Towers, ATowerOfAnElementOpensAtMidnight) {

@@ -24,6 +24,7 @@
 #include "menus/raid/dungeon/RoundWindow.h"
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/OpeningDays.h"
 #include "menus/shared/QuestStatus.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/RewardTrack.h"
@@ -131,7 +132,9 @@ void ZiVuriScreen_Guild_Dungeon::DrawBoss(const DataStage_AreaBase::Row& area) {
     }
     auto day = RowOf<DataStage_Difficulty>(area.area_index);
     SetUI_Text(m_areaName, area.areaname);
-    SetUI_Text(DungeonBossName, day ? day->excelData.difficulty_name : "");
+    std::string name = day ? day->excelData.difficulty_name : "";
+    if (SecondsAheadOfRegion() != 0) name += " (" + OpeningDaysText({pageTimeWeek}) + ")";
+    SetUI_Text(DungeonBossName, name);
     SetUI_ImageEnabled(DungeonBG,
                        day ? ResManager::GetResSprite(day->excelData.difficulty_bg_prefab) : nullptr);
 }
