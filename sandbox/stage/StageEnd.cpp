@@ -13,11 +13,11 @@
 #include "sandbox/stage/Progress.h"
 #include "sandbox/stage/Towers.h"
 #include "sandbox/world/EventCalendar.h"
-#include "state/Defaults.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BestPlayTimeData.h"
 #include "state/stage/LastBattleData.h"
+#include "util/arena/FirstDefence.h"
 #include "util/stage/StageDeeds.h"
 
 namespace {
@@ -52,19 +52,15 @@ Ptr<StageClearGrade> GradeOf(const Account& player, const StageOfArea& place,
     return grade;
 }
 
-/// `AreaClear` is the area that the player has reached. The third opens the arena, which this team defends.
+/// `AreaClear` is the area that the player has reached. The third opens the arena.
 void MoveOnInAdventure(Account& player, const StageOfArea& place, const DeckData& deck) {
-    constexpr int OPENS_ARENA = 103, DEFENDERS = 4;
+    constexpr int OPENS_ARENA = 103;
     if (place.stage.excelData.difficulty > 1) return;  // the harder areas lie beside the way
     CharacterData& character = Character(player);
     int before =
         std::exchange(character.AreaClear, std::max(character.AreaClear, place.stage.excelData.next_area));
-    if (character.AreaClear != OPENS_ARENA || before >= OPENS_ARENA) return;
-    auto defense = New<DeckData>();
-    defense->nKey = _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX;
-    for (size_t slot = 0; slot < DEFENDERS; slot++)
-        if (deck.aSlotHero[slot].nFriendCSN < 1) defense->aSlotHero[slot] = deck.aSlotHero[slot];
-    SetDeck(player, defense);
+    if (character.AreaClear == OPENS_ARENA && before < OPENS_ARENA)
+        SetDeck(player, FirstArenaDefence(deck, Heroes(player)));
 }
 
 void NoteTime(Account& player, const BattleResultData& result) {

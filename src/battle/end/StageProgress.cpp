@@ -20,6 +20,7 @@
 #include "state/stage/StageClearAreaProgressData.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "util/arena/FirstDefence.h"
 #include "util/event/EventPopups.h"
 #include "util/guild/GuildLock.h"
 
@@ -30,18 +31,6 @@ using AreaRow = DataStage_AreaBase::groupData;
 
 Ptr<DeckData> DeckOfStage(int stage) {
     return UserData::sCharacterData->mStageDeckData->LookAt(stage);
-}
-
-/// The team that has opened the arena defends the player there, until he chooses another.
-void MakeDefenseDeck(int stage) {
-    constexpr int DEFENSE_DECK = 60001, ITS_HEROES = 4;
-    auto defense = New<DeckData>();
-    defense->nKey = DEFENSE_DECK;
-    Ptr<DeckData> winners = DeckOfStage(stage);
-    for (size_t slot = 0; slot < ITS_HEROES; slot++)
-        if (const auto& entry = winners->aSlotHero[slot]; entry.nFriendCSN < 1)
-            defense->aSlotHero[slot].nSlotHSN = entry.nSlotHSN;
-    UserData::sCharacterData->mStageDeckData->SetData(defense);
 }
 
 void NoteBestTime(const BattleResultData& result) {
@@ -131,7 +120,8 @@ void NoteWin(BattleRewards& rewards, int areaBefore) {
     const BattleResultData& result = *rewards.sBattleResultData;
     int index = result.nStageIndex;
     if (UserData::sCharacterData->AreaClear == OPENS_ARENA && areaBefore < OPENS_ARENA)
-        MakeDefenseDeck(index);
+        UserData::sCharacterData->mStageDeckData->SetData(
+            FirstArenaDefence(*DeckOfStage(index), UserData::dHeroDatas->Datas));
     Ptr<StageClearGrade> before = UserData::dStageClearGrades->GetData(index);
     rewards.bStageMissionClear =
         rewards.sStageClearGrade->GetStarCount() > (before ? before->GetStarCount() : 0);

@@ -5,11 +5,13 @@
 #include "net/NetworkManager.h"
 #include "net/requests/stage/StageRequests.h"
 #include "net/wire/PacketProtocol.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/account/Tickets.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/OtherPlayers.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -83,22 +85,29 @@ TEST_F(StageResults, AStageEndsItsStoryThoughAHarderOneWasWonBefore) {
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriPopup_Story"));
 }
 
-TEST_F(StageResults, TheWayToTheThirdAreaBringsADefenceThoughAHarderStageWasWonBefore) {
+TEST_F(StageResults, TheWayToTheThirdAreaBringsADefenceWithoutGapsThoughAHarderStageWasWonBefore) {
     constexpr int HARDER_STAGE = 110101, BEFORE_LAST = 100206, LAST_OF_SECOND_AREA = 100207;
     LogInBeginner();
-    OnServer([](Account& player) {
+    const OtherPlayer& helper = OtherPlayers().front();
+    OnServer([&](Account& player) {
         for (int stage : {HARDER_STAGE, BEFORE_LAST}) ClearStage(player, stage);
     });
     LogInAgain();
     Ptr<DeckData> team = Deck(LAST_OF_SECOND_AREA, 1);
+    team->aSlotHero[1].nFriendCSN = helper.CSN;
+    team->aSlotHero[1].nSlotHSN = helper.Heroes()->Datas.begin()->first;
     UserData::sCharacterData->mStageDeckData->SetData(team);
     Enter(LAST_OF_SECOND_AREA, team);
     Game().m_nCurrentRoundStage = Game().m_nLastRoundStage;
     ASSERT_TRUE(Win());
-    EXPECT_EQ(UserData::sCharacterData->mStageDeckData->GetData(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX)
-                  ->aSlotHero[0]
-                  .nSlotHSN,
-              team->aSlotHero[0].nSlotHSN);
+    auto& defence =
+        UserData::sCharacterData->mStageDeckData->GetData(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX)->aSlotHero;
+    EXPECT_EQ(defence[0].nSlotHSN, team->aSlotHero[0].nSlotHSN);
+    EXPECT_NE(defence[1].nSlotHSN, defence[0].nSlotHSN);
+    EXPECT_TRUE(UserData::dHeroDatas->GetData(defence[1].nSlotHSN)) << "in the place of a borrowed hero";
+    const DeckDatas& kept = *Character(sandbox.account).mStageDeckData;
+    EXPECT_EQ(DataAt(kept.Datas, _tagDEFAULT::ARENA_DEFENSE_DECK_INDEX)->aSlotHero[1].nSlotHSN,
+              defence[1].nSlotHSN);
 }
 
 TEST_F(StageResults, AnUnfinishedBattleIsToldAtLoginAndCostsNothingAgain) {
