@@ -21,6 +21,7 @@
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/quest/Lessons.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
@@ -404,6 +405,7 @@ void LiveForWeeks(Account& player) {
     for (int ago = DAYS * A_DAY; ago > 0; ago -= A_DAY) {
         clock.Set(ago);
         CatchUp(player);
+        Moment::Run(Moment::AFTER_LOGIN, player);  // the day's greetings are read
         TakeGifts(player);
         Summon(player);
         WearRunes(player);

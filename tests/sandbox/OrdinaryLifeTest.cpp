@@ -12,6 +12,7 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
 #include "state/quest/QuestData.h"
 #include "state/quest/QuestStore.h"
 #include "state/stage/StageClearGrade.h"
@@ -46,6 +47,11 @@ TEST_F(OrdinaryLife, BringsThePlayerSomeWayAndLeavesMuchToCome) {
                                             {"silver", AmountOwned(_tagITEMID::SILVER), 20'000, 1'500'000}})
         EXPECT_TRUE(value >= least && value <= most) << what << ": " << value;
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(OrdinaryLife, HasReadWhatItWasGreetedWith) {
+    LogIn("ordinary");
+    EXPECT_EQ(UserData::m_mArenaWeekRewardInventoryDatas->Datas.Count(), 0) << "taken long ago";
 }
 
 /// Towers and arena are shut for a while when a month or a week ends.
