@@ -109,10 +109,15 @@ void Client::Tap(std::string_view path) {
     Hold(path, 0);
 }
 
-void Client::TapAgain() {
-    Touch(InputEvent::TOUCH_DOWN, m_lastTouch);
-    Touch(InputEvent::TOUCH_UP, m_lastTouch);
+void Client::TapAt(glm::vec2 pixels) {
+    lastTap = pixels;
+    Touch(InputEvent::TOUCH_DOWN, pixels);
+    Touch(InputEvent::TOUCH_UP, pixels);
     Frames(SETTLE);
+}
+
+void Client::ClickOn(float seconds, float rhythm) {
+    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end; TapAt(lastTap)) Seconds(rhythm);
 }
 
 void Client::LookAt(const Ref<Object>& object) {
@@ -125,7 +130,7 @@ void Client::Hold(std::string_view path, float seconds) {
     LookAt(Find(path));
     auto point = TouchPoint(path);
     if (!point) return;
-    m_lastTouch = *point;
+    lastTap = *point;
     Touch(InputEvent::TOUCH_DOWN, *point);
     Seconds(seconds);
     Touch(InputEvent::TOUCH_UP, *point);

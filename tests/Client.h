@@ -39,9 +39,10 @@ protected:
     // Touches in the middle of an element, each over a few frames. Before careful buttons there is a pause,
     // as if somebody read what they say.
     void Tap(std::string_view path);
-    void LookAt(const Ref<Object>& object);  // the pause
-    /// Once more where the last tap was, whatever lies there now, as a double click does.
-    void TapAgain();
+    virtual void LookAt(const Ref<Object>& object);  // the pause
+    void TapAt(glm::vec2 pixels);                    // whatever is there
+    /// Goes on where the last tap was, whatever lies there now, as somebody does who wants to get on.
+    void ClickOn(float seconds, float rhythm = 0.3f);
     void Hold(std::string_view path, float seconds);
     void Drag(std::string_view path, glm::vec2 by);  // units of the design
     void DragTo(std::string_view path, std::string_view target);
@@ -69,14 +70,13 @@ protected:
     /// Warnings and errors of the log. A test that expects some takes them away; others fail it.
     std::vector<std::string> log;
     float pace = 2;  // seconds
+    glm::vec2 lastTap{0, 0};
 
 private:
     Ref<Object> Need(std::string_view path);
     std::optional<glm::vec2> TouchPoint(std::string_view path);
     void Touch(InputEvent::Kind kind, glm::vec2 pixels);
     void Glide(glm::vec2 from, glm::vec2 to);
-
-    glm::vec2 m_lastTouch{0, 0};
 
     LogListener m_logListener{log, Log::Level::WARNING};
 };

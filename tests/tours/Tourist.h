@@ -21,6 +21,8 @@ protected:
     virtual void Begin(const std::string& account);
     virtual void Take(const TourStep& step);  // throws what went wrong
     virtual void Check(Object& top);          // at each stop that looks new
+    /// He knows the screens, and presses what he has come for as soon as they rest. No careful button minds.
+    void LookAt(const Ref<Object>&) override {}
 
     /// The scene, reply or motion that the screen waits for; empty when there is none.
     static std::string WhatIsAwaited();

@@ -9,7 +9,6 @@
 #include "engine/base/Clock.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/objects/Frame.h"
-#include "engine/screen/input/Input.h"
 #include "net/requests/stage/StageRequests.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/player/Chance.h"
@@ -87,11 +86,4 @@ void BattleTest::Leave() {
 
 void BattleTest::TapHex(const Ref<Hex>& hex) {
     TapAt(InGameCameraControl::GetInstance()->camera->ToScreen(hex->WorldPosition()));
-}
-
-void BattleTest::TapAt(glm::vec2 pixels) {
-    for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
-        Input::Add({.kind = kind, .x = pixels.x, .y = pixels.y});
-        Frames(2);
-    }
 }

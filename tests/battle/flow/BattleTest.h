@@ -32,7 +32,6 @@ protected:
         const std::function<bool()>& isSo, const FrameSeconds& frame = [] { return 0.1; });
     void Leave();
     void TapHex(const Ref<Hex>& hex);
-    void TapAt(glm::vec2 pixels);  // whatever is there
 
     /// A row of the real tables, for this test to change.
     template <class Table, class... Key>

@@ -111,9 +111,14 @@ TEST_F(Road, ABattleThatWasLeftInTheMiddleIsOfferedAgain) {
         Seconds(2);
         LogInAgain();
         SSSceneManager::CloseAllPopUp();
-        SSSceneManager::AddScreen("ZiVuriScreen_Area", List{true});
-        Seconds(2);
+        Seconds(1);
+        Tap("AdventureButton");
+        ClickOn(5);
         ASSERT_TRUE(IsTold(20332));
+        ClickOn(2, 1.5f);  // beside it
+        Back();
+        Seconds(1);
+        ASSERT_TRUE(IsTold(20332)) << "Only a button answers.";
         Tap(answer);
         AwaitReply();
         if (answer == "YesButton") FightToResult();

@@ -151,6 +151,19 @@ protected:
     static int Tickets() { return UserData::sTicketData->nArenaTicket; }
 };
 
+TEST_F(ArenaScreens, ADoubleClickOnATeamDoesNotFight) {
+    Enter();
+    TapWhenReady("Opponent_1");
+    AwaitOnTop(FACING);
+    int tickets = UserData::sTicketData->nArenaTicket;
+    Push("ChangeButton");
+    Push("PresetsTab");
+    Tap("ZiVuriScreen_Arena_ExploreDeck/OkButton");
+    ClickOn(4);
+    EXPECT_TRUE(IsShown("ZiVuriScreen_Arena_ExploreDeck/StartButton"));
+    EXPECT_EQ(UserData::sTicketData->nArenaTicket, tickets);
+}
+
 TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     TempFolder folder;
     std::string file = folder / "account.json";

@@ -141,6 +141,17 @@ TEST_F(MiniGames, ThreeHappyHoursOpenTheBonus) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(MiniGames, ClicksOnStartOnlyLightTheCauldron) {
+    GoHome();
+    OpenHub(EVENT_GACHA_WITH_STORY);
+    Seconds(2);
+    Tap("StartButton");
+    std::string pool = Text("Pool/Total");
+    ClickOn(60);  // through its story
+    EXPECT_TRUE(IsShown("ManyButton"));
+    EXPECT_EQ(Text("Pool/Total"), pool);
+}
+
 TEST_F(MiniGames, ACapsuleMachineGivesEachPrizeOnce) {
     GoHome("advanced", [](Account& player) { Pay(player, _tagITEMID::GEM, 360); });
     OpenHub(EVENT_CAPSULEMACHINE);

@@ -208,6 +208,24 @@ TEST_F(GuildScreens, ManyWhoAskToJoinKeepNobodyFromBeingInvited) {
     EXPECT_EQ(Text("UIToastMsg"), ResManagerMessage::GetMsg("Guild_InvitationTakenBack"));
 }
 
+TEST_F(GuildScreens, WhoMovesUpIsNotTakenByTheNextClick) {
+    EnterAs(MANAGER);
+    OnServer([](Account& player) {
+        for (const OtherPlayer& other : OtherPlayers())
+            if (GuildData& guild = OwnGuild(player);
+                other.guildSN == 0 && guild.GetGuildMemberCount(_tagFRIENDSTATUS::INVITED) < 4)
+                PutOnList(guild, other, _tagFRIENDSTATUS::INVITED);
+    });
+    SendPacket_MyGuildInfo(true);
+    AwaitReply();
+    PushAll({"MembersButton", "RequestsTab"});
+    int waiting = UserData::sGuildData->GetGuildMemberCount(_tagFRIENDSTATUS::INVITED);
+    ASSERT_GT(waiting, 2);
+    Tap("ItemCard_000/AcceptButton");
+    ClickOn(3);
+    EXPECT_EQ(UserData::sGuildData->GetGuildMemberCount(_tagFRIENDSTATUS::INVITED), waiting - 1);
+}
+
 TEST_F(GuildScreens, WhoLeavesWaitsADayAndThenAsksAnother) {
     EnterAs(NORMAL);
     SSSceneManager::AddScreen("ZiVuriScreen_Guild_Report", List{4});

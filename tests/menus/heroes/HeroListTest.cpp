@@ -8,6 +8,7 @@
 #include "framework/scenes/SSController.h"
 #include "framework/settings/StoredValues.h"
 #include "menus/heroes/list/HeroGuide.h"
+#include "menus/shared/Cells.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroDeckStatsCardList.h"
 #include "menus/shared/heroes/HeroItemList.h"
@@ -187,6 +188,28 @@ TEST_F(HeroListTest, ASalePaysAndSparesWhoIsLocked) {
     EXPECT_TRUE(list.listHeroChoice.empty());
     EXPECT_GT(Silver(), silver);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(HeroListTest, ClicksOnSellDoNotAnswerWhatProtectsAPreciousHero) {
+    HeroItemList& list = Open("ZiVuriScreen_HeroList");
+    Push("SellButton");
+    std::string precious;
+    for (int place = 0; place < 28 && precious.empty(); ++place) {
+        auto reasons = list.listHeroShow[static_cast<size_t>(place)]->isHighGradeHeroMessage(true);
+        std::string cell = Cells::Name("HeroItem", place);
+        if (std::ranges::count(reasons, true) > 1 && !IsShown(cell + "/DisableLock")) precious = cell;
+    }
+    int heroes = HeroCount();
+    Push(precious);
+    Push("SellButton");
+    for (std::string button : {"OkButton", "YesButton"}) {
+        Tap(button);
+        for (float rhythm : {0.1f, 0.2f, 0.4f}) ClickOn(2, rhythm);
+        ASSERT_TRUE(IsShown("YesButton")) << "the question after " << button;
+    }
+    EXPECT_EQ(HeroCount(), heroes);
+    Push("YesButton");
+    EXPECT_EQ(HeroCount(), heroes - 1);
 }
 
 TEST_F(HeroListTest, TheServerSellsNobodyWhoIsNeeded) {

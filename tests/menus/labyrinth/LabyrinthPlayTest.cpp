@@ -440,6 +440,26 @@ TEST_F(LabyrinthPlay, LeavingInTheMiddleOfAnEffectHidesNothingForGood) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(LabyrinthPlay, WhoClicksOnNeitherBeginsAnewNorBuysTheNextTalisman) {
+    Begin({}, [](Account& player) { Grant(player, _tagITEMID::TALISMAN_POINT, 1000); });
+    Push("ResetButton");
+    Tap("FurtherBackButton");
+    ClickOn(3);
+    EXPECT_TRUE(IsShown("YesButton"));
+    EXPECT_EQ(Text("Place/Floor"), "Floor 15, entrance");
+    SSSceneManager::CloseAllPopUp();
+
+    Go(3, TRADER);
+    for (std::string good : {"Good_000/BuyButton", "Good_001/BuyButton"}) {
+        Push(good);
+        Tap("YesButton");
+        Seconds(0.2f);
+        int points = AmountOwned(_tagITEMID::TALISMAN_POINT);
+        ClickOn(6);
+        EXPECT_EQ(AmountOwned(_tagITEMID::TALISMAN_POINT), points) << good;
+    }
+}
+
 TEST_F(LabyrinthPlay, TheSeasonEndsInTheMiddleOfARun) {
     GoHome();
     PassTimeToSeasonEnd(-1900);

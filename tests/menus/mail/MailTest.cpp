@@ -105,6 +105,16 @@ TEST_F(Mailbox, MessagesAreReadByLookingAndThoseOfBlockedPlayersAreNotShown) {
     EXPECT_FALSE(IsShown("MessageTab/Unread"));
 }
 
+TEST_F(Mailbox, WhatMovesUpIsNotDeletedByTheNextClick) {
+    Open([&](Account& player) {
+        for (int i = 0; i < 4; ++i) SendMail(player, Friend(), "Hello");
+    });
+    Push("MessageTab");
+    Tap("Message_000/DeleteButton");
+    ClickOn(3);
+    EXPECT_EQ(Text("MessageTab/Count"), "3");
+}
+
 TEST_F(Mailbox, ALetterNeedsSomebodyElseAndSomethingToSay) {
     Open([](Account&) {});
     Push("MessageTab");

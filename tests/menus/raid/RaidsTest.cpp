@@ -323,7 +323,13 @@ TEST_F(RaidScreens, ADungeonIsFoughtFromWhereItsScreenSaysAndPaysEachRoundOnce) 
         if (tries == 1) best = std::stoi(Text("Medal/Rounds"));
         EXPECT_EQ(IsShown("NewRecord"), tries == 1);
         EXPECT_EQ(UserData::myUserInfo->MyPoint_Silver > silver, tries == 1);
-        ContinueTo(DUNGEON);
+        if (tries == 2) {
+            Tap("ContinueButton");
+            ClickOn(15);  // leads no further than to the next team
+            SSSceneManager::CheckSceneClose(START);
+            GoTo(DUNGEON);
+        } else
+            ContinueTo(DUNGEON);
         EXPECT_EQ(Text("Try/Best/Value"), std::to_string(best));
     }
     EXPECT_GE(best, 30);

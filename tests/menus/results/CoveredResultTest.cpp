@@ -1,7 +1,10 @@
 // The top bar can lay a shop over a result before it takes touches.
 #include "framework/scenes/SSSceneManager.h"
+#include "state/account/AccountStore.h"
+#include "state/account/TicketData.h"
 #include "state/stage/BattleResultData.h"
 #include "tests/menus/adventure/AdventureTest.h"
+#include "tests/tours/ScreenCheck.h"
 
 namespace {
 
@@ -21,10 +24,13 @@ TEST_F(CoveredResult, ItGoesOnAfterwards) {
     auto battle = New<BattleResultData>();
     battle->eResult = _tagGAME_RESULT_TYPE::WIN;
     battle->nStageIndex = 100101;
-    const bool HAS_NEW_LEVEL = true;
-    SSSceneManager::Screen(RESULT,
-                           List{battle, Value(), Value(), Value(), Value(), Value(), Value(), HAS_NEW_LEVEL});
-    Until([] { return SSSceneManager::GetTopSceneName() == RESULT; });
+    auto show = [&] {
+        const bool HAS_NEW_LEVEL = true;
+        SSSceneManager::Screen(
+            RESULT, List{battle, Value(), Value(), Value(), Value(), Value(), Value(), HAS_NEW_LEVEL});
+        Until([] { return SSSceneManager::GetTopSceneName() == RESULT; });
+    };
+    show();
     Seconds(0.5f);
     EXPECT_FALSE(IsShown("Touch"));
     LookIntoTheShop();
@@ -34,6 +40,19 @@ TEST_F(CoveredResult, ItGoesOnAfterwards) {
     LookIntoTheShop();
     TapWhenReady("LevelUp/LvUpTourch");
     Until([&] { return IsShown("Exits/HomeButton"); });
+
+    int energy = UserData::sTicketData->AP;
+    for (const char* button : {"Buttons/RetryButton", "Buttons/NextButton"}) {
+        SCOPED_TRACE(button);
+        glm::vec2 place = PixelsOf(*Find(button)).Center();
+        SSSceneManager::Screen("ZiVuriScreen02");
+        AwaitOnTop("ZiVuriScreen02");
+        show();
+        TapAt(place);
+        ClickOn(8);
+        EXPECT_TRUE(IsShown(button)) << "Clicks that pass the result begin no battle.";
+    }
+    EXPECT_EQ(UserData::sTicketData->AP, energy);
 }
 
 }  // namespace

@@ -23,6 +23,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "tests/menus/LobbyTest.h"
+#include "tests/tours/ScreenCheck.h"
 #include "util/hero/InstantHero.h"
 #include "util/item/RunePrices.h"
 
@@ -164,8 +165,10 @@ TEST_F(RuneEquipTest, LockedRunesAreNotSoldAndPreciousOnesAreAskedFor) {
     for (int isn : {bag[0], bag[3]}) refund += InBag(isn)->itemBaseData->excelData.refundPrice;
     PushAll({"AllButton", "InvenItem_001", "InvenItem_002"});
     EXPECT_EQ(Text("SellCheckedButton/Amount"), Format("{0:#,0}", refund));
-    PushAll({"SellCheckedButton", "YesButton"});
-    EXPECT_TRUE(Says(GetMsg(20174)));
+    Push("SellCheckedButton");
+    TapAt(PixelsOf(*Find("YesButton")).Center() + glm::vec2(0, 15));  // where both questions have it
+    ClickOn(2);
+    EXPECT_TRUE(Says(GetMsg(20174))) << "one has six stars";
     PushAll({"YesButton"});
     EXPECT_EQ(Silver(), silver + refund);
     EXPECT_TRUE(IsShown("CommitButton") && IsShown("InvenItem_001") && !IsShown("InvenItem_002"));
@@ -251,7 +254,8 @@ TEST_F(RuneEquipTest, OnTheHerosScreenANewRuneDestroysTheOldOneUnlessThatIsLocke
     Seconds(1);
     PushAll({"SlotInfo/LockedButton", "ItemInfo/EquipButton"});
     EXPECT_TRUE(Says(GetMsg(20208)));
-    PushAll({"YesButton"});
+    Tap("YesButton");
+    ClickOn(2);
     EXPECT_TRUE(Says(GetMsg("Runes_PreciousIsLost"))) << "six stars";
     Tap("YesButton");
     Until([&] { return IsShown("Gains/Gain"); });

@@ -87,6 +87,15 @@ TEST_F(RuneForgeTest, OneTryIsPaidOnceAndShownOnlyAfterTheBlow) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(RuneForgeTest, ClicksOnUpgradeOnlyLeadToTheForge) {
+    Begin(2, RICH);
+    PushAll({"RuneButton", "ManyTab", "ViewButton", "InvenItem_000"});
+    Tap("MultiUpgradeButton");
+    ClickOn(4);
+    EXPECT_TRUE(IsShown("ZiVuriPopup_MultiRune/StartButton"));
+    EXPECT_EQ(Silver(), RICH);
+}
+
 TEST_F(RuneForgeTest, ARunEndsAtItsLevelAndTheNextOneIsOffered) {
     Begin(0, RICH);
     OpenForge();

@@ -73,6 +73,26 @@ TEST_F(Spending, ThePackOfTheSouthPaysOutAtOnceAndBesideItsStages) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(Spending, ClicksOnBuyOnlyShowWhatIsInAPackage) {
+    GoHomeAfter(100407, {{_tagITEMID::GEM, 10'000}});
+    PushAll({"ShopButton", "PackageTab"});
+    int crystals = AmountOwned(_tagITEMID::GEM), shown = 0;
+    auto list = Find("Offers")->FindIn<CardList>();
+    for (int place = 0; place < 12; ++place) {
+        list->ScrollTo(place);
+        Seconds(1);
+        std::string button = Cells::Name("Offer", place) + "/BuyButton";
+        if (!IsShown(button)) continue;
+        Tap(button);
+        ClickOn(2);
+        shown += SSSceneManager::GetPopUpCount() > 0;
+        SSSceneManager::CloseAllPopUp();
+        Seconds(1);
+    }
+    EXPECT_GT(shown, 3);
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals);
+}
+
 TEST_F(Spending, TheTowerLeadsToItsPack) {
     constexpr int ENOUGH_FOR_THREE_STEPS = 30;
     GoHomeAfter(100506, {{_tagITEMID::GEM, 2000}}, [](Account& player) {

@@ -68,6 +68,17 @@ TEST_F(HeroSummon, TenArePaidGrantedAndRevealedAndCanBeSummonedAgain) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(HeroSummon, WhoClicksOnThroughTheNewHeroesBuysNoMore) {
+    GoHome();
+    OpenSummon(CRYSTAL_SUMMON);
+    PushAll({"ManyButton", "YesButton", "SkipButton"});
+    int crystals = AmountOwned(_tagITEMID::GEM);
+    Tap("ZiVuriScreen_GetHeroList/GachaButton");
+    ClickOn(40);
+    EXPECT_TRUE(IsShown("ZiVuriScreen_GetHeroList/GachaButton")) << "It waits to be read.";
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 750);
+}
+
 /// The log would tell of a mark that is missing.
 TEST_F(HeroSummon, AFairyIsRevealedWithoutAnElement) {
     constexpr int FAIRY = 8001;

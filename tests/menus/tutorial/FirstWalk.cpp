@@ -8,7 +8,6 @@
 #include "engine/board/BoardCamera.h"
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Screens.h"
-#include "engine/screen/input/Input.h"
 #include "engine/screen/input/Touch.h"
 #include "framework/scenes/TutorialGate.h"
 #include "menus/tutorial/engine/LessonDirector.h"
@@ -111,11 +110,4 @@ bool FirstWalk::Fight() {
     if (nearest != own->m_sCurHex) tapHex(nearest), Seconds(2);
     if (Ref<Object> pass = Find("PassButton")) TapAt(PixelsOf(*pass).Center());
     return true;
-}
-
-void FirstWalk::TapAt(glm::vec2 pixels) {
-    for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
-        Input::Add({.kind = kind, .x = pixels.x, .y = pixels.y});
-        Frames(2);
-    }
 }

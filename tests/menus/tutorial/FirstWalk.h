@@ -22,5 +22,4 @@ private:
     bool Follow();
     bool TapAway();
     bool Fight();
-    void TapAt(glm::vec2 pixels);
 };

@@ -6,6 +6,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Static.h"
+#include "engine/screen/Canvas.h"
 #include "engine/screen/Screens.h"
 
 namespace {
@@ -27,6 +28,12 @@ bool IsOnePlace(const std::optional<glm::vec2>& a, const std::optional<glm::vec2
     return glm::distance(*a, *b) < PLACE * static_cast<float>(Screens::Size().y);
 }
 
+/// Scenes may stand below one object, but each has a canvas of its own.
+Ref<Object> SceneOf(const Ref<Object>& element) {
+    Ref<Canvas> canvas = element ? element->FindAbove<Canvas>() : nullptr;
+    return canvas ? &canvas->Outermost().GetObject() : nullptr;
+}
+
 void Add(const std::optional<glm::vec2>& pixels, Ref<Object> scene) {
     float now = Clock::LogTime();
     if (now - s_series->last > PAUSE || !IsOnePlace(s_series->pixels, pixels))
@@ -37,7 +44,7 @@ void Add(const std::optional<glm::vec2>& pixels, Ref<Object> scene) {
 }  // namespace
 
 void TapSeries::AddTap(glm::vec2 pixels, Ref<Object> element) {
-    Add(pixels, element ? &element->Root() : nullptr);
+    Add(pixels, SceneOf(element));
 }
 
 void TapSeries::AddStroke() {
@@ -57,5 +64,5 @@ bool TapSeries::IsMeantForWhatCameAt(float time) {
 }
 
 bool TapSeries::IsMeantFor(Object& element, float cameAt) {
-    return IsMeantForWhatCameAt(cameAt) && s_series->scene == &element.Root();
+    return IsMeantForWhatCameAt(cameAt) && s_series->scene == SceneOf(&element);
 }
