@@ -1,4 +1,5 @@
 #include "data/TableClass.h"
+#include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "tests/data/PackedTables.h"
 #include "util/shop/Purchases.h"
@@ -178,6 +179,30 @@ TEST_F(Earnings, WhateverIsAskedForCanBeHadAndWhateverIsGivenIsGoodForSomething)
         if (!isUsed) unused.insert(NameOf(item));
     }
     EXPECT_EQ(unused, Names()) << "nobody takes them";
+}
+
+TEST_F(Earnings, NoScrollIsSoldForMoreThanItsSummonCosts) {
+    constexpr struct {
+        int item, summon, count;
+    } SCROLLS[] = {{900010, 3, 1}, {900050, 3, 10}, {900051, 201, 1}, {900052, 201, 10}};
+    int offers = 0;
+    auto check = [&](const char* table, const char* itemColumn, const char* moneyColumn,
+                     const char* priceColumn) {
+        for (auto& row : tables[table])
+            for (auto& scroll : SCROLLS) {
+                if (Number(row, itemColumn) != scroll.item || Number(row, moneyColumn) != _tagITEMID::GEM)
+                    continue;
+                auto summon = std::ranges::find_if(tables["DataMain_DrawStructure"], [&](auto& one) {
+                    return Number(one, "ID") == scroll.summon;
+                });
+                EXPECT_LT(Number(row, priceColumn), scroll.count * Number(*summon, "count"))
+                    << NameOf(scroll.item);
+                ++offers;
+            }
+    };
+    check("DataItem_shop", "ItemIndex", "money_type", "price");
+    check("DataItem_CrystalLimitedShop", "item_idx", "price_type", "Price");
+    EXPECT_GT(offers, 5);
 }
 
 }  // namespace
