@@ -7,7 +7,6 @@
 #include "framework/AppState.h"
 #include "framework/Logging.h"
 #include "framework/UtilEventManager.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/BackKey.h"
 #include "framework/scenes/InputShields.h"
 #include "framework/scenes/LoadingOverlay.h"
@@ -72,16 +71,16 @@ void SSSceneManager::Screen(const std::string& sceneName, const Value& data, SSC
     Manager m = Instance();
     if (!m) return;
     auto goOn = [=] { Screen(sceneName, data, onActive, onDeactive); };
-    if (!SceneDoors::LetsOpen(sceneName, goOn)) return UILoadScene::StopAwaiting(sceneName);
-    m->opening->Screen({sceneName, data, false, onActive, onDeactive, {}});
+    if (SceneDoors::LetsOpen(sceneName, goOn))
+        m->opening->Screen({sceneName, data, false, onActive, onDeactive, {}});
 }
 void SSSceneManager::AddScreen(const std::string& sceneName, const Value& data, bool imme,
                                SSCallBackDelegate onActive, SSCallBackDelegate onDeactive) {
     Manager m = Instance();
     if (!m) return;
     auto goOn = [=] { AddScreen(sceneName, data, imme, onActive, onDeactive); };
-    if (!SceneDoors::LetsAdd(sceneName, goOn)) return UILoadScene::StopAwaiting(sceneName);
-    m->opening->AddScreen({sceneName, data, imme, onActive, onDeactive, {}});
+    if (SceneDoors::LetsAdd(sceneName, goOn))
+        m->opening->AddScreen({sceneName, data, imme, onActive, onDeactive, {}});
 }
 void SSSceneManager::PopUp(const std::string& sceneName, const Value& data, SSCallBackDelegate onActive,
                            SSCallBackDelegate onDeactive, Ref<SSController> parentsController) {

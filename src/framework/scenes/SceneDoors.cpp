@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/Static.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/scenes/SceneStacks.h"
@@ -52,6 +53,7 @@ bool Lets(const Ways& ways, const NoParamCallback& goOn) {
     for (const Way& way : ways) {
         Objection objection = ObjectionTo(way);
         if (objection.text.empty() || (objection.isQuestion && !goOn)) continue;
+        if (UILoadScene::IsShowWaiter()) UILoadScene::SceneHideWaiter("");  // nobody comes, and this is read
         if (objection.isQuestion)
             ::Ask(nullptr, objection.text, [goOn] { Doors::LeaveAnyway(goOn); });
         else

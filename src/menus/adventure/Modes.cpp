@@ -5,10 +5,10 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/adventure/Progress.h"
 #include "net/Tuning.h"
+#include "net/requests/Reply.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
 #include "net/requests/stage/BossRaidRequests.h"
@@ -131,9 +131,9 @@ void EnterMode(const Area& area) {
                 SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode");
             return;
         case AreaModeType::PVPDungeon:
-            if (NetworkManager::SendPacket_ArenaMatchUserList()) return;
-            UILoadScene::ShowWaiter("ZiVuriScreen_Arena_Lobby");
-            return SSSceneManager::Screen("ZiVuriScreen_Arena_Lobby");
+            if (!NetworkManager::SendPacket_ArenaMatchUserList())
+                NetworkManager::GoToScreen("ZiVuriScreen_Arena_Lobby");
+            return;
         case AreaModeType::BossRaidDungeon:
             return NetworkManager::SendPacket_BossRaidDungeon(area.excelData.area_index);
         case AreaModeType::LabyrinthDungeon:

@@ -5,12 +5,12 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "framework/UtilEventManager.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/lobby/LobbyGates.h"
 #include "menus/lobby/Ways.h"
 #include "menus/shared/TooSoon.h"
 #include "net/Tuning.h"
+#include "net/requests/Reply.h"
 #include "net/requests/account/DailyData.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/arena/ArenaRequests.h"
@@ -20,7 +20,6 @@
 #include "net/requests/shop/ShopRequests.h"
 #include "net/requests/stage/TowerRequests.h"
 #include "state/Defaults.h"
-#include "state/account/PopupData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
@@ -31,6 +30,9 @@
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
 
+using NetworkManager::GoByWayOf;
+using NetworkManager::GoToScreen;
+using NetworkManager::PopUpAtHome;
 using ResManagerMessage::GetMsg;
 
 COMPONENT(ZiVuriPopup_NaviMenu, MenuScene)
@@ -53,26 +55,6 @@ bool IsShownScene(const std::string& scene) {
 /// Away from home, a new day leads there before anything else.
 bool TakesDailyDetour() {
     return !Ways::IsHome() && UtilFunction::CheckDailyDataUpdateGotoLobby();
-}
-
-void ReplaceBehindCover(const std::string& screen) {
-    UILoadScene::ShowWaiter(screen);
-    SSSceneManager::Screen(screen);
-}
-
-/// For popups that belong over the home screen: from elsewhere they wait there.
-void PopUpAtHome(const std::string& popup, const Value& atHome, const Value& onArrival) {
-    if (Ways::IsHome()) return SSSceneManager::PopUp(popup, atHome);
-    UILoadScene::ShowWaiter(popup);
-    NetworkManager::m_lAfterLoginPopupDatas->FirstSetData(New<PopupData>(popup, onArrival));
-    SSSceneManager::Screen(Ways::HOME);
-}
-
-/// Goes on from the world map; the cover stays until `goal` is shown.
-void ByWayOfWorldMap(const std::string& goal, void (*goOn)()) {
-    if (IsShownScene(WORLD_MAP_SCREEN)) return goOn();
-    UILoadScene::ShowWaiter(goal);
-    SSSceneManager::Screen(WORLD_MAP_SCREEN, {}, [goOn](SSController&) { goOn(); });
 }
 
 /// A season's count lasts so many seconds before its end, and as many after it.
@@ -119,19 +101,16 @@ bool ZiVuriPopup_NaviMenu::Leave(const std::string& screen) {
 void ZiVuriPopup_NaviMenu::OnButtonHome() {
     Close();
     if (Ways::IsHome() || TooSoon() || !LobbyGates::Passes(LobbyGates::SHOPS)) return;
-    if (!SSSceneManager::IsWaitSceneCoroutine()) ReplaceBehindCover(Ways::HOME);
+    if (!SSSceneManager::IsWaitSceneCoroutine()) GoToScreen(Ways::HOME);
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonWorldMap() {
-    if (Leave(WORLD_MAP_SCREEN)) ReplaceBehindCover(WORLD_MAP_SCREEN);
+    if (Leave(WORLD_MAP_SCREEN)) GoToScreen(WORLD_MAP_SCREEN);
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonTower() {
-    if (!LobbyGates::PassesArea(_tagDEFAULT::TOWER_ROOT_INDEX) || !Leave() ||
-        NetworkManager::SendPacket_TowerStageInfo())
-        return;
-    ByWayOfWorldMap("ZiVuriPopup_TowerStageMode",
-                    [] { SSSceneManager::CheckPopUp("ZiVuriPopup_TowerStageMode"); });
+    if (!LobbyGates::PassesArea(_tagDEFAULT::TOWER_ROOT_INDEX) || !Leave()) return;
+    if (!NetworkManager::SendPacket_TowerStageInfo()) NetworkManager::OpenTowerChoice();
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonArena() {
@@ -141,7 +120,7 @@ void ZiVuriPopup_NaviMenu::OnButtonArena() {
     if (!LobbyGates::PassesArea(_tagDEFAULT::ARENA_ROOT_INDEX) || !Leave()) return;
     if (UtilFunction::checkArenaCalculate())
         return TellOfSettlement(ARENA_IS_COUNTED, "c_arena_calculate_time");
-    if (!NetworkManager::SendPacket_ArenaMatchUserList()) ReplaceBehindCover(lobby);
+    if (!NetworkManager::SendPacket_ArenaMatchUserList()) GoToScreen(lobby);
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonLabyrinth() {
@@ -153,7 +132,7 @@ void ZiVuriPopup_NaviMenu::OnButtonLabyrinth() {
         return TellOfSettlement(LABYRINTH_IS_COUNTED, "c_labyrinth_calculate_time");
     PreLocalStatus::g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::LABYRINTH_ROOT_INDEX;
     Close();
-    ByWayOfWorldMap(lobby, [] { NetworkManager::SendPacket_LabylinthEnter(); });
+    GoByWayOf(WORLD_MAP_SCREEN, lobby, [] { NetworkManager::SendPacket_LabylinthEnter(); });
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonGuild() {
@@ -172,7 +151,7 @@ void ZiVuriPopup_NaviMenu::OnButtonHeroBook() {
     const std::string book = "ZiVuriPopup_HeroBook";
     if (!LobbyGates::Passes("c_button_hero_book_open") || !Leave(book)) return;
     ScreenChoices::selectHeroBookTab = 0;
-    IsShownScene("ZiVuriScreen_HeroList") ? SSSceneManager::AddScreen(book) : ReplaceBehindCover(book);
+    IsShownScene("ZiVuriScreen_HeroList") ? SSSceneManager::AddScreen(book) : GoToScreen(book);
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonRune() {
@@ -277,5 +256,5 @@ void ZiVuriPopup_NaviMenu::OnButtonCafe() {
 void ZiVuriPopup_NaviMenu::OnButtonSetting() {
     const std::string options = "ZiVuriScreen_Option";
     if (!LobbyGates::Passes(LobbyGates::SHOPS) || !Leave(options)) return;
-    Ways::IsHome() ? SSSceneManager::AddScreen(options) : ReplaceBehindCover(options);
+    Ways::IsHome() ? SSSceneManager::AddScreen(options) : GoToScreen(options);
 }

@@ -5,6 +5,7 @@
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "state/account/PopupData.h"
 #include "ui/overlays/UIToastMsg.h"
 
 namespace NetworkManager {
@@ -36,10 +37,27 @@ void ShowResultAndLeave(int nResult, const std::string& screen) {
     });
 }
 
+static void LeaveFor(const std::string& screen, const std::string& goal, const std::function<void()>& goOn) {
+    if (!Doors::MayLeave(Leaving::CLOSED, [=] { LeaveFor(screen, goal, goOn); })) return;
+    UILoadScene::ShowWaiter(goal);
+    SSSceneManager::Screen(screen, {}, [goOn](SSController&) { goOn(); });
+}
+
 void GoToScreen(const std::string& screen) {
-    if (!Doors::MayLeave(Leaving::CLOSED, [screen] { GoToScreen(screen); })) return;
-    UILoadScene::ShowWaiter(screen);
-    SSSceneManager::Screen(screen);
+    LeaveFor(screen, screen, [] {});
+}
+
+void GoByWayOf(const std::string& screen, const std::string& goal, const std::function<void()>& goOn) {
+    SSSceneManager::IsSceneActive(screen) ? goOn() : LeaveFor(screen, goal, goOn);
+}
+
+void PopUpAtHome(const std::string& popup, const Value& atHome, const Value& onArrival) {
+    const std::string HOME = "ZiVuriScreen02";
+    if (SSSceneManager::IsSceneActive(HOME)) return SSSceneManager::PopUp(popup, atHome);
+    if (!Doors::MayLeave(Leaving::CLOSED, [=] { PopUpAtHome(popup, atHome, onArrival); })) return;
+    UILoadScene::ShowWaiter(popup);
+    m_lAfterLoginPopupDatas->FirstSetData(New<PopupData>(popup, onArrival));
+    SSSceneManager::Screen(HOME);
 }
 
 void Announce(PacketProtocol::EINTERCLIENT reply, int nResult) {

@@ -25,8 +25,13 @@ bool RefusedByFlag(InPacket& iPacket);
 void ShowResultToast(int nResult);
 void ShowResultAndLeave(int nResult, const std::string& screen);
 
-/// Replaces the screen, behind the cover that hides its loading.
-void GoToScreen(const std::string& screen);
+// Ways to other screens. They ask those that are left first, and then cover what loads.
+
+void GoToScreen(const std::string& screen);  // in place of the present one
+/// `goOn` opens the goal from that screen.
+void GoByWayOf(const std::string& screen, const std::string& goal, const std::function<void()>& goOn);
+/// For popups that belong over the home screen: from elsewhere they wait there.
+void PopUpAtHome(const std::string& popup, const Value& atHome = {}, const Value& onArrival = {});
 
 /// Tells the screens that the reply has been applied.
 void Announce(PacketProtocol::EINTERCLIENT reply, int nResult = 0);

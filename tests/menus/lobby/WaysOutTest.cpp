@@ -2,6 +2,7 @@
 #include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/item/ShopType.h"
+#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSController.h"
 #include "menus/shared/Cells.h"
 #include "menus/shared/heroes/HeroItemList.h"
@@ -225,6 +226,35 @@ TEST_F(WaysOut, ChangesOfATeamPresetAreNotDroppedUnasked) {
     AwaitOnTop(HOME);
     OpenByTaps({"HeroButton", "TeamButton"}, PRESETS);
     GoHomeByTheHouse();  // nothing was changed
+}
+
+TEST_F(WaysOut, WhoKeepsHisChangesSeesTheQuestionAndFindsNothingOpenedAtHome) {
+    GoHome();
+    OpenByTaps({"HeroButton", "TeamButton"}, "ZiVuriScreen_HeroTeamDeck");
+    Tap("Place_1/Hero");
+    auto choose = [&](const std::string& entry) {
+        TapWhenReady("NaviButton");
+        TapWhenReady("ZiVuriPopup_NaviMenu/" + entry);
+        AwaitReply();
+        Seconds(1.5f);
+    };
+    for (const char* entry :
+         {"RuneButton", "ItemwarehouseButton", "MailButton", "LabyrinthButton", "TowerButton"}) {
+        choose(entry);
+        EXPECT_FALSE(UILoadScene::IsShowWaiter()) << entry;
+        Tap("NoButton");
+    }
+    TapWhenReady("HomeButton");
+    TapWhenReady("YesButton");
+    AwaitOnTop(HOME);
+    Seconds(2);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), HOME);
+
+    OpenByTaps({"HeroButton", "TeamButton"}, "ZiVuriScreen_HeroTeamDeck");
+    Tap("Place_1/Hero");
+    choose("RuneButton");
+    Tap("YesButton");
+    AwaitOnTop("ZiVuriPopup_HeroRune");
 }
 
 }  // namespace

@@ -6,7 +6,6 @@
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/Logging.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -17,6 +16,7 @@
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
 #include "menus/arena/ArenaGates.h"
 #include "net/NetworkManager.h"
+#include "net/requests/Reply.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/event/Shortcuts.h"
@@ -70,8 +70,7 @@ bool Refuse(const std::string& text, std::function<void()> then = {}) {
 }
 
 void GoToWorldMap() {
-    UILoadScene::ShowWaiter("ZiVuriScreen_Area");
-    SSSceneManager::Screen("ZiVuriScreen_Area");
+    NetworkManager::GoToScreen("ZiVuriScreen_Area");
 }
 
 bool OfferTickets() {

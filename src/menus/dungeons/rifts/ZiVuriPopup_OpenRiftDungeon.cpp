@@ -173,10 +173,11 @@ void ZiVuriPopup_OpenRiftDungeon::EnterRift() {
     g_SelectStageInfo->nStageIndex = area->excelData.start_stage;
     g_SelectStageInfo->nRID = m_nRID;
 
+    const std::string WORLD_MAP = "ZiVuriScreen_Area", RIFTS = "ZiVuriScreen_DungeonList";
     bool staysAbove = m_bUseItem;
-    auto askForRifts = [](SSController&) { NetworkManager::SendPacket_RiftList(); };
+    auto askForRifts = [] { NetworkManager::SendPacket_RiftList(); };
     SSSceneManager::CloseAllPopUp();
-    UILoadScene::ShowWaiter("ZiVuriScreen_DungeonList");
-    if (!staysAbove) return SSSceneManager::Screen("ZiVuriScreen_Area", {}, askForRifts);
-    SSSceneManager::AddScreen("ZiVuriScreen_Area", {}, false, askForRifts);
+    if (!staysAbove) return NetworkManager::GoByWayOf(WORLD_MAP, RIFTS, askForRifts);
+    UILoadScene::ShowWaiter(RIFTS);
+    SSSceneManager::AddScreen(WORLD_MAP, {}, false, [=](SSController&) { askForRifts(); });
 }

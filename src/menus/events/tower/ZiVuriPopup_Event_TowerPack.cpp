@@ -3,7 +3,6 @@
 #include "engine/screen/controls/Button.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/events/EventPage.h"
@@ -148,15 +147,11 @@ void ZiVuriPopup_Event_TowerPack::OnButtonReceiveAll() {
 }
 
 void ZiVuriPopup_Event_TowerPack::OnButtonShortCut() {
-    static constexpr char TOWERS[] = "ZiVuriPopup_TowerStageMode", WORLD_MAP[] = "ZiVuriScreen_Area";
     if (!LobbyGates::PassesArea(_tagDEFAULT::TOWER_ROOT_INDEX)) return;
     if (!SSSceneManager::IsSceneActive("ZiVuriScreen02") && UtilFunction::CheckDailyDataUpdateGotoLobby())
         return;
     SSSceneManager::CloseAllPopUp();
-    if (NetworkManager::SendPacket_TowerStageInfo()) return;  // its reply leads there
-    if (SSSceneManager::IsSceneActive(WORLD_MAP)) return SSSceneManager::CheckPopUp(TOWERS);
-    UILoadScene::ShowWaiter(TOWERS);
-    SSSceneManager::Screen(WORLD_MAP, {}, [](SSController&) { SSSceneManager::CheckPopUp(TOWERS); });
+    if (!NetworkManager::SendPacket_TowerStageInfo()) NetworkManager::OpenTowerChoice();
 }
 
 void ZiVuriPopup_Event_TowerPack::OnButtonHelp() {

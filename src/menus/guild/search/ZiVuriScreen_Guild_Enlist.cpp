@@ -3,8 +3,8 @@
 #include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "net/requests/Reply.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
@@ -32,6 +32,5 @@ void ZiVuriScreen_Guild_Enlist::HandleManagerCheckEventGuild(PacketProtocol::EIN
     using enum PacketProtocol::EINTERCLIENT;
     if (id != IC_AcceptInviteGuild && id != IC_AcceptJoinGuild) return Redraw();
     SSSceneManager::CloseAllPopUp();
-    UILoadScene::ShowWaiter("ZiVuriScreen_Guild_Lobby");
-    SSSceneManager::Screen("ZiVuriScreen_Guild_Lobby");
+    NetworkManager::GoToScreen("ZiVuriScreen_Guild_Lobby");
 }

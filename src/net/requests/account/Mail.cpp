@@ -2,7 +2,6 @@
 
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
@@ -14,7 +13,6 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/MailData.h"
-#include "state/account/PopupData.h"
 #include "state/item/RewardShowData.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/item/GetItemPopups.h"
@@ -37,12 +35,8 @@ void SendMailList(int nReqeustAPList) {
 static void OnResponse_MailList(InPacket& iPacket) {
     UserData::lMailDatas->DecodeData(iPacket);
     int purpose = iPacket.Decode4();
-    if (purpose != MailListFor::MAILBOX_AT_HOME)
-        return SSSceneManager::PopUp(purpose == MailListFor::MAILBOX ? "ZiVuriScreen_Mail"
-                                                                     : "ZiVuriPopup_ItemBuyAp");
-    UILoadScene::ShowWaiter("ZiVuriScreen_Mail");
-    m_lAfterLoginPopupDatas->SetData(New<PopupData>("ZiVuriScreen_Mail"));
-    SSSceneManager::Screen("ZiVuriScreen02");
+    if (purpose == MailListFor::MAILBOX_AT_HOME) return PopUpAtHome("ZiVuriScreen_Mail");
+    SSSceneManager::PopUp(purpose == MailListFor::MAILBOX ? "ZiVuriScreen_Mail" : "ZiVuriPopup_ItemBuyAp");
 }
 
 void SendReadMail(int nType) {

@@ -8,6 +8,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/StoredValues.h"
 #include "net/Tuning.h"
+#include "net/requests/Reply.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/quest/RequestMissions.h"
 #include "net/requests/shop/ShopRequests.h"
@@ -15,7 +16,6 @@
 #include "net/requests/stage/TowerRequests.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "state/account/PopupData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/account/SessionChoices.h"
 #include "state/hero/CurrentHero.h"
@@ -162,13 +162,8 @@ void Requests(int) {
     if (!SendPacket_CheckRequestAutoResetMissionRefresh()) SSSceneManager::PopUp("ZiVuriPopup_Request");
 }
 
-/// It only opens over the home screen.
 void Inventory(int tab) {
-    const std::string INVENTORY = "ZiVuriPopup_Inventory";
-    if (SSSceneManager::IsSceneActive(HOME)) return SSSceneManager::PopUp(INVENTORY, tab);
-    UILoadScene::ShowWaiter(INVENTORY);
-    m_lAfterLoginPopupDatas->FirstSetData(New<PopupData>(INVENTORY, List{tab}));
-    SSSceneManager::Screen(HOME);
+    PopUpAtHome("ZiVuriPopup_Inventory", tab, List{tab});
 }
 
 constexpr std::pair<std::string_view, void (*)(int)> TARGETS[] = {

@@ -1,7 +1,6 @@
 #include "net/requests/guild/GuildRaidRequests.h"
 
 #include "data/item/ItemID.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
@@ -59,9 +58,7 @@ void OnResponseGuildRaidEnter(InPacket& iPacket) {
     constexpr auto NEWS = IC_GuildRaid_GetRankingData;  // what the screens draw the own rank on
     if (RefusedByRaid(iPacket, NEWS)) return;
     ReadGuildRaid(iPacket);
-    UILoadScene::ShowWaiter(RAID_LOBBY);
-    SSSceneManager::Screen("ZiVuriScreen_Guild_Lobby", {},
-                           [](SSController&) { SSSceneManager::AddScreen(RAID_LOBBY); });
+    GoByWayOf("ZiVuriScreen_Guild_Lobby", RAID_LOBBY, [] { SSSceneManager::AddScreen(RAID_LOBBY); });
     Announce(NEWS);
 }
 

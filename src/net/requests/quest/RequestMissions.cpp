@@ -4,7 +4,6 @@
 #include "data/item/ItemID.h"
 #include "engine/base/Numbers.h"
 #include "framework/UtilEventManager.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"
@@ -118,15 +117,10 @@ static void OnRequestMissionRefresh(InPacket& iPacket) {
     UserData::sRequestMissionResetData->DecodeData(iPacket);
     if (bool wasPaid = iPacket.Decode4() > 0; wasPaid) TakeCost(iPacket);
 
-    if (SSSceneManager::IsSceneActive(REQUEST_BOARD)) {
+    if (SSSceneManager::IsSceneActive(REQUEST_BOARD))
         UtilEventManager::hitCheckPacketResponse(IC_RequestMission_Refresh, 0);
-    } else {
-        if (!SSSceneManager::IsSceneActive("ZiVuriScreen02")) {
-            UILoadScene::ShowWaiter(REQUEST_BOARD);
-            SSSceneManager::Screen("ZiVuriScreen02");
-        }
-        SSSceneManager::PopUp(REQUEST_BOARD);
-    }
+    else
+        PopUpAtHome(REQUEST_BOARD);
     UtilEventManager::hitCheckIndicator(eIndicatorType::Request_Mission);
 }
 

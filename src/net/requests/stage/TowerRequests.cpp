@@ -2,7 +2,6 @@
 
 #include "data/RowOf.h"
 #include "data/stage/DataStage_StageBase.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"
@@ -72,14 +71,11 @@ void SendPacket_TowerModeNormalClearDeck(int nMonth, int nStageIndex) {
     SendRequest(CI_TowerMode_Normal_Clear_Deck, nMonth, nStageIndex);
 }
 
-namespace {
-
 void OpenTowerChoice() {
-    if (SSSceneManager::IsSceneActive("ZiVuriScreen_Area")) return SSSceneManager::CheckPopUp(TOWER_CHOICE);
-    UILoadScene::ShowWaiter(TOWER_CHOICE);
-    SSSceneManager::Screen("ZiVuriScreen_Area", {},
-                           [](SSController&) { SSSceneManager::CheckPopUp(TOWER_CHOICE); });
+    GoByWayOf("ZiVuriScreen_Area", TOWER_CHOICE, [] { SSSceneManager::CheckPopUp(TOWER_CHOICE); });
 }
+
+namespace {
 
 void OnResponseTowerModeInfo(InPacket& iPacket) {
     if (Refused(iPacket)) return;

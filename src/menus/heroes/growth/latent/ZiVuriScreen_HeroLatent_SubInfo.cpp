@@ -11,7 +11,6 @@
 #include "engine/screen/controls/Button.h"
 #include "engine/screen/controls/Slider.h"
 #include "framework/elements/UiElements.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/heroes/growth/latent/ZiVuriPopup_HeroLatentList.h"
 #include "menus/shared/Cells.h"
@@ -19,6 +18,7 @@
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/shared/cells/SlotSkillCard.h"
 #include "menus/shared/heroes/detail/HeroSkillRow.h"
+#include "net/requests/Reply.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "state/UserData.h"
@@ -195,6 +195,5 @@ void LatentPanel::OnButton_DisableLatent() {
 void LatentPanel::OnButton_Shortcut() {
     auto& quest = RowOf<DataQuest_Achievement>(Ability().open_condition_quest_id)->excelData;
     if (!NetworkManager::CheckShortcutEnable(quest.scene_shortcut, quest.scene_shortcut_detail)) return;
-    UILoadScene::ShowWaiter(quest.scene_shortcut);
-    SSSceneManager::Screen(quest.scene_shortcut);
+    NetworkManager::GoToScreen(quest.scene_shortcut);
 }
