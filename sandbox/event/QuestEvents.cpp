@@ -87,11 +87,10 @@ CLAIM_RULE(BeginnerEvents) {
 
 CLAIM_RULE(PaidTowerRewards) {
     if (quest.excelData.category != Packs::TOWER_PAID_TRACK) return {};
-    auto bought = DataAt(Purchases(player).Datas, Packs::TOWER_PRODUCT);
     int points =
         QuestsOf(player)->once.counters.GetCount(QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
-    return RunningEvent(player, EVENTPAGE_TOWER_PACK) && bought && bought->nBuyAmount > 0 &&
-           Now() <= bought->nResetTime && points >= quest.excelData.require;
+    return RunningEvent(player, EVENTPAGE_TOWER_PACK) &&
+           Now() <= Purchases(player).PaidUntil(Packs::TOWER_PRODUCT) && points >= quest.excelData.require;
 }
 
 // The journey of growth

@@ -49,6 +49,6 @@ ON(NEW_DAY, Cards) {
     for (int card : CARDS)
         if (AmountOf(player, card) > 0) SendDailyShare(player, card);
     for (int product : PRODUCTS_OF_MONTH)
-        if (auto bought = DataAt(Purchases(player).Datas, product); bought && Now() < bought->nResetTime)
+        if (Now() < Purchases(player).PaidUntil(product))
             SendDailyShare(player, NeedRow<DataItem_shop>(product).ItemIndex);
 }

@@ -51,8 +51,7 @@ Ptr<GMEventData> RecordOfHeld(const HeldBuff& held) {
     if (auto stack = held.item ? UserData::dInventoryDatas->GetDataByItemID(held.item) : nullptr)
         (held.source == STOCK ? record->nValue4 : end) =
             held.source == STOCK ? stack->Amount : stack->ExpireTime;
-    if (auto bought = held.item ? nullptr : DataAt(UserData::dShopBuyDatas->Datas, held.product))
-        end = bought->nResetTime;
+    if (held.item == 0) end = UserData::dShopBuyDatas->PaidUntil(held.product);
     if (end > GetNowGmTimeSecond()) record->nEndDate = end;
     record->FindBaseData();
     return record;

@@ -61,6 +61,11 @@ Ptr<ShopBuyData> ShopBuyDatas::GetData(int key) {
     return bought;
 }
 
+int ShopBuyDatas::PaidUntil(int key) const {
+    auto bought = DataAt(Datas, key);
+    return bought && bought->nBuyAmount > 0 ? bought->nResetTime : 0;
+}
+
 Ptr<ShopBuyData> ShopBuyDatas::GetDataByCrystalStore(int key) const {
     auto bought = DataAt(Datas, key);
     return bought && RowOf<DataItem_CrystalLimitedShop>(bought->nShopID) ? bought : nullptr;

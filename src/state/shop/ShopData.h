@@ -39,6 +39,8 @@ struct ShopBuyDatas : Record {
 
     /// Begins the count anew when its period is over. Empty also for a product that the table does not have.
     Ptr<ShopBuyData> GetData(int key);
+    /// The end of the period that the player has bought it in; 0 when the present one began without.
+    int PaidUntil(int key) const;
     Ptr<ShopBuyData> GetDataByCrystalStore(int key) const;  // those have no periods
     void SetData(const Ptr<ShopBuyData>& sData);            // not one without a product
 };

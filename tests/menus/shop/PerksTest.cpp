@@ -3,6 +3,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
 #include "menus/shop/BuffList.h"
+#include "net/requests/event/Shortcuts.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/item/Grant.h"
@@ -82,6 +83,10 @@ TEST_F(Perks, CardsPayDailyAndLeaveTheOpenListWhenTheyRunOut) {
     PassTime(31 * A_DAY);
     Seconds(2);
     EXPECT_FALSE(IsShown("Buff_001"));
+    SSSceneManager::CloseAllPopUp();
+    NetworkManager::Open_ShopList(_tagSHOPTYPE::PACKAGE);  // which offers them anew
+    Seconds(2);
+    EXPECT_EQ(Listed(), std::vector{999});
     EXPECT_EQ(NextDay("Wanderer's Month") + NextDay("Patron's Seal"), 0);
 }
 
