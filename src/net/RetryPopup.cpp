@@ -3,6 +3,7 @@
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Settings.h"
+#include "engine/base/Static.h"
 #include "framework/Application.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/NetworkManager.h"
@@ -16,6 +17,8 @@ using PacketProtocol::ECLIENTINTER;
 
 static constexpr int TRY_AGAIN = 20416, MAKE_ROOM = 99301, ANSWER_UNREAD = 20419;
 
+static Static<std::optional<ECLIENTINTER>> s_askedAbout;  // while the question whether to try again is open
+
 void BeginAnew() {
     NetworkManager::Disconnect();
     if (auto chat = NetworkChatManager::GetInstance()) chat->Disconnect();
@@ -24,11 +27,14 @@ void BeginAnew() {
 }
 
 void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
-    SSSceneManager::CheckSceneClose("OpTypedPopup", false);
+    ECLIENTINTER request = sLastPacket.packetType();
     NetworkManager::EndWaiter();
     // A late answer must not be read behind the question: its "yes" would pay once more. The server knows
     // what it has answered, and says it again.
     NetworkManager::Disconnect();
+    bool comesAgainByItself = request == ECLIENTINTER::CI_PVP_CheckReLogin;
+    if (comesAgainByItself && SSSceneManager::IsSceneActive("OpTypedPopup")) return;
+    if (*s_askedAbout) SSSceneManager::CheckSceneClose("OpTypedPopup", false);
     auto sendAgain = [sLastPacket](OpTypedPopupData&) {
         SSSceneManager::CheckSceneClose("OpTypedPopup", false);
         NetworkManager::Disconnect();
@@ -39,7 +45,13 @@ void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
     int question = Settings::HasRoom() ? TRY_AGAIN : MAKE_ROOM;
     auto msg = New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, ResManagerMessage::GetMsg(question),
                                     sendAgain, [](OpTypedPopupData&) { BeginAnew(); });
-    SSSceneManager::PopUp("OpTypedPopup", List{msg, lockSeconds});
+    SSSceneManager::PopUp(
+        "OpTypedPopup", List{msg, lockSeconds}, [request](SSController&) { *s_askedAbout = request; },
+        [](SSController&) { s_askedAbout->reset(); });
+}
+
+void SettleRetryPopup(ECLIENTINTER request) {
+    if (*s_askedAbout == request) SSSceneManager::CheckSceneClose("OpTypedPopup", false);
 }
 
 static void AskAboutUnread(const OutPacket& request) {

@@ -4,10 +4,13 @@
 
 #include "net/wire/OutPacket.h"
 
-/// Asks the player about a request that got no answer: send it again, or begin the game anew.
+/// Asks the player about a request that got no answer: send it again, or begin the game anew. Whatever else
+/// he is being told or asked goes first.
 ///
 /// `lockSeconds`: for so long the buttons do not react.
 void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds = 0);
+/// The answer has come after all: closes that question, if it is about this request.
+void SettleRetryPopup(PacketProtocol::ECLIENTINTER request);
 
 /// Runs what reads that reply. When it was the answer to the request and cannot be read, nobody knows what
 /// the player has now. So the question comes whether to try again, if that is safe; else he is told, and logs

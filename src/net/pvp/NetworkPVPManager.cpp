@@ -176,14 +176,8 @@ void NetworkPVPManager::OnPVPHeartBeat(InPacket&) {
 void NetworkPVPManager::SendPacket_CheckReLogin() {
     m_nLastPVPCheckReLoginTime =
         ToInt(Clock::LogTime()) + Tuning("c_realtime_arena_overlap_login_check_time");
-    m_isAskedUnderPopup = SSSceneManager::IsSceneActive("OpTypedPopup");
-    if (NetworkManager::IsDisconnected() || !m_isAskedUnderPopup)
+    if (NetworkManager::IsDisconnected() || !SSSceneManager::IsSceneActive("OpTypedPopup"))
         NetworkManager::SendPacket(OutPacket(CI_PVP_CheckReLogin));
-}
-
-/// It has not been, so the question whether to try again is settled. A popup that came up meanwhile stays.
-void NetworkPVPManager::OnCheckReLogin() {
-    if (m_isAskedUnderPopup) SSSceneManager::CheckSceneClose("OpTypedPopup", false);
 }
 
 void NetworkPVPManager::EndLostSession() {

@@ -36,8 +36,6 @@ public:
     bool bCheckReLogin = false;                     // asks whether somebody else has logged in
     bool hasGameServer = true;                      // that it could ask
 
-    void OnCheckReLogin();  // the game server's answer to that
-
     // Logging in, and the way to an opponent.
     void SendPacket_PostPVPLogin();
     void SendPacket_StartPVPMatching(bool rankMatch, int nFriendlyKey);
@@ -123,8 +121,7 @@ private:
 
     // Seconds on the log clock, which nobody sets back, after which the next one is due.
     int m_nLastPVPHeartbitTime = 0, m_nLastPVPCheckReLoginTime = 0;
-    int m_nCheckHeartBeatCount = 0;    // heartbeats without an answer
-    bool m_isAskedUnderPopup = false;  // the generic popup was open when the game server was asked
+    int m_nCheckHeartBeatCount = 0;  // heartbeats without an answer
 
     std::optional<OutPacket> m_result;
     bool m_hasResult = false;

@@ -6,7 +6,6 @@
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
 #include "net/RetryPopup.h"
-#include "net/pvp/NetworkPVPManager.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
@@ -47,8 +46,9 @@ static void OnResponse_ReLogin(InPacket& iPacket) {
                     [](SSController&) { BeginAnew(); });
 }
 
+/// Nobody has.
 static void OnResponsePVPCheckReLogin(InPacket&) {
-    if (auto arena = NetworkPVPManager::GetInstance()) arena->OnCheckReLogin();
+    SettleRetryPopup(CI_PVP_CheckReLogin);
 }
 
 static const PacketFamily s_common([] {

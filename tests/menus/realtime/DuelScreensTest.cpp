@@ -144,6 +144,23 @@ TEST_F(DuelScreens, ALostConnectionIsToldAndLeadsHomeFromEverywhere) {
     log.clear();  // tells of the server that was away
 }
 
+TEST_F(DuelScreens, TheGameServersAnswerLeavesTheWordOfALostDuel) {
+    constexpr int TRY_AGAIN = 20416, CONNECTION_LOST = 20418;
+    EnterArena();
+    FindDuel();
+    for (FaultLine* way : {&line, &arenaLine}) way->toClient.isHeld = way->toServer.isHeld = true;
+    for (bool isTold = false; !isTold;) {
+        Until([&] { return IsTold(TRY_AGAIN) || IsTold(CONNECTION_LOST); }, 40);
+        isTold = IsTold(CONNECTION_LOST);
+        if (!isTold) Push("OpTypedPopup/YesButton");
+        if (HasFailure()) return;
+    }
+    for (FaultLine* way : {&line, &arenaLine}) way->toClient = way->toServer = {};
+    Seconds(25);
+    EXPECT_TRUE(IsTold(CONNECTION_LOST));
+    GoHomeWithoutLine();
+}
+
 TEST_F(DuelScreens, APickWhoseReplyIsLostCountsOnce) {
     EnterArena();
     FindDuel();
