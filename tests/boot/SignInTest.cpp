@@ -26,7 +26,10 @@ TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
     };
     Start();
     SignIns::Now().answer = SignIns::CANCELLED;
-    tapAll({"AgreeAllButton", "LoginButton", "FacebookButton"});
+    tapAll({"AgreeAllButton", "LoginButton"});
+    Back();
+    EXPECT_FALSE(IsOpen("OpTypedPopup")) << "it only closes the list of providers";
+    tapAll({"LoginButton", "FacebookButton"});
     EXPECT_EQ(Text("StepText").find("-2"), std::string::npos) << "marks are for the support";
     SignIns::Now().answer = SignIns::SUCCESS;
     tapAll({"GoogleButton", "LogoutButton", "FacebookButton"});

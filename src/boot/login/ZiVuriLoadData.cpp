@@ -258,7 +258,7 @@ Routine ZiVuriLoadData::StartGame(int nDailyGMTInit, bool isFirstLogin) {
 void ZiVuriLoadData::OnKeyBack() {
     if (CheckSceneWaitKey()) return;
     if (SSSceneManager::GetPopUpCount() > 0) return SSController::OnKeyBack();
-    OnGameQuitButton();
+    m_SubLoginPanel->ActiveSelf() ? OnButtonCloseSubLoginPanel() : OnGameQuitButton();
 }
 
 void ZiVuriLoadData::OnGameQuitButton() {
