@@ -63,7 +63,10 @@ Value Coupon(const Answered& answered) {
     param->strDesc = "Type the code as it stands on the card.";
     param->nTextMaxLength = 20;
     param->isPasteButton = true;
-    param->callbackHandler = answered;
+    param->callbackHandler = [=](const std::string& text) {
+        answered(text);
+        ZiVuriPopup_InputText::Done();
+    };
     return param;
 }
 

@@ -14,7 +14,10 @@ TEST_F(TextPopupsTest, AnInputIsHandedOverOnceItIsLongEnough) {
     auto param = New<ZiVuriPopup_InputText::stParamData>();
     param->nTextMinLength = 2;
     param->nTextMaxLength = 5;
-    param->callbackHandler = [&](const std::string& text) { entered += text; };
+    param->callbackHandler = [&](const std::string& text) {
+        entered += text;
+        ZiVuriPopup_InputText::Done();
+    };
     PopUp("ZiVuriPopup_InputText", param);
     EXPECT_FALSE(IsShown("PasteButton"));
 

@@ -44,9 +44,12 @@ void ZiVuriPopup_InputText::OnButtonPaste() {
 
 void ZiVuriPopup_InputText::OnButtonOk() {
     if (m_param->callbackHandler) m_param->callbackHandler(m_InputField->GetText());
-    OnButtonClose();
 }
 
 void ZiVuriPopup_InputText::OnButtonClose() {
-    SSSceneManager::CheckSceneClose(GetObject().Name(), false);
+    Done();
+}
+
+void ZiVuriPopup_InputText::Done() {
+    SSSceneManager::CheckSceneClose("ZiVuriPopup_InputText", false);
 }

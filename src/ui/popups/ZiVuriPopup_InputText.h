@@ -7,8 +7,8 @@
 class Button;
 class Label;
 
-/// Asks for a text, such as a name or the code of a coupon. It is opened with a `stParamData`; OK hands the
-/// text over and closes it.
+/// Asks for a text, such as a name or the code of a coupon. It is opened with a `stParamData`. OK hands the
+/// text over, and whoever takes it calls `Done`; one that is refused is still there to be mended.
 class ZiVuriPopup_InputText : public SSController {
 public:
     struct stParamData : Record {
@@ -19,6 +19,8 @@ public:
         InputField::Content eContentType = InputField::Content::ANY;
         std::function<void(const std::string& strText)> callbackHandler;  // make it with `Safe(…)`
     };
+
+    static void Done();
 
     void OnSet(const Value& data) override;
 

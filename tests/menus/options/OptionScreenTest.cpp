@@ -9,6 +9,7 @@
 #include "engine/objects/Frame.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
+#include "engine/screen/controls/InputField.h"
 #include "engine/screen/controls/Slider.h"
 #include "engine/screen/controls/Toggle.h"
 #include "framework/Logging.h"
@@ -23,6 +24,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorData.h"
@@ -63,9 +65,19 @@ TEST_F(OptionScreenTest, ANameIsCheckedAndChangedOnceForFree) {
     for (auto name : {"ab", "!a!", "바람"}) EXPECT_EQ(FaultOfPlayerName(name), "") << name;
 
     Push("ChangeNameButton");
-    Type("Windrider");
+    Ref<InputField> field = Get<InputField>("InputField");
+    for (const std::string& refused : {std::string("ab cd"), OtherPlayers().front().name}) {
+        field->SetText(refused);
+        Tap("OkButton");
+        AwaitReply();
+        Seconds(1);
+        Push("OpTypedPopup/OkButton");
+        EXPECT_EQ(field->GetText(), refused);
+    }
+    field->SetText("Windrider");
     Tap("OkButton");
     EXPECT_TRUE(AwaitReply());
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_InputText"));
     Seconds(0.5f);
     EXPECT_EQ(Text("Profile/Name"), "Windrider");
     EXPECT_FALSE(IsShown("ChangeNameButton"));
@@ -107,8 +119,8 @@ TEST_F(OptionScreenTest, ACouponPaysOnceByMail) {
     UserData::sIndicatorData->MailCount = 0;
     for (auto code :
          std::initializer_list<std::string>{" welcome ", "WELCOME", "nonsense", std::string(51, 'w')}) {
-        Push("CouponButton");
-        Type(code);
+        if (!IsShown("InputField")) Push("CouponButton");  // it stays until a code is taken
+        Get<InputField>("InputField")->SetText(code);
         Tap("OkButton");
         Until([] { return SSSceneManager::IsSceneActive("OpTypedPopup"); });
         Seconds(1.5f);
@@ -116,8 +128,10 @@ TEST_F(OptionScreenTest, ACouponPaysOnceByMail) {
         Seconds(1);
     }
     OnServer([&](Account& player) { EXPECT_EQ(Mails(player).size(), before + 1); });
-    Back();
-    Seconds(1.5f);
+    for (int popupAndScreen = 0; popupAndScreen < 2; ++popupAndScreen) {
+        Back();
+        Seconds(1.5f);
+    }
     EXPECT_TRUE(IsShown("Places/MailButton/Dot"));
 }
 

@@ -22,6 +22,7 @@
 #include "state/account/LobbyStore.h"
 #include "state/account/OptionData.h"
 #include "ui/popups/Ask.h"
+#include "ui/popups/ZiVuriPopup_InputText.h"
 #include "util/account/LocalPush.h"
 #include "util/account/MemberInfo.h"
 
@@ -44,6 +45,7 @@ void SendPacket_ChangeName(const std::string& name) {
 
 static void OnResponseChangeName(InPacket& iPacket) {
     if (Refused(iPacket)) return;
+    ZiVuriPopup_InputText::Done();
     UserData::sCharacterData->Name = iPacket.DecodeStr();
     UserData::sOptionData->ChangeName = 1;
     ConfirmAccountChange(IC_ChangeName, _tagQUESTCATEGORY::CHANGE_NAME);
@@ -98,6 +100,7 @@ void SendPacket_Coupon(const std::string& code) {
 static void OnResponseCoupon(InPacket& iPacket) {
     constexpr int GIFT_IS_IN_THE_MAIL = 20770;
     if (Refused(iPacket)) return;
+    ZiVuriPopup_InputText::Done();
     UserData::sIndicatorData->MailCount = 1;
     UtilEventManager::hitCheckIndicator(eIndicatorType::MailCount);
     ShowResultPopup(GIFT_IS_IN_THE_MAIL);

@@ -30,6 +30,7 @@
 #include "state/social/UserChatData.h"
 #include "state/stage/RiftDungeonData.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/popups/ZiVuriPopup_InputText.h"
 #include "util/hero/InstantHero.h"
 #include "util/item/GetItemPopups.h"
 #include "util/item/HeldItems.h"
@@ -149,6 +150,7 @@ static void OnResponseItemUseRiftOpen(InPacket& iPacket, const InventoryData&) {
 
 static void OnResponseItemUseChangeName(InPacket& iPacket, const InventoryData&) {
     constexpr int NAME_CHANGED = 20254;
+    ZiVuriPopup_InputText::Done();
     UserData::sCharacterData->Name = iPacket.DecodeStr();
     UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(NAME_CHANGED));
     Announce(IC_ChangeName);
