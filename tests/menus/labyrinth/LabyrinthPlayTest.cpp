@@ -21,6 +21,7 @@
 #include "state/labyrinth/LabyrinthStore.h"
 #include "state/stage/BattleResultData.h"
 #include "tests/menus/adventure/AdventureTest.h"
+#include "tests/tours/ScreenCheck.h"
 #include "util/hero/InstantHero.h"
 #include "util/stage/Seasons.h"
 
@@ -443,7 +444,10 @@ TEST_F(LabyrinthPlay, LeavingInTheMiddleOfAnEffectHidesNothingForGood) {
 TEST_F(LabyrinthPlay, WhoClicksOnNeitherBeginsAnewNorBuysTheNextTalisman) {
     Begin({}, [](Account& player) { Grant(player, _tagITEMID::TALISMAN_POINT, 1000); });
     Push("ResetButton");
-    Tap("FurtherBackButton");
+    Push("FurtherBackButton");
+    glm::vec2 place = PixelsOf(*Find("YesButton")).Center();  // which lies over that card
+    Push("NoButton");
+    TapAt(place);
     ClickOn(3);
     EXPECT_TRUE(IsShown("YesButton"));
     EXPECT_EQ(Text("Place/Floor"), "Floor 15, entrance");
