@@ -96,6 +96,14 @@ TEST_F(RuneForgeTest, ClicksOnUpgradeOnlyLeadToTheForge) {
     EXPECT_EQ(Silver(), RICH);
 }
 
+TEST_F(RuneForgeTest, WhoKeepsTappingOnEnhanceGetsOneTryAfterTheOther) {
+    Begin(2, RICH);
+    OpenForge();
+    Tap("LevelPage/UpgradeButton");
+    ClickOn(15, 0.5f);
+    EXPECT_LE(Silver(), RICH - 3 * 3 * PER_LEVEL) << "three tries at least";
+}
+
 TEST_F(RuneForgeTest, ARunEndsAtItsLevelAndTheNextOneIsOffered) {
     Begin(0, RICH);
     OpenForge();

@@ -44,7 +44,7 @@ protected:
     Ref<PriceTag> uiTextPrice;
     Ref<Label> uiRepeatCount;
     Ref<Object> uiButtonPanel, uiRepeatPanel;
-    Ref<Button> uiRepeatBtn;
+    Ref<Button> uiUpgradeBtn, uiRepeatBtn;
     Ref<DropDownList> dropDownList;
 
 private:
@@ -68,10 +68,10 @@ private:
 };
 
 COMPONENT(ZiVuriPopup_Rune_Level_BuildUp, RuneLevelPage)
-FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, uiRepeatCount, uiButtonPanel, uiRepeatPanel, uiRepeatBtn,
-       dropDownList)
+FIELDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, uiRepeatCount, uiButtonPanel, uiRepeatPanel, uiUpgradeBtn,
+       uiRepeatBtn, dropDownList)
 HANDLERS(OnButton_Upgrade, OnButton_Repeat, Test_PowerUp, Test_PowerFail)
-NEEDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, dropDownList);
+NEEDS(m_Sheet, m_Run, m_Anvil, uiTextPrice, uiUpgradeBtn, dropDownList);
 
 void ZiVuriPopup_Rune_Level_BuildUp::OnCreate() {
     constexpr int FIRST_TARGET = 21363;
@@ -85,6 +85,7 @@ void ZiVuriPopup_Rune_Level_BuildUp::OnEnable() {
     RuneLevelPage::OnEnable();
     Listen(UtilEventManager::checkRuneUpgrade,
            &ZiVuriPopup_Rune_Level_BuildUp::HandleEventManagerCheckRuneUpgrade);
+    uiUpgradeBtn->SetCareful(true);
 }
 
 // What it shows
@@ -139,6 +140,7 @@ void ZiVuriPopup_Rune_Level_BuildUp::OnButton_Repeat() {
 void ZiVuriPopup_Rune_Level_BuildUp::Start(int tries, int level) {
     if (m_Run->IsRunning() || !m_drawn) return;
     script_RuneLevel->ShowTabMenu(false);
+    uiUpgradeBtn->SetCareful(tries > 1);  // who taps on after a single try means the next one
     SetUI_ActiveSelf(uiButtonPanel, false);
     SetUI_ActiveSelf(uiRepeatPanel, tries > 1);
     ShowCounter(tries, 0);
