@@ -151,12 +151,16 @@ TEST_F(Shops, AnOfferThatRunsOutLeavesTheOpenShelf) {
 }
 
 TEST_F(Shops, WhatWasSoldOutIsBackInAShopThatIsOpenAsTheWeekTurns) {
+    using enum _tagSHOPTYPE;
+    const std::string SCREEN = "ZiVuriScreen_Shop";
     GoHome();
-    for (const std::string scene :
-         {"ZiVuriPopup_Guild_Shop", "ZiVuriPopup_RealTimeArena_Shop", "ZiVuriScreen_Shop"}) {
-        SCOPED_TRACE(scene);
+    for (auto& [scene, shelf] : {std::pair(std::string("ZiVuriPopup_Guild_Shop"), GUILDSHOP),
+                                 {"ZiVuriPopup_RealTimeArena_Shop", REALTIMEARENASHOP},
+                                 {SCREEN, HONORPOINT},
+                                 {SCREEN, PACKAGE}}) {
+        SCOPED_TRACE(scene + std::to_string(static_cast<int>(shelf)));
         auto open = [&] {
-            scene == "ZiVuriScreen_Shop" ? OpenShop(_tagSHOPTYPE::HONORPOINT) : PopUp(scene);
+            scene == SCREEN ? OpenShop(shelf) : PopUp(scene);
             Seconds(2);
         };
         open();

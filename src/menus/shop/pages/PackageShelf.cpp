@@ -22,7 +22,7 @@ static _tagEVENT_TYPE EventOfTab(const PackageTab& tab) {
 
 void PackageShelf::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
-    OnReply(this, {IC_ItemBuy, IC_QuestReward}, &Card::MarkDue);
+    OnReply(this, {IC_ItemBuy, IC_QuestReward, IC_UpdateValue}, &Card::MarkDue);
     for (auto& tab : listTabMenu)
         tab->GetObject().Get<Toggle>()->change.Add(Safe([this, type = EventOfTab(*tab)](bool isOn) {
             if (isOn && type != selectMenu) SetTabMenu(type);
