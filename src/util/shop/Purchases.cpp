@@ -63,7 +63,7 @@ bool CheckOnSale(const DataItem_shop::Row& product) {
     return false;
 }
 
-bool CheckMayBuy(const DataItem_shop::Row& product) {
+bool CheckMayBuy(const DataItem_shop::Row& product, int times) {
     if (!CheckOnSale(product)) return false;
     int needed = product.buy_condition_arena_rank_index;
     auto rank = needed > 0 ? UtilFunction::DrawArenaRankImageSmall(0, 0, {}, {}, {}) : nullptr;
@@ -71,7 +71,7 @@ bool CheckMayBuy(const DataItem_shop::Row& product) {
         UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(SharedText::RANK_TOO_LOW));
         return false;
     }
-    return !UtilFunction::CheckMaxInventoryForGift(product.ItemIndex, product.Count);
+    return !UtilFunction::CheckMaxInventoryForGift(product.ItemIndex, product.Count * times);
 }
 
 std::optional<int> PurchasesLeft(const DataItem_shop::Row& product) {

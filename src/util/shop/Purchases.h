@@ -16,9 +16,9 @@ const char* LimitOfBuying(int itemID);
 /// Within its dates and its months. Both sides ask it.
 bool IsInSaleWindow(const DataItem_shop::Row& product);
 /// Whether it is sold now; and whether it is sold to this player, whose rank in the arena it may ask for, and
-/// who needs room for it. If not, the player is told.
+/// who needs room for so many of it. If not, the player is told.
 bool CheckOnSale(const DataItem_shop::Row& product);
-bool CheckMayBuy(const DataItem_shop::Row& product);
+bool CheckMayBuy(const DataItem_shop::Row& product, int times = 1);
 
 /// The season of the honour shop that is open this month, or empty; of several the last.
 Ptr<const DataItem_Time_Limit_Shop::groupData> OpenShopSeason();

@@ -15,12 +15,14 @@
 #include "net/requests/shop/Summons.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/arena/Standing.h"
+#include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/shop/Shop.h"
 #include "sandbox/world/EventCalendar.h"
 #include "state/account/ScreenChoices.h"
+#include "state/hero/HeroStore.h"
 #include "state/shop/AwakenOffers.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
@@ -191,6 +193,23 @@ TEST_F(Shops, WhatAFeastsTokensBuyStandsFirstForThoseWhoHaveSome) {
         int money = Get<SlotShopCard>("Offer_000")->Offer()->sShopBase->excelData.money_type;
         EXPECT_EQ(money, tokens > 0 ? FESTIVAL_TOKEN : _tagITEMID::GEM);
     }
+}
+
+TEST_F(Shops, WhoBuysSeveralFairiesIsOfferedRoomForAllOfThem) {
+    constexpr int FAIRY = 728101, MOST = 3;
+    GoHome("advanced", [](Account& player) {
+        Character(player).HeroInventorySlotLimitCount = Heroes(player).Count() + MOST - 1;
+        Grant(player, _tagITEMID::FRIENDPOINT, 10'000);
+    });
+    int heroes = UserData::dHeroDatas->Datas.Count();
+    OpenShop(_tagSHOPTYPE::FRIEND);
+    int place = 0;
+    while (Get<SlotShopCard>(Cells::Name("Offer", place))->Offer()->ShopID != FAIRY) ++place;
+    PushAll({Cells::Name("Offer", place) + "/BuyButton", "MaxButton", "ZiVuriPopup_ItemBuy/BuyButton",
+             "YesButton"});
+    PushAll({"ZiVuriPopup_ItemBuy/BuyButton"});
+    EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), heroes + MOST);
+    ExpectFreshLoginAgrees();
 }
 
 TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {

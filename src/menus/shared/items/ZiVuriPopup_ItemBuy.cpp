@@ -118,8 +118,8 @@ void ZiVuriPopup_ItemBuy::OnButtonCancel() {
 
 void ZiVuriPopup_ItemBuy::OnButtonBuy() {
     constexpr int TICKETS_RETURN_SOON = 22808, SOON = 5 * 60;
-    if (CheckSceneWaitKey() || !m_ShopData->sShopBase || !HasRoom() || !CheckMayBuy(Product()) ||
-        !CanAfford())
+    if (CheckSceneWaitKey() || !m_ShopData->sShopBase || !HasRoom() ||
+        !CheckMayBuy(Product(), m_Selector->Amount()) || !CanAfford())
         return;
     if (Product().ItemIndex == _tagITEMID::BOSSRAID_TICKET && GetRemainTime(GetDailyInitTime()) < SOON)
         return Ask(this, GetMsg(TICKETS_RETURN_SOON), [this] { Buy(); });
