@@ -127,6 +127,10 @@ TEST_F(HeroListTest, ATeamsListHasOneCellForPresetsAndMarksOthersOfAKind) {
     EXPECT_TRUE(list.ListSlotIncludeDeckHandler(HeroShowData::OfKind(list.listHeroShow[1]->HeroID)));
     Tap("HeroItem_001");
     EXPECT_EQ(list.listHeroChoice, std::vector{list.listHeroShow[2]});
+
+    list.SetSelectFilter({.nStar = 1 << 10});
+    Frames(3);
+    EXPECT_TRUE(IsShown("HeroScroll/Empty"));
 }
 
 TEST_F(HeroListTest, WhoIsProtectedIsNoMaterialEvenIfChosenBefore) {

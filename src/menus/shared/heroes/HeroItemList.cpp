@@ -69,7 +69,8 @@ void HeroItemList::SortReload() {
     if (!isMakeLists) return;
     std::erase_if(listHeroShow, [](const Hero& hero) { return hero->HeroID == 0; });
     Sort();
-    bool offersPresets = IsForTeam() && itemListType != eHeroList::HeroTowerDefense && checkAddDeckHandler;
+    bool offersPresets = !listHeroShow.empty() && IsForTeam() &&
+                         itemListType != eHeroList::HeroTowerDefense && checkAddDeckHandler;
     if (offersPresets && IsStageCleared(HeroGates::PRESETS_IN_LISTS))
         listHeroShow.insert(listHeroShow.begin(), FromRow(0));
     for (int place = 0; const Hero& hero : listHeroShow) hero->slotSeqNo = place++;
