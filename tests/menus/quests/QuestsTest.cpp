@@ -324,6 +324,21 @@ class AlarmCards : public QuestScreens {
 protected:
     using Titles = std::multiset<std::string>;
 
+    void GoHomeWithoutNews() {
+        GoHome("new", [](Account& player) {
+            using enum _tagGMEVENT_TYPE;
+            ClearStage(player, 100101);
+            for (auto event : {EVENTPAGE_TARROW_PASS, EVENTPAGE_TARROW_PASS2, EVENTPAGE_GROWUP})
+                StopEvent(player, event);
+        });
+        EXPECT_EQ(ToldWithin(8), Titles());
+    }
+    void SummonAHero() {
+        NetworkManager::AddQuestValueData(_tagQUESTCATEGORY::HERO_GACHA);
+        OnServer([](Account& player) { Count(player, _tagQUESTCATEGORY::HERO_GACHA); });
+        NetworkManager::GetQuestCount();
+    }
+
     Titles ToldWithin(int seconds) {
         Titles told;
         Ref<Object> last;
@@ -341,17 +356,8 @@ protected:
 
 TEST_F(AlarmCards, TellEachThingOnceAlsoAcrossLogins) {
     constexpr int NERISSA = 1102;
-    GoHome("new", [](Account& player) {
-        using enum _tagGMEVENT_TYPE;
-        ClearStage(player, 100101);
-        for (auto event : {EVENTPAGE_TARROW_PASS, EVENTPAGE_TARROW_PASS2, EVENTPAGE_GROWUP})
-            StopEvent(player, event);
-    });
-    EXPECT_EQ(ToldWithin(8), Titles());
-
-    NetworkManager::AddQuestValueData(_tagQUESTCATEGORY::HERO_GACHA);
-    OnServer([](Account& player) { Count(player, _tagQUESTCATEGORY::HERO_GACHA); });
-    NetworkManager::GetQuestCount();
+    GoHomeWithoutNews();
+    SummonAHero();
     UIQuestAlarm::Instance()->AddLatentAbilityAwakeningHero(NERISSA);
     EXPECT_EQ(ToldWithin(22), (Titles{"Daily Quests", "Main Quest", "Latent ability: Nerissa"}));
 
@@ -359,6 +365,18 @@ TEST_F(AlarmCards, TellEachThingOnceAlsoAcrossLogins) {
     NetworkManager::GetQuestCount();
     ASSERT_EQ(StatusOf(QuestRowOf(DAILY_SUMMON)), CLEAR);
     EXPECT_EQ(ToldWithin(8), Titles());
+}
+
+TEST_F(AlarmCards, GoWithTheRewardOfWhichTheyTell) {
+    const std::string CARD = "AlarmCard/Panel/Title";
+    GoHomeWithoutNews();
+    SummonAHero();
+    Until([&] { return IsShown(CARD) && Text(CARD) == "Daily Quests"; }, 30);
+    PopUp("ZiVuriScreen_Quest");
+    NetworkManager::SendPacket_QuestReward(DAILY_SUMMON);
+    EXPECT_TRUE(AwaitReply());
+    ClosePopups();
+    EXPECT_FALSE(IsShown(CARD) && Text(CARD) == "Daily Quests");
 }
 
 TEST_F(AlarmCards, ASampleWasToldLongAgoWhatItHasReached) {

@@ -14,6 +14,8 @@
 #include "framework/elements/UiElements.h"
 #include "menus/shared/QuestStatus.h"
 #include "state/event/GMEventType.h"
+#include "state/quest/ChallengeMissionData.h"
+#include "state/quest/QuestStore.h"
 #include "util/quest/QuestCounts.h"
 #include "util/quest/QuestRequire.h"
 #include "util/quest/QuestRules.h"
@@ -27,6 +29,7 @@ FIELDS(m_Panel, m_PanelBG, m_CheckMark, m_TitleText, m_DescText) NEEDS(m_Panel);
 void SlotQuestAlarmCard::SetCardData(int nQuestIndex, int nLatentAbilityHeroID) {
     constexpr int SEASON_PASS = 21703, GROW_UP = 22620, SO_FAR = 21798, LATENT_OF = 40225, CAN_LEARN = 40237;
     constexpr float SLIDE = 48, STAYS = 4;
+    m_quest = nLatentAbilityHeroID > 0 ? 0 : nQuestIndex;
     auto quest = FindRowOf<DataQuest_Achievement>(nQuestIndex);
     int require = GetQuestRequire(quest);
     std::string title = quest ? NetworkManager::GetQuestTitle(quest->Type()) : "";
@@ -59,7 +62,16 @@ void SlotQuestAlarmCard::SetArt(std::string_view ground, std::string_view mark) 
 Routine SlotQuestAlarmCard::DestroyCard(float delay) {
     constexpr float STEP = 0.1f;
     Ref<CanvasGroup> place = GetObject().Parent()->Get<CanvasGroup>();
-    for (float seen = 0; seen < delay; seen += place->Alpha() * STEP) co_await RealSeconds(STEP);
+    for (float seen = 0; seen < delay && !IsClaimed(); seen += place->Alpha() * STEP)
+        co_await RealSeconds(STEP);
     co_await FadeOutRoutine(0, 0.5f, m_Panel);
     GetObject().Destroy();
+}
+
+bool SlotQuestAlarmCard::IsClaimed() const {
+    auto quest = FindRowOf<DataQuest_Achievement>(m_quest);
+    if (!quest) return false;
+    if (quest->Type() != _tagQUESTTYPE::CHALLENGE_MISSION) return StatusOf(*quest) == _tagQUESTSTATUS::FINISH;
+    auto mission = UserData::dChallengeMissionDatas->GetDataByQuestIndex(m_quest);  // it can be dealt again
+    return !mission || mission->nCompleteDate != 0;
 }

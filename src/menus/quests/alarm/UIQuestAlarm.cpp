@@ -89,7 +89,7 @@ bool IsQuestNews(const AlarmQuest& quest) {
            StatusOf(quest) != _tagQUESTSTATUS::FINISH && !WaitsForItsDay(quest);
 }
 
-void MarkAsTold(const AlarmQuest& quest) {
+void MarkQuestAsTold(const AlarmQuest& quest) {
     int index = quest.excelData.index;
     if (quest.Type() != _tagQUESTTYPE::CHALLENGE_MISSION) {
         auto [told, setting] = ToldQuests(quest.Type());
@@ -164,58 +164,53 @@ Routine UIQuestAlarm::DrawSlotCard() {
     constexpr float DELAY = 1.2f, STEP = 0.2f, PAUSE = 1;
     while (true) {
         co_await Seconds(PAUSE);
-        std::optional<News> news = m_ListPanel->ChildCount() == 0 ? NextNews() : std::nullopt;
-        if (!news) continue;
-        if (UserData::sCharacterData->StageClear < FIRST_STAGE_WITH_CARDS) {
-            Announce(*news);  // without a word
-            continue;
+        if (m_ListPanel->ChildCount() > 0 || !NextNews()) continue;
+        if (UserData::sCharacterData->StageClear >= FIRST_STAGE_WITH_CARDS) {
+            co_await Seconds(std::exchange(nFirstDelay, 0));
+            for (float quiet = 0; quiet < DELAY; quiet = FindRoom() == Rect() ? 0 : quiet + STEP)
+                co_await Seconds(STEP);
         }
-        co_await Seconds(std::exchange(nFirstDelay, 0));
-        for (float quiet = 0; quiet < DELAY; quiet = FindRoom() == Rect() ? 0 : quiet + STEP)
-            co_await Seconds(STEP);
-        Announce(*news);
+        // What there was to tell may have been claimed meanwhile.
+        if (std::optional<News> news = NextNews()) Announce(*news);
     }
 }
 
-std::optional<UIQuestAlarm::News> UIQuestAlarm::NextNews() {
+std::optional<UIQuestAlarm::News> UIQuestAlarm::NextNews() const {
     for (auto& [index, completed] : NetworkManager::dCompleteQuestDatas->Datas)
         if (auto quest = FindRowOf<DataQuest_Achievement>(index); quest && IsQuestNews(*quest))
             return News{index};
     if (auto latent = GetAlarmData_LatentAbilityQuest()) return latent;
     if (lLatentAbilityAwakeningHeroes.empty()) return {};
-    News awakened{0, lLatentAbilityAwakeningHeroes.front()};
-    lLatentAbilityAwakeningHeroes.pop_front();
-    return awakened;
+    return News{0, lLatentAbilityAwakeningHeroes.front()};
 }
 
-/// It counts as told from here on.
 std::optional<UIQuestAlarm::News> UIQuestAlarm::GetAlarmData_LatentAbilityQuest() const {
     for (int serial : lLatentAbilityQuestHeroes) {
         Ptr<HeroData> hero = DataAt(UserData::dHeroDatas->Datas, serial);
         if (!hero || hero->Awaken < 1) continue;
         for (auto& ability : LatentAbilitiesOf(hero->HeroID)) {
-            if (!IsLatentQuestDone(*hero, ability->excelData)) continue;
             int quest = ability->excelData.open_condition_quest_id;
             std::string key = Format("{0}_{1}", serial, quest);
-            auto& told = g_SelectStageInfo->lLatentAbilityQuestAlarmIndex;
-            if (std::ranges::count(told, key) > 0) continue;
-            told.push_back(key);
-            SaveJsonList(Setting::UserPrefs_LatentAbilityQuestAlarmIndex(), told);
-            return News{quest, hero->HeroID};
+            if (IsLatentQuestDone(*hero, ability->excelData) &&
+                std::ranges::count(g_SelectStageInfo->lLatentAbilityQuestAlarmIndex, key) == 0)
+                return News{quest, hero->HeroID, key};
         }
     }
     return {};
 }
 
-void UIQuestAlarm::Announce(News news) {
-    if (news.LatentAbilityHeroID == 0) {
-        // Meanwhile it may have been claimed, or the player have logged out.
-        auto quest = FindRowOf<DataQuest_Achievement>(news.QuestIndex);
-        if (!quest || !NetworkManager::dCompleteQuestDatas->Datas.Has(news.QuestIndex) ||
-            !IsQuestNews(*quest))
-            return;
-        MarkAsTold(*quest);
-    }
+void UIQuestAlarm::MarkAsTold(const News& news) {
+    if (news.LatentAbilityHeroID == 0)
+        return MarkQuestAsTold(*FindRowOf<DataQuest_Achievement>(news.QuestIndex));
+    if (news.latentQuest.empty()) return lLatentAbilityAwakeningHeroes.pop_front();
+    auto& told = g_SelectStageInfo->lLatentAbilityQuestAlarmIndex;
+    told.push_back(news.latentQuest);
+    SaveJsonList(Setting::UserPrefs_LatentAbilityQuestAlarmIndex(), told);
+}
+
+/// Before the first stages are won it only notes what it could have told.
+void UIQuestAlarm::Announce(const News& news) {
+    MarkAsTold(news);
     if (UserData::sCharacterData->StageClear < FIRST_STAGE_WITH_CARDS) return;
     Ref<SlotQuestAlarmCard> card = AddChild(m_ListPanel, m_SlotQuestAlarmCard);
     card->GetObject().SetActive(true);

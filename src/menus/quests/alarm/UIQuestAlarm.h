@@ -30,13 +30,15 @@ protected:
 private:
     struct News {
         int QuestIndex = 0, LatentAbilityHeroID = 0;
+        std::string latentQuest;  // as it is noted when it was told of
     };
 
     void OnSceneShow(const std::string& sceneName);
     Routine DrawSlotCard();
-    std::optional<News> NextNews();
+    std::optional<News> NextNews() const;
     std::optional<News> GetAlarmData_LatentAbilityQuest() const;
-    void Announce(News news);
+    void Announce(const News& news);
+    void MarkAsTold(const News& news);
 
     std::vector<int> lLatentAbilityQuestHeroes;     // serials
     std::deque<int> lLatentAbilityAwakeningHeroes;  // kinds
