@@ -191,6 +191,9 @@ TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
 
     sandbox.chat.Announce("One\\nTwo");
     Seconds(1);
+    EXPECT_FALSE(IsShown("UIGMMsg/Text")) << "over the heading of a popup";
+    SSSceneManager::CloseAllPopUp();
+    Seconds(1);
     EXPECT_EQ(Text("UIGMMsg/Text"), "One\nTwo");
 
     constexpr int AFTER_THE_MILL = 10250;

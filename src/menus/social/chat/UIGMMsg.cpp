@@ -1,5 +1,6 @@
 #include "menus/social/chat/UIGMMsg.h"
 
+#include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
@@ -21,13 +22,21 @@ void UIGMMsg::ShowToolTip(const std::string& text, float duration, float posY) {
     banner->OnUpdate();
 }
 
-/// In a story it would lie on the face of who speaks: then it waits, or begins anew afterwards.
+/// It would lie on the face of who speaks in a story, and on the headings of popups.
+bool UIGMMsg::IsInTheWay(const Announcement& announcement) {
+    constexpr float LONGEST_WAIT = 10;
+    return SSSceneManager::IsSceneActive("ZiVuriPopup_Story") ||
+           (SSSceneManager::GetPopUpCount() > 0 && announcement.waited < LONGEST_WAIT);
+}
+
+/// What is in the way waits, or begins anew afterwards.
 void UIGMMsg::OnUpdate() {
-    if (SSSceneManager::IsSceneActive("ZiVuriPopup_Story")) {
-        if (m_next.text.empty() && GetUI_ActiveSelf(_screen)) m_next = m_shown;
+    if (m_next.text.empty() && GetUI_ActiveSelf(_screen) && IsInTheWay(m_shown)) m_next = m_shown;
+    if (m_next.text.empty()) return;
+    if (IsInTheWay(m_next)) {
+        m_next.waited += Clock::RealDelta();
         return HideAtOnce();
     }
-    if (m_next.text.empty()) return;
     HideAtOnce();
     m_shown = std::exchange(m_next, {});
     _pos->SetPosition({0, m_shown.posY, 0});

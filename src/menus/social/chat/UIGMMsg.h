@@ -4,8 +4,8 @@
 class CanvasGroup;
 class Label;
 
-/// What the operators say to all players, for a while over whatever is shown. Another screen takes it away; a
-/// story is heard to its end first.
+/// What the operators say to all players, for a while over whatever is shown. Another screen takes it away. A
+/// story is heard to its end first, a popup may be read for a moment.
 class UIGMMsg : public Overlay {
 public:
     static Ref<UIGMMsg> Instance() { return One<UIGMMsg>("UIGMMsg"); }
@@ -33,6 +33,9 @@ private:
     struct Announcement {
         std::string text;
         float duration = 0, posY = 0;
+        float waited = 0;  // seconds
     };
+    static bool IsInTheWay(const Announcement& announcement);
+
     Announcement m_next, m_shown;  // the first without a text when nothing waits
 };
