@@ -100,7 +100,7 @@ bool ZiVuriPopup_NaviMenu::Leave(const std::string& screen) {
 
 void ZiVuriPopup_NaviMenu::OnButtonHome() {
     Close();
-    if (Ways::IsHome() || TooSoon() || !LobbyGates::Passes(LobbyGates::SHOPS)) return;
+    if (Ways::IsHome() || TooSoon()) return;
     if (!SSSceneManager::IsWaitSceneCoroutine()) GoToScreen(Ways::HOME);
 }
 
@@ -236,8 +236,7 @@ void ZiVuriPopup_NaviMenu::OnButtonStory() {
 // Other players, and the client itself
 
 void ZiVuriPopup_NaviMenu::OnButtonFriend() {
-    if (LobbyGates::Passes(LobbyGates::SHOPS) && Leave("ZiVuriScreen_Friend"))
-        Ways::Open("ZiVuriScreen_Friend");
+    if (Leave("ZiVuriScreen_Friend")) Ways::Open("ZiVuriScreen_Friend");
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonMail() {
@@ -255,6 +254,6 @@ void ZiVuriPopup_NaviMenu::OnButtonCafe() {
 
 void ZiVuriPopup_NaviMenu::OnButtonSetting() {
     const std::string options = "ZiVuriScreen_Option";
-    if (!LobbyGates::Passes(LobbyGates::SHOPS) || !Leave(options)) return;
+    if (!Leave(options)) return;
     Ways::IsHome() ? SSSceneManager::AddScreen(options) : GoToScreen(options);
 }

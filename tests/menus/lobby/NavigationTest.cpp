@@ -9,6 +9,7 @@
 #include "menus/shared/Indicators.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "net/wire/PacketProtocol.h"
+#include "sandbox/stage/Progress.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"
@@ -37,6 +38,18 @@ TEST_F(NavigationTest, ARedDotLooksAgainOnlyWhenItsKindIsNamed) {
     Frames();
     EXPECT_TRUE(IsShown("MailButton/Dot"));
     EXPECT_TRUE(Indicators::CheckShow_NaviMenu());
+}
+
+TEST_F(NavigationTest, ABeginnersMenuLeadsToOptionsAndFriendsAndHome) {
+    GoHome("new", [](Account& player) {
+        for (int stage : {100101, 100102}) ClearStage(player, stage);
+    });
+    for (auto [button, scene] : {std::pair("SettingButton", "ZiVuriScreen_Option"),
+                                 {"FriendButton", "ZiVuriScreen_Friend"},
+                                 {"HomeButton", "ZiVuriScreen02"}}) {
+        PushAll({"NaviButton", std::string("ZiVuriPopup_NaviMenu/") + button});
+        EXPECT_TRUE(SSSceneManager::IsSceneActive(scene)) << scene;
+    }
 }
 
 TEST_F(NavigationTest, EveryKindOfDotIsWorkedOutForBeginnersAndVeterans) {

@@ -1,13 +1,11 @@
 #include "net/requests/event/Shortcuts.h"
 
 #include "data/stage/DataStage_AreaBase.h"
-#include "framework/Logging.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/StoredValues.h"
-#include "net/Tuning.h"
 #include "net/requests/Reply.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/quest/RequestMissions.h"
@@ -192,15 +190,7 @@ constexpr std::pair<std::string_view, void (*)(int)> TARGETS[] = {
 }  // namespace Shortcut
 
 bool CheckShortcutEnable(const std::string& sUrl, int /*nValue*/) {
-    if (sUrl == "ZiVuriScreen_Gacha") return UtilFunction::CheckGame_OpenGacha(true);
-    bool isOptions = sUrl == "ZiVuriScreen_Option";
-    if (!isOptions && sUrl != "ZiVuriScreen_Friend") return true;
-
-    int gate = Tuning("c_store_summon_open");
-    if (UtilFunction::CheckGame_StageClear(gate, 2)) return true;
-    UtilFunction::Log(Format("NetworkManager::{0}(), return CheckGame_StageClear nOpenStageIndex={1}",
-                             isOptions ? "OnButton_Setting" : "OnButton_Friend", gate));
-    return false;
+    return sUrl != "ZiVuriScreen_Gacha" || UtilFunction::CheckGame_OpenGacha(true);
 }
 
 void MoveShortcut(const std::string& sUrl, int nValue) {
