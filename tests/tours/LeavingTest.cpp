@@ -111,9 +111,18 @@ bool Leaver::ByMenu(Steps) {
     return TapIfPossible("ZiVuriPopup_NaviMenu/WorldMapButton");
 }
 
+/// In the order in which they stand there.
+static std::string TogglesOn(const std::string& scene) {
+    std::string names;
+    for (auto& toggle : SSSceneManager::GetController(scene)->GetObject().FindAllIn<Toggle>(Object::ACTIVE))
+        if (toggle->IsOn()) names += " " + toggle->GetObject().Name();
+    return names;
+}
+
 bool Leaver::ByShopAndBack(Steps) {
     std::string before = SSSceneManager::GetTopSceneName();
     bool isPopUp = SSSceneManager::GetPopUpCount() > 0;  // which makes way for a screen
+    std::string chosen = TogglesOn(before);
     if (before == SHOP || !TapIfPossible("Items/Crystal")) return false;
     Settle();
     if (SSSceneManager::GetTopSceneName() != SHOP) return true;  // it has said why not
@@ -121,6 +130,8 @@ bool Leaver::ByShopAndBack(Steps) {
     Settle();
     EXPECT_TRUE(isPopUp || SSSceneManager::GetTopSceneName() == before)
         << "The way back out of the shop leads to " << SSSceneManager::GetTopSceneName();
+    EXPECT_TRUE(isPopUp || TogglesOn(before) == chosen)
+        << "On when it was left:" << chosen << "; now:" << TogglesOn(before);
     return true;
 }
 

@@ -166,13 +166,12 @@ void ZiVuriScreen02::GotoStage(int stageID) {
         choice.nAreaRootIndex = _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX;
     if (area->eAreaModeType == AreaModeType::RuneDungeon)
         choice.nAreaRootIndex = _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX;
-    if (area->eAreaModeType == AreaModeType::Explore) {
-        UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
-        choice.nStageIndex = 0;
-        SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage");
-    }
     choice.nStageIndex = stageID;
     choice.nRID = 0;
+    if (area->eAreaModeType == AreaModeType::Explore) {
+        UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
+        SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage");
+    }
     UILoadScene::ShowWaiter(START);
     SSSceneManager::AddScreen(START);
 }

@@ -21,6 +21,12 @@ void UITabControl::OnCreate() {
     }
 }
 
+void UITabControl::OnEnable() {
+    Ref<SSController> scene = GetObject().FindAbove<SSController>();
+    bool wasCovered = scene && scene->IsOpenShow && !scene->IsAnimEnded;
+    OnSelectTab(m_keepsTab || wasCovered ? _curTabIndex : 0);
+}
+
 void UITabControl::OnSelectTab(int index) {
     if (index < 0 || index >= std::ssize(_tabList)) index = 0;
     bool isOther = std::exchange(_curTabIndex, index) != index;

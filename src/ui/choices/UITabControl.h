@@ -6,7 +6,8 @@
 class Toggle;
 
 /// Tabs, with a page for each or with none. Whenever it is shown it begins with the first one, or where it
-/// was left with `keepsTab`. It tells the tutorial of each page that comes up.
+/// was left with `keepsTab`; a look into another screen changes nothing. It tells the tutorial of each page
+/// that comes up.
 ///
 ///     <UITabControl keepsTab="true" change="Redraw"/>
 ///     <use kit="Tab" name="Gifts" field="_tabList"/> …  <object name="GiftPage" field="_screenList"/> …
@@ -19,7 +20,7 @@ public:
     void OnSelectTab(int index);  // one that it does not have: the first
 
     void OnCreate() override;
-    void OnEnable() override { OnSelectTab(m_keepsTab ? _curTabIndex : 0); }
+    void OnEnable() override;
     void OnUpdate() override;
 
 protected:

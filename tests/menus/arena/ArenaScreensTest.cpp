@@ -403,7 +403,11 @@ TEST_F(ArenaScreens, TheKeepLeadsToAFightByWayOfTheStartScreen) {
     Screen("ZiVuriScreen_Arena_DefenseLobby");
     TapWhenReady("EnterButton");
     TapWhenReady("SlotArenaDeck4");
-    TapWhenReady("SlotArenaDeck4");
+    TapWhenReady("Items/Crystal");
+    AwaitOnTop("ZiVuriScreen_Shop");
+    Back();
+    AwaitOnTop("ZiVuriScreen_Arena_ExploreStage");
+    TapWhenReady("SlotArenaDeck4");  // who is still chosen
     AwaitOnTop(START);
     TapWhenReady("StartButton");
     Until([&] { return IsShown("BattleStartButton"); }, 30);

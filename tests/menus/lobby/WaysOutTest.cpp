@@ -129,7 +129,8 @@ TEST_F(WaysOut, ALookIntoTheShopKeepsWhatIsChosenAndTheNextVisitBeginsAfresh) {
     } const CHOICES[] = {{"ZiVuriScreen_HeroLevel", "HeroItem_002", "LevelHeroButton/Amount"},
                          {"ZiVuriScreen_HeroSkill", "HeroItem_001", "LevelHeroButton/Amount"},
                          {"ZiVuriScreen_HeroLatent", "Ability_2/Button", "SubInfo/Name"},
-                         {"ZiVuriScreen_InvenList", "InvenItem_002", "Info/Name"}};
+                         {"ZiVuriScreen_InvenList", "InvenItem_002", "Info/Name"},
+                         {"ZiVuriPopup_Select_ExploreStage", "Stage_003", "Chosen/StageName"}};
     constexpr int HERO_WHO_CAN_LEARN = 1405;
     GoHome();
     CurrentHero::Choose(UserData::dHeroDatas->GetDataByHeroID(HERO_WHO_CAN_LEARN));

@@ -95,6 +95,7 @@ void ZiVuriPopup_Select_ExploreStage::OnSet(const Value& data) {
     g_SelectStageInfo->nAreaIndex =
         AreaToOpenOn(g_SelectStageInfo->nAreaIndex, UserData::m_bAreaClickSelectExplore);
     UserData::m_bAreaClickSelectExplore = false;
+    m_nSelectStage = g_SelectStageInfo->nStageIndex;
     SSSceneManager::Audio_PlayMusic("bgm_ready");
 }
 
@@ -132,7 +133,8 @@ void ZiVuriPopup_Select_ExploreStage::DrawMode(const Area& area) {
     }
 }
 
-/// Chooses the stage that was played last, or else the first one that waits to be cleared.
+/// The chosen stage is the one that was tapped or played last, or else the first one that waits to be
+/// cleared.
 void ZiVuriPopup_Select_ExploreStage::DrawStages(const Area& area) {
     auto stages = Adventure::StagesOf(m_nAreaIndex);
     SelectStageList.clear();
@@ -147,7 +149,7 @@ void ZiVuriPopup_Select_ExploreStage::DrawStages(const Area& area) {
     DrawLinks();
 
     auto chosen = std::ranges::find_if(
-        stages, [](auto& stage) { return stage->excelData.Index == g_SelectStageInfo->nStageIndex; });
+        stages, [this](auto& stage) { return stage->excelData.Index == m_nSelectStage; });
     if (chosen == stages.end())
         chosen = std::ranges::find_if(stages, [](auto& stage) {
             return Adventure::IsOpen(*stage) && !IsStageCleared(stage->excelData.Index);
@@ -269,7 +271,7 @@ void ZiVuriPopup_Select_ExploreStage::Check_FirstStageReward() {
 void ZiVuriPopup_Select_ExploreStage::TurnTo(int area) {
     if (!FindRowOf<DataStage_AreaBase>(area)) return;
     g_SelectStageInfo->nAreaIndex = area;
-    g_SelectStageInfo->nStageIndex = 0;
+    m_nSelectStage = 0;
     Redraw();
 }
 
@@ -285,7 +287,6 @@ void ZiVuriPopup_Select_ExploreStage::OnButton_LockMode(int nMode) {
 }
 
 void ZiVuriPopup_Select_ExploreStage::CallbackClickItem(int stage) {
-    g_SelectStageInfo->nStageIndex = 0;
     if (std::exchange(m_nSelectStage, stage) == stage) return OnButton_Enter();
     DrawSelectStage();
 }

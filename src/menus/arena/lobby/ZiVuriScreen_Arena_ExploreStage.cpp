@@ -35,6 +35,9 @@ COMPONENT(SelectArenaCard, ArenaSide) FIELDS(checkStage_1);
 
 /// The six opponents side by side, and the team of the chosen one against the player's.
 class ZiVuriScreen_Arena_ExploreStage : public ArenaLobbyScene {
+public:
+    void OnSet(const Value& data) override;
+
 protected:
     void Draw() override;
     void CallbackClickItem(int slot);
@@ -56,6 +59,7 @@ private:
 
     std::vector<Ptr<stArenaMatchShowData>> m_sides;
     int CheckAttackStage = 1;
+    Ptr<ArenaMatchUserData> m_chosen;  // who stood there then
 };
 
 COMPONENT(ZiVuriScreen_Arena_ExploreStage, ArenaLobbyScene)
@@ -63,6 +67,11 @@ FIELDS(listArenaHero, slotDeckInfo_My, slotDeckInfo_Enemy, buttonEnter, m_QuestP
        m_allClearText)
 HANDLERS(CallbackClickItem, OnButton_Enter, OnButton_Refresh, OnButtonGameDesc)
 NEEDS(slotDeckInfo_My, slotDeckInfo_Enemy, m_QuestPanel);
+
+void ZiVuriScreen_Arena_ExploreStage::OnSet(const Value& data) {
+    ArenaLobbyScene::OnSet(data);
+    m_chosen = nullptr;
+}
 
 bool ZiVuriScreen_Arena_ExploreStage::IsAlive(int slot) const {
     const stArenaMatchShowData& side = *m_sides.at(static_cast<size_t>(slot));
@@ -80,7 +89,10 @@ void ZiVuriScreen_Arena_ExploreStage::Draw() {
         if (IsAlive(slot++) && (!easiest || side->nRewardArenaStar < easiest->nRewardArenaStar))
             easiest = side;
     }
-    Choose(easiest ? easiest->nMatchUser : 1);
+    bool isStillThere =
+        m_chosen && m_sides.at(static_cast<size_t>(CheckAttackStage))->sArenaMatchUserData == m_chosen;
+    if (!isStillThere) CheckAttackStage = easiest ? easiest->nMatchUser : 1;
+    Choose(CheckAttackStage);
     DrawOwnSide();
     DrawArenaStarReward();
     if (auto grade = UserData::sArenaData->_findArenaRankReward)
@@ -129,6 +141,7 @@ void ZiVuriScreen_Arena_ExploreStage::Choose(int slot) {
     CheckAttackStage = slot;
     for (int place = 1; auto& card : listArenaHero) card->SetCheckShow(place++ == slot);
     const stArenaMatchShowData& side = *m_sides.at(static_cast<size_t>(slot));
+    m_chosen = side.sArenaMatchUserData;
     SetUI_ActiveSelf(slotDeckInfo_Enemy, static_cast<bool>(side.sDeckList));
     if (side.sDeckList) slotDeckInfo_Enemy->Show(side);
     SetUI_ButtonInteractable(buttonEnter, IsAlive(slot));

@@ -70,8 +70,12 @@ void ZiVuriScreen_HeroInfo::OnEnable() {
             CurrentHero::Choose(hero);
             break;
         }
-    ShowHeroList(false);
     SetAwakenTab();
+}
+
+void ZiVuriScreen_HeroInfo::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    ShowHeroList(false);
 }
 
 UITabControl& ZiVuriScreen_HeroInfo::Tabs() const {

@@ -18,6 +18,7 @@ public:
 
     void OnCreate() override;
     void OnEnable() override;
+    void OnSet(const Value& data) override;
     void OnUpdate() override { SetAwakenTab(); }
     void OnAnimEnded(const std::string& curSn, const std::string& openType) override;
 

@@ -48,12 +48,12 @@ void GotoStage(int stageID) {
     }
     if (mode == AreaModeType::RuneDungeon) choice.nAreaRootIndex = _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX;
     if (mode == AreaModeType::AwakenDungeon) choice.nAreaRootIndex = _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX;
+    choice.nStageIndex = stageID;
+    choice.nRID = 0;
     if (mode == AreaModeType::Explore) {
         UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
         SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage");
     }
-    choice.nStageIndex = stageID;
-    choice.nRID = 0;
     UILoadScene::ShowWaiter(START);
     SSSceneManager::AddScreen(START);
 }
