@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Ptr.h"
+#include "engine/base/Record.h"
 #include "engine/base/Static.h"
 #include "framework/ServerSide.h"
 
@@ -26,10 +27,25 @@ private:
     T m_value;
 };
 
+/// All records of the state.
+class StoredRecords {
+public:
+    /// Has them look up their rows and texts anew, in another language.
+    static void Translate();
+
+protected:
+    StoredRecords();
+    ~StoredRecords() = default;
+    virtual Record* Held() = 0;  // null before its first use
+
+private:
+    StoredRecords* m_next;  // all of them, chained
+};
+
 /// A record of the player's state: never empty, used like a `Ptr`. Assigning another replaces the whole
 /// record; who holds the old one keeps that.
 template <class T>
-class StoredRecord {
+class StoredRecord : StoredRecords {
 public:
     StoredRecord() = default;
     explicit StoredRecord(Ptr<T> (*make)()) : m_make(make) {}  // for one that does not begin as `New<T>()`
@@ -47,6 +63,8 @@ public:
     }
 
 private:
+    Record* Held() override { return dynamic_cast<Record*>(m_record->Get()); }
+
     Static<Ptr<T>> m_record;
     Ptr<T> (*m_make)() = nullptr;
 };

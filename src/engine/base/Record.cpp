@@ -1,10 +1,26 @@
 #include "engine/base/Record.h"
 
 #include <unordered_map>
+#include <unordered_set>
 
 #include "engine/base/Describe.h"
 
 namespace {
+
+bool HoldsRecords(const FieldType& type) {
+    return type.kind == FieldType::POINTER || type.kind == FieldType::RECORD ||
+           (type.element && HoldsRecords(*type.element));
+}
+
+/// Calls `visit(type, place)` for the record that the field is or points to, or for each in its list or map.
+template <class F>
+void VisitParts(const FieldType& type, void* field, const F& visit) {
+    if (!HoldsRecords(type)) return;
+    if (type.kind == FieldType::MAP)
+        return type.walk(field, [&](const void*, void* value) { VisitParts(*type.element, value, visit); });
+    if (type.kind != FieldType::LIST && type.kind != FieldType::ARRAY) return visit(type, field);
+    for (size_t i = 0; i < type.count(field); ++i) VisitParts(*type.element, type.at(field, i), visit);
+}
 
 /// Copies records field by field; remembers what it has copied, so that shared ones and rings stay so.
 class DeepCopy {
@@ -32,39 +48,27 @@ private:
 
     /// `field` holds a shallow copy: gives it copies of the records that it points to.
     void Separate(const FieldType& type, void* field) {
-        switch (type.kind) {
-            case FieldType::POINTER:
-                if (Record* shared = type.record(field)) {
-                    Ptr<Record> own = Copy(*shared);
-                    type.point(field, own.Get());
-                }
-                break;
-            case FieldType::RECORD: {
-                Record& inner = *type.record(field);
-                for (auto& f : inner.Class().Fields()) Separate(*f.type, f.In(inner));
-                break;
-            }
-            case FieldType::LIST:
-            case FieldType::ARRAY:
-                if (!HoldsRecords(*type.element)) break;
-                for (size_t i = 0; i < type.count(field); ++i) Separate(*type.element, type.at(field, i));
-                break;
-            case FieldType::MAP:
-                if (!HoldsRecords(*type.element)) break;
-                type.walk(field, [&](const void*, void* value) { Separate(*type.element, value); });
-                break;
-            default:
-                break;
-        }
-    }
-
-    static bool HoldsRecords(const FieldType& type) {
-        return type.kind == FieldType::POINTER || type.kind == FieldType::RECORD ||
-               (type.element && HoldsRecords(*type.element));
+        VisitParts(type, field, [this](const FieldType& part, void* place) {
+            Record* record = part.record(place);
+            if (!record) return;
+            if (part.kind == FieldType::POINTER) return part.point(place, Copy(*record).Get());
+            for (auto& inner : record->Class().Fields()) Separate(*inner.type, inner.In(*record));
+        });
     }
 
     std::unordered_map<const Record*, Ptr<Record>> m_copies;
 };
+
+using Visited = std::unordered_set<const Record*>;
+
+void Visit(Record& record, const std::function<void(Record&)>& visit, Visited& visited) {
+    if (!visited.insert(&record).second) return;
+    for (auto& field : record.Class().Fields())
+        VisitParts(*field.type, field.In(record), [&](const FieldType& part, void* place) {
+            if (Record* inner = part.record(place)) Visit(*inner, visit, visited);
+        });
+    visit(record);
+}
 
 }  // namespace
 
@@ -74,6 +78,11 @@ const RecordClass& Record::Class() const {
 
 Ptr<Record> CopyDeep(const Record& record) {
     return DeepCopy().Copy(record);
+}
+
+void VisitRecords(Record& record, const std::function<void(Record&)>& visit) {
+    Visited visited;
+    Visit(record, visit, visited);
 }
 
 void* FindField(Record& record, std::string_view name, std::type_index type) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string_view>
 #include <typeindex>
 
@@ -21,8 +22,11 @@ public:
     virtual void DecodeData(InPacket& packet);
     virtual void EncodeData(OutPacket& packet) const;
 
-    /// Runs after the fields were read, from the wire or from a table: look up rows, compute what follows.
-    virtual void OnDecoded() {}
+    /// Looks up the rows and texts that the fields stand for. Also when the language has changed.
+    virtual void FindBaseData() {}
+
+    /// Runs after the fields were read, from the wire or from a table: computes all that follows from them.
+    virtual void OnDecoded() { FindBaseData(); }
 };
 
 /// A copy that shares nothing: records inside are copied too. One that stands in two places is copied once.
@@ -31,6 +35,10 @@ template <class T>
 Ptr<T> CopyDeep(const Ptr<T>& record) {
     return record ? CopyDeep(static_cast<const Record&>(*record)).template As<T>() : nullptr;
 }
+
+/// Calls `visit` for each record in this one, however deep, and at last for itself; once for one that is
+/// shared.
+void VisitRecords(Record& record, const std::function<void(Record&)>& visit);
 
 /// The field of that name, also one of a base, or null when there is none or it holds another type:
 /// `FieldOf<int>(row, Format("sub_act{0:D2}", n))`.

@@ -4,6 +4,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/wire/InPacket.h"
 #include "net/wire/OutPacket.h"
+#include "state/Stored.h"
 #include "util/account/LocalPush.h"
 
 DESCRIBE(OptionData, Country, Language, TimeZoneOffset, ChangeName, ReceiveFriend, PushAll, PushNight,
@@ -44,8 +45,9 @@ void OptionData::DecodeData(InPacket& iPacket, bool bForceSetPushAllow) {
     if (bForceSetPushAllow || PushAll != pushedBefore) UtilFunction::SetPushAllow();
 }
 
-void OptionData::FindBaseData() const {
+void OptionData::FindBaseData() {
     std::string name(LanguageName(Language));
-    if (!name.empty() && name != PlayerPrefManager::Setting_Language.Get())
-        PlayerPrefManager::Setting_Language.Set(name);
+    if (name.empty() || name == PlayerPrefManager::Setting_Language.Get()) return;
+    PlayerPrefManager::Setting_Language.Set(name);
+    StoredRecords::Translate();
 }

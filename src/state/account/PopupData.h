@@ -7,7 +7,7 @@
 #include "state/Stored.h"
 
 /// A popup that waits for its turn.
-struct PopupData : Record {
+struct PopupData : Counted {
     std::string sPopupName;
     Value parms;
     bool isShow = false;  // `GetNextData` has handed it out
@@ -17,7 +17,7 @@ struct PopupData : Record {
         : sPopupName(std::move(name)), parms(std::move(data)), nExpireTime(expireTime) {}
 };
 
-struct PopupDatas : Record {
+struct PopupDatas : Counted {
     std::vector<Ptr<PopupData>> Datas;
 
     void SetData(const Ptr<PopupData>& sData) { Datas.push_back(sData); }

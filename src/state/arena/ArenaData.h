@@ -21,6 +21,5 @@ struct ArenaData : Record {
     int _nArenaRankIndex = 0;
     Ptr<const DataStage_Arena_Rank_Reward::groupData> _findArenaRankReward;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };

@@ -28,8 +28,7 @@ struct ArenaMatchUserData : Record {
 
     int _NPC_Reward_Count = 0;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 
 struct ArenaMatchUserDatas : Record {

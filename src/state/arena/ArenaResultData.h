@@ -27,7 +27,6 @@ struct ArenaResultData : Record {
     Ptr<const DataHero_HeroBase::groupData> _heroBaseData;
     int _attackerPlayerLevel = 0;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 struct ArenaResultDatas : KeyedDatas<ArenaResultData, &ArenaResultData::nRSN> {};

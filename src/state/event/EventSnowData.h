@@ -25,8 +25,7 @@ struct EventSnowRankingData : Record {
     Ptr<const DataHero_HeroBase::groupData> _heroBaseData;
     int _PlayerLevel = 0;
 
-    void FindBaseData();
-    void OnDecoded() override { FindBaseData(); }
+    void FindBaseData() override;
 };
 
 struct EventSnowRankingDatas : Record {

@@ -29,8 +29,7 @@ struct GMEventData : Record {
     bool isActiveWithoutOpenTime() const;
     bool isStarted() const { return isActiveWithoutOpenTime(); }
 
-    void FindBaseData();
-    void OnDecoded() override { FindBaseData(); }
+    void FindBaseData() override;
 };
 
 /// The whole schedule. Each finder answers with the first that fits, or empty.

@@ -6,7 +6,7 @@
 #include "state/hero/SelectedHero.h"
 
 namespace {
-struct CurrentHeroPlace : Record {
+struct CurrentHeroPlace : Counted {
     Ptr<HeroShowData> hero;
 };
 UserRecord<CurrentHeroPlace> s_currentHero;

@@ -48,8 +48,7 @@ struct HeroData : Record {
     bool isLevelUp = false;
     int nPrevLevel = 0;
 
-    void OnDecoded() override { FindBaseData(); }
-    virtual void FindBaseData();  // also after filling one by hand, or changing its runes
+    void FindBaseData() override;  // also after filling one by hand, or changing its runes
 
     /// A copy that shares the runes and the latent abilities.
     Ptr<HeroData> Clone() const { return CloneImpl(); }

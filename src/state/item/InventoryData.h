@@ -16,8 +16,7 @@ struct InventoryData : Record {
     int nSortValue = 0;
     int nRewardType = 0;  // 2: dropped by an event
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
     Ptr<InventoryData> Clone() const { return new InventoryData(*this); }  // shares the rune
 
     // Both are false without a row.

@@ -17,8 +17,7 @@ struct RuneOptionData : Record {
     std::string EffectStrID;  // key of the text
     std::string EffectText;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
     Ptr<RuneOptionData> DeepCopy() const { return CopyDeep(*this).As<RuneOptionData>(); }
 };
 struct RuneOptionDatas : KeyedDatas<RuneOptionData, &RuneOptionData::OptionSlot> {
@@ -49,8 +48,7 @@ struct RuneData : Record {
     std::string runePrefixEffectText;         // "+5 Fierce "
     std::string runeGradeText, runeNameText;  // in the colour of the grade
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();  // again after every change
+    void FindBaseData() override;  // again after every change
     Ptr<RuneData> DeepCopy() const { return CopyDeep(*this).As<RuneData>(); }
 };
 struct RuneDatas : KeyedDatas<RuneData, &RuneData::RuneSlot> {};

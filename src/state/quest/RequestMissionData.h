@@ -24,8 +24,7 @@ struct RequestMissionData : Record {
     Ptr<const DataQuest_Request_List::groupData> sRequestBaseData;
     int nBonusDeckType = 0;  // _tagRequestMissionBonusType
 
-    void FindBaseData();
-    void OnDecoded() override { FindBaseData(); }
+    void FindBaseData() override;
 };
 
 struct RequestMissionDatas : Record {

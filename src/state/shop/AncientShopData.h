@@ -10,8 +10,7 @@ struct AncientShopData : Record {
 
     Ptr<const DataItem_Item::groupData> sItemBase;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 
 /// One such shop.

@@ -10,8 +10,7 @@ struct ShopData : Record {
     int ExpireTime = 0;  // GMT seconds, of one that a game event has put on sale
     Ptr<const DataItem_shop::groupData> sShopBase;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 struct ShopDatas : Record {
     std::vector<Ptr<ShopData>> Datas;

@@ -11,8 +11,7 @@ struct SilverStoreData : Record {
     Ptr<const DataItem_Item::groupData> sItemBase;
     int nLockMoneyItemID = 0, nLockPrice = 0;  // what opens a slot that is still shut
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 
 struct SilverStoreDatas : Record {

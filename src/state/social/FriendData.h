@@ -34,8 +34,7 @@ struct FriendData : Record {
     Ptr<const DataHero_HeroBase::groupData> heroBaseData;
     int friendLevel = 0;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 
     bool IsOfficer() const { return Authority >= _tagGUILDAUTHORITY::MANAGER; }
 

@@ -24,8 +24,7 @@ struct RankingData : Record {
     Ptr<const DataHero_HeroBase::groupData> _heroBaseData;
     int _PlayerLevel = 0;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 struct RankingDatas : Record {
     std::vector<Ptr<RankingData>> Datas;

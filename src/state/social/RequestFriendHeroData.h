@@ -15,8 +15,7 @@ struct RequestFriendHeroData : Record {
 
     Ptr<const DataHero_HeroBase::groupData> heroBaseData;
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 struct RequestFriendHeroDatas : Record {
     std::vector<Ptr<RequestFriendHeroData>> Datas;

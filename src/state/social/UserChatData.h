@@ -46,8 +46,7 @@ struct UserChatData : Record {
 
     std::string _strChatName, _strChatMessage;  // as the lists show them
 
-    void OnDecoded() override { FindBaseData(); }
-    void FindBaseData();
+    void FindBaseData() override;
 };
 struct UserChatDatas : Record {
     std::vector<Ptr<UserChatData>> Datas;

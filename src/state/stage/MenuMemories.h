@@ -13,7 +13,7 @@ enum class _tagDUNGEON_TYPE { Rift, Speacial };  // the tabs of the dungeon list
 namespace PreLocalStatus {
 
 /// What menus remember while they are closed. Reached as members of `g_SelectStageInfo`.
-struct MenuMemories : Record {
+struct MenuMemories : Counted {
     MenuMemories();
     ~MenuMemories() override;
 

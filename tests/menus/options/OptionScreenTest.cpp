@@ -1,6 +1,7 @@
 #include <regex>
 #include <set>
 
+#include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
@@ -34,8 +35,14 @@
 #include "state/account/SessionChoices.h"
 #include "state/account/SystemLanguage.h"
 #include "state/account/TicketData.h"
+#include "state/arena/ArenaData.h"
+#include "state/arena/ArenaStore.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildStore.h"
+#include "state/hero/HeroData.h"
+#include "state/hero/HeroStore.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
 #include "state/quest/QuestStore.h"
 #include "state/quest/RequestMissionData.h"
 #include "state/stage/PreLocalStatus.h"
@@ -213,6 +220,11 @@ TEST_F(OptionScreenTest, WithoutTheRestartAllIsInTheNewLanguage) {
             Back();
             Seconds(1.5f);
         }
+        // Records hold rows of their own.
+        texts.push_back(UserData::sArenaData->_findArenaRankReward->excelData.rank_origin_text);
+        texts.push_back(UserData::dHeroDatas->GetBeginData()->heroBaseData->excelData.name);
+        texts.push_back(
+            UserData::dInventoryDatas->GetDataByItemID(_tagITEMID::SILVER)->itemBaseData->excelData.name);
         return texts;
     };
     const std::vector<std::string> before = screens();
