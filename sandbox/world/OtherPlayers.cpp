@@ -24,13 +24,15 @@ constexpr int FIRST_CSN = 9000, FIRST_USN = 8000;
 constexpr int GUILD_MEMBERS = 9, HEROES_EACH = 12, HEROES_WITH_RUNES = 6;
 
 const char* const PLAYER_NAMES[] = {
-    "Isolde",  "Corvin", "Maelle", "Torvald",   "Nimue",      "Brannoch", "Sable",   "Eirik",   "달빛검객",
-    "Wren",    "Osric",  "Liora",  "Hollowoak", "Tamsin",     "Garrick",  "Yseult",  "Fennick", "바람의노래",
-    "Odalys",  "Rurik",  "Pell",   "Marisol",   "Thornapple", "Aldous",   "Kestrel", "Ingrith", "새벽별",
-    "Dunstan", "Vesna",  "Quill",  "Halvard",   "Seren",      "Mossback", "Idris",   "Calla",   "푸른늑대",
-    "Bertil",  "Noor",   "Jory",   "Emberlyn",  "Tobin",      "Ragna",    "Oldcrow", "Linnet",  "은하수",
-    "Casimir", "Petra",  "Ulric",  "Saffi",     "Drystan",    "Hazel",    "Leofric", "Minnow",  "겨울나무",
-    "Anselm",  "Tilda",  "Rook",   "Evadne",    "Bram",       "Pip"};
+    "Isolde",   "Corvin",         "Stormbringer77", "Torvald",    "Nimue",    "Brannoch",  "Sable",
+    "Eirik",    "달빛검객",       "Wren",           "Osric",      "Liora",    "Hollowoak", "Tamsin",
+    "Garrick",  "Yseult",         "Fennick",        "바람의노래", "Odalys",   "Rurik",     "Pell",
+    "Marisol",  "WildWomanWendy", "Aldous",         "Kestrel",    "Ingrith",  "새벽별",    "Dunstan",
+    "Vesna",    "Quill",          "Halvard",        "Seren",      "Mossback", "Idris",     "Calla",
+    "푸른늑대", "Bertil",         "Noor",           "Jory",       "Emberlyn", "Tobin",     "Ragna",
+    "Oldcrow",  "Linnet",         "은하수",         "Casimir",    "Petra",    "Ulric",     "Saffi",
+    "Drystan",  "Hazel",          "Leofric",        "Minnow",     "겨울나무", "Anselm",    "Tilda",
+    "Rook",     "Evadne",         "Bram",           "Pip"};
 
 constexpr Phrase GREETINGS[] = {{"Here every evening.", "매일 저녁 접속합니다."},
                                 {"Lend me a healer and I am yours.", "치유사 빌려주시면 평생 친구!"},

@@ -82,6 +82,18 @@ TEST(TextLayout, BestFitTakesTheLargestSizeThatFits) {
     EXPECT_EQ(TextLayout("Free", style, FREE, 1).FontSize(), 30);
 }
 
+TEST(TextLayout, ALineThatMayNotWrapGetsLettersAsNarrowAsItsBoxAsks) {
+    constexpr float WIDTH = 60;
+    TextStyle style{.across = TextAcross::CENTER, .wrap = false, .bestFit = true, .minSize = 12};
+    for (const char* name : {"Pip", "StormbringerAB", "WWWWWWWWWWWWWW"}) {
+        TextLayout layout(name, style, {WIDTH, 20}, 1);
+        EXPECT_LE(layout.Size().x, WIDTH + 1) << name;
+        auto vertices = layout.Draw({}).vertices;
+        EXPECT_EQ(vertices.size(), 4 * std::string_view(name).size());
+        for (auto& vertex : vertices) EXPECT_NEAR(vertex.position.x, WIDTH / 2, WIDTH / 2 + 2) << name;
+    }
+}
+
 TEST(TextLayout, DropsLinesThatDoNotFit) {
     TextStyle style;
     const char* text = "one\ntwo\nthree";

@@ -33,6 +33,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, glm::vec2 
     for (int side : {0, 1}) m_room[side] = box[side] < 0 ? -1 : box[side] * m_scale;
     if (style.bestFit) {
         FindBestFit();
+        if (!style.wrap) NarrowToFit();
     } else {
         LayOut(style.size, TextBreaks::ANYWHERE);
     }
@@ -68,6 +69,15 @@ void TextLayout::FindBestFit() {
         (Fits() ? low : high) = middle;
     }
     if (m_fontSize != low || !Fits()) LayOut(low, low == smallest ? TextBreaks::ANYWHERE : TextBreaks::WORDS);
+}
+
+void TextLayout::NarrowToFit() {
+    float width = m_size.x * m_scale;
+    if (m_room.x < 0 || width <= m_room.x + TOLERANCE) return;
+    m_narrowed = m_room.x / width;
+    m_size.x *= m_narrowed;
+    for (TextLine& line : m_lines) line.width *= m_narrowed;
+    for (Glyph& glyph : m_glyphs) glyph.x *= m_narrowed;
 }
 
 bool TextLayout::Fits() const {
@@ -199,7 +209,8 @@ TextLayout::Caret TextLayout::CaretAt(int index) const {
     const TextLine& l = m_lines[line];
     glm::vec2 start = StartOf(l);
     float bottom = start.y + l.baseline - l.height;
-    return {glm::vec2(start.x + static_cast<float>(x) * Unit(), bottom) / m_scale, l.height / m_scale, line};
+    return {glm::vec2(start.x + static_cast<float>(x) * Unit() * m_narrowed, bottom) / m_scale,
+            l.height / m_scale, line};
 }
 
 int TextLayout::IndexAt(glm::vec2 position) const {
@@ -215,7 +226,7 @@ int TextLayout::IndexAt(glm::vec2 position) const {
                 1;
     int byte = 0, behind = 0;  // characters that lie before the nearer edge
     pango_layout_line_x_to_index(pango_layout_get_line_readonly(Shape(*part), line - part->firstLine),
-                                 static_cast<int>(x / Unit()), &byte, &behind);
+                                 static_cast<int>(x / m_narrowed / Unit()), &byte, &behind);
     size_t at = part->from + byte;
     while (behind-- > 0 && at < m_marked.text.size()) NextCharacter(m_marked.text, at);
     return Utf16Length(std::string_view(m_marked.text).substr(0, at));
@@ -260,9 +271,10 @@ TextMesh TextLayout::Draw(const TextPaint& paint) const {
     auto addQuad = [&](size_t i, const GlyphPicture& picture, glm::vec2 offset, uint32_t top,
                        uint32_t bottom) {
         if (picture.size.x == 0) return;
-        glm::vec2 size = picture.size;
-        glm::vec2 min = origins[i] + offset + glm::vec2(picture.offset.x, -picture.offset.y - picture.size.y);
-        glm::vec2 max = (min + size) / m_scale;
+        glm::vec2 size = picture.size, narrowed(m_narrowed, 1);
+        glm::vec2 min =
+            origins[i] + offset + glm::vec2(picture.offset.x, -picture.offset.y - picture.size.y) * narrowed;
+        glm::vec2 max = (min + size * narrowed) / m_scale;
         min /= m_scale;
         glm::vec2 from = glm::vec2(picture.place) / side, to = from + size / side;
         mesh.vertices.push_back({min, {from.x, to.y}, bottom});

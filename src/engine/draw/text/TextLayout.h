@@ -71,6 +71,7 @@ private:
     };
 
     void FindBestFit();
+    void NarrowToFit();
     bool Fits() const;
     void LayOut(float size, TextBreaks breaks);
     void AddLine(const _PangoLayoutLine& source, int partFrom);
@@ -86,6 +87,7 @@ private:
     float m_scale = 1;
 
     float m_fontSize = 0;
+    float m_narrowed = 1;  // the letters' width, of their usual one
     TextBreaks m_breaks{};
     glm::vec2 m_size{0, 0};
     int m_linesThatFit = 0;

@@ -22,7 +22,9 @@ struct TextStyle {
     bool wrap = true;         // else lines run over the sides of the box
     bool truncate = false;    // drops the lines that don't fit, but never the first; else they run over
 
-    bool bestFit = false;  // takes the largest size from `minSize` to `maxSize` at which all fits
+    /// Takes the largest size from `minSize` to `maxSize` at which all fits. A line that may not wrap, and is
+    /// too wide even so, gets narrower letters.
+    bool bestFit = false;
     float minSize = 10;
     float maxSize = 40;
 
