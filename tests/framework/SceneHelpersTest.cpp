@@ -6,6 +6,7 @@
 #include "engine/screen/Label.h"
 #include "engine/screen/input/Input.h"
 #include "framework/board/CanvasExtensions.h"
+#include "framework/components/Wiggle.h"
 #include "framework/device/iPhoneInput.h"
 #include "framework/device/iPhoneTouchMouse.h"
 #include "framework/elements/AnimationState.h"
@@ -35,6 +36,19 @@ TEST_F(SceneHelpers, AConstrainedObjectStandsLikeAnother) {
     for (int axis = 0; axis < 4; ++axis)
         EXPECT_LT(glm::distance(follower->ToWorld()[axis], target->ToWorld()[axis]), 0.001f) << axis;
     EXPECT_EQ(root->Find("Free")->Position(), glm::vec3(1, 2, 0));
+}
+
+TEST_F(SceneHelpers, WhatWasShakenStandsWhereItStood) {
+    Ref<Object> gauge =
+        Load(R"(<object name="Gauge" position="5,3,0"><Wiggle distance="4,4,0"/></object>)")->Find("Gauge");
+    Ref<Wiggle> wiggle = gauge->Get<Wiggle>();
+    wiggle->SetEnabled(false);
+    EXPECT_EQ(gauge->Position(), glm::vec3(5, 3, 0));
+    wiggle->SetEnabled(true);
+    Frames(20);
+    EXPECT_NE(gauge->Position(), glm::vec3(5, 3, 0));
+    wiggle->SetEnabled(false);
+    EXPECT_EQ(gauge->Position(), glm::vec3(5, 3, 0));
 }
 
 TEST_F(SceneHelpers, ATouchGoesThroughItsPhases) {

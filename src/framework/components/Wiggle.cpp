@@ -18,10 +18,15 @@ void Wiggle::randomToPos() {
     timeStart = Clock::GameTime();
 }
 
+void Wiggle::OnDisable() {
+    if (std::exchange(m_isAway, false)) GetObject().SetPosition(startPos);
+}
+
 void Wiggle::OnUpdate() {
     if (speed <= 0) return;
     float share = static_cast<float>(Clock::GameTime() - timeStart) / speed;
     if (share > 1) return randomToPos();
     float way = curve.Evaluate(share) * 2;
+    m_isAway = true;
     GetObject().SetPosition(glm::mix(startPos, toPos, Clamp01(share < 0.5f ? way : 2 - way)));
 }

@@ -4,12 +4,13 @@
 #include "engine/motion/Curve.h"
 #include "engine/objects/Component.h"
 
-/// Moves its object to a random place nearby and back, again and again: a gauge in rage. Disabled, it leaves
-/// the object where it is.
+/// Moves its object to a random place nearby and back, again and again: a gauge in rage. Disabled, it puts
+/// the object back.
 class Wiggle : public Component {
 public:
     void OnStart() override;
     void OnUpdate() override;
+    void OnDisable() override;
 
     void randomToPos();  // chooses the next place and starts anew
 
@@ -21,4 +22,5 @@ protected:
 private:
     glm::vec3 startPos{0}, toPos{0};
     double timeStart = 0;
+    bool m_isAway = false;
 };

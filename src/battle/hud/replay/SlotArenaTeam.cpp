@@ -46,6 +46,5 @@ Routine SlotArenaTeam::PlayHP(float from, float to) {
     plusAni->SetActive(to > from);
     co_await UtilFunction::UnitHPGaugeRoutine(0, SECONDS, sliderHP, to);
     wiggle->SetEnabled(false);
-    wiggle->GetObject().SetPosition({0, 0, 0});
     plusAni->SetActive(false);
 }
