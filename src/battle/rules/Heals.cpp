@@ -33,12 +33,13 @@ struct Share {
     int casterHRSN, amount;
 };
 
-/// Divides an amount among those who cast the unit's effects of one kind, by how many each has cast.
-std::vector<Share> AmongCasters(const PlayerBase& unit, std::string_view key, int amount) {
+/// Divides an amount among those who cast the unit's effects of these kinds, by how many each has cast.
+std::vector<Share> AmongCasters(const PlayerBase& unit, std::initializer_list<std::string_view> kinds,
+                                int amount) {
     std::vector<Share> shares;
     int all = 0;
     for (auto& effect : EffectsOf(unit).GetSystemEffectList()) {
-        if (effect.m_sEffectID != key) continue;
+        if (std::ranges::find(kinds, effect.m_sEffectID) == kinds.end()) continue;
         ++all;
         auto found = std::ranges::find(shares, effect.m_nCasterHRSN, &Share::casterHRSN);
         if (found == shares.end())
@@ -140,7 +141,7 @@ bool DotHealDamage(PlayerBase& unit) {
     if (HeroOf(unit).m_nState_dot_heal <= 0) return false;
     int gained = Raise(unit, Health::GetDotHealDamage(HeroOf(unit)), TextType::BUFF_HEAL, Say::AtHex(unit));
     Say::Text(Say::AtHex(unit), Say::HEAL_OVER_TIME, TextType::BUFF_HEAL_TEXT);
-    for (auto [caster, share] : AmongCasters(unit, "State_dot_heal", gained))
+    for (auto [caster, share] : AmongCasters(unit, {"State_dot_heal"}, gained))
         Reports::AddBattleReportData(caster, Heal_Dot, share);
     return true;
 }
@@ -148,7 +149,7 @@ bool DotHealDamage(PlayerBase& unit) {
 bool DotDamage(PlayerBase& unit) {
     if (HeroOf(unit).m_nState_dot_dmg <= 0) return false;
     int lost = UnitDamage::Suffer(unit, DamageOverTime(unit), Say::AtHex(unit), Say::DAMAGE_OVER_TIME);
-    auto shares = AmongCasters(unit, "State_dot_dmg", lost);
+    auto shares = AmongCasters(unit, {"State_dot_dmg", "State_poisoning_dmg_increase"}, lost);
     for (auto [caster, share] : shares) {
         Reports::AddReportData(_tagArenaReportType::Arena_Damage, BattleReportData::IsPlayerTeam(caster),
                                share, BattleReportData::GetHSN(caster));

@@ -178,7 +178,7 @@ constexpr EffectKind EFFECT_KINDS[] = {
     {"State_dot_heal", &Hero::m_nState_dot_heal, ADD, BY_ELEMENT | CREDITED},
     {"State_dot_dmg", &Hero::m_nState_dot_dmg, ADD, BY_ELEMENT | CREDITED},
     {"State_dot_dmg_reduce", &Hero::m_nState_dot_dmg_reduce, ADD, BY_ELEMENT},
-    {"State_poisoning_dmg_increase", SlowPoison, ADD, 0, ResistSlowPoison},
+    {"State_poisoning_dmg_increase", SlowPoison, ADD, CREDITED, ResistSlowPoison},
     {"State_no_heal", &Hero::m_nState_no_heal, ADD, BY_ELEMENT},
     {"State_hp_recovery_up", &Hero::State_hp_recovery_up},
     {"State_hp_recovery_down", &Hero::State_hp_recovery_up, SUBTRACT},

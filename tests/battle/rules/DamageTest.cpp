@@ -243,6 +243,13 @@ TEST_F(RulesOfDamage, PoisonKillsInTheNameOfWhoCastIt) {
     Ref<PlayerBase> killer;
     g_Hud->AddKillLog.Add([&](Ref<PlayerBase> who, Ref<PlayerBase>) { killer = who; });
     EXPECT_FALSE(Heals::DotDamage(foe));
+    PlayerBase& victim = Fighter(false, 4, 3);
+    AddAct(me, "State_poisoning_dmg_increase", Target::Target, 100, 3, 20);
+    Strike(me, {&victim});
+    Heals::DotDamage(victim);
+    EXPECT_EQ(std::exchange(killer, nullptr), &me) << "also when it slows";
+    SkillOf(me).listSystemEffect.clear();
+
     AddAct(me, "State_dot_dmg", Target::Target, 50, 3);
     Strike();
     Give(foe, "State_dot_dmg_reduce", 25, 1);
