@@ -16,10 +16,17 @@ bool IsShield(std::string_view key) {
     return key == "State_hp_shield" || key == "State_lv_shield";
 }
 
+/// After effects have gone: health does not outlast the maximum that they had raised.
+void CapHealth(InstantHero& owner, int mostBefore) {
+    if (int most = owner.GetMaxHP(false, false); most < mostBefore)
+        owner.m_nCurHP = std::min(owner.m_nCurHP, most);
+}
+
 /// Takes off the effects that pass the test, oldest first, until `most` are gone.
 template <class Test>
 Effects TakeOff(InstantHero& owner, Effects& effects, const Test& test, int most = INT_MAX) {
     Effects taken;
+    const int mostBefore = owner.GetMaxHP(false, false);
     for (auto effect = effects.begin(); effect != effects.end() && std::ssize(taken) < most;) {
         if (!test(*effect)) {
             ++effect;
@@ -29,6 +36,7 @@ Effects TakeOff(InstantHero& owner, Effects& effects, const Test& test, int most
         taken.push_back(std::move(*effect));
         effect = effects.erase(effect);
     }
+    CapHealth(owner, mostBefore);
     return taken;
 }
 
@@ -109,7 +117,8 @@ bool CSystemEffectManager::AddBuff(InstantHero& pOwner, std::string_view sKey, f
         });
         if (data.buff_repeat < 1 && rival != running.end()) {
             if (!Replaces(pOwner, *rival, sKey, nParam, turns)) return false;
-            RemoveAt(pOwner, static_cast<size_t>(rival - running.begin()));
+            rival->OnDelEffect(pOwner);  // and health stays: the new one holds the maximum up
+            running.erase(rival);
         }
         if (std::ranges::count(running, true, &CSystemEffectPassive::m_bShown) >= MAX_SHOWN) return false;
     }
@@ -195,8 +204,10 @@ bool CSystemEffectManager::TurnEndSkillPreShieldDispel(InstantHero& pOwner, std:
 
 void CSystemEffectManager::RemoveAt(InstantHero& pOwner, size_t place) {
     auto& effects = m_lInGameBuffSystemEffect;
+    const int mostBefore = pOwner.GetMaxHP(false, false);
     effects.at(place).OnDelEffect(pOwner);
     effects.erase(effects.begin() + static_cast<ptrdiff_t>(place));
+    CapHealth(pOwner, mostBefore);
 }
 
 bool CSystemEffectManager::FindBuff(std::string_view sKey) const {

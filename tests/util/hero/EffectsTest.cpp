@@ -100,6 +100,16 @@ TEST_F(Effects, PercentagesOfTheBaseLeaveFlatAmountsAloneAndFinalOnesTakeAll) {
     EXPECT_EQ(Running(), "") << "what stays for good is in no list";
 }
 
+TEST_F(Effects, HealthSinksWithItsMaximumWhenAnEffectEnds) {
+    Add("H_maxhp_up_add", 500, 1);
+    hero.m_nCurHP = 1400;
+    Add("H_maxhp_up_add", 500, 2);
+    EXPECT_EQ(hero.m_nCurHP, 1400) << "the new one takes the place of the old one";
+    effects.SpendAllBuff(hero);
+    effects.SpendAllBuff(hero);
+    EXPECT_EQ(hero.m_nCurHP, 1000);
+}
+
 TEST_F(Effects, ResistanceToSlowingCountsWhenTheEffectComes) {
     Add("State_spd_down_mul_reduce", 50, 1);
     Add("H_spd_down_mul", 25, 2);
