@@ -71,7 +71,12 @@ void ReadWholeRun(InPacket& iPacket) {
 
 void OnResponseLabylinthEnter(InPacket& iPacket) {
     if (Refused(iPacket)) return;
+    const auto before = UserData::dMyLabyrinthUseHeroData->Datas;
     ReadWholeRun(iPacket);
+    // The server does not know which skills still cool down.
+    for (auto& [kind, hero] : UserData::dMyLabyrinthUseHeroData->Datas)
+        if (auto known = DataAt(before, kind); known && known->nHSN == hero->nHSN)
+            hero->dLabyrinthHeroSkillDatas = known->dLabyrinthHeroSkillDatas;
     SSSceneManager::AddScreen("ZiVuriScreen_Labyrinth_Lobby");
     Announce(IC_Labylinth_Enter);
 }

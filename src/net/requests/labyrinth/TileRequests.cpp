@@ -97,6 +97,7 @@ void ShowHealing(const Ptr<LabyrinthUseHeroDatas>& healed) {
         health->nValueID = hero->nHSN;
         health->nValueNum = known->nRemainHP;
         before->Datas.Add(hero->nHSN, health);
+        hero->dLabyrinthHeroSkillDatas = known->dLabyrinthHeroSkillDatas;  // they cool down all the same
         UserData::dMyLabyrinthUseHeroData->SetData(hero);
     }
     SSSceneManager::PopUp("ZiVuriScreen_Labyrinth_Heal_Result", List{healed, before});

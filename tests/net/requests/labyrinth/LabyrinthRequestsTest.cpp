@@ -27,7 +27,10 @@ protected:
 
     LabyrinthReplies() {
         EmptyScenes({"ZiVuriScreen_Labyrinth_Lobby", HEALING, "ZiVuriPopup_Labyrinth_Remove_Debuff_Result"});
-        Reply(IC_Labylinth_Enter, 0, LabyrinthData(), 0, Fields(1, FALLEN, FALLEN, 11, 0, 0), 0,
+        Enter();
+    }
+    void Enter(int serial = 11) {
+        Reply(IC_Labylinth_Enter, 0, LabyrinthData(), 0, Fields(1, FALLEN, FALLEN, serial, 0, 0), 0,
               Fields(1, 30, 30, 31), InventoryData());
         m_announced.clear();
     }
@@ -81,6 +84,20 @@ TEST_F(LabyrinthReplies, TheLobbyGoesOnWhenTheTreasureWasSeen) {
     EXPECT_EQ(Told(), -1);
     Close("ZiVuriPopup_GetRune");
     EXPECT_EQ(Told(), 7);
+}
+
+TEST_F(LabyrinthReplies, SkillsCoolDownAlsoAfterALookOutAndAHealing) {
+    auto skill = New<LabyrinthUseHeroSkillData>();
+    skill->nSkillID = 5;
+    skill->nRemainTurn = 3;
+    auto hero = [] { return UserData::dMyLabyrinthUseHeroData->GetData(FALLEN); };
+    hero()->dLabyrinthHeroSkillDatas->SetData(skill);
+    Enter();
+    Complete(5, Fields(1, 1, Fields(FALLEN, FALLEN, 11, 70, 0)));
+    EXPECT_EQ(hero()->nRemainHP, 70);
+    EXPECT_EQ(hero()->dLabyrinthHeroSkillDatas->Datas.Count(), 1);
+    Enter(12);
+    EXPECT_EQ(hero()->dLabyrinthHeroSkillDatas->Datas.Count(), 0) << "another hero of that kind";
 }
 
 TEST_F(LabyrinthReplies, HealingShowsFromWhereTheHealthRose) {
