@@ -57,7 +57,8 @@ void ArrangementManager::OnUpdate() {
     // It can be paused without a touch: by the back key, or while the player was away.
     bool isPaused = Clock::TimeScale() == 0 ||
                     GameManager::GetInstance()->GetGamePlayerStatus() != GamePlayStutas::Arrange;
-    if (coArrangeTimer && (isPaused || Input::IsDown() || Input::IsReleased())) StopArrangeTimer();
+    bool isTouched = (Input::IsDown() || Input::IsReleased()) && !UITouchEffect::IsShowingWaiter();
+    if (coArrangeTimer && (isPaused || isTouched)) StopArrangeTimer();
 }
 
 void ArrangementManager::ShowArrangeUI(bool bActive) {

@@ -17,6 +17,7 @@
 #include "state/stage/LastBattleData.h"
 #include "state/stage/StageStore.h"
 #include "tests/battle/flow/BattleTest.h"
+#include "ui/overlays/UITouchEffect.h"
 #include "util/hero/InstantHero.h"
 
 namespace {
@@ -154,6 +155,9 @@ TEST_F(StageTeam, TheArrangementEndsByItselfUnlessThePlayerTouchesIt) {
     AwaitArrangement();
     EXPECT_TRUE(IsShown("Counter"));
     EXPECT_FALSE(IsShown("NextRoundButton"));
+    UITouchEffect::SetBlackScreen(true, true);
+    TapAt({500, 300});  // wakes the game, and is meant for nothing else
+    EXPECT_TRUE(IsShown("Counter"));
     Seconds(7);
     EXPECT_FALSE(IsShown("BattleStartButton"));
     PlayUntil([] { return Game().m_bGameStart; });
