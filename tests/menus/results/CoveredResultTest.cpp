@@ -1,5 +1,8 @@
 // The top bar can lay a shop over a result before it takes touches.
+#include "engine/base/Clock.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
+#include "net/Tuning.h"
 #include "state/account/AccountStore.h"
 #include "state/account/TicketData.h"
 #include "state/stage/BattleResultData.h"
@@ -53,6 +56,13 @@ TEST_F(CoveredResult, ItGoesOnAfterwards) {
         EXPECT_TRUE(IsShown(button)) << "Clicks that pass the result begin no battle.";
     }
     EXPECT_EQ(UserData::sTicketData->AP, energy);
+
+    UserData::sTicketData->AP = 7;
+    UserData::sTicketData->APGenTime = UtilFunction::GetNowGmTimeSecond();
+    Clock::Advance(Tuning("c_ap_recover"));
+    Seconds(1);
+    EXPECT_TRUE(Text("Energy/Points").starts_with("8/"))
+        << "energy comes in here, too: " << Text("Energy/Points");
 }
 
 }  // namespace

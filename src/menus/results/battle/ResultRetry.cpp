@@ -6,6 +6,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Label.h"
 #include "framework/StageChecks.h"
+#include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "menus/adventure/Progress.h"
 #include "menus/results/ResultExits.h"
@@ -15,12 +16,10 @@
 #include "menus/results/battle/ResultTip.h"
 #include "menus/results/battle/ZiVuriPopup_BattleResult.h"
 #include "menus/shared/Cells.h"
-#include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "net/Tuning.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/stage/StageRequests.h"
-#include "net/wire/PacketProtocol.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/TicketData.h"
@@ -53,9 +52,8 @@ std::string ClearTimeText(int milliseconds) {
 
 // What it shows
 
-void ResultRetry::OnCreate() {
-    using enum PacketProtocol::EINTERCLIENT;
-    OnReply(this, {IC_ItemUse, IC_ItemBuy, IC_MailTakeGift}, &ResultRetry::DrawActionPoints);
+void ResultRetry::OnEnable() {
+    Listen(UtilEventManager::checkPointUpdate, &ResultRetry::OnPointsChanged);
 }
 
 void ResultRetry::Begin() {

@@ -18,7 +18,7 @@ public:
     void Show();
     void Retry();
 
-    void OnCreate() override;
+    void OnEnable() override;
 
     Ref<ZiVuriPopup_BattleResult> screen;
 
@@ -37,6 +37,7 @@ protected:
 
 private:
     void MakeRewardDatas(const ListInventoryDatas& rewards);
+    void OnPointsChanged(int, const List&) { DrawActionPoints(); }
     void DrawActionPoints();
     void DrawClearTime();
     bool MayEnterAgain();
