@@ -19,6 +19,7 @@
 #include "state/stage/RiftDungeonData.h"
 #include "state/stage/StageStore.h"
 #include "tests/menus/adventure/AdventureTest.h"
+#include "tests/tours/ScreenCheck.h"
 
 using PreLocalStatus::g_SelectStageInfo;
 
@@ -115,6 +116,27 @@ TEST_F(Repeat, EachRuleEndsARunAndSaysSo) {
         AwaitReply();
         SSSceneManager::CloseAllPopUp();
     }
+}
+
+TEST_F(Repeat, AClimbEndsWithAWayBackThatCanBeRead) {
+    constexpr int FLOOR = 500001;
+    GoHome();
+    Run().nSaveAutoCount = 5;
+    Run().nTowerModeLoseStopStatus = 1;
+    auto battle = New<BattleResultData>();
+    battle->eResult = _tagGAME_RESULT_TYPE::LOSE;
+    battle->nStageIndex = FLOOR;
+    g_SelectStageInfo->nStageIndex = FLOOR;
+    g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::AUTO);
+    SSSceneManager::Screen("ZiVuriPopup_BattleResult", List{battle});
+    Watch(HasEnded, 30);
+    TapWhenReady("OkButton");
+    Seconds(1);
+    Rect hint = PixelsOf(*Find("Touch/Hint")), button = PixelsOf(*Find("Choices/RepeatButton"));
+    EXPECT_GE(hint.min.x, button.max.x) << "it lies over it";
+    EXPECT_EQ(Text("Touch/Hint"), "Touch to go back");
+    Tap("Result/Touch");
+    Until([] { return !SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult"); });
 }
 
 TEST_F(Repeat, AHeroAmongTheRewardsDoesNotHoldItUp) {

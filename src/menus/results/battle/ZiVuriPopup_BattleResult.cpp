@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
 #include "framework/AudioController.h"
 #include "framework/StageChecks.h"
 #include "framework/elements/UiElements.h"
@@ -41,11 +42,11 @@ using PreLocalStatus::g_SelectStageInfo;
 using UtilFunction::SetUI_ActiveSelf;
 
 COMPONENT(ZiVuriPopup_BattleResult, MenuScene)
-FIELDS(loop, retry, levelUp, m_scene, m_team, m_arena, ParentPanel, TouchText, TopSpace_Panel,
+FIELDS(loop, retry, levelUp, m_scene, m_team, m_arena, ParentPanel, TouchText, m_hint, TopSpace_Panel,
        objTowerModeButtons, objHomeButtons, objChatButtons, m_BattleReportButton, ui_BuffEventBtn)
 HANDLERS(OnTouch, OnButtonChat, OnButtonBattleReport, OnButtonClearTowerDeck, OnButtonHome, OnButtonWorld,
          OnButtonStageList)
-NEEDS(loop, retry, levelUp, m_scene, m_team, m_arena);
+NEEDS(loop, retry, levelUp, m_scene, m_team, m_arena, m_hint);
 
 void ZiVuriPopup_BattleResult::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
@@ -137,6 +138,7 @@ Routine ZiVuriPopup_BattleResult::WaitResult() {
 
 void ZiVuriPopup_BattleResult::SetTouchValid(bool isValid) {
     isValidTryTouch = isValid;
+    m_hint->SetText(ResManagerMessage::GetMsg(m_bDrawRetryUI ? "Result_TouchBack" : "Result_Touch"));
     SetUI_ActiveSelf(TouchText, isValid);
 }
 

@@ -2,6 +2,7 @@
 #include "menus/results/battle/BattleOutcome.h"
 #include "menus/shared/MenuScene.h"
 
+class Label;
 class RepeatLoop;
 class ResultArena;
 class ResultLevelUp;
@@ -52,6 +53,7 @@ protected:
     Ref<ResultArena> m_arena;
     Ref<SlotBuffIconCard> ui_BuffEventBtn;
     Ref<Object> ParentPanel, TouchText, TopSpace_Panel;
+    Ref<Label> m_hint;
     Ref<Object> objTowerModeButtons, objHomeButtons, objChatButtons, m_BattleReportButton;
 
 private:
