@@ -151,13 +151,13 @@ TEST_F(Inventory, NoBoxOfGemsIsOpenedWithoutRoomWhichIsOneTapAway) {
 }
 
 TEST_F(Inventory, ThePurchaseStopsAtWhatThePlayerCanPay) {
-    GoHomeWith({{GEM, 350}});
+    GoHomeWith({{GEM, 400}});
     auto scrolls = New<ShopData>();
     scrolls->ShopID = 50004;
     PopUp("ZiVuriPopup_ItemBuy", scrolls);
     for (const char* button : {"MaxButton", "PlusButton"}) Tap(button);
     Push("BuyButton");
-    EXPECT_EQ(std::pair(AmountOwned(GEM), AmountOwned(900010)), std::pair(50, 3));
+    EXPECT_EQ(std::pair(AmountOwned(GEM), AmountOwned(900010)), std::pair(50, 5));
     SSSceneManager::CloseAllPopUp();
 
     PopUp("ZiVuriPopup_ItemBuy", scrolls);
