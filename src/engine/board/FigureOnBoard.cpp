@@ -13,6 +13,9 @@ COMPONENT(FigureOnBoard, BoardPart) FIELDS(m_PixelsPerUnit, m_HasShadow, lean, s
 namespace {
 
 constexpr float ROOM = 4;  // pixels that the mesh reaches beyond the frame: outlines are drawn there
+/// Units of the board by which a touch may miss the middle of a body, or its head: it is smaller than a
+/// finger.
+constexpr float FINGER = 0.4f;
 
 /// Soft, flat, and wider than deep; half a unit wide on each side.
 const Ptr<MeshData>& Shadow() {
@@ -83,8 +86,15 @@ Ptr<MeshData> FigureOnBoard::Mesh() {
     return m_mesh;
 }
 
+Ptr<MeshData> FigureOnBoard::Shape() {
+    if (!Mesh()) return nullptr;
+    auto shape = New<MeshData>(*m_mesh);
+    for (size_t top : {2, 3}) shape->vertices[top].position.y += FINGER / SizeOf(GetObject());
+    return shape;
+}
+
 bool FigureOnBoard::IsSolidAt(glm::vec3 point) {
-    constexpr float FINGER = 0.4f, SEEN = 0.5f;  // a finger on a head or between two legs need not be exact
+    constexpr float SEEN = 0.5f;
     if (std::abs(point.x) * SizeOf(GetObject()) < FINGER) return true;
     return m_shown->AlphaAt(glm::vec2(point) * m_PixelsPerUnit + m_shown->pivot * m_shown->size) > SEEN;
 }

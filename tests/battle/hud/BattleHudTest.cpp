@@ -78,12 +78,19 @@ protected:
         Seconds(0.3f);
     }
 
+    /// Where its gauge hangs.
+    static glm::vec2 AboveHeadOf(const PlayerBase& unit) {
+        const BoardCamera& camera = *InGameCameraControl::GetInstance()->camera;
+        const glm::vec3 up{0, 1.3f * unit.GetObject().Scale().y, 0};
+        return camera.ToScreen(unit.GetObject().WorldPosition() + camera.Rotation() * up);
+    }
+
     /// Strikes an enemy where it can; else comes nearer, and passes.
     void PlayTurn() {
         for (Ref<PlayerBase> target : Units(PlayerManager::GetAllUnit())) {
             if (target->m_bPlayerTeam || !target->m_sCurHex->m_bAttackable) continue;
             TapAndWalk(target->m_sCurHex);
-            return TapHex(target->m_sCurHex);
+            return TapAt(AboveHeadOf(*target));
         }
         Ref<Hex> nearest = std::ranges::min(MapManager::GetInstance()->m_lMoveAbleHexs, {}, [](auto& hex) {
             return glm::distance(hex->WorldPosition(), Enemy()->GetObject().WorldPosition());
