@@ -13,14 +13,41 @@ void FetchedTexture::Upload() {
     Texture::Upload();
 }
 
-bool FetchedTexture::IsOpaque(glm::vec2 uv, glm::vec2 otherUv) {
-    if (IsOpaque({0, 0, m_width, m_height})) return true;
+/// With the pixels that smoothing mixes in. None where it reaches over the edge: the texture may repeat.
+std::optional<FetchedTexture::Part> FetchedTexture::PartBetween(glm::vec2 uv, glm::vec2 otherUv) const {
     glm::vec2 size(m_width, m_height);
     glm::vec2 min = glm::floor(glm::min(uv, otherUv) * size - 0.5f);
     glm::vec2 max = glm::ceil(glm::max(uv, otherUv) * size + 0.5f);
-    if (!(min.x >= 0 && min.y >= 0 && max.x <= size.x && max.y <= size.y)) return false;  // it may repeat
+    if (!(min.x >= 0 && min.y >= 0 && max.x <= size.x && max.y <= size.y)) return {};
     glm::ivec2 from(min), to(max);
-    return IsOpaque({from.x, from.y, to.x, to.y});
+    return Part{from.x, from.y, to.x, to.y};
+}
+
+bool FetchedTexture::IsOpaque(glm::vec2 uv, glm::vec2 otherUv) {
+    if (IsOpaque({0, 0, m_width, m_height})) return true;
+    auto part = PartBetween(uv, otherUv);
+    return part && IsOpaque(*part);
+}
+
+bool FetchedTexture::IsClear(glm::vec2 uv, glm::vec2 otherUv) {
+    auto part = PartBetween(uv, otherUv);
+    if (!part) return false;
+    if (m_isSeen.empty()) FindSeen();
+    auto [left, bottom, right, top] = *part;
+    for (int y = bottom / BLOCK; y * BLOCK < top; ++y)
+        for (int x = left / BLOCK; x * BLOCK < right; ++x)
+            if (m_isSeen[static_cast<size_t>(y * Columns() + x)]) return false;
+    return true;
+}
+
+void FetchedTexture::FindSeen() {
+    m_isSeen.resize(static_cast<size_t>(Columns() * ((m_height + BLOCK - 1) / BLOCK)));
+    std::shared_ptr<const uint8_t> pixels = m_read();
+    for (int y = 0; y < m_height; ++y) {
+        const uint8_t* row = pixels.get() + size_t(y) * m_width * 4;
+        for (int x = 0; x < m_width; ++x)
+            if (row[x * 4 + 3] > 0) m_isSeen[static_cast<size_t>(y / BLOCK * Columns() + x / BLOCK)] = true;
+    }
 }
 
 bool FetchedTexture::IsOpaque(const Part& part) {

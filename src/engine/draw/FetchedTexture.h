@@ -3,6 +3,8 @@
 #include <array>
 #include <glm/vec2.hpp>
 #include <map>
+#include <optional>
+#include <vector>
 
 #include "engine/draw/Texture.h"
 
@@ -14,6 +16,7 @@ public:
 
     /// Between these two corners, as vertices name them, and in the pixels that smoothing mixes in.
     bool IsOpaque(glm::vec2 uv, glm::vec2 otherUv);
+    bool IsClear(glm::vec2 uv, glm::vec2 otherUv) override;
 
     /// What all of them have brought to the card so far.
     static size_t UploadedBytes();
@@ -22,8 +25,14 @@ private:
     void Upload() override;
 
     using Part = std::array<int, 4>;  // left, bottom, and one beyond right and top
+    std::optional<Part> PartBetween(glm::vec2 uv, glm::vec2 otherUv) const;
     bool IsOpaque(const Part& part);
+
+    static constexpr int BLOCK = 8;  // pixels
+    int Columns() const { return (m_width + BLOCK - 1) / BLOCK; }
+    void FindSeen();
 
     Fetch m_read;
     std::map<Part, bool> m_known;
+    std::vector<bool> m_isSeen;  // each block, by rows; empty until somebody asks
 };

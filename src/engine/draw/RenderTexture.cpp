@@ -6,6 +6,20 @@ Ptr<RenderTexture> RenderTexture::Make(int width, int height) {
     return Ptr<RenderTexture>(new RenderTexture(std::max(1, width), std::max(1, height)));
 }
 
+Ptr<RenderTexture> RenderTexture::MakeLikeWindow(int width, int height) {
+    auto texture = Make(width, height);
+    texture->m_isLikeWindow = true;
+    return texture;
+}
+
+void RenderTexture::Upload() {
+    constexpr GLenum BGRA = 0x80E1;  // with GL_EXT_texture_format_BGRA8888
+    auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    bool isKnown = extensions && std::strstr(extensions, "GL_EXT_texture_format_BGRA8888");
+    if (!m_isLikeWindow || !isKnown) return Texture::Upload();
+    glTexImage2D(GL_TEXTURE_2D, 0, BGRA, m_width, m_height, 0, BGRA, GL_UNSIGNED_BYTE, nullptr);
+}
+
 RenderTexture::~RenderTexture() {
     if (!m_frame || m_context != Gl::Context()) return;
     glDeleteFramebuffers(1, &m_frame);

@@ -5,6 +5,8 @@
 class RenderTexture : public Texture {
 public:
     static Ptr<RenderTexture> Make(int width, int height);
+    /// With its colours in the order in which windows have them.
+    static Ptr<RenderTexture> MakeLikeWindow(int width, int height);
     ~RenderTexture() override;
 
     /// What was drawn so far; empty before the first frame.
@@ -15,7 +17,9 @@ public:
 
 private:
     using Texture::Texture;
+    void Upload() override;
 
+    bool m_isLikeWindow = false;
     unsigned m_frame = 0;
     unsigned m_depth = 0;
 };

@@ -98,14 +98,14 @@ GLuint UploadQuads(const std::vector<UiVertex>& vertices) {
     return s_layout;
 }
 
-void DrawRun(const VisibleQuads::Run& run) {
+void DrawRun(const VisibleQuads::Run& run, const glm::mat4& turn) {
     const DrawBatch& batch = *run.batch;
     const Material* material = batch.material.Get();
     BindTexture(batch.texture.Get());
     std::string_view shader = batch.texture || batch.clip ? "ui" : "plain";
     if (material) shader = material->Shader();
     auto& program = Program::Find(shader, batch.clip ? Program::CLIPPED : Program::CANVAS);
-    program.Use(*run.matrix);
+    program.Use(turn * *run.matrix);
     program.SetMaterial(material);
     if (batch.clip) program.SetClip(*batch.clip);
     SetBlend(material);
@@ -117,7 +117,7 @@ void DrawRun(const VisibleQuads::Run& run) {
     s_counters.vertices += run.vertices;
 }
 
-void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
+void DrawMeshes(const MeshBatches& meshes, const Pass& pass, const glm::mat4& turn) {
     static GLuint s_layout = 0, s_vertices = 0, s_indices = 0;
     static int s_context = 0;
     if (meshes.batches.empty()) return;
@@ -148,7 +148,7 @@ void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
         }
         BindTexture(material ? material->GetTexture("_MainTex").Get() : nullptr);
         auto& program = Program::Find(material ? material->Shader() : "board", Program::MESH);
-        program.Use(pass.matrix);
+        program.Use(turn * pass.matrix);
         program.SetMaterial(material);
         program.SetAmbient({pass.ambient.r, pass.ambient.g, pass.ambient.b, pass.ambient.a});
         SetBlend(material);
@@ -162,10 +162,15 @@ void DrawMeshes(const MeshBatches& meshes, const Pass& pass) {
     glDisable(GL_DEPTH_TEST);
 }
 
-/// What is drawn into by those passes that name no target: all of it, or only a part.
+/// What the window shows. Its rows stand as a window's do, from the top down, so that software drawing can
+/// copy it as it is.
 struct Ground {
-    GLuint frame = 0;  // the window
-    const Box* part = nullptr;
+    Ptr<RenderTexture> picture;
+
+    Box InRows(const Box& box) const {
+        float height = static_cast<float>(picture->Height());
+        return {{box.min.x, height - box.max.y}, {box.max.x, height - box.min.y}};
+    }
 };
 
 /// Keeps the drawing to these pixels.
@@ -175,15 +180,16 @@ void Confine(const Box& box) {
     glScissor(min.x, min.y, size.x, size.y);
 }
 
-void StartPass(const Window& window, const Pass& pass, const Ground& ground) {
-    Box whole{{0, 0}, {window.Width(), window.Height()}};
-    if (pass.target) whole.max = {pass.target->Width(), pass.target->Height()};
-    glBindFramebuffer(GL_FRAMEBUFFER, pass.target ? pass.target->Frame() : ground.frame);
+void StartPass(const Pass& pass, const Ground& ground, const Box* part) {
+    RenderTexture& target = pass.target ? *pass.target : *ground.picture;
+    Box whole{{0, 0}, {target.Width(), target.Height()}};
+    glBindFramebuffer(GL_FRAMEBUFFER, target.Frame());
     Box viewport = ViewportOf(pass, whole.max);
+    if (!pass.target) viewport = ground.InRows(viewport);
     glm::ivec2 min(viewport.min), size(viewport.max - viewport.min);
     glViewport(min.x, min.y, size.x, size.y);
     if (pass.clear != Pass::Clear::NOTHING) {
-        Box cleared = ground.part ? viewport.Within(*ground.part) : viewport;
+        Box cleared = part ? viewport.Within(*part) : viewport;
         if (!cleared.Holds(whole)) Confine(cleared);
         GLbitfield what = GL_DEPTH_BUFFER_BIT;
         if (pass.clear == Pass::Clear::COLOR) what |= GL_COLOR_BUFFER_BIT;
@@ -192,7 +198,7 @@ void StartPass(const Window& window, const Pass& pass, const Ground& ground) {
         glClear(what);
         glDisable(GL_SCISSOR_TEST);
     }
-    if (ground.part) Confine(*ground.part);
+    if (part) Confine(*part);
 }
 
 double MsSince(std::chrono::steady_clock::time_point start) {
@@ -231,61 +237,60 @@ void ReleaseIdlePictures() {
     Heap::TrimIfMuchIsHeld();
 }
 
-void DrawPasses(const Window& window, const std::vector<Pass>& passes, const std::vector<MeshBatches>& meshes,
-                const VisibleQuads& quads, const Ground& ground = {}) {
+/// All of the window, or only a part of it.
+void DrawPasses(const std::vector<Pass>& passes, const std::vector<MeshBatches>& meshes,
+                const VisibleQuads& quads, const Ground& ground, const Box* part = nullptr) {
+    static const glm::mat4 UPRIGHT(1), ON_ITS_HEAD = glm::scale(UPRIGHT, {1, -1, 1});
+    Box rows;
+    if (part) rows = ground.InRows(*part);
     GLuint quadLayout = UploadQuads(quads.Vertices());
     glEnable(GL_BLEND);
     for (size_t i = 0; i < passes.size(); ++i) {
-        if (passes[i].target && ground.part) continue;  // it has not changed
-        StartPass(window, passes[i], ground);
-        if (passes[i].target || !quads.AreMeshesHidden(i)) DrawMeshes(meshes[i], passes[i]);
+        if (passes[i].target && part) continue;  // it has not changed
+        const glm::mat4& turn = passes[i].target ? UPRIGHT : ON_ITS_HEAD;
+        StartPass(passes[i], ground, part ? &rows : nullptr);
+        if (passes[i].target || !quads.AreMeshesHidden(i)) DrawMeshes(meshes[i], passes[i], turn);
         glBindVertexArray(quadLayout);
-        for (const VisibleQuads::Run& run : quads.RunsOf(i)) DrawRun(run);
+        for (const VisibleQuads::Run& run : quads.RunsOf(i)) DrawRun(run, turn);
     }
     glDisable(GL_SCISSOR_TEST);
     glBindVertexArray(0);
 }
 
 /// Menus mostly rest, but for a face that breathes and a glow. So the picture is kept beside the window, what
-/// has changed is drawn into it, and all of it goes to the window. Where much has changed, it goes there at
-/// once.
+/// has changed is drawn into it, and all of it goes to the window.
 void DrawFrame(const Window& window, const std::vector<Pass>& passes, const std::vector<MeshBatches>& meshes,
                const ChangedBoxes& changed) {
     constexpr float MOST = 0.6f;  // of the window
-    constexpr size_t MOST_PARTS = 40;
+    constexpr size_t MOST_PARTS = 200;
     static VisibleQuads s_quads;  // kept, so that a frame asks for little memory
-    static Ptr<RenderTexture> s_picture;
-    static bool s_isPictureWhole = false;
+    static Ground s_ground;
     if (!Gl::Context()) return;
     auto start = std::chrono::steady_clock::now();
     glm::ivec2 size(window.Width(), window.Height());
-    s_quads.Fill(passes, size);
+    if (!s_ground.picture || glm::ivec2(s_ground.picture->Width(), s_ground.picture->Height()) != size)
+        s_ground.picture = RenderTexture::MakeLikeWindow(size.x, size.y);
     std::vector<Box> parts = TilesOf(changed.boxes, size);
     float area = 0;
     for (const Box& part : parts) area += part.Area() / static_cast<float>(size.x * size.y);
     bool isAll = changed.isAll || area > MOST || parts.size() > MOST_PARTS;
     s_counters.area = isAll ? 1 : area;
+    if (isAll) {  // also what has waited, at no further cost
+        ++DrawList::Contents::drawing;
+        for (const Pass& pass : passes)
+            for (auto& canvas : pass.canvases) canvas.list->Prepare().changed = {};
+    }
+    s_quads.Fill(passes, size);
     if (isAll) {
-        s_isPictureWhole = false;
-        DrawPasses(window, passes, meshes, s_quads);
+        DrawPasses(passes, meshes, s_quads, s_ground);
         ReleaseIdlePictures();  // now, for parts show only some
     } else {
-        if (!s_picture || glm::ivec2(s_picture->Width(), s_picture->Height()) != size) {
-            s_picture = RenderTexture::Make(size.x, size.y);
-            s_isPictureWhole = false;
-        }
-        GLuint frame = s_picture->Frame();
-        if (std::exchange(s_isPictureWhole, true)) {
-            s_quads.Place(passes);
-            for (const Box& part : parts)
-                DrawPasses(window, passes, meshes, s_quads.Within(part), {frame, &part});
-        } else {
-            DrawPasses(window, passes, meshes, s_quads, {frame});
-        }
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
-        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-        glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+        s_quads.Place(passes);
+        for (const Box& part : parts) DrawPasses(passes, meshes, s_quads.Within(part), s_ground, &part);
     }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, s_ground.picture->Frame());
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, size.y, size.x, 0, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     s_counters.drawMs = MsSince(start);
 }
 

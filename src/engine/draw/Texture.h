@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <glm/vec2.hpp>
 #include <memory>
 
 #include "engine/base/Ptr.h"
@@ -40,6 +41,9 @@ public:
     bool IsReadable() const { return m_isReadable; }
     /// With straight alpha. Throws when the texture is not readable.
     Color At(int x, int y) const;
+
+    /// Whether nothing is to be seen between these corners, as vertices name them. Not every texture knows.
+    virtual bool IsClear(glm::vec2, glm::vec2) { return false; }
 
     /// For the renderer: the name by which the drawing context knows it.
     unsigned Handle();

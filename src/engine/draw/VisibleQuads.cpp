@@ -9,18 +9,24 @@ namespace {
 constexpr float LEAST_COVER = 0.02f;  // share of the window
 constexpr float LEAST_CUT = 2000;     // pixels that are worth the further quads around a hole
 
-/// An upright rectangle of one colour with an upright part of its texture, as sprites are.
+/// An upright rectangle with an upright part of its texture, as sprites are.
 bool IsUpright(const UiVertex* quad) {
     auto isBox = [quad](glm::vec2 UiVertex::*corner) {
         glm::vec2 min = quad[0].*corner, max = quad[2].*corner;
         return quad[1].*corner == glm::vec2(max.x, min.y) && quad[3].*corner == glm::vec2(min.x, max.y);
     };
-    return isBox(&UiVertex::position) && isBox(&UiVertex::uv) &&
+    return isBox(&UiVertex::position) && isBox(&UiVertex::uv);
+}
+
+/// One that stays the same picture in pieces.
+bool IsPlain(const UiVertex* quad) {
+    return IsUpright(quad) &&
            std::all_of(quad + 1, quad + 4, [quad](const UiVertex& v) { return v.color == quad->color; });
 }
 
 bool IsOpaque(const UiVertex* quad, const DrawBatch& batch) {
-    if (quad->color >> 24 != 255 || !IsUpright(quad)) return false;
+    bool isClear = std::any_of(quad, quad + 4, [](const UiVertex& v) { return v.color >> 24 != 255; });
+    if (isClear || !IsUpright(quad)) return false;
     if (!batch.texture) return true;
     auto* texture = dynamic_cast<FetchedTexture*>(batch.texture.Get());
     return texture && texture->IsOpaque(quad[0].uv, quad[2].uv);
@@ -137,14 +143,14 @@ void VisibleQuads::AddUncovered(const UiVertex* quad, const Box& part, std::span
         return;
     auto cut =
         std::ranges::find_if(covers, [&](auto& cover) { return cover.box.Within(part).Area() >= leastCut; });
-    if (cut != covers.end() && IsUpright(quad)) {
+    if (cut != covers.end() && IsPlain(quad)) {
         Box hole = cut->box.Within(part);
         for (const Box& piece :
              {Box{part.min, {part.max.x, hole.min.y}}, Box{{part.min.x, hole.max.y}, part.max},
               Box{{part.min.x, hole.min.y}, {hole.min.x, hole.max.y}},
               Box{{hole.max.x, hole.min.y}, {part.max.x, hole.max.y}}})
             AddUncovered(quad, piece, {cut + 1, covers.end()}, leastCut);
-    } else if (part.Holds(Box::Around(quad)) || !IsUpright(quad)) {
+    } else if (part.Holds(Box::Around(quad)) || !IsPlain(quad)) {
         m_vertices.insert(m_vertices.end(), quad, quad + 4);
     } else {
         glm::vec2 uvPerUnit = (quad[2].uv - quad[0].uv) / (quad[2].position - quad[0].position);

@@ -169,7 +169,9 @@ void Portrait::Draw(Look& look) {
     }
     look.quads.clear();
     size_t width = columns.size();
-    for (size_t i = 0; i + width < corners.size(); ++i)
-        if (i % width + 1 < width)
-            for (size_t corner : {i, i + 1, i + width + 1, i + width}) look.quads.push_back(corners[corner]);
+    for (size_t i = 0; i + width < corners.size(); ++i) {
+        if (i % width + 1 == width || look.texture->IsClear(corners[i].uv, corners[i + width + 1].uv))
+            continue;
+        for (size_t corner : {i, i + 1, i + width + 1, i + width}) look.quads.push_back(corners[corner]);
+    }
 }

@@ -6,7 +6,7 @@
 
 using TweenStyle = Tween::Style;
 ENUM_NAMES(TweenStyle, ONCE, LOOP, PING_PONG);
-COMPONENT(Tween, Component) FIELDS(delay, duration, curve, style, realTime, again, finished);
+COMPONENT(Tween, Component) FIELDS(delay, duration, curve, style, realTime, steps, again, finished);
 
 void Tween::OnEnable() {
     m_time.Begin();
@@ -34,7 +34,8 @@ void Tween::OnUpdate() {
         progress = way > 1 ? 2 - way : way;
     }
     m_progress = Clamp01(progress);
-    Show(curve.Evaluate(m_progress));
+    auto count = static_cast<float>(steps);
+    Show(curve.Evaluate(steps > 0 ? std::floor(m_progress * count) / count : m_progress));
     if (!isOver || style != ONCE) return;
     m_isResting = again;
     SetEnabled(again);

@@ -23,6 +23,7 @@ public:
     Curve curve;
     Style style = ONCE;
     bool realTime = true;  // else game time, which follows the time scale
+    int steps = 0;         // it goes in so many, for what is large and slow; 0: in every frame
     bool again = false;    // it plays from its beginning each time its object is shown
     Event<> finished;      // of ONCE; also after playing in reverse
 
