@@ -25,7 +25,7 @@ Box ViewportOf(const Pass& pass, glm::vec2 target) {
 }
 
 std::vector<Box> TilesOf(const std::vector<Box>& boxes, glm::ivec2 size) {
-    constexpr int TILE = 32;
+    constexpr int TILE = 8;
     const glm::ivec2 count = (size + TILE - 1) / TILE;
     std::vector<bool> isTouched(static_cast<size_t>(count.x * count.y));
     for (const Box& box : boxes) {

@@ -13,10 +13,8 @@ Ptr<RenderTexture> RenderTexture::MakeLikeWindow(int width, int height) {
 }
 
 void RenderTexture::Upload() {
-    constexpr GLenum BGRA = 0x80E1;  // with GL_EXT_texture_format_BGRA8888
-    auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
-    bool isKnown = extensions && std::strstr(extensions, "GL_EXT_texture_format_BGRA8888");
-    if (!m_isLikeWindow || !isKnown) return Texture::Upload();
+    constexpr GLenum BGRA = 0x80E1;  // of GL_EXT_texture_format_BGRA8888
+    if (!m_isLikeWindow) return Texture::Upload();
     glTexImage2D(GL_TEXTURE_2D, 0, BGRA, m_width, m_height, 0, BGRA, GL_UNSIGNED_BYTE, nullptr);
 }
 
@@ -36,6 +34,8 @@ unsigned RenderTexture::Frame() {
     glBindFramebuffer(GL_FRAMEBUFFER, m_frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, m_depth);
+    bool isDrawable = glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
+    if (!isDrawable && std::exchange(m_isLikeWindow, false)) Upload();  // not every card knows that order
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
     return m_frame;

@@ -141,11 +141,9 @@ void DrawMeshes(const MeshBatches& meshes, const Pass& pass, const glm::mat4& tu
     glDepthFunc(GL_LEQUAL);  // a mesh is drawn over itself with each of its materials
     for (auto& batch : meshes.batches) {
         const Material* material = batch.material.Get();
-        if (Ptr<Texture> light = material ? material->GetTexture("_EnvTex") : nullptr) {
-            glActiveTexture(GL_TEXTURE1);
-            BindTexture(light.Get());
-            glActiveTexture(GL_TEXTURE0);
-        }
+        glActiveTexture(GL_TEXTURE1);  // never empty: software drawing would compile a shader anew for that
+        BindTexture(material ? material->GetTexture("_EnvTex").Get() : nullptr);
+        glActiveTexture(GL_TEXTURE0);
         BindTexture(material ? material->GetTexture("_MainTex").Get() : nullptr);
         auto& program = Program::Find(material ? material->Shader() : "board", Program::MESH);
         program.Use(turn * pass.matrix);
@@ -343,8 +341,9 @@ void Renderer::Draw(const Window& window, std::vector<Pass> passes) {
 
 bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes, bool mayRest) {
     constexpr double REST = 1 / 33.0;  // seconds; less than two frames
+    constexpr double CALM = 0.5;       // seconds since something large has moved
     static ChangedBoxes s_waiting;     // since the last drawing
-    static double s_lastDrawn = 0;
+    static double s_lastDrawn = 0, s_lastLarge = -CALM;
     std::vector<MeshBatches> meshes = PreparePasses(passes, true);
     Fingerprint print;
     print.Add(window.Width(), window.Height(), window.Exposures(), Gl::Context(), Texture::Changes());
@@ -355,11 +354,16 @@ bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes, bool ma
     for (const Box& box : changed.boxes) s_waiting.Add(box);
     if (!s_waiting.isAll && s_waiting.boxes.empty()) return false;
 
+    const float whole = static_cast<float>(window.Width() * window.Height());
+    double now = Clock::RealTime();
     float area = 0;  // what moved counts at its old and new places
-    for (const Box& box : s_waiting.boxes) area += box.Area();
-    bool isSmall = !s_waiting.isAll && area < static_cast<float>(window.Width() * window.Height());
-    if (mayRest && isSmall && std::abs(Clock::RealTime() - s_lastDrawn) < REST) return false;
-    s_lastDrawn = Clock::RealTime();
+    for (const Box& box : s_waiting.boxes) {
+        area += box.Area();
+        if (box.Area() > whole / 2) s_lastLarge = now;
+    }
+    bool isCalm = !s_waiting.isAll && area < whole && std::abs(now - s_lastLarge) >= CALM;
+    if (mayRest && isCalm && std::abs(now - s_lastDrawn) < REST) return false;
+    s_lastDrawn = now;
     DrawFrame(window, passes, meshes, std::exchange(s_waiting, {}));
     return true;
 }

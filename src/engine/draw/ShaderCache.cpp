@@ -89,7 +89,7 @@ void Drawer::DrawAll() {
     InSpace(lowPage, New<Material>("board"));
     InSpace(page, New<Material>("grey"));
     for (auto& texture : {page, square, letters}) InSpace(texture, New<Material>("ui"));
-    for (auto& texture : {page, square}) InSpace(texture, Blending(Blend::ADD));
+    for (auto& texture : {page, lowPage, square}) InSpace(texture, Blending(Blend::ADD));
     InSpace(page, Blending(Blend::LIGHT));
 
     // Views of the board inside a screen, and what glows in battles, go into a texture.

@@ -204,8 +204,8 @@ TEST_F(RendererTest, WhatDrawsOnlyItsChangesLooksAsIfDrawnWhole) {
 
 TEST_F(RendererTest, SmallChangesWaitAMomentWhileThePlayerOnlyLooksOn) {
     DrawList list;
-    auto slot = list.Add();
-    list.SetOrder(std::vector{slot});
+    auto large = list.Add(), slot = list.Add();
+    list.SetOrder(std::vector{large, slot});
     auto shows = [&](float x, bool mayRest) {
         list.SetQuads(slot, Quad(x, 0, 10, 10, {1, 0, 0}));
         Pass pass{.clear = Pass::Clear::COLOR};
@@ -213,11 +213,15 @@ TEST_F(RendererTest, SmallChangesWaitAMomentWhileThePlayerOnlyLooksOn) {
         return Renderer::DrawIfNew(Get(), {pass}, mayRest);
     };
     EXPECT_TRUE(shows(10, true)) << "the first picture";
-    // The first whole picture and the first part make textures, and after that all is drawn anew.
+    // The first picture makes textures, and after that all is drawn anew.
     for (float x : {7, 8, 9, 10}) shows(x, false);
     EXPECT_FALSE(shows(20, true));
     EXPECT_TRUE(shows(20, false)) << "what has waited is not forgotten";
     EXPECT_EQ(Rgb(Get().Capture(), 25, 5), "255 0 0");
     EXPECT_EQ(Rgb(Get().Capture(), 15, 5), "0 0 0");
     EXPECT_FALSE(shows(20, false));
+
+    list.SetQuads(large, Quad(0, 0, WIDTH, HEIGHT, {0, 0, 1}));
+    EXPECT_TRUE(shows(20, true));
+    EXPECT_TRUE(shows(30, true)) << "what is small keeps pace with what is large";
 }

@@ -48,20 +48,26 @@ TEST_F(TweenTest, IsAtItsBeginningBeforeTheFirstFrame) {
 
 TEST_F(TweenTest, LoopsAndGoesBackAndForthAtAnyFrameLength) {
     struct Case {
-        const char* style;
+        const char* attributes;
         float frame;
         int frames;
         float x;
     };
     const Case cases[] = {
-        {"loop", 0.1f, 13, 3},      {"loop", 2.3f, 1, 3},      {"ping_pong", 0.1f, 13, 7},
-        {"ping_pong", 0.1f, 23, 3}, {"ping_pong", 2.3f, 1, 3}, {"ping_pong", 1.3f, 1, 7},
-        {"ping_pong", 1.3f, 2, 6},  {"once", 1.3f, 2, 10},
+        {"style='loop'", 0.1f, 13, 3},
+        {"style='loop'", 2.3f, 1, 3},
+        {"style='ping_pong'", 0.1f, 13, 7},
+        {"style='ping_pong'", 0.1f, 23, 3},
+        {"style='ping_pong'", 2.3f, 1, 3},
+        {"style='ping_pong'", 1.3f, 1, 7},
+        {"style='ping_pong'", 1.3f, 2, 6},
+        {"style='once'", 1.3f, 2, 10},
+        {"style='loop' steps='4'", 0.1f, 13, 2.5f},
     };
     for (auto& c : cases) {
-        Ref<TweenPosition> tween = Make(std::string("style='") + c.style + "'");
+        Ref<TweenPosition> tween = Make(c.attributes);
         Frames(c.frames, c.frame);
-        EXPECT_NEAR(X(*tween), c.x, 0.01f) << c.style << " " << c.frames << " frames of " << c.frame;
+        EXPECT_NEAR(X(*tween), c.x, 0.01f) << c.attributes << " " << c.frames << " frames of " << c.frame;
     }
 }
 
