@@ -79,7 +79,8 @@ void Clicker::TestBody() {
     try {
         Begin(m_tour.account);
         Follow(std::span(m_tour.steps).first(m_tap));
-        Settle();
+        bool isFleeting = m_tap > 0 && m_tour.steps[m_tap - 1].verb == "catch";
+        if (!isFleeting) Settle();
         Take(m_tour.steps[m_tap]);
         GoOnClicking();
     } catch (const std::exception& error) {

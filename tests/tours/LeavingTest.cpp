@@ -213,10 +213,11 @@ void Leaver::ExpectTheMenuOpens() {
 
 /// As far as the tour's first scene. Answers with what can be pressed there, and which tabs are on.
 std::string Leaver::EnterAgain(Steps steps) {
-    constexpr char MENU[] = "ZiVuriPopup_HeroExpansionMenu";
+    const std::set<std::string> ON_THE_WAY = {HOME, "ZiVuriPopup_HeroExpansionMenu",
+                                              "ZiVuriPopup_GetRune"};  // the gift of a day's first visit
     std::string top = HOME;
     for (const TourStep& step : steps) {
-        bool isOnTheWay = (top == HOME || top == MENU) && (step.verb == "tap" || step.verb == "see");
+        bool isOnTheWay = ON_THE_WAY.contains(top) && (step.verb == "tap" || step.verb == "see");
         if (!isOnTheWay && step.verb != "wait") break;
         Take(step);
         Settle();
