@@ -13,11 +13,15 @@ void FetchedTexture::Upload() {
     Texture::Upload();
 }
 
-/// With the pixels that smoothing mixes in. None where it reaches over the edge: the texture may repeat.
+/// With the pixels that smoothing mixes in. None where it repeats.
 std::optional<FetchedTexture::Part> FetchedTexture::PartBetween(glm::vec2 uv, glm::vec2 otherUv) const {
     glm::vec2 size(m_width, m_height);
     glm::vec2 min = glm::floor(glm::min(uv, otherUv) * size - 0.5f);
     glm::vec2 max = glm::ceil(glm::max(uv, otherUv) * size + 0.5f);
+    if (m_wrap == Wrap::CLAMP) {
+        min = glm::clamp(min, glm::vec2(0), size - 1.f);
+        max = glm::clamp(max, glm::vec2(1), size);
+    }
     if (!(min.x >= 0 && min.y >= 0 && max.x <= size.x && max.y <= size.y)) return {};
     glm::ivec2 from(min), to(max);
     return Part{from.x, from.y, to.x, to.y};

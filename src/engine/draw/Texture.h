@@ -61,6 +61,7 @@ protected:
     int m_height;
     unsigned m_handle = 0;
     int m_context = 0;  // the one that knows the handle
+    Wrap m_wrap = Wrap::CLAMP;
 
 private:
     void UploadRows(const uint8_t* pixels, int from, int to);
@@ -70,7 +71,6 @@ private:
     bool m_isReadable = false;
     bool m_isSamplingDue = true;
     bool m_wasDrawn = false;
-    Wrap m_wrap = Wrap::CLAMP;
     Filter m_filter = Filter::SMOOTH;
     Fetch m_fetch;
     std::vector<uint8_t> m_pixels;           // when there is no m_fetch: until the upload, or for good

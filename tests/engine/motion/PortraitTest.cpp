@@ -81,4 +81,27 @@ TEST_F(PortraitTest, BendsOnlyThePartAndNeverFolds) {
     EXPECT_GT(moved, 2);
 }
 
+TEST_F(PortraitTest, LeavesOutOnlyWhereNothingIsSeen) {
+    const glm::ivec2 size(100, 200);
+    eye->SetScale({1, 0, 1});
+    size_t whole = portrait->Mesh().size();
+    for (glm::ivec2 seen : {glm::ivec2(0, 0), {99, 199}, {7, 8}, {8, 7}, {49, 160}, {50, 100}}) {
+        auto picture = std::make_shared<Picture>(size.x, size.y);
+        picture->pixels[static_cast<size_t>(seen.y * size.x + seen.x) * 4 + 3] = 1;
+        portrait->SetSprite(Sprite::From(Texture::From(size.x, size.y, [picture] {
+            return std::shared_ptr<const uint8_t>(picture, picture->pixels.data());
+        })));
+        auto mesh = portrait->Mesh();
+        EXPECT_LT(mesh.size(), whole / 8);
+        for (glm::vec2 way : {glm::vec2(0, 0), {-0.9f, 0}, {0.9f, 0}, {0, -0.9f}, {0, 0.9f}}) {  // smoothed
+            glm::vec2 place = glm::clamp((glm::vec2(seen) + 0.5f + way) / glm::vec2(size), 0.f, 1.f);
+            bool isDrawn = false;
+            for (size_t i = 0; i < mesh.size(); i += 4)
+                isDrawn |= glm::all(glm::lessThanEqual(mesh[i].uv, place)) &&
+                           glm::all(glm::lessThanEqual(place, mesh[i + 2].uv));
+            EXPECT_TRUE(isDrawn) << seen.x << " " << seen.y << ": " << place.x << " " << place.y;
+        }
+    }
+}
+
 }  // namespace
