@@ -42,7 +42,8 @@ Clicker::Belongings Clicker::WhatIsOwned() {
     using namespace _tagITEMID;
     Belongings owned;
     owned["the question"] = IsShown("OpTypedPopup/YesButton");
-    owned["the peace"] = !SSSceneManager::IsSceneActive("ZiVuriPlay02");
+    bool beginsByItself = m_tour.feature == "realtime";  // a duel, once both have chosen
+    owned["the peace"] = beginsByItself || !SSSceneManager::IsSceneActive("ZiVuriPlay02");
     OnServer([&](Account& player) {
         for (int ticket : {AP, ARENA_TICKET, LABYRINTH_TICKET, BOSSRAID_TICKET})
             owned[Format("item {0}", ticket)] = AmountOf(player, ticket);
