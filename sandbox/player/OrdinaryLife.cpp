@@ -42,6 +42,7 @@
 #include "util/event/GameRules.h"
 #include "util/hero/HeroChecks.h"
 #include "util/item/RunePrices.h"
+#include "util/quest/QuestGates.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
 #include "util/stage/TowerSeasons.h"
@@ -348,6 +349,8 @@ void TakeGifts(Account& player) {
 bool IsDue(Account& player, const DataQuest_Achievement::groupData& quest) {
     auto& row = quest.excelData;
     if (row.reveal < 1 || row.event_check > 0 || QuestsOf(player)->HasFinished(quest)) return false;
+    if (int stage = NetworkManager::OpenGuideStageID(row.type); stage > 0 && !IsCleared(player, stage))
+        return false;
     if (quest.Type() == _tagQUESTTYPE::STAGE_QUEST) return StarsInArea(player, row.value0) >= row.require;
     bool isListed = ClaimCategoryOf(quest.Type()) != _tagQUESTCATEGORY::NONE || IsGuideQuest(quest.Type());
     return isListed && QuestClaims::IsReached(player, quest);

@@ -19,6 +19,7 @@
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
 #include "tests/battle/flow/BattleTest.h"
+#include "util/quest/QuestGates.h"
 #include "util/quest/QuestRules.h"
 
 namespace {
@@ -52,6 +53,16 @@ TEST_F(OrdinaryLife, BringsThePlayerSomeWayAndLeavesMuchToCome) {
 TEST_F(OrdinaryLife, HasReadWhatItWasGreetedWith) {
     LogIn("ordinary");
     EXPECT_EQ(UserData::m_mArenaWeekRewardInventoryDatas->Datas.Count(), 0) << "taken long ago";
+}
+
+TEST_F(OrdinaryLife, HasFinishedNoQuestOfAGuideThatIsStillClosed) {
+    LogIn("ordinary");
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        auto& row = quest.excelData;
+        EXPECT_TRUE(NetworkManager::isOpenGuideQuest(row.type) ||
+                    !UserData::dOnceQuestDatas->GetData(row.index))
+            << "quest " << row.index;
+    }
 }
 
 /// Towers and arena are shut for a while when a month or a week ends.

@@ -201,6 +201,8 @@ TEST_F(TouchTest, ACarefulButtonTakesNoTapThatWasMeantForWhatStoodThereBefore) {
         {"a double click as it comes up", 0, 0.1f, 0, 0},
         {"somebody who clicks on and on", 0, 0.7f, 0, 0},
         {"somebody who stops to read", 0, 1.1f, 0, 1},
+        {"somebody who knows it, was too quick and tries again", 0.1f, 0.5f, 0, 1},
+        {"somebody who clicks on and on a moment later", 0.1f, 0.2f, 0, 0},
         {"somebody who moves on to press it", 0, 0.5f, 80, 1},
     };
     for (const Case& c : cases) {

@@ -13,13 +13,16 @@ namespace {
 
 constexpr float PAUSE = 1;  // seconds that end a series
 constexpr float TIME_TO_SEE = 0.5f;
-constexpr float PLACE = 1 / 20.f;  // of the window's height: how far a finger strays that goes on tapping
+constexpr float REACTION = 0.25f;   // who taps sooner cannot have seen what came
+constexpr float SECOND_TRY = 0.4f;  // seconds; who clicks on by habit is quicker
+constexpr float PLACE = 1 / 20.f;   // of the window's height: how far a finger strays that goes on tapping
 
 struct Series {
     float began = 0;
     float last = -std::numeric_limits<float>::infinity();
     std::optional<glm::vec2> pixels;  // none: strokes of the back key
     Ref<Object> scene;                // in which it began
+    float pause = PAUSE;
 };
 Static<Series> s_series;
 
@@ -36,7 +39,7 @@ Ref<Object> SceneOf(const Ref<Object>& element) {
 
 void Add(const std::optional<glm::vec2>& pixels, Ref<Object> scene) {
     float now = Clock::LogTime();
-    if (now - s_series->last > PAUSE || !IsOnePlace(s_series->pixels, pixels))
+    if (now - s_series->last > s_series->pause || !IsOnePlace(s_series->pixels, pixels))
         *s_series = {now, now, pixels, scene};
     s_series->last = now;
 }
@@ -60,9 +63,11 @@ void TapSeries::End() {
 }
 
 bool TapSeries::IsMeantForWhatCameAt(float time) {
-    return s_series->began >= time + TIME_TO_SEE;
+    if (s_series->began >= time + TIME_TO_SEE) return true;
+    if (s_series->began >= time + REACTION) s_series->pause = SECOND_TRY;  // he meant it, but came too soon
+    return false;
 }
 
 bool TapSeries::IsMeantFor(Object& element, float cameAt) {
-    return IsMeantForWhatCameAt(cameAt) && s_series->scene == SceneOf(&element);
+    return s_series->scene == SceneOf(&element) && IsMeantForWhatCameAt(cameAt);
 }
