@@ -163,6 +163,17 @@ TEST_F(ChoicesTest, ATooltipIsShownAsLongAsAFingerIsOnItsElement) {
     EXPECT_FALSE(IsShown("bl_ToolTip/Panel")) << "it goes with its element";
 }
 
+TEST_F(ChoicesTest, ATooltipDoesNotStayWhereItsElementWasDraggedAway) {
+    auto tooltip = Get<bl_ToolTipItem>("Below");
+    tooltip->OnPress({});
+    Seconds(0.3f);
+    EXPECT_TRUE(IsShown("bl_ToolTip/Panel"));
+    tooltip->OnRelease({.isDragging = true});
+    tooltip->OnEnter({.isDragging = true});
+    Seconds(0.3f);
+    EXPECT_FALSE(IsShown("bl_ToolTip/Panel"));
+}
+
 TEST(TooltipPlace, TooltipsStayOnTheScreen) {
     const Rect middle{{500, 300}, {560, 340}}, right{{1080, 300}, {1130, 340}}, low{{500, 5}, {560, 45}},
         high{{500, 590}, {560, 630}};

@@ -246,6 +246,7 @@ void ZiVuriScreen_RealTimeArena_Lobby::DrawMatchButton(const RankedWindow& windo
     if (m_rankPVPButton->IsInteractable() != window.IsOpen())
         SetUI_ButtonInteractable(m_rankPVPButton, window.IsOpen());
     SetUI_ActiveSelf(m_rankPVPButtonEffect, window.IsOpen());
+    if (GetUI_ActiveSelf(m_matchingPVPButtonInfo) != isSearching) m_rankPVPButton->Renew();
     SetUI_ActiveSelf(m_rankPVPButtonInfo, !isSearching);
     SetUI_ActiveSelf(m_matchingPVPButtonInfo, isSearching);
     if (isSearching)

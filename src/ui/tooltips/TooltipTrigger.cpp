@@ -13,3 +13,13 @@ void TooltipTrigger::PointerUpdate_ToolTip(bool isShow) {
 void TooltipTrigger::OnDisable() {
     if (std::exchange(m_isShowToolTip, false)) OnHideToolTip(0);
 }
+
+void TooltipTrigger::OnEnter(const Pointer& pointer) {
+    if (!pointer.isDragging) PointerUpdate_ToolTip(true);
+}
+
+void TooltipTrigger::OnRelease(const Pointer& pointer) {
+    bool wasShown = m_isShowToolTip;
+    PointerUpdate_ToolTip(false);
+    if (wasShown && pointer.isDragging) OnHideToolTip(0);  // the element moves away under it
+}

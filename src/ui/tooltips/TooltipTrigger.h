@@ -10,8 +10,8 @@ public:
 
     void OnDisable() override;
     void OnPress(const Pointer&) override { PointerUpdate_ToolTip(true); }
-    void OnEnter(const Pointer&) override { PointerUpdate_ToolTip(true); }
-    void OnRelease(const Pointer&) override { PointerUpdate_ToolTip(false); }
+    void OnEnter(const Pointer& pointer) override;
+    void OnRelease(const Pointer& pointer) override;
     void OnLeave(const Pointer&) override { PointerUpdate_ToolTip(false); }
 
 protected:

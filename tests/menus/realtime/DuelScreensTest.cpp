@@ -218,7 +218,8 @@ TEST_F(DuelScreens, NoDoorEndsASearchUnseenAndNoneIsShutAfterIt) {
     KeepRivalAway();
     EnterArena();
     Tap("MatchButton");
-    Await(State::Matching);
+    ClickOn(2);
+    EXPECT_EQ(LiveArena::CurState(), State::Matching) << "the same button would stop it";
     for (bool isUnderShop : {false, true}) {
         if (isUnderShop) {
             Tap("Items/Crystal");
