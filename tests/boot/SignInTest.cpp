@@ -25,8 +25,11 @@ TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
         }
     };
     Start();
+    tapAll({"AgreeAllButton"});
+    Tap("LoginButton");
+    ClickOn(3);
+    ASSERT_TRUE(IsShown("FacebookButton")) << "a double click has chosen";
     SignIns::Now().answer = SignIns::CANCELLED;
-    tapAll({"AgreeAllButton", "LoginButton"});
     Back();
     EXPECT_FALSE(IsOpen("OpTypedPopup")) << "it only closes the list of providers";
     tapAll({"LoginButton", "FacebookButton"});

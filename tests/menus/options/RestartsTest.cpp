@@ -82,6 +82,15 @@ TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBac
     EXPECT_EQ(StoredLoginType(), LoginType::GUEST);
 }
 
+TEST_F(OptionsAndRestarts, ADoubleClickOnNoLinksNoAccount) {
+    Open(ACCOUNT);
+    std::string before = Text("GoogleButton/Text");
+    PushAll({"LogoutButton"});
+    Tap("OpTypedPopup/NoButton");
+    ClickOn(2);
+    EXPECT_EQ(Text("GoogleButton/Text"), before);
+}
+
 TEST_F(OptionsAndRestarts, WhoHasResignedBeginsAsANewPlayer) {
     PopUp("ZiVuriPopup_Resign");
     TypeInto("InputField", "delete");

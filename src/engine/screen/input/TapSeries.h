@@ -15,7 +15,7 @@ void Release();  // the finger has left; the next tap may follow within a second
 void End();      // it was dragged: what follows has nothing to do with it
 
 /// Whether the series began half a second or more after this time on `Clock::LogTime`, from which on the
-/// player could see what he presses.
+/// player could see what he presses. Who came just too soon for it may try again without the long pause.
 bool IsMeantForWhatCameAt(float time);
 /// Whether it also began in the scene of this element, and not in one that has closed over it.
 bool IsMeantFor(Object& element, float cameAt);
