@@ -25,8 +25,8 @@ bool IsPlain(const UiVertex* quad) {
 }
 
 bool IsOpaque(const UiVertex* quad, const DrawBatch& batch) {
-    bool isClear = std::any_of(quad, quad + 4, [](const UiVertex& v) { return v.color >> 24 != 255; });
-    if (isClear || !IsUpright(quad)) return false;
+    bool isFull = std::all_of(quad, quad + 4, [](const UiVertex& v) { return v.color >> 24 == 255; });
+    if (!isFull || !IsUpright(quad)) return false;
     if (!batch.texture) return true;
     auto* texture = dynamic_cast<FetchedTexture*>(batch.texture.Get());
     return texture && texture->IsOpaque(quad[0].uv, quad[2].uv);

@@ -5,15 +5,14 @@
 #include "data/RowOf.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/StageRows.h"
-#include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/lobby/ZiVuriScreen02.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/MyGuildRequests.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "state/account/SessionChoices.h"
 #include "state/stage/PreLocalStatus.h"
 #include "util/stage/StageQueries.h"
 
@@ -32,30 +31,16 @@ void CloseUnlessAlone(const std::string& screen) {
 }
 
 void GotoStage(int stageID) {
-    const std::string START = "ZiVuriPopup_Start_Explore";
-    auto stage = RowOf<DataStage_StageBase>(stageID);
-    auto area = AreaOfStage(stage);
+    auto area = AreaOfStage(RowOf<DataStage_StageBase>(stageID));
     if (!area) return;
-    auto& choice = *PreLocalStatus::g_SelectStageInfo;
     AreaModeType mode = area->eAreaModeType;
+    if (!IsOpenedLikeARift(mode)) return ZiVuriScreen02::GotoStage(stageID);
+    auto& choice = *PreLocalStatus::g_SelectStageInfo;
     choice.nAreaIndex = area->excelData.area_index;
-    if (IsOpenedLikeARift(mode)) {
-        CloseUnlessAlone("ZiVuriPopup_HeroBook");
-        NetworkManager::MoveShortcut("ZiVuriScreen_RiftDungeon", _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
-        choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX
-                                                                  : _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
-        return;
-    }
-    if (mode == AreaModeType::RuneDungeon) choice.nAreaRootIndex = _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX;
-    if (mode == AreaModeType::AwakenDungeon) choice.nAreaRootIndex = _tagDEFAULT::AWAKEN_DUNGEON_ROOT_INDEX;
-    choice.nStageIndex = stageID;
-    choice.nRID = 0;
-    if (mode == AreaModeType::Explore) {
-        UserData::m_nExplore_Difficulty = stage->excelData.difficulty;
-        SSSceneManager::AddScreen("ZiVuriPopup_Select_ExploreStage");
-    }
-    UILoadScene::ShowWaiter(START);
-    SSSceneManager::AddScreen(START);
+    CloseUnlessAlone("ZiVuriPopup_HeroBook");
+    NetworkManager::MoveShortcut("ZiVuriScreen_RiftDungeon", _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
+    choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX
+                                                              : _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
 }
 
 }  // namespace
