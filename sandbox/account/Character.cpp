@@ -39,7 +39,7 @@ void BeginCharacter(Account& player) {
     CharacterData& character = Character(player);
     character.CSN = NewCSN();
     character.USN = character.CSN + 1'000'000'000;
-    character.Name = "Wayfarer";
+    character.Name = Words(player, "Wayfarer", "나그네");
     character.RegDate = Now();
     character.HeroInventorySlotLimitCount = Tuning("c_unit_slot_start");
     character.RuneInventorySlotLimitCount = Tuning("c_rune_slot_max");
@@ -52,7 +52,7 @@ void BeginCharacter(Account& player) {
              Words(player, "Welcome to Tarrowind! Something for the road.",
                    "타로윈드에 오신 것을 환영합니다! 여비를 보내 드립니다."),
              _tagITEMID::SILVER, 20'000);
-    SendMail(player, Words(player, "Spend them wisely.", "현명하게 사용하세요."), _tagITEMID::GEM, 300);
+    SendMail(player, Words(player, "Spend them wisely.", "꼭 필요한 곳에 쓰세요."), _tagITEMID::GEM, 300);
     SendMail(player, Words(player, "Nobody should travel alone.", "혼자 떠나는 여행은 위험합니다."),
              _tagITEMID::SUMMON_SCROLL, 5);
     for (int heroID : FIRST_HEROES) GrantHero(player, heroID);

@@ -2,6 +2,7 @@
 
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -22,7 +23,7 @@ MailData& SendMail(Account& player, const std::string& text, int itemID, int amo
     mail.MailType = itemID ? _tagMAILTYPE::GIFT : _tagMAILTYPE::NORMAL;
     mail.ItemID = itemID;
     mail.ItemAmount = itemID ? amount : 0;
-    mail.SenderName = "Tarrowind";
+    mail.SenderName = Words(player, "Tarrowind", "타로윈드");
     mail.Context = text;
     mail.SendDate = Now();
     mail.ExpireTime = Now() + 30 * A_DAY;

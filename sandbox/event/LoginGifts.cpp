@@ -115,7 +115,7 @@ ON(NEW_DAY, LoginGifts) {
         MailGift(player, Words(player, "From the round table", "원탁에서 보낸 선물"),
                  {jewels->nValue3, JEWEL_BOXES});
     for (Prize money : EventMoneyOfTheDay(player))
-        MailGift(player, Words(player, "For the market", "장터에서 쓸 동전"), money);
+        MailGift(player, Words(player, "For the market", "장터에서 사용하세요."), money);
     for (auto visit : {FIRST_LOGIN, FIRST_LOGIN_AWAKENING, FIRST_LOGIN_CAPSULEMACHINE, FIRST_LOGIN_NEWYEAR,
                        FIRST_LOGIN_GRADEUP6})
         CountAtLeast(player, QuestDeed{visit}, 1);

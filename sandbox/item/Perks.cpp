@@ -1,6 +1,7 @@
 #include "sandbox/item/Perks.h"
 
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/shop/Shop.h"
@@ -23,7 +24,7 @@ int Boosted(const Account& player, int amount, std::span<const int> boosters, _t
 /// It is the package whose type is the item's own index.
 void SendDailyShare(Account& player, int itemID) {
     for (auto& share : ContentsOfPackage(itemID))
-        SendMail(player, NeedRow<DataItem_Item>(itemID).name, share.itemID, share.amount);
+        SendMail(player, Words(player, "Your daily delivery", "오늘의 정기 배송"), share.itemID, share.amount);
 }
 
 }  // namespace

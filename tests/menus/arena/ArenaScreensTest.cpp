@@ -28,6 +28,7 @@
 #include "sandbox/arena/Standing.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
+#include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
@@ -185,7 +186,7 @@ TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {
     EXPECT_EQ(AmountOwned(BOX_OF_THE_THIRTIETH_STAR), boxes + 1);
     EXPECT_EQ(Tickets(), tickets - 1);
     EXPECT_EQ(Text("Stars/Gauge"), "31/40");
-    EXPECT_EQ(Text("Streak"), "Wins in a row: 1");
+    EXPECT_EQ(Text("Streak"), "10 wins in a row: 1/10");
     EXPECT_TRUE(IsShown("Opponent_6/Beaten"));
 
     ASSERT_TRUE(sandbox.account.Open(file));  // as after a restart of the server
@@ -224,13 +225,20 @@ TEST_F(ArenaScreens, TheLastOfSixBringsAGradeAndTheChest) {
     ExpectServerAgrees();
 }
 
+TEST_F(ArenaScreens, WinsAfterAMetStreakAreNotAddedToIt) {
+    Enter([](Account& player) {
+        CountExactly(player, QuestDeed{_tagQUESTCATEGORY::PVP_WIN_CONTINUE}, 26);
+    });
+    EXPECT_EQ(Text("Streak"), "10 wins in a row: 10/10");
+}
+
 TEST_F(ArenaScreens, ALossCostsPointsAndTheStreakButLeavesTheOpponent) {
     Enter();
     Fight(2, WIN);
     int points = sArenaData->nArenaPoint;
     Fight(3, LOSE);
     EXPECT_LT(sArenaData->nArenaPoint, points);
-    EXPECT_EQ(Text("Streak"), "Wins in a row: 0");
+    EXPECT_EQ(Text("Streak"), "10 wins in a row: 0/10");
     EXPECT_FALSE(IsShown("Opponent_3/Beaten"));
     Fight(3, DRAW);
     EXPECT_TRUE(IsShown("Opponent_3/Beaten"));

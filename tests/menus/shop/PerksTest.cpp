@@ -37,14 +37,17 @@ protected:
             if (buff.source != ListedBuff::EVENT) kinds.push_back(buff.record->nType);
         return kinds;
     }
-    /// How many mails of that title it brings.
-    int64_t NextDay(const std::string& title) {
+    /// How many deliveries of that item it brings.
+    int64_t NextDay(int itemID) {
         OnServer([](Account& player) { Mails(player).clear(); });
         PassTime(A_DAY);
         LogInAgain();
         int64_t count = 0;
-        OnServer(
-            [&](Account& player) { count = std::ranges::count(Mails(player), title, &MailData::Context); });
+        OnServer([&](Account& player) {
+            count = std::ranges::count_if(Mails(player), [=](auto& mail) {
+                return mail->Context == "Your daily delivery" && mail->ItemID == itemID;
+            });
+        });
         return count;
     }
 };
@@ -60,10 +63,10 @@ TEST_F(Perks, ADeliveryPaysSevenSharesAndLeavesTheList) {
     ExpectFreshLoginAgrees();
     for (int left = 6; left > 0; --left) {
         EXPECT_EQ(ListBuffs().at(1).record->nValue4, left);
-        EXPECT_EQ(NextDay("Silver Caravan"), 1);
+        EXPECT_EQ(NextDay(_tagITEMID::SILVER), 1);
     }
     EXPECT_EQ(Listed(), std::vector{999});
-    EXPECT_EQ(NextDay("Silver Caravan"), 0);
+    EXPECT_EQ(NextDay(_tagITEMID::SILVER), 0);
     ExpectFreshLoginAgrees();
 }
 
@@ -74,8 +77,8 @@ TEST_F(Perks, CardsPayDailyAndLeaveTheOpenListWhenTheyRunOut) {
     EXPECT_EQ(Listed(), (std::vector{999, 997, 900413, 900410, 900500}));
     EXPECT_EQ(NetworkManager::GetPlayerMaxAP(100), 150);
     ExpectFreshLoginAgrees();
-    EXPECT_EQ(NextDay("Wanderer's Month"), 1);
-    EXPECT_EQ(NextDay("Patron's Seal"), 1);
+    EXPECT_EQ(NextDay(_tagITEMID::AP), 1);
+    EXPECT_EQ(NextDay(_tagITEMID::SILVER), 1);
 
     SSSceneManager::CloseAllPopUp();
     PopUp("ZiVuriPopup_BuffEvent");
@@ -87,7 +90,7 @@ TEST_F(Perks, CardsPayDailyAndLeaveTheOpenListWhenTheyRunOut) {
     NetworkManager::Open_ShopList(_tagSHOPTYPE::PACKAGE);  // which offers them anew
     Seconds(2);
     EXPECT_EQ(Listed(), std::vector{999});
-    EXPECT_EQ(NextDay("Wanderer's Month") + NextDay("Patron's Seal"), 0);
+    EXPECT_EQ(NextDay(_tagITEMID::AP) + NextDay(_tagITEMID::SILVER), 0);
 }
 
 using BoostedBattle = BattleTest;

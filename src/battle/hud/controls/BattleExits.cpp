@@ -48,8 +48,10 @@ std::string GiveUpQuestion() {
     constexpr int IT_WILL_BE_LOST = 20408;
     AreaModeType mode = GameManager::Mode();
     bool isRaid = mode == AreaModeType::BossRaidDungeon || mode == AreaModeType::Guild_Raid;
-    bool isForPractice = GameManager::Battle().bPracticeGame || GameManager::GetInstance()->IsDefenseTest();
+    bool isForPractice = mode == AreaModeType::TrainnigStage || GameManager::Battle().bPracticeGame ||
+                         GameManager::GetInstance()->IsDefenseTest();
     if (isForPractice) return ResManagerMessage::GetMsg("Battle_LeavePractice");
+    if (mode == AreaModeType::LabyrinthDungeon) return ResManagerMessage::GetMsg("Battle_LeaveLabyrinth");
     return isRaid ? ResManagerMessage::GetMsg("Battle_LeaveRaid")
                   : ResManagerMessage::GetMsg(IT_WILL_BE_LOST);
 }

@@ -17,6 +17,7 @@
 #include "state/Defaults.h"
 #include "state/arena/ArenaData.h"
 #include "state/arena/ArenaStore.h"
+#include "util/quest/QuestRequire.h"
 
 using namespace UtilFunction;
 
@@ -25,7 +26,7 @@ FIELDS(m_gauge, m_count, m_streak, m_reward, m_star, m_target, m_riseSeconds, m_
 NEEDS(m_gauge, m_count, m_streak, m_reward, m_star, m_target);
 
 void ArenaStarBar::Update_Starreward() {
-    constexpr int STEP = 10, WINS_IN_A_ROW = 22709;
+    constexpr int STEP = 10;
     int stars = std::max(UserData::sArenaData->nArenaStar - m_flyingStars, 0);
     int base = ArenaRules::StarStepBase(stars), nStarMaxValue = base + STEP;
     auto& rewards = *DataQuest_Arena_Star_Reward::Instance();
@@ -35,8 +36,16 @@ void ArenaStarBar::Update_Starreward() {
     for (auto& step : rewards.GetResEnumerator())
         if (step.excelData.require == nStarMaxValue)
             m_reward->SetItem(step.excelData.rewarditem, step.excelData.count);
-    auto streak = DataQuest_Achievement::Instance()->FindResource(_tagDEFAULT::ARENA_STREAK_QUEST);
-    m_streak->SetText(ResManagerMessage::GetMsg(WINS_IN_A_ROW, {streak ? ProgressOf(*streak) : 0}));
+    DrawStreak();
+}
+
+void ArenaStarBar::DrawStreak() {
+    constexpr int WINS_IN_A_ROW = 22709;
+    auto quest = DataQuest_Achievement::Instance()->FindResource(_tagDEFAULT::ARENA_STREAK_QUEST);
+    int goal = quest ? GetQuestRequire(quest) : 0;
+    // Once the goal is met, the counter goes on through defeats and is no streak any more.
+    int wins = quest ? std::min(ProgressOf(*quest), goal) : 0;
+    m_streak->SetText(ResManagerMessage::GetMsg(WINS_IN_A_ROW, {wins, goal}));
 }
 
 void ArenaStarBar::FlyStarFrom(const Ref<Object>& row, int stars) {

@@ -22,6 +22,7 @@ protected:
     float m_riseSeconds = 0.6f, m_flySeconds = 0.7f, m_fadeSeconds = 0.3f;
 
 private:
+    void DrawStreak();
     Routine Corutine_MoveAreanStar(Ref<Object> row);
 
     int m_flyingStars = 0;

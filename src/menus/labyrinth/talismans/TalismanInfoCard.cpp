@@ -26,7 +26,7 @@ void TalismanInfoCard::SetCard(const TalismanRow& talisman, bool isReward) {
     SetUI_Text(m_title, row.item_name);
     SetUI_Text(m_gradeText, hasLevels ? GetMsg("Talisman_GradeAndLevel", {grade, row.item_lv}) : grade);
     SetUI_Text(m_desc, row.item_desc);
-    SetUI_Text(m_upgradeDesc, isReward && hasLevels ? row.item_upgrade_desc : "");
+    SetUI_Text(m_upgradeDesc, isReward && row.item_lv < row.max_item_lv ? row.item_upgrade_desc : "");
 }
 
 void TalismanInfoCard::ActiveSelectImage(bool isActive) {

@@ -8,7 +8,7 @@ class SlotTalismanCard;
 /// A talisman with its name and what it does: the kit's `TalismanInfoCard`.
 class TalismanInfoCard : public Component {
 public:
-    /// `isReward`: it is offered, so it also says how far it can be raised.
+    /// `isReward`: it is offered, so it also says how far it can still be raised.
     void SetCard(const TalismanRow& row, bool isReward);
     void ActiveSelectImage(bool isActive);
     /// Veils it under the text of that number; 0 lifts the veil.

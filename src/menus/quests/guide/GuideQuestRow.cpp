@@ -24,12 +24,12 @@ FIELDS(m_questType, BlackBG, RedDot, Complete, Title, ProgressText, Gauge) HANDL
 
 void GuideQuestRow::Draw() {
     using namespace NetworkManager;
-    constexpr int IN_PROGRESS = 20309, COMPLETED = 20396;
+    constexpr int COMPLETED = 20396;
     auto type = static_cast<_tagQUESTTYPE>(m_questType);
     int finished = GetQuestFinishCount(type), total = GetQuestTotalCount(type);
     SetUI_Text(Title, GetQuestTitle(type));
-    SetUI_Text(ProgressText, Format("<color=#ffe47f>{0}</color>/{1} {2}", finished, total,
-                                    GetMsg(finished < total ? IN_PROGRESS : COMPLETED)));
+    SetUI_Text(ProgressText,
+               Format("<color=#ffe47f>{0}</color>/{1} {2}", finished, total, GetMsg(COMPLETED)));
     SetUI_SliderMaxMin(Gauge, static_cast<float>(total), 0, static_cast<float>(finished));
     SetUI_ActiveSelf(Complete, IsGuideComplete(type));
     SetUI_ActiveSelf(RedDot, GetQuestClearCount(type) > 0);
