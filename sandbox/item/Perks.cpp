@@ -24,7 +24,8 @@ int Boosted(const Account& player, int amount, std::span<const int> boosters, _t
 /// It is the package whose type is the item's own index.
 void SendDailyShare(Account& player, int itemID) {
     for (auto& share : ContentsOfPackage(itemID))
-        SendMail(player, Words(player, "Your daily delivery", "오늘의 정기 배송"), share.itemID, share.amount);
+        SendMail(player, Words(player, "Your daily delivery", "오늘의 정기 배송"), share.itemID,
+                 share.amount);
 }
 
 }  // namespace

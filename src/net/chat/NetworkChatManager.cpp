@@ -204,19 +204,21 @@ void NetworkChatManager::OnChangeChatRoom(InPacket& iPacket) {
 
 void NetworkChatManager::EnterRoom() {
     UtilEventManager::hitCheckChatRoom(m_nRoomSrl);
-    AddSystemLine(Room::Normal, m_nRoomSrl, std::to_string(m_nRoomSrl + 1));
+    AddSystemLine(Room::Normal, m_nRoomSrl, ResManagerMessage::GetMsg(ROOM_ENTERED, {m_nRoomSrl + 1}));
 }
 
 void NetworkChatManager::EnterGuildRoom() {
     if (m_nGuildRoomSrl < 1 || UserData::sGuildData->GuildSN < 1) return;
-    AddSystemLine(Room::Guild, m_nGuildRoomSrl, UserData::sGuildData->GuildName);
+    AddSystemLine(
+        Room::Guild, m_nGuildRoomSrl,
+        ResManagerMessage::GetMsg("Chat_GuildChannel", {EscapeMarks(UserData::sGuildData->GuildName)}));
 }
 
-void NetworkChatManager::AddSystemLine(Room eRoomType, int roomSerial, const std::string& parameter) {
+void NetworkChatManager::AddSystemLine(Room eRoomType, int roomSerial, const std::string& text) {
     auto line = New<UserChatData>();
     line->nRoomSri = roomSerial;
     line->eChatRoomType = eRoomType;
-    line->sDesc = ResManagerMessage::GetMsg(ROOM_ENTERED, {EscapeMarks(parameter)});
+    line->sDesc = text;
     line->FindBaseData();
     Add_ChatMessage(line, true);
 }

@@ -63,7 +63,7 @@ private:
     void SendPacket_ChatHeartbit();
     void EnterRoom();
     void EnterGuildRoom();
-    void AddSystemLine(_tagChatRoomType eRoomType, int roomSerial, const std::string& parameter);
+    void AddSystemLine(_tagChatRoomType eRoomType, int roomSerial, const std::string& text);
     bool Add_ChatMessage(const Ptr<UserChatData>& sChatData, bool bIgnoreSN);
     void LimitFlood();
     int MyGuildRoom() const;

@@ -226,9 +226,7 @@ TEST_F(ArenaScreens, TheLastOfSixBringsAGradeAndTheChest) {
 }
 
 TEST_F(ArenaScreens, WinsAfterAMetStreakAreNotAddedToIt) {
-    Enter([](Account& player) {
-        CountExactly(player, QuestDeed{_tagQUESTCATEGORY::PVP_WIN_CONTINUE}, 26);
-    });
+    Enter([](Account& player) { CountExactly(player, QuestDeed{_tagQUESTCATEGORY::PVP_WIN_CONTINUE}, 26); });
     EXPECT_EQ(Text("Streak"), "10 wins in a row: 10/10");
 }
 
