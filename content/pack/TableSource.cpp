@@ -81,7 +81,7 @@ public:
         : m_table(table), m_form(form), m_lists(lists), m_faults(faults) {}
 
     void Add(const Row& source) {
-        Row row = Spread(source);
+        Row row = Completed(Spread(source));
         if (!row.values.contains("for")) return AddOne(row, {});
         std::string loop = row.values["for"].is_string() ? row.values["for"] : "";
         char name[32];
@@ -127,6 +127,24 @@ private:
         return spread;
     }
 
+    /// Adds what the row that this one is "like" says, and this one does not.
+    Row Completed(Row row) {
+        if (!row.values.contains("like")) return row;
+        const Json& like = row.values["like"];
+        std::string key = like.is_string() ? like.get<std::string>() : like.dump();
+        auto model = m_keys.find(key);
+        if (model == m_keys.end()) {
+            Fault(row.place, "no row before this one has the key " + key);
+            return row;
+        }
+        for (auto& [column, value] : m_lists[m_table][model->second.row].items())
+            if (!row.values.contains(column)) {
+                row.values[column] = value;
+                row.lines.push_back(row.place.line);
+            }
+        return row;
+    }
+
     void AddOne(const Row& row, Numbers names) {
         Json values = Json::object();
         std::vector<std::pair<std::string, Json>> texts;  // written in the row
@@ -134,7 +152,7 @@ private:
         size_t place = 0;
         for (auto& [name, value] : row.values.items()) {
             Place at{row.place.file, row.lines[place++]};
-            if (name == "for" || name == "of") continue;
+            if (name == "for" || name == "of" || name == "like") continue;
             auto column = m_form.columns.find(name);
             if (column == m_form.columns.end()) {
                 Fault(at, m_table + " has no column " + name);
@@ -236,8 +254,9 @@ private:
         auto isReadable = [](unsigned char c) { return std::isalnum(c) || c >= 0x80; };
         if (std::none_of(key.begin(), key.end(), isReadable))
             Fault(place, "the key should have a letter or a digit");
-        auto [first, isNew] = m_keys.emplace(key, place);
-        if (!isNew) Fault(place, "a row with the key " + key + " stands at " + Line(first->second, place));
+        auto [first, isNew] = m_keys.emplace(key, Known{place, m_lists[m_table].size()});
+        if (!isNew)
+            Fault(place, "a row with the key " + key + " stands at " + Line(first->second.place, place));
         return key;
     }
 
@@ -254,7 +273,11 @@ private:
     const TableForm& m_form;
     TableRowLists& m_lists;
     Faults& m_faults;
-    std::map<std::string, Place> m_keys;
+    struct Known {
+        Place place;
+        size_t row;
+    };
+    std::map<std::string, Known> m_keys;
     std::map<std::string, std::string> m_textsOfRules;  // their keys: what many rows say is kept once
     std::map<std::string, std::string> m_parts;         // the keys of their rows
     struct NameOfPart {

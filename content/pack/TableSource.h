@@ -23,6 +23,8 @@ using TableRowLists = std::map<std::string, std::vector<nlohmann::ordered_json>>
 /// "of": "Summon" makes the row one of a part of its table, and "{all of Summon}" in a text column becomes
 /// the keys of all rows of that part.
 ///
+/// "like": 1001 takes what the row with that key, which stands before this one, says and this one does not.
+///
 /// "config_*": 5 sets all columns that begin so. Comments are as in C++.
 TableRowLists ReadTables(const std::string& folder, const std::map<std::string, TableForm>& forms,
                          Faults& faults);

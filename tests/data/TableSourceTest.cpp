@@ -91,6 +91,15 @@ TEST_F(TableSourceTest, AStarSetsAllColumnsThatBeginSo) {
     EXPECT_EQ(lines, std::vector<std::string>({"Levels.json:3: Levels has no column price_*"}));
 }
 
+TEST_F(TableSourceTest, ARowThatIsLikeAnotherNamesOnlyItsOwn) {
+    auto rows = Read(R"([{"level": 1, "exp": 50, "name": ["Knight", "기사"]},
+        {"like": 1, "level": 2, "name": "Squire"}, {"like": 2, "level": 3, "exp": 70},
+        {"like": 5, "level": 4}, {"level": 5}])")["Levels"];
+    EXPECT_EQ(rows[1].dump(), R"({"level":2,"name":"Squire","exp":50})");
+    EXPECT_EQ(rows[2].dump(), R"({"level":3,"exp":70,"name":"Squire"})");
+    EXPECT_EQ(lines, std::vector<std::string>{"Levels.json:3: no row before this one has the key 5"});
+}
+
 TEST_F(TableSourceTest, ARowMayNameAPartOfItsTable) {
     auto rows = Read(R"([{"level": 1, "of": "Village", "name": "{all of Village},{all of Town}"},
         {"level": 2, "of": "Village"}, {"level": 3, "of": "Town"},

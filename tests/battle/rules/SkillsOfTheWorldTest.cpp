@@ -82,6 +82,19 @@ TEST_F(RulesInSkills, EveryHeroCanDoSomethingThatNoOtherCan) {
     EXPECT_EQ(plain, std::set<std::string>{});
 }
 
+TEST_F(RulesInSkills, NobodySpeaksTheLineOfAnother) {
+    std::map<int, std::string> speakers;  // by their figure: the greater ones of a kind say the same
+    for (auto& unit : DataHero_HeroBase::Instance()->GetResEnumerator()) {
+        for (int id : unit.listSkill) {
+            auto skill = DataHero_SkillBase::Instance()->FindResource(id);
+            if (!skill || skill->excelData.skill_cutscene_text.empty()) continue;
+            const std::string& figure = unit.excelData.heroPrefab;
+            EXPECT_EQ(speakers.emplace(id, figure).first->second, figure)
+                << unit.excelData.name << " casts " << skill->excelData.skillname;
+        }
+    }
+}
+
 TEST_F(RulesInSkills, AHeroNeitherSummonsNorStrikesWithoutAim) {
     for (auto& hero : DataHero_HeroBase::Instance()->GetResEnumerator()) {
         if (hero.heroType != DataHero_HeroBase::eHeroType::Player) continue;
