@@ -4,10 +4,12 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Graphic.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/Mask.h"
 #include "engine/screen/controls/Selectable.h"
 #include "engine/screen/effects/Effect.h"
 #include "engine/screen/input/HitFilter.h"
+#include "engine/screen/input/Touch.h"
 
 void CanvasElements::Refresh() {
     Object& frame = m_canvas.Outermost().GetObject();
@@ -214,6 +216,14 @@ void CanvasElements::Draw(Element& element) {
     m_list.SetTint(element.slot, GroupColor(element));
 }
 
+/// Whether it is a text on which nobody hears of a finger: that means what lies behind.
+static bool IsOnlyRead(Graphic& graphic) {
+    Ref<Object> object = &graphic.GetObject();
+    return dynamic_cast<Label*>(&graphic) && !Touch::HandlerOf<PressHandler>(object) &&
+           !Touch::HandlerOf<ClickHandler>(object) && !Touch::HandlerOf<DragHandler>(object) &&
+           !Touch::HandlerOf<DropHandler>(object);
+}
+
 Graphic* CanvasElements::Find(glm::vec2 pixels) {
     if (m_gathered != m_canvas.Outermost().GetObject().TreeVersion()) Gather();
     if (m_seenGroups != s_groupVersion) RefreshGroups(false);
@@ -226,7 +236,7 @@ Graphic* CanvasElements::Find(glm::vec2 pixels) {
         if (!graphic.GetObject().LocalRect().Contains(point) || !LetsThrough(element, pixels)) continue;
         bool isHit = false;
         graphic.Guard("IsHit", [&] { isHit = graphic.IsHit(point); });
-        if (isHit) return &graphic;
+        if (isHit && !IsOnlyRead(graphic)) return &graphic;
     }
     return nullptr;
 }

@@ -96,6 +96,19 @@ TEST_F(SliderTest, ItsValueStaysBetweenTheEndsAndTellsOfRealChanges) {
     EXPECT_EQ(slider.GetValue(), 9);
 }
 
+TEST_F(SliderTest, OneWithoutAHandleOnlyShowsAndTheListBehindScrolls) {
+    Show(
+        "<scrollView name='V' at='bottom-left' size='100,100' content='List'><Mask/>"
+        "<object name='List' at='top' size='*,300'><image at='fill'>"
+        "<slider name='S' value='0.3' at='fill' fill='Fill'><object name='Fill' at='fill'/>"
+        "<label text='8/23' at='fill'/></slider></image></object></scrollView>");
+    Down(80, 20), Move(80, 60), Move(80, 70), Up(80, 70);
+    EXPECT_FLOAT_EQ(Part<Slider>("S").GetValue(), 0.3f);
+    EXPECT_LT(Part<ScrollView>("V").Position(1), 1);
+    Part<Slider>("S").SetValue(0.5f);
+    EXPECT_EQ(Scenes::Find("Fill")->Size().x, 50);
+}
+
 class ScrollTest : public ScreenTest {
 protected:
     // A view of 100 × 100 on something 100 × 300, with four rows, and a bar beside it.

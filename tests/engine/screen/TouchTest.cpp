@@ -80,6 +80,8 @@ TEST_F(TouchTest, TheTopmostElementTakesTheTouch) {
         {"<image at='fill' active='false'/>", true},
         {"<image at='fill' color='#00000000'/>", false},
         {"<touchArea at='fill'/>", false},
+        {"<label text='Nobody listens to it' at='fill'/>", true},
+        {"<object at='fill'><Button/><label text='Another button' at='fill'/></object>", false},
         {"<object at='fill'><CanvasGroup blocksTouches='false'/><image at='fill'/></object>", true},
         {"<object at='fill'><Canvas order='-1'/><image at='fill'/></object>", true},
         {"<object at='fill'><Canvas order='1'/><image at='fill'/></object>", false},

@@ -9,6 +9,7 @@ ENUM_NAMES(Direction, RIGHT, LEFT, UP, DOWN);
 COMPONENT(Slider, Selectable) FIELDS(change, m_value, m_min, m_max, m_IsWhole, m_direction, m_fill, m_handle);
 
 void Slider::OnCreate() {
+    if (!m_handle) SetEnabled(false);  // a gauge: touches on it are for what it stands on
     m_value = Fit(m_value);
     Show();
 }

@@ -93,6 +93,12 @@ Ptr<Sprite> GroundOf(int element) {
     return ResManager::GetResSprite(GROUNDS[element > 0 && element < std::ssize(GROUNDS) ? element : 0]);
 }
 
+/// One that only shows its hero leaves them to what it stands on.
+bool TakesTaps(const SlotHeroCard& card) {
+    return card.slotClickHandler || card.emptySlotClickHandler || card.isLongPress ||
+           (card.heroButton && card.heroButton->click.HasBound());
+}
+
 }  // namespace
 
 void SlotHeroCard::OnCreate() {
@@ -107,6 +113,7 @@ void SlotHeroCard::OnEnable() {
 }
 
 void SlotHeroCard::OnLateUpdate() {
+    SetUI_Enable(heroButton, TakesTaps(*this));
     if (heroShowData && heroShowData->isUpdateSlot && heroShowData->HeroID > 0) MarkDue();
     DrawIfDue();
 }
