@@ -13,7 +13,7 @@
 #include "framework/scenes/SceneStacks.h"
 #include "framework/scenes/SceneStore.h"
 #include "framework/scenes/TutorialGate.h"
-#include "ui/choices/DropDownList.h"
+#include "ui/choices/FoldedOut.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/overlays/UITouchEffect.h"
 
@@ -22,7 +22,7 @@ using namespace UtilFunction;
 void BackKey::OnUpdate() {
     if (!Input::IsBackPressed()) return;
     Input::UseBack();
-    if (!DropDownList::CloseOpenOne()) OnButtonEscape();
+    if (!FoldedOut::Close()) OnButtonEscape();
 }
 
 void BackKey::OnButtonEscape() {

@@ -2,7 +2,6 @@
 
 #include "data/main/DataMain_Config.h"
 #include "engine/base/Format.h"
-#include "engine/base/Static.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Frame.h"
 #include "engine/screen/Canvas.h"
@@ -14,6 +13,7 @@
 #include "framework/elements/UiElements.h"
 #include "ui/choices/DropDownListButton.h"
 #include "ui/choices/DropDownListItem.h"
+#include "ui/choices/FoldedOut.h"
 
 using namespace UtilFunction;
 
@@ -22,8 +22,6 @@ FIELDS(OnSelectionChanged, ItemsToDisplay, MainButton, ItemTemplate, Overlay, Sc
        SelectFirstItemOnStart, OverrideHighlighted, m_panelPadding)
 HANDLERS(ToggleDropdownPanel)
 NEEDS(MainButton, ItemTemplate, Overlay, ScrollPanel);
-
-static Static<Ref<DropDownList>> s_lastOpened;
 
 void DropDownList::OnCreate() {
     SetUI_ActiveSelf(Overlay, false);
@@ -100,15 +98,8 @@ void DropDownList::ToggleDropdownPanel(bool directClick) {
     if (isOpening && directClick && Items.size() >= 3 && !IsChoosingUnlocked()) return;
     SetUI_ActiveSelf(Overlay, isOpening);
     if (!isOpening) return;
-    *s_lastOpened = this;
+    FoldedOut::Open(&Overlay->GetObject(), Safe([this] { ToggleDropdownPanel(false); }));
     RedrawPanel();
-}
-
-bool DropDownList::CloseOpenOne() {
-    Ref<DropDownList> list = *s_lastOpened;
-    if (!list || !GetUI_ActiveSelf(list->Overlay)) return false;
-    list->ToggleDropdownPanel(false);
-    return true;
 }
 
 /// Puts the panel below the list, or above where there is more room, with the chosen item in view.

@@ -31,8 +31,6 @@ public:
     /// `directClick`: the player wants it. With three items or more it then opens only for those who have
     /// come far enough in the game.
     void ToggleDropdownPanel(bool directClick);
-    /// For the back key, which first closes what is open; false when no list is.
-    static bool CloseOpenOne();
 
     void OnCreate() override;
     void OnStart() override;

@@ -90,6 +90,19 @@ TEST_F(HeroListTest, ThePopupAppliesOnlyOnOkAndTheFilterIsKept) {
               R"({"nAttr":10,"nStar":0,"nClass":0,"nOriginalStar":0,"orderSort":-1,"orderIndex":0})");
 }
 
+TEST_F(HeroListTest, TheBackKeyFirstFoldsTheFilterIn) {
+    Open("ZiVuriHeroList");
+    Tap("Filter/MoreButton");
+    ASSERT_TRUE(IsShown("Filter/Fold"));
+    Back();
+    Seconds(1);
+    EXPECT_FALSE(IsShown("Filter/Fold"));
+    EXPECT_TRUE(IsShown("ZiVuriHeroList"));
+    Back();
+    Seconds(1);
+    EXPECT_FALSE(IsShown("ZiVuriHeroList"));
+}
+
 TEST_F(HeroListTest, AFilterThatFitsNobodySaysSo) {
     HeroItemList& list = Open("ZiVuriScreen_HeroList");
     list.SetSelectFilter({.nStar = 1 << 10});

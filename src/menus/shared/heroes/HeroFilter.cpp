@@ -7,6 +7,7 @@
 #include "engine/screen/input/Input.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "ui/choices/FoldedOut.h"
 
 using namespace UtilFunction;
 
@@ -125,6 +126,9 @@ void HeroFilter::SetOpen(bool isOpen) {
     m_bOpenFilter = isOpen;
     goContentsBG->SetActive(isOpen);
     Canvas& fold = *goContentsBG->Get<Canvas>();
-    if (isOpen) fold.SetOrder(fold.Outermost().Order() + 10);  // over all else of its scene
+    if (isOpen) {
+        fold.SetOrder(fold.Outermost().Order() + 10);  // over all else of its scene
+        FoldedOut::Open(goContentsBG, Safe([this] { CloseFilter(); }));
+    }
     ShowHeroItem();
 }

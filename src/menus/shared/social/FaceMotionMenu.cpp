@@ -6,6 +6,7 @@
 #include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Cells.h"
+#include "ui/choices/FoldedOut.h"
 
 namespace {
 
@@ -51,7 +52,10 @@ void FaceMotionMenu::Offer(Object* place) {
 }
 
 void FaceMotionMenu::OnButton_FaceMotion() {
-    UI_FaceMotionPanel->SetActive(!UI_FaceMotionPanel->ActiveSelf());
+    bool isOpening = !UI_FaceMotionPanel->ActiveSelf();
+    UI_FaceMotionPanel->SetActive(isOpening);
+    if (isOpening)
+        FoldedOut::Open(UI_FaceMotionPanel, Safe([this] { UI_FaceMotionPanel->SetActive(false); }));
     for (auto& cell : FaceContentPanel->FindAllIn<SlotFaceMotion>())
         UtilFunction::SetUI_ActiveSelf(cell->m_sSelectImage,
                                        cell->sp_animation == buttonFaceMotion->sp_animation);

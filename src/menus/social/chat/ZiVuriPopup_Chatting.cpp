@@ -34,9 +34,9 @@
 #include "state/guild/GuildStore.h"
 #include "state/social/UserChatData.h"
 #include "state/stage/PreLocalStatus.h"
-#include "ui/choices/DropDownList.h"
 #include "ui/choices/DropDownListItem.h"
 #include "ui/choices/DropDownList_Chat.h"
+#include "ui/choices/FoldedOut.h"
 #include "ui/choices/UITabControl.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
@@ -164,7 +164,7 @@ void ZiVuriPopup_Chatting::OnEndEditChannel() {
     constexpr int NO_SUCH_CHANNEL = 21561;
     std::string typed = channelInputField->GetText();
     channelInputField->SetText("");
-    DropDownList::CloseOpenOne();
+    FoldedOut::Close();
     auto chat = NetworkChatManager::GetInstance();
     if (typed.empty() || !chat) return;
     int number = ParseInt(typed).value_or(0);
