@@ -38,6 +38,11 @@ std::vector<int> ReadResult(InPacket& packet) {
     return result;
 }
 
+/// What a player may do as often as he likes, so it brings his turn no more time.
+bool IsWithinTurn(_tagRealTimePVPAction type) {
+    return type == _tagRealTimePVPAction::PLAY || type == _tagRealTimePVPAction::SELECT_SKILL;
+}
+
 /// For each step of the selection. The arena's server also runs without tables.
 int PickSeconds() {
     int seconds = Tuning("c_realtime_arena_hero_pick_time");
@@ -270,7 +275,8 @@ void PvpRoom::OnAction(PvpPlayer& player, InPacket& packet) {
 
 void PvpRoom::Relay(RealTimePVPActionData action) {
     m_waiting.reset();
-    m_deadline = Now() + STEP_SECONDS;
+    m_playedBy = Now() + STEP_SECONDS;
+    if (!IsWithinTurn(action.eActionType)) m_deadline = m_playedBy;
     action.nPVPActiontNum = ++m_number;
     action.tNextTurnTime = m_deadline;
     m_last = action;
@@ -366,7 +372,7 @@ void PvpRoom::OnReturned(PvpPlayer& player) {
     Seat& seat = SeatOf(player);
     seat.droppedAt = 0;
     if (m_state <= State::Found_Match) return;
-    m_deadline = Now() + STEP_SECONDS;
+    m_deadline = m_playedBy = m_last.tNextTurnTime = Now() + STEP_SECONDS;
     OutPacket packet(IC_PVPOtherUserReconnectSocket);
     packet.Encode4(m_deadline);
     TellBoth(packet);
@@ -405,7 +411,10 @@ void PvpRoom::OnTime() {
         TellBoth(OutPacket(IC_ClosePVPRoom));
         return Close();
     }
-    if (!IsSettled()) return EndFor(m_seats[m_seats[0].completed == m_number ? 1 : 0]);
+    if (!IsSettled()) {
+        if (Now() < m_playedBy + DELAY_SECONDS) return;
+        return EndFor(m_seats[m_seats[0].completed == m_number ? 1 : 0]);
+    }
     RealTimePVPActionData action;
     action.eActionType = m_onTurn ? _tagRealTimePVPAction::AUTO_PASS : _tagRealTimePVPAction::TURN_END;
     m_onTurn = nullptr;

@@ -103,6 +103,7 @@ private:
     std::array<Seat, 2> m_seats;  // the creator first
     _tagRealTimeStateType m_state = _tagRealTimeStateType::Matching;
     int m_deadline = 0;  // of the step or the turn
+    int m_playedBy = 0;  // when both should have carried out the last action
     int m_step = 0;      // of the picking
     bool m_isOver = false;
     bool m_isGivenUp = false;  // by the side that is gone

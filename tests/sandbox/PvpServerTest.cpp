@@ -205,6 +205,27 @@ TEST_F(PvpServerTest, AnIdlePlayerPassesByItself) {
     EXPECT_EQ(Actions(client), "2 6\n");
 }
 
+TEST_F(PvpServerTest, ATurnIsNoLongerForWhoChangesHisMind) {
+    RawClient client = Battle();
+    Complete(client, 0, OWN_HERO);
+    Act(client, 0, Action::START);
+    std::string all = Actions(client);
+    int number = 1;
+    for (Action type : {Action::SELECT_SKILL, Action::PLAY, Action::SELECT_SKILL}) {
+        Complete(client, number, OWN_HERO);
+        Pass(10);
+        Act(client, number++, type);
+        Pass(1);
+        all += Actions(client);
+    }
+    EXPECT_EQ(all, "1 0\n2 4\n3 1\n4 4\n");
+    Pass(5);
+    EXPECT_EQ(Actions(client), "") << "the last action is still being carried out";
+    Complete(client, number, OWN_HERO);
+    Pass(1);
+    EXPECT_EQ(Actions(client), "5 6\n");
+}
+
 TEST_F(PvpServerTest, WhoComesBackGoesOnWhereHeWas) {
     RawClient client = Battle();
     Complete(client, 0, OWN_HERO);
