@@ -76,35 +76,87 @@ void GiveTappedOrder(const Ref<Hex>& hex) {
         HexOrders::Give(hex, *unit);
 }
 
-/// While orders are given, only those whom the selected skill can strike or help.
-bool CanBeChosen(const PlayerBase& unit) {
+bool AreOrdersGiven() {
     const GameManager& game = *GameManager::GetInstance();
-    bool givesOrders = game.GetGamePlayerStatus() == GamePlayStutas::Play && !game.m_bAuto;
-    return !givesOrders || unit.m_sCurHex->m_bAttackable;
+    return game.GetGamePlayerStatus() == GamePlayStutas::Play && !game.m_bAuto;
 }
 
-/// What a touch is meant for. Heads and shoulders stand over the fields behind them: who touches somebody
-/// that can be chosen means him. A big unit has several fields, and then the nearest counts.
-Ref<Hex> HexMeantAt(const BoardCamera& camera, glm::vec2 pixels) {
-    Ref<Hex> meant;
+/// While orders are given, only those whom the selected skill can strike or help.
+bool CanBeChosen(const PlayerBase& unit) {
+    return !AreOrdersGiven() || unit.m_sCurHex->m_bAttackable;
+}
+
+/// Whether the unit on turn can go there.
+bool IsGoal(const Ref<Hex>& hex) {
+    return AreOrdersGiven() && MapManager::IsFree(hex) && hex->m_bMovable;
+}
+
+Ref<Hex> FieldAt(const BoardCamera& camera, glm::vec2 pixels) {
+    for (const RayHit& hit : camera.GetBoard()->CastThrough(camera.ToRay(pixels)))
+        if (Ref<Hex> hex = hit.collider->GetObject().Get<Hex>()) return hex;
+    return {};
+}
+
+/// Who is touched there and can be chosen: of a big unit the part whose field is nearest.
+Ref<PlayerBase> UnitAt(const BoardCamera& camera, glm::vec2 pixels) {
     Units touched;
-    for (const RayHit& hit : camera.GetBoard()->CastThrough(camera.ToRay(pixels))) {
-        if (Ref<Hex> hex = hit.collider->GetObject().Get<Hex>()) meant = hex;
+    for (const RayHit& hit : camera.GetBoard()->CastThrough(camera.ToRay(pixels)))
         if (auto unit = hit.collider->GetObject().FindAbove<PlayerBase>()) touched.push_back(unit);
-    }
     const glm::vec3 ground = camera.ToGround(pixels, MapManager::m_MapHexLayer);
+    Ref<PlayerBase> found;
     float nearest = std::numeric_limits<float>::max();
     for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) {
         if (std::ranges::find(touched, unit->Whole()) == touched.end() || !CanBeChosen(*unit)) continue;
         float distance = glm::distance(ground, unit->m_sCurHex->WorldPosition());
         if (distance >= nearest) continue;
         nearest = distance;
-        meant = unit->m_sCurHex;
+        found = unit;
     }
-    return meant;
+    return found;
+}
+
+/// Whether figures leave next to nothing of a field to touch.
+bool IsHidden(const BoardCamera& camera, const Hex& hex) {
+    constexpr int ENOUGH = 5;  // of 24 points
+    int free = 0;
+    for (float widths : {0.25f, 0.48f})  // from the middle
+        for (float angle = 0; angle < 360; angle += 30) {
+            const float way = widths * MapManager::m_nHexW, turn = glm::radians(angle);
+            const glm::vec3 side{way * std::cos(turn), 0, way * std::sin(turn)};
+            free += !UnitAt(camera, camera.ToScreen(hex.WorldPosition() + side));
+        }
+    return free < ENOUGH;
+}
+
+/// Whether a touch is on the side of a field that is farther from the middle of who stands before it. There
+/// he is meant least.
+bool IsOnOuterSide(const BoardCamera& camera, float x, const Hex& hex, PlayerBase& unit) {
+    const glm::vec3 place = hex.WorldPosition(), side{0.3f * MapManager::m_nHexW, 0, 0};
+    const float middle = camera.ToScreen(place).x, edge = camera.ToScreen(place + side).x - middle;
+    const float figure = camera.ToScreen(unit.Whole()->GetObject().WorldPosition()).x;
+    return std::abs(x - figure) > std::abs(middle - figure) + edge;
 }
 
 }  // namespace
+
+Ref<Hex> HexTap::MeantAt(glm::vec2 pixels) {
+    const BoardCamera& camera = *InGameCamera::GetInstance()->GetGameCameraMain();
+    const Ref<Hex> field = FieldAt(camera, pixels);
+    if (MapArrangement::AwaitsHeldHero(field)) return field;
+
+    const bool isGoal = IsGoal(field);
+    if (Ref<PlayerBase> unit = UnitAt(camera, pixels)) {
+        bool isKept = isGoal && IsOnOuterSide(camera, pixels.x, *field, *unit) && IsHidden(camera, *field);
+        return isKept ? field : unit->m_sCurHex;
+    }
+    if (isGoal) return field;
+
+    constexpr float FINGER = 0.4f;  // units of the board
+    const glm::vec3 below =
+        camera.ToGround(pixels, MapManager::m_MapHexLayer) - camera.Rotation() * glm::vec3(0, FINGER, 0);
+    Ref<PlayerBase> missed = UnitAt(camera, camera.ToScreen(below));
+    return missed ? missed->m_sCurHex : field;
+}
 
 void HexTap::OnRelease(const Pointer& pointer) {
     Ref<GameManager> game = GameManager::GetInstance();
@@ -115,7 +167,7 @@ void HexTap::OnRelease(const Pointer& pointer) {
     const glm::vec2 moved = glm::abs(pointer.position - pointer.pressPosition) / view.Size();
     if (std::max(moved.x, moved.y) > game->m_bScrollApplyPos) return;
     if (!CheckClickArea((pointer.position - view.min) / view.Size())) return;
-    if (Ref<Hex> hex = HexMeantAt(*rig->GetGameCameraMain(), pointer.pressPosition)) Tap(hex);
+    if (Ref<Hex> hex = MeantAt(pointer.pressPosition)) Tap(hex);
 }
 
 bool HexTap::CheckClickArea(glm::vec2 point) {

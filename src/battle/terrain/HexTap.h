@@ -10,6 +10,11 @@ class HexTap : public Component, public PressHandler {
 public:
     void OnRelease(const Pointer& pointer) override;
 
+    /// What a touch at this point of the window is meant for. Heads and shoulders stand over the fields
+    /// behind them: who touches somebody that can be chosen means him, also when he just misses his head and
+    /// could mean nothing else. But who holds a hero looks for a free place; and of a free field that figures
+    /// hide, a side can still be touched.
+    static Ref<Hex> MeantAt(glm::vec2 pixels);
     /// Whether a tap there, as shares of the view, is meant for the map.
     static bool CheckClickArea(glm::vec2 point);
     /// A tap that has passed that and the other guards.

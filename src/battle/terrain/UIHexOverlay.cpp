@@ -1,7 +1,7 @@
 #include "battle/terrain/UIHexOverlay.h"
 
 #include "battle/camera/InGameCameraControl.h"
-#include "battle/field/map/Hex.h"
+#include "battle/field/map/MapArrangement.h"
 #include "battle/terrain/HexTap.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/objects/ComponentClass.h"
@@ -14,8 +14,9 @@ void UIHexOverlay::SetHex(Ref<Hex> followed) {
     GetObject().SetActive(true);
 }
 
-void UIHexOverlay::OnClick(const Pointer&) {
-    HexTap::Tap(hex);
+void UIHexOverlay::OnClick(const Pointer& pointer) {
+    Ref<Hex> below = HexTap::MeantAt(pointer.pressPosition);
+    HexTap::Tap(MapArrangement::GetPlayerBase(below, true) ? below : hex);
 }
 
 void UIHexOverlay::Show(bool unit, bool tile) {

@@ -26,7 +26,7 @@ void BoardCollider::OnDisable() {
 
 float BoardCollider::Distance(const Ray& ray) const {
     Ref<BoardPart> part = GetObject().Get<BoardPart>();
-    Ptr<MeshData> mesh = part ? part->Shape() : nullptr;
+    Ptr<MeshData> mesh = part ? part->Mesh() : nullptr;
     if (!mesh || glm::determinant(GetObject().ToWorld()) == 0) return -1;
     glm::mat4 toLocal = glm::inverse(GetObject().ToWorld());
     glm::vec3 from = toLocal * glm::vec4(ray.from, 1), way = toLocal * glm::vec4(ray.direction, 0);

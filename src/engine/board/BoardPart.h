@@ -31,10 +31,9 @@ public:
     int Order() const { return m_Order; }
     void SetOrder(int order) { m_Order = order; }
 
-    /// What it looks like, in units of its object. Empty: nothing.
+    /// What it looks like, in units of its object; rays meet it there. Empty: nothing.
     virtual Ptr<MeshData> Mesh() = 0;
-    /// Where rays and touches meet it, but for gaps in that.
-    virtual Ptr<MeshData> Shape() { return Mesh(); }
+    /// Whether rays end at this point of the mesh, in units of its object, or go on through a gap.
     virtual bool IsSolidAt(glm::vec3) { return true; }
     /// Adds what this camera sees of it.
     virtual void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws);

@@ -13,8 +13,7 @@ COMPONENT(FigureOnBoard, BoardPart) FIELDS(m_PixelsPerUnit, m_HasShadow, lean, s
 namespace {
 
 constexpr float ROOM = 4;  // pixels that the mesh reaches beyond the frame: outlines are drawn there
-/// Units of the board by which a touch may miss the middle of a body, or its head: it is smaller than a
-/// finger.
+/// Units of the board by which a touch may miss the middle of a body, which is smaller than a finger.
 constexpr float FINGER = 0.4f;
 
 /// Soft, flat, and wider than deep; half a unit wide on each side.
@@ -86,17 +85,20 @@ Ptr<MeshData> FigureOnBoard::Mesh() {
     return m_mesh;
 }
 
-Ptr<MeshData> FigureOnBoard::Shape() {
-    if (!Mesh()) return nullptr;
-    auto shape = New<MeshData>(*m_mesh);
-    for (size_t top : {2, 3}) shape->vertices[top].position.y += FINGER / SizeOf(GetObject());
-    return shape;
-}
-
 bool FigureOnBoard::IsSolidAt(glm::vec3 point) {
-    constexpr float SEEN = 0.5f;
-    if (std::abs(point.x) * SizeOf(GetObject()) < FINGER) return true;
-    return m_shown->AlphaAt(glm::vec2(point) * m_PixelsPerUnit + m_shown->pivot * m_shown->size) > SEEN;
+    const glm::vec2 place = glm::vec2(point) * m_PixelsPerUnit, middle = m_shown->pivot * m_shown->size;
+    auto isSeen = [&](glm::vec2 from) {
+        constexpr float SEEN = 0.5f;
+        return m_shown->AlphaAt(from + middle) > SEEN;
+    };
+    if (isSeen(place)) return true;
+    // Between two legs or beside a thin neck, but not above the head.
+    const float finger = FINGER / SizeOf(GetObject()) * m_PixelsPerUnit;
+    if (std::abs(place.x) > finger) return false;
+    for (float y = place.y; y < m_shown->size.y - middle.y; ++y)
+        for (float x = -finger; x <= finger; ++x)
+            if (isSeen({x, y})) return true;
+    return false;
 }
 
 void FigureOnBoard::Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) {

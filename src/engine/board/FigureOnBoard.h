@@ -22,7 +22,6 @@ public:
     void ShowShadow(bool show) { m_HasShadow = show; }
 
     Ptr<MeshData> Mesh() override;
-    Ptr<MeshData> Shape() override;
     bool IsSolidAt(glm::vec3 point) override;
     void Draw(const BoardCamera& camera, std::vector<MeshDraw>& draws) override;
 

@@ -4,6 +4,7 @@
 #include "battle/camera/InGameCameraControl.h"
 #include "battle/camera/ZP_Test_FlotFallow.h"
 #include "battle/field/MapCues.h"
+#include "battle/terrain/HexTap.h"
 #include "battle/terrain/HudCover.h"
 #include "battle/terrain/InGameMapBlock.h"
 #include "battle/terrain/InGameMapStage.h"
@@ -17,6 +18,7 @@
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardLight.h"
+#include "engine/motion/Figure.h"
 #include "engine/objects/SceneText.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Input.h"
@@ -244,6 +246,39 @@ TEST_F(BattleBoard, ATouchOnAHeadMeansWhoseItIsIfHeCanBeChosen) {
     Dress(behind, "Knight");
     EXPECT_EQ(targetAfter(0, [&] { TapHex(5, 3); }), &behind);
     EXPECT_EQ(targetAfter(0, [&] { TapHead(enemy); }), &enemy);
+}
+
+TEST_F(BattleBoard, EveryFreeFieldBehindSomebodyKeepsAPartThatCanBeTouched) {
+    ShowBoard(101, 1);
+    PlayerBase &hero = Add(true, 3, 2), &enemy = Add(false, 5, 2);
+    hero.m_sInstantHero->m_nMoveRange = 9;
+    Teach(hero, 9, 1);
+    Dress(enemy, "Knight");
+    constexpr int NEARLY_ALL = 20, ENOUGH = 2;  // of 25 points
+    const std::tuple<const char*, float, int> cases[] = {{"Knight", 1.f, NEARLY_ALL},
+                                                         {"Troll", 1.6f, ENOUGH},
+                                                         {"FireDragon", 1.25f, ENOUGH},
+                                                         {"Yeti", 2.f, ENOUGH},
+                                                         {"SeaSerpent", 2.4f, ENOUGH}};
+    for (auto [figure, scale, least] : cases) {
+        SCOPED_TRACE(figure);
+        enemy.GetObject().FindIn<Figure>()->SetName(figure);
+        enemy.GetObject().SetScale(glm::vec3(scale));
+        OpenTurn(hero, 1);
+        glm::vec2 chest = HeadOf(enemy);
+        EXPECT_EQ(HexTap::MeantAt(chest), enemy.m_sCurHex);
+        for (auto [column, row] : {std::pair(4, 3), {5, 3}, {4, 4}, {5, 4}, {6, 4}}) {
+            ASSERT_TRUE(At(column, row)->m_bMovable);
+            int its = HexTap::MeantAt(PixelsOf(column, row)) == At(column, row);
+            for (float way : {0.4f, 0.8f})
+                for (float angle = 0; angle < 360; angle += 30) {
+                    const glm::vec3 side{std::cos(glm::radians(angle)), 0, std::sin(glm::radians(angle))};
+                    const glm::vec3 place = At(column, row)->WorldPosition() + way * side;
+                    its += HexTap::MeantAt(View().camera->ToScreen(place)) == At(column, row);
+                }
+            EXPECT_GE(its, row == 4 ? least : ENOUGH) << column << "," << row;
+        }
+    }
 }
 
 TEST_F(BattleBoard, ATouchOnABigUnitMeansItsNearestField) {

@@ -7,7 +7,9 @@
 #include "battle/terrain/HexTap.h"
 #include "data/main/heroes/DataMain_HeroRewardExp.h"
 #include "data/stage/DataStage_Empower.h"
+#include "data/stage/DataStage_Roundgroup.h"
 #include "engine/board/BoardCamera.h"
+#include "engine/screen/input/Input.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -15,6 +17,7 @@
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
 #include "state/stage/LastBattleData.h"
+#include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "ui/overlays/UITouchEffect.h"
@@ -201,6 +204,48 @@ TEST_F(StageTeam, AHeroIsPickedUpAlsoByHisHeadAndByHisMark) {
         EXPECT_EQ(PlaceOf(0), places[1]);
         EXPECT_EQ(PlaceOf(1), places[0]);
     }
+}
+
+/// A finger stays for a tenth of a second, while the marks over the places bounce.
+TEST_F(StageTeam, WhoHoldsAHeroSetsHimDownWhereHeTouches) {
+    PlayFirstAreaAs(AreaModeType::ElementDungeon);
+    auto touch = [&](const Ref<Hex>& hex) {
+        const glm::vec2 at = InGameCameraControl::GetInstance()->camera->ToScreen(hex->WorldPosition());
+        Input::Add({.kind = InputEvent::TOUCH_DOWN, .x = at.x, .y = at.y});
+        Seconds(0.1f);
+        Input::Add({.kind = InputEvent::TOUCH_UP, .x = at.x, .y = at.y});
+        Seconds(0.07f);
+    };
+    int touches = 0;
+    for (int map : {101, 105, 107}) {
+        Edit<DataStage_Roundgroup>(STAGE, 1).excelData.map_id = map;
+        PreLocalStatus::g_SelectStageInfo->nStageIndex = 0;  // or it keeps the map that it has looked up
+        Enter(STAGE, Deck(STAGE, 5, map - 101));
+        AwaitArrangement();
+        Seconds(1);
+        std::vector<std::pair<Ref<PlayerBase>, Ref<Hex>>> places;
+        for (auto& unit : PlayerManager::GetAllUnit())
+            if (unit->m_bPlayerTeam) places.emplace_back(unit, unit->m_sCurHex);
+        for (auto [hero, from] : places)
+            for (auto& place : MapArrangement::GetUserRespawnHexList(MapManager::LAST_OPEN_SLOT)) {
+                if (place == from) continue;
+                touch(from);
+                ASSERT_EQ(MapArrangement::GetSelectedRespawnHex(), from)
+                    << map << ": " << from->m_nRespownNumber;
+                touch(place);
+                for (auto [unit, before] : places) {
+                    EXPECT_EQ(unit->m_sCurHex, unit == hero      ? place
+                                               : before == place ? from
+                                                                 : before)
+                        << map << ": from " << from->m_nRespownNumber << " to " << place->m_nRespownNumber;
+                    unit->PlaceOn(before);
+                }
+                MapArrangement::ClearSelectedRespawnSlot();
+                ++touches;
+            }
+        Leave();
+    }
+    EXPECT_GT(touches, 90);
 }
 
 TEST_F(StageTeam, TheArrangementOutlivesAPauseAndALookAround) {

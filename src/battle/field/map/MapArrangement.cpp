@@ -91,6 +91,11 @@ Ref<Hex> GetSelectedRespawnHex() {
     return GetUserRespawnHex(MapManager::GetInstance()->m_nSelectedRespawnNumber);
 }
 
+bool AwaitsHeldHero(const Ref<Hex>& hex) {
+    return GetSelectedRespawnHex() && hex && hex->m_bUserPlayerRespown &&
+           hex->m_nRespownNumber <= MapManager::LAST_OPEN_SLOT && !GetPlayerBase(hex, true);
+}
+
 Hexes GetUserRespawnHexList(int nMaxSlotNumber) {
     Hexes hexes;
     for (auto& [number, hex] : MapManager::GetInstance()->m_lUserRespown)

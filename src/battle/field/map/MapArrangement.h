@@ -20,6 +20,8 @@ void ClearArrangementHex();
 
 Ref<Hex> GetUserRespawnHex(int slotNum);
 Ref<Hex> GetSelectedRespawnHex();
+/// Whether somebody is held who could stand there, and nobody does.
+bool AwaitsHeldHero(const Ref<Hex>& hex);
 Hexes GetUserRespawnHexList(int nMaxSlotNumber = 0x7FFFFFFF);
 int GetSlotNum(const Ref<Hex>& hex);  // `MapManager::NO_SLOT` where the player starts nobody
 Ref<PlayerBase> GetPlayerBase(const Ref<Hex>& hex, bool playerTeamOnly);
