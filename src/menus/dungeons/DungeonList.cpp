@@ -7,6 +7,7 @@
 #include "engine/base/TimeSpans.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
+#include "framework/scenes/SSController.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/CardList.h"
 #include "state/UserData.h"
@@ -37,6 +38,11 @@ bool IsListed(const DataStage_Difficulty::groupData& dungeon) {
 
 }  // namespace
 
+void DungeonList::OnEnable() {
+    Ref<SSController> scene = GetObject().FindAbove<SSController>();
+    m_isOpening = !scene || !scene->IsOpenShow;
+}
+
 void DungeonList::MakeDungeonList() {
     listHeroShow.clear();
     bool isStats = itemListType == eDungeonList::Stats;
@@ -52,6 +58,9 @@ void DungeonList::MakeDungeonList() {
                            ? card->sRiftDungeonData->RID == choice.nRID
                            : card->nDifficulty == (isStats ? choice.nStatsAreaIndex : choice.nAreaIndex);
     tabScroll->Show<SelectDungeonCard>(listHeroShow, &SelectDungeonCard::SetCardData);
+    auto chosen = std::ranges::find_if(listHeroShow, &SelectDungeonCardShowData::bCheck);
+    if (std::exchange(m_isOpening, false) && chosen != listHeroShow.end())
+        tabScroll->ScrollTo(static_cast<int>(chosen - listHeroShow.begin()));
 }
 
 void DungeonList::AddDungeons(AreaModeType mode) {

@@ -9,12 +9,14 @@ enum class eDungeonList { None, Stats };  // Stats: in the popup of the statisti
 /// the family and the choice from `g_SelectStageInfo`; where nothing is chosen there, it chooses the first.
 class DungeonList : public Component {
 public:
-    void MakeDungeonList();
+    void MakeDungeonList();  // for the first time in a scene that opens: with the chosen one in view
     Ptr<SelectDungeonCardShowData> GetSelectDungeon() const;  // empty when none is
 
     std::vector<Ptr<SelectDungeonCardShowData>> listHeroShow;
     std::function<void(const Ptr<SelectDungeonCardShowData>&)> callbackClickHandler;
     std::function<void()> redrawStartButtonHandler;
+
+    void OnEnable() override;
 
 protected:
     eDungeonList itemListType = eDungeonList::None;
@@ -24,4 +26,6 @@ private:
     void AddDungeons(AreaModeType mode);
     void AddRifts();
     SelectDungeonCardShowData& Add(int dungeon);
+
+    bool m_isOpening = false;
 };

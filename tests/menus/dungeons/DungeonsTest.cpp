@@ -1,6 +1,7 @@
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/objects/Routine.h"
+#include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
 #include "net/chat/NetworkChatManager.h"
@@ -23,6 +24,7 @@
 #include "state/stage/RiftDungeonData.h"
 #include "state/stage/StageStore.h"
 #include "tests/menus/dungeons/DelveTest.h"
+#include "tests/tours/ScreenCheck.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -71,6 +73,16 @@ TEST_F(Dungeons, AHallGivesTheMaterialsOfItsElement) {
     FightAndComeBack();
     EXPECT_GT(materials(), before);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Dungeons, TheNumbersOfTheLastHallHaveItInView) {
+    GoTo("AwakenDungeon");
+    Get<ScrollView>("DungeonScroll")->SetPosition(1, 0);
+    Frames(2);
+    Choose("Dungeon_005");
+    Push("InfoButton");
+    Rect view = PixelsOf(*Find("ZiVuriPopup_StageClearHeroDeckStats/Scroll/View"));
+    EXPECT_TRUE(view.Contains(PixelsOf(*Find("Scroll/ItemCard_005")).Center()));
 }
 
 TEST_F(Dungeons, ASpecialDungeonTakesItsLastEntry) {
