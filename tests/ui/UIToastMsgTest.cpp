@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Label.h"
 #include "tests/ui/UiTest.h"
 
 namespace {
@@ -22,7 +23,8 @@ TEST_F(UIToastMsgTest, ANewOneTakesThePlaceOfTheLastAndHasItsOwnTime) {
     Seconds(1);
     EXPECT_EQ(Alpha(), 1) << "the first one's end does not reach it";
     Seconds(0.8f);
-    EXPECT_LT(Alpha(), 0.6f);
+    EXPECT_LT(Alpha(), 1);
+    EXPECT_EQ(Get<Label>("UIToastMsg/Text")->Alpha(), 0) << "never over a text that shows through the ground";
     EXPECT_TRUE(UIToastMsg::IsShowingToolTip());
     Seconds(0.3f);
     EXPECT_FALSE(UIToastMsg::IsShowingToolTip());

@@ -51,8 +51,9 @@ Routine UIToastMsg::Toast(float duration) {
     constexpr float FADE = 0.25f;  // share of the time, at the beginning and at the end
     SetUI_ActiveSelf(_screen, true);
     for (float passed = 0; passed < duration; passed += OverlayTime::Delta()) {
-        float share = std::min(passed, duration - passed) / duration;
-        _screen->SetAlpha(std::min(1.f, share / FADE));
+        float share = std::min(passed, duration - passed) / duration / FADE;
+        _screen->SetAlpha(std::min(1.f, 2 * share));  // first the ground, or a text behind would show through
+        _text->SetAlpha(std::clamp(2 * share - 1, 0.f, 1.f));
         co_await NextFrame();
     }
     SetUI_ActiveSelf(_screen, false);
