@@ -196,6 +196,9 @@ void ZiVuriScreen_GuildPVP_Lobby::MakeGuildData() {
 
     m_focus = {};
     Ref<Object> map = ui_Scroll_Rect->Content();
+    float width = PlaceOfFort(static_cast<int>(combatants.Datas.size()) - 1).x + MARGIN_OF_MAP;
+    map->SetSize({width, map->Size().y});
+    glm::vec2 left(-width / 2, 0);  // places count from the middle
     ShowCells(map, m_fort, combatants.Datas, [&](SelectGuildPVPCard& card, const auto& combatant, int index) {
         SelectGuildWorldShowData shown{combatant, currentWarSlotType, index + 1,
                                        best.isMarked && index == best.index};
@@ -203,10 +206,8 @@ void ZiVuriScreen_GuildPVP_Lobby::MakeGuildData() {
         card.SetCardData(shown);
         card.slotClickHandler =
             Safe([this](const SelectGuildWorldShowData& tapped) { CallbackClickItem(tapped); });
-        card.GetObject().SetPosition({PlaceOfFort(index), 0});
+        card.GetObject().SetPosition({left + PlaceOfFort(index), 0});
     });
-    float width = PlaceOfFort(static_cast<int>(combatants.Datas.size()) - 1).x + MARGIN_OF_MAP;
-    map->SetSize({width, map->Size().y});
     if (!std::exchange(m_keepsScroll, true)) ScrollToFort(std::max(best.index, 0));
 }
 
