@@ -8,7 +8,7 @@ struct stDataGameUI_EventTab : stResDataClone {
     int order = 0;       // lower ones stand above
     std::string name;    // of the tab's object
     std::string title, icon;
-    std::string indicator;  // the kind of its red dot, by its name in eIndicatorType
+    std::string indicator;  // the kind of its red dot, by its name in eIndicatorType; empty: CheckEvent_Page
     int isNew = 0, isHot = 0;
 };
 

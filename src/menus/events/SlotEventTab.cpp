@@ -1,6 +1,7 @@
 #include "menus/events/SlotEventTab.h"
 
 #include "data/ResManager.h"
+#include "engine/base/Log.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -8,6 +9,8 @@
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Indicators.h"
+#include "state/account/IndicatorType.h"
+#include "util/event/EventDots.h"
 
 COMPONENT(SlotEventTab, Card)
 FIELDS(tabButton, m_Title, m_Icon, m_New, m_Hot, m_RedDot)
@@ -16,6 +19,8 @@ NEEDS(tabButton, m_Title, m_New, m_Hot, m_RedDot);
 void SlotEventTab::SetTab(const DataGameUI_EventTab::Row& tab) {
     m_type = static_cast<_tagEVENT_TYPE>(tab.nEventType);
     m_indicator = Indicators::KindOf(tab.indicator);
+    if (m_indicator == eIndicatorType::None && !tab.indicator.empty())
+        Log::Warning("There is no red dot of the kind " + tab.indicator);
     GetObject().SetName(tab.name);
     m_Title->SetText(tab.title);
     UtilFunction::SetUI_ImageEnabled(m_Icon, ResManager::GetResSprite(tab.icon));
@@ -30,5 +35,7 @@ void SlotEventTab::OnEnable() {
 }
 
 void SlotEventTab::Draw() {
-    m_RedDot->SetActive(Indicators::IsOn(m_indicator).value_or(false));
+    bool hasOwnKind = m_indicator != eIndicatorType::None;
+    m_RedDot->SetActive(hasOwnKind ? Indicators::IsOn(m_indicator).value_or(false)
+                                   : NetworkManager::CheckEvent_Page(m_type));
 }

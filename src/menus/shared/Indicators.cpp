@@ -1,6 +1,7 @@
 #include "menus/shared/Indicators.h"
 
 #include "data/RowOf.h"
+#include "data/gameui/DataGameUI_EventTab.h"
 #include "data/main/heroes/DataMain_CollectionQuest.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "framework/time/ServerTime.h"
@@ -104,6 +105,15 @@ bool GuildWaits() {
            HasNotEnteredTodaysGuildDungeon() || sIndicatorData->nGuildRequestJoinCount > 0;
 }
 
+/// In the pages of the event hub that have no kind of their own.
+bool OtherPagesWait() {
+    for (auto& tab : DataGameUI_EventTab::Instance()->GetResEnumerator())
+        if (tab.excelData.indicator.empty() &&
+            CheckEvent_Page(static_cast<_tagEVENT_TYPE>(tab.excelData.nEventType)))
+            return true;
+    return false;
+}
+
 struct Kind {
     const char* name;
     int number;
@@ -114,7 +124,7 @@ struct Kind {
 #name, eIndicatorType::name, []() -> bool { return test; } \
     }
 
-/// The pages of the event hub.
+/// Pages of the event hub.
 const Kind HUB_PAGES[] = {
     KIND(EventPage_GoodLock, CheckEvent_GoodLock()),
     KIND(EventPage_HappyTime, CheckEvent_HappyTime()),
@@ -179,7 +189,8 @@ const Kind OTHERS[] = {
     KIND(Shop, CheckShow_AncientShop()),
     KIND(Production, CheckShow_Production()),
     KIND(OptionCount, Check_OptionQuest()),
-    KIND(Home_Event, std::ranges::any_of(HUB_PAGES, [](const Kind& page) { return page.isOn(); })),
+    KIND(Home_Event,
+         std::ranges::any_of(HUB_PAGES, [](const Kind& page) { return page.isOn(); }) || OtherPagesWait()),
     KIND(EventPage_Chuseok, CheckEvent_Chuseok()),
     KIND(EventPage_TarrowPass, LobbyGates::IsOpen(LobbyGates::FIRST_STAGE) && CheckEvent_TarrowPass()),
     KIND(Navi_Menu, Tuning("c_topnavi_dot_check_onoff") >= 1 && LobbyGates::IsOpen(LobbyGates::MENU_STAGE) &&

@@ -228,3 +228,8 @@ std::string NetworkManager::GetEventPrefabName(_tagEVENT_TYPE nEventType) {
     auto* entry = EventCalendar::Find(nEventType);
     return entry ? entry->page : "";
 }
+
+_tagGMEVENT_TYPE NetworkManager::GetScheduledKind(_tagEVENT_TYPE nEventType) {
+    auto* entry = EventCalendar::Find(nEventType);
+    return entry ? entry->kind : _tagGMEVENT_TYPE::NONE;
+}

@@ -17,6 +17,7 @@
 #include "util/event/EventBlocks.h"
 #include "util/event/EventCalendar.h"
 #include "util/event/EventDays.h"
+#include "util/event/EventRounds.h"
 #include "util/event/GameRules.h"
 #include "util/event/Packs.h"
 #include "util/event/SeasonPassRules.h"
@@ -113,6 +114,14 @@ bool CheckEvent_QuestArray(const std::vector<int>& aQuestIndex) {
 bool Check_OptionQuest() {
     return UserData::sOptionData->ChangeName == 0 ||
            UserData::dOnceQuestValueDatas->GetCount(QuestValueKey(_tagQUESTCATEGORY::CHANGE_PASSWORD)) < 1;
+}
+
+bool CheckEvent_Page(_tagEVENT_TYPE nEventType) {
+    GM kind = GetScheduledKind(nEventType);
+    if (!Running(kind)) return false;
+    return HoldsTicketOf(kind) || std::ranges::any_of(EventRounds::QuestsOf(kind), [](auto& quest) {
+               return CanClaim(quest->excelData.index);
+           });
 }
 
 // Gifts and games.

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "state/Stored.h"
+#include "state/event/EventType.h"
 #include "state/event/GMEventType.h"
 
 /// The red dots of the events: whether something waits there to be claimed, used or bought. None shows for an
@@ -11,6 +12,9 @@ namespace NetworkManager {
 /// Whether one of these quests can be claimed.
 bool CheckEvent_QuestArray(const std::vector<int>& aQuestIndex);
 bool Check_OptionQuest();  // the name or the password was never chosen
+/// For every page without a rule of its own below: whether one of its quests can be claimed, or the item is
+/// held that it is played with.
+bool CheckEvent_Page(_tagEVENT_TYPE nEventType);
 
 // Gifts and games.
 bool CheckEvent_GoodLock();

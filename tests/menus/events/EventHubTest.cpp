@@ -8,6 +8,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "menus/events/SlotEventTab.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/event/EventGames.h"
 #include "net/requests/quest/QuestRewards.h"
@@ -70,6 +71,20 @@ TEST_F(EventHub, AChainGoesOnStepByStepAndADoubleTapPaysOnce) {
     EXPECT_EQ(Text("Quest_000/Sub"), "4/20");
     EXPECT_FALSE(Get<Button>("Quest_000/ReceiveButton")->IsInteractable());
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(EventHub, ATabNeedsNoKindOfDotAndSaysWhenItsKindIsUnknown) {
+    GoHome("advanced", [](Account& player) { Reach(player, 80400, 47, 3); });
+    OpenHub(EVENT_FAIRYREWARD);
+    auto row = DataGameUI_EventTab::Instance()->GetResource(static_cast<int>(EVENT_FAIRYREWARD))->excelData;
+    row.indicator = "";
+    Get<SlotEventTab>("FairyTab")->SetTab(row);
+    Frames(2);
+    EXPECT_TRUE(IsShown("FairyTab/RedDot"));
+    EXPECT_TRUE(log.empty());
+    row.indicator = "EventPage_Fairy";
+    Get<SlotEventTab>("FairyTab")->SetTab(row);
+    EXPECT_EQ(std::exchange(log, {}).size(), 1u);
 }
 
 TEST_F(EventHub, AnEventThatEndsWhileItsPageIsOpenPaysNoMore) {

@@ -1,5 +1,7 @@
+#include "menus/shared/Indicators.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
+#include "state/account/IndicatorType.h"
 #include "state/account/PopupData.h"
 #include "state/account/SessionChoices.h"
 #include "state/event/EventStates.h"
@@ -154,6 +156,26 @@ TEST_F(GameEvents, APageOfQuestsHasADotForWhatCanBeClaimed) {
         EXPECT_FALSE(c.dot());
         counters.DeleteData("1|0|0|0|0");
     }
+}
+
+TEST_F(GameEvents, APageWithoutAKindOfItsOwnHasADotForQuestsAndTickets) {
+    Table("DataGameUI_EventTab", R"([{"nEventType": 26}])");
+    Quests(R"([{"index": 5, "type": 10, "event_check": 26, "category_special_key": 26, "category": 1,
+                "require": 2}])");
+    for (int slot = 0; slot < 5; ++slot)  // its dot would be at home, too
+        UserData::sCharacterData->dHappyTimeDatas->SetData(Decoded<HappyTimeData>(Fields(slot, 1)));
+    auto dots = [] {
+        return std::pair(CheckEvent_Page(EVENT_FAIRYREWARD), *Indicators::IsOn(eIndicatorType::Home_Event));
+    };
+    UserData::dOnceQuestValueDatas->SetData("1|26|0|0|0", 2);
+    EXPECT_EQ(dots(), std::pair(false, false));
+    auto event = Schedule(26);
+    EXPECT_EQ(dots(), std::pair(true, true));
+    Finish(5);
+    EXPECT_EQ(dots(), std::pair(false, false));
+    event->nValue3 = 900;
+    Give(900, 1);
+    EXPECT_EQ(dots(), std::pair(true, true));
 }
 
 TEST_F(GameEvents, HappyTimeHasAGiftEverySixHoursAndABonusAfterThree) {
