@@ -102,11 +102,13 @@ TEST_F(ScreenCheck, ATourLooksAtOtherShapesAndHearsTheLog) {
 }
 
 TEST_F(ScreenCheck, ATourEndsAtTheStepThatFails) {
-    Plant(R"(<use kit="BlueButton" name="Stay" text="Stay here" click="Redraw"/>)");
+    Plant(R"(<use kit="BlueButton" name="Stay" text="Stay here" click="Redraw"/>
+             <use kit="BlueButton" name="Off" at="top" click="Redraw" interactable="false"/>)");
     EXPECT_EQ(FailuresOf("open Planted\ntap Stay\nexpect Stay here  # a part is enough\nabsent Leave"), "");
     EXPECT_EQ(FailuresOf("sample PlantedQuestion\nsee OpTypedPopup\nback\nsee Planted"), "");
     const std::pair<const char*, const char*> cases[] = {
         {"tap Leave", "What can be pressed here: Stay"},
+        {"tap Off", "is switched off"},
         {"expect Stay Leave", "says \"Stay here\""},
         {"absent Stay", "is shown"},
         {"see Elsewhere", "does not come to the top"},

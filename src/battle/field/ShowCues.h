@@ -22,7 +22,7 @@ struct ShowCues {
     Cue<Unit> InitMyAttackSkillEffect;  // its attack's effects go
     Cue<Unit> AddRageEffect;
     Cue<Unit, float> UpdateShowTouchPartTileMeterial;  // the health of a boss's part has changed
-    Cue<Unit> InitTargetSkillEffect;                   // so do those of others on it
+    Cue<Unit> InitTargetSkillEffect;                   // the effects of attacks on it go
     Cue<Unit, int> SetDamageMaterialRange;             // its edge flashes: 1 when it is hit, 2 when it dies
     Cue<Unit, bool> showDustEffect;
 

@@ -41,11 +41,11 @@ void OptionData::DecodeData(InPacket& packet) {
 void OptionData::DecodeData(InPacket& iPacket, bool bForceSetPushAllow) {
     int pushedBefore = PushAll;
     DecodeData(iPacket);
-    FindBaseData();
+    ApplyLanguage();
     if (bForceSetPushAllow || PushAll != pushedBefore) UtilFunction::SetPushAllow();
 }
 
-void OptionData::FindBaseData() {
+void OptionData::ApplyLanguage() const {
     std::string name(LanguageName(Language));
     if (name.empty() || name == PlayerPrefManager::Setting_Language.Get()) return;
     PlayerPrefManager::Setting_Language.Set(name);

@@ -21,5 +21,5 @@ struct OptionData : Record {
 
     /// The player's own options: also takes over their language and, when it has changed, the leave to push.
     void DecodeData(InPacket& iPacket, bool bForceSetPushAllow);
-    void FindBaseData() override;  // makes `Language` the device's setting
+    void ApplyLanguage() const;  // makes `Language` the device's setting
 };

@@ -86,7 +86,7 @@ void SendPacket_ChangeLanguage(int language) {
 static void OnResponseChangeLanguage(InPacket& iPacket) {
     if (Refused(iPacket)) return;
     UserData::sOptionData->Language = iPacket.Decode4();
-    UserData::sOptionData->FindBaseData();
+    UserData::sOptionData->ApplyLanguage();
     // Those hold texts and rows of the last language.
     SSSceneManager::Instance()->store->DestroyClosedScenes();
     Announce(IC_ChangeLanguage);
