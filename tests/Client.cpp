@@ -121,9 +121,10 @@ void Client::ClickOn(float seconds, float rhythm) {
 }
 
 void Client::LookAt(const Ref<Object>& object) {
-    constexpr float LONGER_THAN_A_SERIES = 1.1f;
+    constexpr float LONGER_THAN_A_SERIES = 0.6f, LONGER_BEFORE_A_QUESTION = 1.1f;
     Ref<Button> button = object ? object->FindAbove<Button>() : nullptr;
-    if (button && button->IsCareful()) Seconds(LONGER_THAN_A_SERIES);
+    if (button && button->IsCareful())
+        Seconds(button->IsPrecious() ? LONGER_BEFORE_A_QUESTION : LONGER_THAN_A_SERIES);
 }
 
 void Client::Hold(std::string_view path, float seconds) {

@@ -5,6 +5,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/input/Input.h"
+#include "engine/screen/input/TapSeries.h"
 #include "framework/AudioController.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/UiElements.h"
@@ -20,7 +21,8 @@ void UITouchEffect::OnCreate() {
 }
 
 void UITouchEffect::OnUpdate() {
-    if (Input::IsPressed() && Clock::TimeScale() > 0 && !SSSceneManager::IsWaitSceneCoroutine()) ShowTouch();
+    if (!Input::IsPressed() || TapSeries::IsRefused()) return;
+    if (Clock::TimeScale() > 0 && !SSSceneManager::IsWaitSceneCoroutine()) ShowTouch();
 }
 
 void UITouchEffect::ShowTouch() {

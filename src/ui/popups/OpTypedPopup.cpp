@@ -47,7 +47,7 @@ void OpTypedPopup::OnUpdate() {
 void OpTypedPopup::OnKeyBack() {
     if (CheckSceneWaitKey() || IsLocked() || !_popupData) return;
     bool isQuestion = m_layout && m_layout->IsQuestion();
-    if (isQuestion && !TapSeries::IsMeantForWhatCameAt(_PopupOpenTime)) return;  // or it was never read
+    if (isQuestion && !TapSeries::IsStrokeMeantFor(_PopupOpenTime)) return;  // or it was never read
     Ptr<OpTypedPopupData> answered = _popupData;  // its handler may open the next question
     answered->OnKeyBack();
 }

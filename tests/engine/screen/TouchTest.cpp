@@ -191,36 +191,57 @@ TEST_F(TouchTest, OnlyOpaquePixelsCountWhereAnImageSaysSo) {
 }
 
 TEST_F(TouchTest, ACarefulButtonTakesNoTapThatWasMeantForWhatStoodThereBefore) {
+    constexpr int NEVER = 0;
+    constexpr float FRAME = 0.01f;
+    Clock::UseTestClock(FRAME);
     struct Case {
         const char* what;
-        float seen;   // seconds for which the button has been there
-        float pause;  // before the second tap
-        float aside;  // where that is, in pixels
-        int clicks;   // of both taps
+        float seen;             // seconds for which the button has been there before the first tap
+        float pace;             // seconds from one tap to the next
+        int careful, precious;  // which tap is the first that counts
     };
     const Case cases[] = {
-        {"who has seen it goes on as fast as he likes", 1, 0.1f, 0, 2},
-        {"a double click as it comes up", 0, 0.1f, 0, 0},
-        {"somebody who clicks on and on", 0, 0.7f, 0, 0},
-        {"somebody who stops to read", 0, 1.1f, 0, 1},
-        {"somebody who knows it, was too quick and tries again", 0.1f, 0.5f, 0, 1},
-        {"somebody who clicks on and on a moment later", 0.1f, 0.2f, 0, 0},
-        {"somebody who moves on to press it", 0, 0.5f, 80, 1},
+        {"who has seen it goes on as fast as he likes", 1, 0.1f, 1, 1},
+        {"a double click as it comes up, and on and on", 0, 0.15f, NEVER, NEVER},
+        {"a hurried hand", 0, 0.35f, NEVER, NEVER},
+        {"a hurried hand a moment later", 0.1f, 0.35f, NEVER, NEVER},
+        {"twice a second", 0, 0.5f, 2, NEVER},
+        {"a calm hand", 0, 0.6f, 2, 4},
+        {"a calmer one", 0, 0.8f, 2, 3},
+        {"somebody who stops to read", 0, 1.1f, 2, 2},
+        {"somebody who knows it, was too quick and tries again", 0.26f, 0.5f, 2, 2},
     };
-    for (const Case& c : cases) {
-        SCOPED_TRACE(c.what);
-        clicks = 0;
-        Ref<Object> scene =
-            Show("<image name='A' size='200,40' at='bottom-left'><Button careful='true'/></image>");
-        Count(Part<Button>("A"));
-        Clock::Advance(c.seen);
-        Tap(50, 20);
-        Clock::Advance(c.pause);
-        Tap(50 + c.aside, 20);
-        EXPECT_EQ(clicks, c.clicks);
-        scene->DestroyNow();
-        Clock::Advance(5);
-    }
+    for (const Case& c : cases)
+        for (bool isPrecious : {false, true}) {
+            SCOPED_TRACE(std::string(c.what) + (isPrecious ? ", at a question" : ""));
+            Ref<Object> scene = Show("<image name='A' size='200,40' at='bottom-left'><Button " +
+                                     std::string(isPrecious ? "precious" : "careful") + "='true'/></image>");
+            Button& button = Part<Button>("A");
+            clicks = 0;
+            Count(button);
+            Clock::Advance(c.seen);
+            int first = NEVER;
+            for (int tap = 1; tap <= 20 && first == NEVER; ++tap) {
+                Down(50, 20);
+                bool goesDown = button.IsHeld();
+                Up(50, 20);
+                EXPECT_EQ(goesDown, clicks > 0) << "what is refused does not look pressed";
+                if (clicks > 0) first = tap;
+                Clock::Advance(c.pace - 2 * FRAME);
+            }
+            EXPECT_EQ(first, isPrecious ? c.precious : c.careful);
+            scene->DestroyNow();
+            Clock::Advance(5);
+        }
+}
+
+TEST_F(TouchTest, WhoMovesOnToACarefulButtonMeansIt) {
+    Show("<image name='A' size='200,40' at='bottom-left'><Button careful='true'/></image>");
+    Count(Part<Button>("A"));
+    Tap(50, 20);
+    Clock::Advance(0.4f);
+    Tap(130, 20);
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(TouchTest, ATapForAWindowIsNoneForTheCarefulButtonBelowIt) {

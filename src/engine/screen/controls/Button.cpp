@@ -4,7 +4,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/input/TapSeries.h"
 
-COMPONENT(Button, Selectable) FIELDS(click, hold, m_holdSeconds, m_IsCareful);
+COMPONENT(Button, Selectable) FIELDS(click, hold, m_holdSeconds, m_IsCareful, m_IsPrecious);
 
 void Button::OnEnable() {
     Selectable::OnEnable();
@@ -16,7 +16,8 @@ void Button::Renew() {
 }
 
 bool Button::IsMeant() {
-    return !m_IsCareful || TapSeries::IsMeantFor(GetObject(), m_cameAt);
+    Care care = m_IsPrecious ? Care::PRECIOUS : Care::CAREFUL;
+    return !IsCareful() || TapSeries::IsMeantFor(GetObject(), m_cameAt, care);
 }
 
 void Button::Click() {
@@ -24,8 +25,9 @@ void Button::Click() {
 }
 
 void Button::OnPress(const Pointer& pointer) {
-    Selectable::OnPress(pointer);
     m_wasHeld = false;
+    if (!IsMeant()) return;
+    Selectable::OnPress(pointer);
     if (hold.IsEmpty() || !CanBeUsed()) return;
     CallLater("hold", m_holdSeconds, [this] {
         m_wasHeld = true;

@@ -11,20 +11,38 @@
 
 namespace {
 
-constexpr float PAUSE = 1;  // seconds that end a series
-constexpr float TIME_TO_SEE = 0.5f;
-constexpr float REACTION = 0.25f;   // who taps sooner cannot have seen what came
-constexpr float SECOND_TRY = 0.4f;  // seconds; who clicks on by habit is quicker
-constexpr float PLACE = 1 / 20.f;   // of the window's height: how far a finger strays that goes on tapping
+// Seconds from one tap to the next that end a series. People keep their pace to a twentieth of a second, so
+// these lie that much below the paces of 0.6 and 0.5 that count as calm.
+constexpr float SHORT_PAUSE = 0.55f;
+constexpr float LONG_PAUSE = 1;
+constexpr float SECOND_TRY = 0.45f;  // after a refusal: who clicks on by habit is quicker
 
+constexpr float REACTION = 0.25f;  // who taps sooner cannot have seen what came
+constexpr float PLACE = 1 / 20.f;  // of the window's height: how far a finger strays that goes on tapping
+
+constexpr float NEVER = -std::numeric_limits<float>::infinity();
+
+/// The same taps may be one series by the long pause, and several by the short one.
 struct Series {
-    float began = 0;
-    float last = -std::numeric_limits<float>::infinity();
-    std::optional<glm::vec2> pixels;  // none: strokes of the back key
-    Ref<Object> scene;                // in which it began
-    float pause = PAUSE;
+    float usualPause;
+    float pause = usualPause;  // that ends it now
+    float began = NEVER;
+    Ref<Object> scene;  // in which it began
+
+    void Add(float now, float last, const Ref<Object>& tapped) {
+        if (now - last >= pause) began = now, scene = tapped;
+        pause = usualPause;
+    }
+    bool IsSince(float time, const Ref<Object>& tapped) const { return began >= time && scene == tapped; }
 };
-Static<Series> s_series;
+
+struct Taps {
+    float last = NEVER;
+    std::optional<glm::vec2> pixels;  // none: strokes of the back key
+    bool isRefused = false;
+    Series quick{SHORT_PAUSE}, slow{LONG_PAUSE};
+};
+Static<Taps> s_taps;
 
 bool IsOnePlace(const std::optional<glm::vec2>& a, const std::optional<glm::vec2>& b) {
     if (!a || !b) return !a && !b;
@@ -37,11 +55,30 @@ Ref<Object> SceneOf(const Ref<Object>& element) {
     return canvas ? &canvas->Outermost().GetObject() : nullptr;
 }
 
-void Add(const std::optional<glm::vec2>& pixels, Ref<Object> scene) {
+void Add(const std::optional<glm::vec2>& pixels, const Ref<Object>& scene) {
+    if (!IsOnePlace(s_taps->pixels, pixels)) TapSeries::End();
+    s_taps->pixels = pixels;
     float now = Clock::LogTime();
-    if (now - s_series->last > s_series->pause || !IsOnePlace(s_series->pixels, pixels))
-        *s_series = {now, now, pixels, scene};
-    s_series->last = now;
+    s_taps->quick.Add(now, s_taps->last, scene);
+    s_taps->slow.Add(now, s_taps->last, scene);
+    s_taps->last = now;
+    s_taps->isRefused = false;
+}
+
+bool IsMeant(const Ref<Object>& scene, float cameAt, Care care) {
+    constexpr float SEEN = 0.3f, READ = 0.5f, LONG_READ = 1.5f;  // seconds for which it has been there
+    Series& quick = s_taps->quick;
+    Series& slow = s_taps->slow;
+    if (care == Care::CAREFUL) {
+        if (quick.IsSince(cameAt + SEEN, scene)) return true;
+        quick.pause = SECOND_TRY;
+    } else {
+        if (slow.IsSince(cameAt + READ, scene) || quick.IsSince(cameAt + LONG_READ, scene)) return true;
+        if (slow.IsSince(cameAt + REACTION, scene))
+            slow.pause = SECOND_TRY;  // he meant it, but came too soon
+    }
+    s_taps->isRefused = true;
+    return false;
 }
 
 }  // namespace
@@ -54,20 +91,18 @@ void TapSeries::AddStroke() {
     Add({}, {});
 }
 
-void TapSeries::Release() {
-    s_series->last = Clock::LogTime();
-}
-
 void TapSeries::End() {
-    *s_series = {};
+    *s_taps = {};
 }
 
-bool TapSeries::IsMeantForWhatCameAt(float time) {
-    if (s_series->began >= time + TIME_TO_SEE) return true;
-    if (s_series->began >= time + REACTION) s_series->pause = SECOND_TRY;  // he meant it, but came too soon
-    return false;
+bool TapSeries::IsMeantFor(Object& element, float cameAt, Care care) {
+    return IsMeant(SceneOf(&element), cameAt, care);
 }
 
-bool TapSeries::IsMeantFor(Object& element, float cameAt) {
-    return s_series->scene == SceneOf(&element) && IsMeantForWhatCameAt(cameAt);
+bool TapSeries::IsStrokeMeantFor(float cameAt) {
+    return IsMeant({}, cameAt, Care::PRECIOUS);
+}
+
+bool TapSeries::IsRefused() {
+    return s_taps->isRefused;
 }

@@ -85,7 +85,6 @@ void Move(Way& way, glm::vec2 position) {
 }
 
 void Up(Way& way, bool isCancelled) {
-    TapSeries::Release();
     Ref<Object> element = ElementAt(way.pointer.position);
     Touch::Tell(way.press, &PressHandler::OnRelease, way.pointer);
     if (!isCancelled && way.click && way.click == Touch::HandlerOf<ClickHandler>(element))

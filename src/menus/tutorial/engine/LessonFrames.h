@@ -27,8 +27,7 @@ struct TutorialItemOrder {
     Ref<Object> before_trans;  // is lifted: the target, or what holds it
     int before_sibling;
     bool isLifted = false;
-    Ref<Object> before_posRect;        // keeps its place meanwhile
-    std::vector<Ref<Button>> careful;  // that are not so while lifted
+    Ref<Object> before_posRect;  // keeps its place meanwhile
 };
 
 /// One step of a tutorial: what is shown, and what ends it.

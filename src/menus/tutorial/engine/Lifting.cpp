@@ -43,9 +43,7 @@ void Lifting::ItemOrder_Start(TutorialItemOrder& exObj, Object& dark, const Ref<
     exObj.before_posRect = place;
     exObj.isLifted = true;
 
-    // Whoever taps his way through a lesson is to press this, however fast he comes.
-    for (auto& button : item->FindAllIn<Button>())
-        if (button->IsCareful()) button->SetCareful(false), exObj.careful.push_back(button);
+    for (auto& button : item->FindAllIn<Button>()) button->TakeAllTaps(true);
 
     Anchors free{.pivot = item->GetAnchors().pivot, .size = item->Size()};
     item->SetParent(&dark, true);
@@ -56,8 +54,8 @@ void Lifting::ItemOrder_Start(TutorialItemOrder& exObj, Object& dark, const Ref<
 void Lifting::ItemOrder_Stop(TutorialItemOrder& exObj) {
     Ref<Object> item = exObj.before_trans, place = std::exchange(exObj.before_posRect, nullptr);
     if (!std::exchange(exObj.isLifted, false)) return;
-    for (auto& button : std::exchange(exObj.careful, {}))
-        if (button) button->SetCareful(true);
+    if (item)
+        for (auto& button : item->FindAllIn<Button>()) button->TakeAllTaps(false);
     if (item && place && place->ActiveSelf()) {
         item->SetParent(place->Parent());
         PlaceLike(*item, *place);
