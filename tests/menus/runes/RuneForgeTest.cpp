@@ -165,7 +165,8 @@ TEST_P(RuneRunOverACutLine, PaysOnceForTheTryWhoseReplyWasLost) {
     AwaitScene("OpTypedPopup");
     log.clear();  // the busy indicator has given up before
     Seconds(1);
-    Do({"YesButton", "StopButton"});
+    Do({"YesButton"});
+    Get<Button>("StopButton")->Click();  // at once, or the next try begins
     Seconds(8);
     EXPECT_FALSE(IsShown("StopButton"));
     EXPECT_EQ(Silver(), RICH - 13 * PER_LEVEL);
