@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
+#include "engine/board/FigureOnBoard.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/overlays/GameUI_Notice.h"
 #include "framework/settings/UserPrefs.h"
@@ -231,6 +232,30 @@ TEST_F(LabyrinthPlay, AWholeFloorOverEveryTileWithRestarts) {
     EXPECT_EQ(Levels(), levels + 3);
     Restart();
     EXPECT_EQ(Place().nBestLabyrinthFloor, 16);
+}
+
+TEST_F(LabyrinthPlay, WhoStandsOnATileIsTouchedForIt) {
+    constexpr int LAST_BEFORE_THE_BOSS = 21;
+    auto tapChest = [this](std::string_view name) {
+        AwaitOnTop(LOBBY);
+        Seconds(1);
+        Object& figure = Find(name)->FindIn<FigureOnBoard>()->GetObject();
+        const BoardCamera& camera = *BoardCamera::Showing(*figure.FindAbove<Board>());
+        TapAt(camera.ToScreen(figure.ToWorld() * glm::vec4(0, 0.7f, 0, 1)));
+    };
+    Begin({{2, NORMAL_WAR}});
+    Go(2, DECK);
+    Back();
+    tapChest("mapTargetPlayer");  // the battle still waits
+    AwaitOnTop(DECK);
+
+    Begin({}, [](Account& player) {
+        StepOn(RunOf(player), LAST_BEFORE_THE_BOSS);
+        RunOf(player).place->nCurrentlocationTileComplete = 1;
+    });
+    tapChest("mapTargetEnemy");
+    AwaitOnTop(DECK);
+    EXPECT_EQ(Place().nCurrentlocationTileIndex, 23);
 }
 
 TEST_F(LabyrinthPlay, WoundsTalismansAndCursesActInBattle) {

@@ -12,6 +12,7 @@
 #include "data/hero/DataHero_Costume.h"
 #include "data/labyrinth/DataLabyrinth_Labyrinth.h"
 #include "data/labyrinth/DataLabyrinth_Labyrinth_efx_curse.h"
+#include "engine/board/BoardCollider.h"
 #include "engine/board/TextOnBoard.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Figure.h"
@@ -186,6 +187,15 @@ void LabyrinthBoard::Update_MapMove() {
             {.isReachable = m_showsMarkers && std::ranges::count(reachable, index) > 0,
              .isAhead = plan.IsAhead(index),
              .isOccupied = (index == selectTile && Player()) || (index == FloorPlan::BOSS_TILE && Boss())});
+
+    // Who stands on a tile hides it, and is touched for it.
+    for (auto [figure, index] :
+         {std::pair(uiTargetPlayer, selectTile), {uiTargetEnemy, FloorPlan::BOSS_TILE}}) {
+        figure->Get<CustomColliderMouse>()->checkEventHandler =
+            Safe([this, tile = index] { tileTapped(tile); });
+        SetUI_Enable(figure->FindIn<BoardCollider>(),
+                     m_showsMarkers && std::ranges::count(reachable, index) > 0);
+    }
 }
 
 Ref<Object> LabyrinthBoard::Player() const {
