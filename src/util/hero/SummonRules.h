@@ -7,6 +7,8 @@
 #include "data/quest/QuestCategory.h"
 #include "state/shop/HeroDrawData.h"
 
+struct HeroDatas;
+
 /// What summons yield, and what many of them earn. The player reads these rates, and the servers draw by
 /// them.
 namespace SummonRules {
@@ -19,7 +21,7 @@ bool IsPickUp(const Summon& summon);      // it features a hero while its event 
 /// What one summoned hero counts for: categories of quests, each with what it is about.
 std::vector<std::pair<_tagQUESTCATEGORY, int>> CountsOf(int heroID);
 /// A summon of the monthly choice is used up only by a hero of five stars.
-bool UsesUpMonthlyChoice(int drawID, const struct HeroDatas& summoned);
+bool UsesUpMonthlyChoice(int drawID, const HeroDatas& summoned);
 bool MayBeFree(int drawID);  // the monthly choice counts those of its month in the place of the free ones
 
 // Rates
