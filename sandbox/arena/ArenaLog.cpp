@@ -50,22 +50,36 @@ Ptr<ReplayHeroData> OwnDefence(Account& player) {
     return side;
 }
 
-/// No battle is fought here: the numbers of its report go by the heroes' levels.
-void MakeUpReport(ReplayData& fight, Chance& dice) {
+/// No battle is fought here: the stronger team wins, so the same two always end alike, and a revenge on a
+/// weak one is as easy as the log lets expect.
+bool WinsAgainst(const HeroMap& attackers, const HeroMap& defenders) {
+    auto strength = [](const HeroMap& team) {
+        int sum = 0;
+        for (auto& [serial, hero] : team) sum += StrengthOf(*hero);
+        return sum;
+    };
+    return strength(attackers) > strength(defenders);
+}
+
+/// The numbers go by the heroes' strength, and the winners have dealt more.
+void MakeUpReport(ReplayData& fight, bool isWin, Chance& dice) {
     for (bool isAttacker : {true, false})
         for (auto& [serial, hero] :
              (isAttacker ? fight.sAttackerHeroData : fight.sDefenderHeroData)->mHeroDatas->Datas) {
+            int damage =
+                StrengthOf(*hero) * (isAttacker == isWin ? dice.Between(120, 240) : dice.Between(40, 119));
+            int critical = damage * dice.Between(0, 50) / 100;
             auto report = New<HeroReportData>();
             report->m_nHRSN = BattleReportData::GetHeroReportSN(isAttacker, serial);
-            report->AddBattleReport(_tagBattleReportType::Attack_Normal, hero->Level * dice.Between(40, 160));
-            report->AddBattleReport(_tagBattleReportType::Attack_Critical, hero->Level * dice.Between(0, 90));
+            report->AddBattleReport(_tagBattleReportType::Attack_Normal, damage - critical);
+            report->AddBattleReport(_tagBattleReportType::Attack_Critical, critical);
             report->AddBattleReport(_tagBattleReportType::Buff, dice.Below(4));
             fight.sBattleReportData->m_heroReportDatas.Set(report->m_nHRSN, report);
         }
 }
 
 /// Its moves are known only when the attacker has given up at once.
-Ptr<ReplayData> RecordAttack(Account& player, const ArenaMatchUserData& attacker, bool isWin) {
+Ptr<ReplayData> RecordAttack(Account& player, const ArenaMatchUserData& attacker) {
     constexpr int TOO_LONG_TO_KEEP = 2;
     const ArenaData& own = ArenaStanding(player);
     auto fight = New<ReplayData>();
@@ -83,6 +97,7 @@ Ptr<ReplayData> RecordAttack(Account& player, const ArenaMatchUserData& attacker
     fight->nDefenderPoint = own.nArenaPoint;
     fight->nDefenderMasterGradeRatio = own.nMasterGradeRatio;
     fight->sDefenderHeroData = OwnDefence(player);
+    bool isWin = WinsAgainst(attacker.mHeroDatas->Datas, fight->sDefenderHeroData->mHeroDatas->Datas);
     fight->nArenaResult = isWin ? _tagARENA_RESULT_TYPE::ATTACK_WIN : _tagARENA_RESULT_TYPE::ATTACK_LOSE;
     fight->nAttackerGetPoint = PointsOfAttack(attacker.nArenaPoint, own.nArenaPoint, isWin) / 2;
 
@@ -93,13 +108,13 @@ Ptr<ReplayData> RecordAttack(Account& player, const ArenaMatchUserData& attacker
         moves->lReplayActionDatas.back()->ActionType = ReplayActionData::eActionType::Escape;
     } else {
         fight->nReplayDataError = TOO_LONG_TO_KEEP;
-        MakeUpReport(*fight, Dice(player));
+        MakeUpReport(*fight, isWin, Dice(player));
     }
     KeepReplay(player, fight, moves);
     return fight;
 }
 
-void SufferAttack(Account& player, int time, bool isWin) {
+void SufferAttack(Account& player, int time) {
     constexpr int NEIGHBOURS = 12, MOST_BUFFERED = 5;
     ArenaData& own = ArenaStanding(player);
     std::vector<OtherPlayer> near(OtherPlayers().begin(), OtherPlayers().end());
@@ -110,7 +125,8 @@ void SufferAttack(Account& player, int time, bool isWin) {
     offer.csn = other.CSN;
     offer.points = other.arenaPoints;
     Ptr<ArenaMatchUserData> attacker = ArenaOpponent(player, offer, 0);
-    Ptr<ReplayData> fight = RecordAttack(player, *attacker, isWin);
+    Ptr<ReplayData> fight = RecordAttack(player, *attacker);
+    bool isWin = fight->nArenaResult == _tagARENA_RESULT_TYPE::ATTACK_WIN;
 
     auto entry = New<ArenaResultData>();
     entry->nRSN = fight->nRSN;
@@ -194,8 +210,7 @@ void LetOthersAttack(Account& player) {
     if (OwnDefence(player)->mHeroDatas->Datas.Count() == 0) return;
     for (; due > 0; --due) {
         int ago = (due - 1) * PAUSE + Dice(player).Between(10 * 60, AN_HOUR);
-        SufferAttack(player, Now() - ago,
-                     player.Part<ArenaAttacks>().log->Datas.Count() % 3 == 1 || Dice(player).Percent(10));
+        SufferAttack(player, Now() - ago);
     }
 }
 

@@ -147,7 +147,7 @@ ON(ADVANCED_SAMPLE, Arena) {
     BeginArenaSeason(own);
     fight(1740, 71, 18);
     BeginArenaSeason(own);
-    fight(1520, 38, 9);
+    fight(1490, 38, 9);
     own.nArenaStar = 28;
 }
 

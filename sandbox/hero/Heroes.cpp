@@ -89,6 +89,11 @@ int HighestLevel(const HeroData& hero) {
     return DataMain_Grade::Instance()->GetResource(hero.StarGrade)->excelData.MaxLv;
 }
 
+int StrengthOf(const HeroData& hero) {
+    constexpr int BORN_WITH = 3, FOR_A_STAR = 4;
+    return std::max(hero.Level + (hero.StarGrade - BORN_WITH) * FOR_A_STAR, 1);
+}
+
 static int ExpOfHeroLevel(const HeroData& hero, int level) {
     return DataMain_HeroExp::Instance()
         ->GetResource(level)

@@ -32,6 +32,8 @@ std::vector<int> SummonedHeroIDs();
 /// One of the first level that belongs to nobody; with the stars of its kind unless others are named.
 Ptr<HeroData> MakeHero(int heroID, int stars = 0);
 int HighestLevel(const HeroData& hero);  // with its stars
+/// What it can beat, in levels: each star more is worth some.
+int StrengthOf(const HeroData& hero);
 /// Both keep level and experience in step, and stop at the highest level.
 void SetLevel(HeroData& hero, int level);
 void AddExp(HeroData& hero, int exp);

@@ -222,11 +222,10 @@ void Win(Account& player, int stage, const Team& team) {
         deck->GetSlotOrderString());
 }
 
-/// What a team can beat, by the levels of its members: each star more is worth some.
+/// Of its members in the mean.
 int StrengthOf(const Team& team) {
-    constexpr int BORN_WITH = 3, FOR_A_STAR = 4;
     int sum = 0;
-    for (auto* hero : team) sum += hero->Level + (hero->StarGrade - BORN_WITH) * FOR_A_STAR;
+    for (auto* hero : team) sum += ::StrengthOf(*hero);
     return team.empty() ? 0 : sum / static_cast<int>(team.size());
 }
 
@@ -297,7 +296,7 @@ bool IsArenaOpen() {
 
 /// Against those whom the team can beat, each evening others.
 void FightInArena(Account& player) {
-    constexpr int OPENS_ARENA = 100207, FREE = 1, TEAM = 4, MARGIN = 12;
+    constexpr int OPENS_ARENA = 100207, FREE = 1, TEAM = 4, MARGIN = 8;
     constexpr int NO_REVENGE = 0, ESCAPED = 0, BY_ITSELF = 1;
     if (!IsCleared(player, OPENS_ARENA) || !IsArenaOpen()) return;
     Ask(player, CI_Arena_Match_List);

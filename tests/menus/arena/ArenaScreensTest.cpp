@@ -297,6 +297,8 @@ TEST_F(ArenaScreens, ARevengeIsTakenOnceAndLeadsBackToTheOthers) {
 TEST_F(ArenaScreens, NoListOpensByItselfAfterItsReplayWasRefused) {
     constexpr int NO_SUCH_REPLAY = 22717;
     Enter();
+    for (auto& [serial, fight] : UserData::sArenaReplayDatas->Datas)
+        fight->nReplayDataError = 0;  // as if all could be watched
     for (auto [list, replay] :
          {std::pair{"LogButton", "Fight_000/ReplayButton"}, {"RevengeButton", "ItemCard_000/ReplayButton"}}) {
         TapWhenReady(list);
