@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/screen/controls/Toggle.h"
 #include "engine/screen/input/Input.h"
 #include "framework/time/ServerTime.h"
@@ -12,6 +13,9 @@
 #include "state/account/LobbyStore.h"
 #include "state/account/TicketData.h"
 #include "state/account/UserInfo.h"
+#include "state/event/EventStore.h"
+#include "state/event/GMEventData.h"
+#include "state/event/GMEventType.h"
 #include "state/stage/PreLocalStatus.h"
 #include "tests/menus/LobbyTest.h"
 #include "tests/tours/ScreenCheck.h"
@@ -113,6 +117,17 @@ TEST_F(TopBar, EnergyComesBackWithTime) {
     }
     Frames();
     EXPECT_TRUE(IsShown("Energy/RemainTime"));
+}
+
+TEST_F(TopBar, ABannerEndsWithWhatItShows) {
+    GoHome();
+    auto summon = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::PICKUP_HERO_GACHA);
+    for (auto& banner : UserData::lBannerDatas->Datas) {
+        bool isOfSummon = banner->sUrl == "ZiVuriScreen_Gacha";
+        int left = UtilFunction::GetRemainTime(banner->nEndDate);
+        EXPECT_EQ(left <= 364 * A_DAY, isOfSummon) << banner->sImage << " counts down";
+        EXPECT_TRUE(!isOfSummon || banner->nEndDate == summon->nEndDate);
+    }
 }
 
 TEST_F(TopBar, BannersTurnByThemselvesAndWithASwipe) {
