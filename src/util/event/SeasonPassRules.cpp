@@ -32,4 +32,9 @@ bool HasRewardToClaim() {
     return pass.nGetNormalRewardLevel < level || (HoldsTicket() && pass.nGetSpecialRewardLevel < level);
 }
 
+int NextReward(Track track) {
+    const EventTarrowPassData& pass = *UserData::sEventTarrowPassData;
+    return 1 + (track == Track::NORMAL ? pass.nGetNormalRewardLevel : pass.nGetSpecialRewardLevel);
+}
+
 }  // namespace SeasonPassRules

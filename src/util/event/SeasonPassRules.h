@@ -11,5 +11,6 @@ int ExpOf(int level);  // at which it is reached; 0 for one that does not exist
 bool HoldsTicket();
 bool IsAtLastLevel();  // then its quests are of no more use
 bool HasRewardToClaim();
+int NextReward(Track track);  // the level that the track pays next, reached or not
 
 }  // namespace SeasonPassRules

@@ -1,4 +1,5 @@
 #include "data/item/ItemID.h"
+#include "engine/base/Format.h"
 #include "engine/screen/controls/Button.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/event/EventGames.h"
@@ -18,15 +19,25 @@ using SeasonPassPage = EventPagesTest;
 using TowerPackPage = EventPagesTest;
 using SeasonPassRules::Track;
 
-TEST_F(SeasonPassPage, EachTrackPaysItsLowestLevelUntilThePlayersOwn) {
+TEST_F(SeasonPassPage, EachTrackPaysItsLowestLevelWhichAloneHasAButton) {
     GoHome();
     Push("PassButton");
+    auto cellsWithButton = [&](const std::string& track) {
+        std::vector<int> cells;
+        for (int cell = 2; cell < 8; ++cell)
+            if (IsShown(Format("Level_{0:000}/{1}/ReceiveButton", cell, track))) cells.push_back(cell);
+        return cells;
+    };
+    EXPECT_EQ(cellsWithButton("Normal"), std::vector{4}) << "levels 5 and 6 wait";
+    EXPECT_EQ(cellsWithButton("Special"), std::vector{3}) << "levels 4 to 6 wait";
     int coins = AmountOwned(_tagITEMID::COSTUME_COIN), crystals = AmountOwned(_tagITEMID::GEM);
-    Claim("Level_005/Normal/ReceiveButton");  // the sixth level's button pays the fifth
+    Claim("Level_004/Normal/ReceiveButton");
     EXPECT_EQ(AmountOwned(_tagITEMID::COSTUME_COIN), coins + 100);
     EXPECT_TRUE(IsShown("Level_004/Normal/Taken"));
     Claim("Level_005/Normal/ReceiveButton");
+    EXPECT_EQ(cellsWithButton("Normal"), std::vector<int>()) << "the seventh level is not reached";
     Claim("Level_003/Special/ReceiveButton");
+    EXPECT_EQ(cellsWithButton("Special"), std::vector{4});
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 50);
     NetworkManager::SendPacket_EventTarrowPassReward(Track::NORMAL);
     EXPECT_FALSE(AwaitReply());

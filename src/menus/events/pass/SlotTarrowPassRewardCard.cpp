@@ -27,6 +27,7 @@ void SlotTarrowPassRewardCard::SetCardData(int nLevel, _tagQUESTSTATUS eStatus, 
 void SlotTarrowPassRewardCard::Draw() {
     using UtilFunction::SetUI_ActiveSelf;
     using enum _tagQUESTSTATUS;
+    using enum SeasonPassRules::Track;
     auto level = RowOf<DataItem_event_Pass>(m_nLevel);
     SetUI_ActiveSelf(m_Panel, level != nullptr);
     if (!level) return;
@@ -37,10 +38,11 @@ void SlotTarrowPassRewardCard::Draw() {
     SetUI_ActiveSelf(sSlotItemCard, row.normal_reward > 0);
     SetUI_ActiveSelf(sSlotItemCard_Sp, row.special_reward > 0);
     SetUI_ActiveSelf(ReachedPanel, m_eStatus != PROGRESS);
-    SetUI_ActiveSelf(ReceiveButton, m_eStatus == CLEAR);
+    SetUI_ActiveSelf(ReceiveButton, m_eStatus == CLEAR && m_nLevel == SeasonPassRules::NextReward(NORMAL));
     SetUI_ActiveSelf(CompletePanel, m_eStatus == FINISH);
     SetUI_ActiveSelf(LockPanel, m_isLock);
-    SetUI_ActiveSelf(ReceiveButton_Sp, !m_isLock && m_eStatus_Sp == CLEAR);
+    SetUI_ActiveSelf(ReceiveButton_Sp,
+                     !m_isLock && m_eStatus_Sp == CLEAR && m_nLevel == SeasonPassRules::NextReward(SPECIAL));
     SetUI_ActiveSelf(CompletePanel_Sp, !m_isLock && m_eStatus_Sp == FINISH);
 }
 

@@ -5,8 +5,8 @@
 class Label;
 class SlotItemCard;
 
-/// A level of the season pass with its two rewards. Its buttons name the track only: the server pays the
-/// lowest level that waits there.
+/// A level of the season pass with its two rewards. The request for one names the track only, and the server
+/// pays the lowest level that waits there: only that one shows the track's button.
 class SlotTarrowPassRewardCard : public Card {
 public:
     void SetCardData(int nLevel, _tagQUESTSTATUS eStatus, _tagQUESTSTATUS eStatus_Sp, bool isLock);
