@@ -125,9 +125,8 @@ ANSWER(CI_RiftUserList, PLAIN) {
     Ptr<RiftDungeonData> rift = Rifts(player).GetData(request.Decode4());
     reply << uint8_t{rift != nullptr};
     if (!rift) return;
-    RiftDungeonData counted = *rift;  // the client keeps these totals apart from its list
-    RiftUserDungeonDatas visits = CountVisitors(player, counted);
-    reply << counted << visits;
+    RiftUserDungeonDatas visits = CountVisitors(player, *rift);
+    reply << *rift << visits;
 }
 
 ON(ADVANCED_SAMPLE, Rifts) {

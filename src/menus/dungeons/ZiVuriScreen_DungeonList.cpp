@@ -18,8 +18,11 @@
 #include "menus/dungeons/DungeonStageList.h"
 #include "menus/dungeons/SelectDungeonCard.h"
 #include "menus/shared/MenuScene.h"
+#include "menus/shared/Replies.h"
+#include "net/WhenFree.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/stage/StageRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/stage/MenuMemories.h"
 #include "state/stage/PreLocalStatus.h"
@@ -65,6 +68,8 @@ protected:
     Ref<Image> rewardIcon, m_infoSign;
 
 private:
+    void KeepRiftsFresh();
+    void OnRifts();
     void CallbackClickItem(const SelectDungeonCardShowData& card);
     void DrawButtons();
     void DrawStartButton();
@@ -112,7 +117,10 @@ void ChooseFirstTab() {
 }  // namespace
 
 void ZiVuriScreen_DungeonList::OnCreate() {
+    using enum PacketProtocol::EINTERCLIENT;
     MenuScene::OnCreate();
+    OnReply(this, IC_RiftList, &ZiVuriScreen_DungeonList::OnRifts);
+    OnReply(this, IC_RiftUserList, &MenuScene::Redraw);
     m_DungeonList->callbackClickHandler =
         Safe([this](const Ptr<SelectDungeonCardShowData>& card) { CallbackClickItem(*card); });
     m_DungeonList->redrawStartButtonHandler = Safe([this] { DrawStartButton(); });
@@ -125,7 +133,28 @@ void ZiVuriScreen_DungeonList::OnCreate() {
 void ZiVuriScreen_DungeonList::OnEnable() {
     MenuScene::OnEnable();
     isGoStartKey = false;
-    if (HasTab(ModeOfArea(g_SelectStageInfo->nAreaRootIndex))) ChooseFirstTab();
+    if (!HasTab(ModeOfArea(g_SelectStageInfo->nAreaRootIndex))) return;
+    ChooseFirstTab();
+    KeepRiftsFresh();
+}
+
+/// Not all ways to the rifts ask for them.
+void ZiVuriScreen_DungeonList::KeepRiftsFresh() {
+    if (g_SelectStageInfo->m_RiftDungeonCurrentTabMenu == _tagDUNGEON_TYPE::Rift &&
+        !NetworkManager::AreRiftsFresh())
+        NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_RiftList);
+}
+
+/// The chosen one may have closed meanwhile.
+void ZiVuriScreen_DungeonList::OnRifts() {
+    auto& choice = *g_SelectStageInfo;
+    bool isGone = ModeOfArea(choice.nAreaIndex) == AreaModeType::RiftDungeon &&
+                  !UserData::lRiftDungeonDatas->GetData(choice.nRID);
+    if (isGone) {
+        choice.nAreaIndex = 0;
+        choice.nStageIndex = 0;
+    }
+    Redraw();
 }
 
 void ZiVuriScreen_DungeonList::OnDisable() {
@@ -213,6 +242,7 @@ void ZiVuriScreen_DungeonList::OnTab(int tab) {
     ChooseTab(static_cast<_tagDUNGEON_TYPE>(tab));
     choice.nAreaIndex = 0;
     choice.nStageIndex = 0;
+    KeepRiftsFresh();
     Redraw();
 }
 

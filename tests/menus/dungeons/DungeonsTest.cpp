@@ -1,3 +1,4 @@
+#include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/objects/Routine.h"
@@ -150,6 +151,23 @@ TEST_F(Dungeons, ARiftIsFoundEnteredRewardedAndRunsOut) {
     OnServer([&](Account& player) {
         EXPECT_EQ(std::ranges::count_if(Mails(player), isOfRift), 2) << "For the win, and for the company.";
     });
+}
+
+TEST_F(Dungeons, RiftsAreAsTheyAreNowHoweverTheyAreReached) {
+    GoHome();
+    PassTime(AN_HOUR / 2);  // others have been there, and have found more
+    OpenWorldMap();
+    Choose("SpecialButton");
+    std::string visits = Text("InfoButton");
+    Choose("InfoButton");
+    EXPECT_EQ(ResManagerMessage::GetMsg(20475, {UserData::SelectRiftDungeonData->TotalEnterCount}), visits);
+    Choose("CloseButton");
+    PassTime(AN_HOUR / 4);
+    Choose("InfoButton");
+    Choose("CloseButton");
+    EXPECT_EQ(ResManagerMessage::GetMsg(20475, {UserData::SelectRiftDungeonData->TotalEnterCount}),
+              Text("InfoButton"));
+    ExpectFreshLoginAgrees();
 }
 
 TEST_F(Dungeons, TheRiftThatIsEnteredIsChosenWhateverTabWasLast) {

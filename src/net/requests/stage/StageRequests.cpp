@@ -6,6 +6,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/time/ServerTime.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/item/Gains.h"
@@ -71,6 +72,13 @@ void SendPacket_RiftList() {
     SendRequest(CI_RiftList);
 }
 
+static UserValue<int> s_riftsCameAt;
+
+bool AreRiftsFresh() {
+    constexpr int FRESH_SECONDS = 60;
+    return IsRecent(s_riftsCameAt, FRESH_SECONDS);
+}
+
 namespace {
 
 constexpr int TOWER_IS_COUNTED = 20959, TOWER_MONTH_HAS_ENDED = 20960, NO_RIFT_IS_OPEN = 20399;
@@ -114,7 +122,10 @@ void ReadHelpingFriend(InPacket& iPacket, BattleEntry::BattleChoice& battle) {
 
 void CountStageEntry(AreaModeType mode, int key) {
     auto rift = mode == AreaModeType::RiftDungeon ? UserData::lRiftDungeonDatas->GetData(key) : nullptr;
-    if (rift && key > 0) ++rift->MyEnterCount;
+    if (rift && key > 0) {
+        ++rift->MyEnterCount;
+        s_riftsCameAt = 0;  // the visits of all are the server's to count
+    }
 
     bool isTowerFloor = mode == AreaModeType::TowerDungeon && key > 0;
     if (isTowerFloor) VisitedModes::tower = key;
@@ -200,17 +211,29 @@ void OnResponseRiftUserList(InPacket& iPacket) {
     if (!iPacket.Decode1()) return ShowResultPopup(COULD_NOT_BE_DONE);
     UserData::SelectRiftDungeonData->DecodeData(iPacket);
     UserData::dRiftUserDungeonDatas->Datas = Read<RiftUserDungeonDatas>(iPacket)->Datas;
+    const RiftDungeonData& counted = *UserData::SelectRiftDungeonData;
+    if (auto listed = UserData::lRiftDungeonDatas->GetData(counted.RID)) {
+        listed->TotalUserCount = counted.TotalUserCount;
+        listed->TotalEnterCount = counted.TotalEnterCount;
+    }
     SSSceneManager::PopUp("ZiVuriPopup_RiftDungeonUserList");
+    Announce(IC_RiftUserList);
 }
 
 void OnResponseRiftList(InPacket& iPacket) {
+    static constexpr const char* LIST = "ZiVuriScreen_DungeonList";
     UserData::lRiftDungeonDatas->DecodeData(iPacket);
-    g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX;
-    if (UserData::lRiftDungeonDatas->Datas.empty()) {
-        UILoadScene::SceneHideWaiter("ZiVuriScreen_DungeonList");
-        ShowResultPopup(NO_RIFT_IS_OPEN);
+    s_riftsCameAt = UtilFunction::GetNowGmTimeSecond();
+    if (SSSceneManager::IsSceneActive(LIST)) {  // it has asked by itself
+        Announce(IC_RiftList);
     } else {
-        SSSceneManager::AddScreen("ZiVuriScreen_DungeonList");
+        g_SelectStageInfo->nAreaRootIndex = _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX;
+        if (UserData::lRiftDungeonDatas->Datas.empty()) {
+            UILoadScene::SceneHideWaiter(LIST);
+            ShowResultPopup(NO_RIFT_IS_OPEN);
+        } else {
+            SSSceneManager::AddScreen(LIST);
+        }
     }
     UtilEventManager::hitCheckIndicator(eIndicatorType::MailCount);
 }

@@ -16,6 +16,7 @@ void SendPacket_CancelCrashStartExplore();  // gives the unfinished battle up
 void SendPacket_FriendHeroList();           // who lends a hero
 
 void SendPacket_RiftUserList(int nRID);  // the reply shows who has been in it
-void SendPacket_RiftList();              // the reply opens the list
+void SendPacket_RiftList();              // the reply opens the list, or brings the open one up to date
+bool AreRiftsFresh();                    // whether the list has come within the last minute
 
 }  // namespace NetworkManager
