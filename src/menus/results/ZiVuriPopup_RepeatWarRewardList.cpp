@@ -1,5 +1,6 @@
 #include "menus/results/ZiVuriPopup_RepeatWarRewardList.h"
 
+#include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/stage/DataStage_Tower_Floor.h"
@@ -36,6 +37,11 @@ COMPONENT(ZiVuriPopup_RepeatWarRewardList, MenuScene)
 FIELDS(m_ListScroll, m_CurrentRepeatCountText, m_DescText, m_QuickText, m_QuickButton, m_invenRuneList)
 HANDLERS(OnClickQuick, OnClickFilterButton, OnClickSellButton) NEEDS(m_ListScroll, m_invenRuneList);
 
+/// The player may end a run in the middle of a battle, which is fought out all the same.
+static bool IsBattleOn() {
+    return GameManager::GetInstance() && !SSSceneManager::IsSceneActive("ZiVuriPopup_BattleResult");
+}
+
 /// Empty unless the run has climbed one.
 static Ptr<const DataStage_AreaBase::groupData> TowerOfRun() {
     auto area = AreaOfStage(FindRowOf<DataStage_StageBase>(g_SelectStageInfo->nStageIndex));
@@ -51,7 +57,6 @@ void ZiVuriPopup_RepeatWarRewardList::OnCreate() {
 void ZiVuriPopup_RepeatWarRewardList::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     lInventoryDatas = Param(data, 0, New<RepeatWarListInventoryDatas>());
-    nRepeatCount = Param<int>(data, 1);
     nRepeatWinCount = Param<int>(data, 2);
     nRepeatLoseCount = Param<int>(data, 3);
     eRewardType = Param<_tagREPEATWAR_STOP_TYPE>(data, 4);
@@ -74,14 +79,15 @@ std::string ZiVuriPopup_RepeatWarRewardList::Reason() const {
         {CLOSE_DUNGEON, 21664},
     };
     auto tower = TowerOfRun();
+    if (eRewardType == USER_STOP && IsBattleOn())
+        return GetMsg(tower ? "Repeat_ClimbEndsSoon" : "Repeat_EndsSoon");
     if (eRewardType == USER_STOP && tower) return GetMsg(CLIMB_STOPPED);
     if (eRewardType == COUNT_ZERO && tower) {
         auto floor = DataStage_Tower_Floor::Instance()->GetResourceByStage(
             *tower, UserData::sTowerStageData->nTowerCurrentMonth, g_SelectStageInfo->nStageIndex);
         return floor ? GetMsg(FLOOR_REACHED, {floor->excelData.floor}) : "";
     }
-    if (eRewardType == COUNT_ZERO)
-        return GetMsg(ALL_FOUGHT, {nRepeatWinCount, nRepeatWinCount + nRepeatLoseCount});
+    if (eRewardType == COUNT_ZERO) return GetMsg(ALL_FOUGHT, {nRepeatWinCount, BattlesFought()});
     if (auto rift = FindRowOf<DataStage_AreaBase>(m_nParam); rift && eRewardType == OPEN_RIFT)
         return GetMsg(RIFT_OPENED, {rift->excelData.areaname});
     if (eRewardType == RUNES_FULL) return GetMsg("Repeat_RunesFull");
@@ -94,7 +100,7 @@ void ZiVuriPopup_RepeatWarRewardList::Draw() {
     using enum _tagREPEATWAR_STOP_TYPE;
     constexpr int BATTLES_FOUGHT = 21283, THE_CLIMB = 22425, CHANGE_TEAM = 21956, TO_THE_RIFT = 21957;
     SetUI_Text(m_CurrentRepeatCountText,
-               TowerOfRun() ? GetMsg(THE_CLIMB) : GetMsg(BATTLES_FOUGHT, {nRepeatCount}));
+               TowerOfRun() ? GetMsg(THE_CLIMB) : GetMsg(BATTLES_FOUGHT, {BattlesFought()}));
     SetUI_Text(m_DescText, Reason());
     SetUI_ActiveSelf(m_QuickButton,
                      eRewardType == MAX_HERO_ONE || eRewardType == ALL_MAX_HERO || eRewardType == OPEN_RIFT);

@@ -8,7 +8,8 @@ class InvenRuneList;
 class Label;
 
 /// What a run of battles has gathered, and why it has ended. It is opened with
-/// `List{rewards, battles, won, not won, _tagREPEATWAR_STOP_TYPE, stage or rift's area, rift's serial}`.
+/// `List{rewards, battles begun, won, not won, _tagREPEATWAR_STOP_TYPE, stage or rift's area, rift's
+/// serial}`.
 class ZiVuriPopup_RepeatWarRewardList : public MenuScene {
 public:
     void OnCreate() override;
@@ -27,12 +28,13 @@ protected:
 
 private:
     bool HasEnded() const;
+    int BattlesFought() const { return nRepeatWinCount + nRepeatLoseCount; }
     std::string Reason() const;
     void GoToTeam();
     void GoToRift();
 
     Ptr<RepeatWarListInventoryDatas> lInventoryDatas;
-    int nRepeatCount = 0, nRepeatWinCount = 0, nRepeatLoseCount = 0;
+    int nRepeatWinCount = 0, nRepeatLoseCount = 0;
     _tagREPEATWAR_STOP_TYPE eRewardType{};
     int m_nParam = 0, m_nParam2 = 0;
 };

@@ -1,4 +1,5 @@
 // Runs of battles: the result screen takes the player's place.
+#include "battle/field/GameManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Clock.h"
@@ -157,6 +158,24 @@ TEST_F(Repeat, AHeroAmongTheRewardsDoesNotHoldItUp) {
     Watch(HasEnded, 30);
 }
 
+TEST_F(Repeat, ARunThatEndsWithItsFirstBattleCountsNoneYet) {
+    GoHome();
+    Run().nSaveAutoCount = 5;
+    BeginRun();
+    Until(
+        [] {
+            auto game = GameManager::GetInstance();
+            return game && game->checkGameInplayStatus();
+        },
+        60);
+    for (auto button : {"RepeatButton", "StopButton", "YesButton"}) TapWhenReady(button);
+    Seconds(1);
+    EXPECT_EQ(Text("Reason"), "The run ends with this battle.");
+    EXPECT_EQ(Text(std::string(LIST) + "/Frame/Title"), "Battles fought: 0");
+    TapWhenReady("OkButton");
+    GoOnUntil([&] { return IsShown("Exits/HomeButton"); });
+}
+
 TEST_F(Repeat, ThePlayerStopsItAndGoesOnByHand) {
     GoHome();
     Run().nSaveAutoCount = 5;
@@ -167,6 +186,7 @@ TEST_F(Repeat, ThePlayerStopsItAndGoesOnByHand) {
     for (auto button : {"Choices/RepeatButton", "StopButton", "YesButton"}) TapWhenReady(button);
     Seconds(1);
     EXPECT_EQ(Text("Reason"), ResManagerMessage::GetMsg(21288));
+    EXPECT_EQ(Text(std::string(LIST) + "/Frame/Title"), "Battles fought: 1");
 
     for (auto button : {"OkButton", "Buttons/RetryButton"}) TapWhenReady(button);
     GoOnUntil([&] { return !IsShown("Exits/HomeButton"); });
