@@ -317,7 +317,9 @@ TEST_F(GrowthTest, ATraineeStaysUntilTheTimeIsOverAndComesBackWiser) {
     Pick(0);
     Push("InButton");
     std::string promised = Text("Place_000/Caption");
-    for (auto button : {"StartButton", "YesButton", "Place_000/Hero"}) Push(button);
+    Push("StartButton");
+    EXPECT_NE(Text("OpTypedPopup/Message").find("8 h"), std::string::npos);
+    for (auto button : {"YesButton", "Place_000/Hero"}) Push(button);
     EXPECT_FALSE(IsOn("OutButton"));
     EXPECT_EQ(AmountOwned(_tagITEMID::AP), energy - trainer.TrainerAP);
 

@@ -19,6 +19,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "net/Tuning.h"
 #include "net/requests/account/Mail.h"
 #include "net/requests/hero/HeroTraining.h"
 #include "net/wire/PacketProtocol.h"
@@ -196,6 +197,7 @@ void ZiVuriPopup_HeroTrainning::OnButtonStartTrainnig() {
     }
     bool wastes = std::ranges::any_of(UserData::dHeroTrainningDatas->Datas,
                                       [](auto& entry) { return entry.second->isMaxLevel(); });
-    Ask(this, GetMsg(wastes ? ONE_IS_AT_HIGHEST : REALLY_START),
+    Ask(this,
+        GetMsg(wastes ? ONE_IS_AT_HIGHEST : REALLY_START, {GetRemainTimeStr(Tuning("c_training_time"))}),
         NetworkManager::SendPacket_StartHeroTrainning);
 }
