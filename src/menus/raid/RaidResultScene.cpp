@@ -1,5 +1,7 @@
 #include "menus/raid/RaidResultScene.h"
 
+#include "battle/field/GameManager.h"
+#include "data/ResManagerMessage.h"
 #include "data/stage/StageRows.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Record.h"
@@ -17,6 +19,7 @@
 #include "util/item/GetItemPopups.h"
 
 using namespace UtilFunction;
+using ResManagerMessage::GetMsg;
 
 COMPONENT(RaidResultScene, MenuScene)
 FIELDS(StageNameText, m_land, m_continue) HANDLERS(OnButtonContinue) NEEDS(m_land, m_continue);
@@ -32,7 +35,9 @@ void RaidResultScene::OnSet(const Value& data) {
     Clock::SetTimeScale(1);
     SSSceneManager::Audio_Destroy();
     if (auto area = AreaOfStage(m_sBattleResultData->nStageIndex)) {
-        SetUI_Text(StageNameText, area->excelData.areaname);
+        bool isPractice = GameManager::Battle().bPracticeGame;
+        SetUI_Text(StageNameText, isPractice ? GetMsg("Raid_Practised", {area->excelData.areaname})
+                                             : area->excelData.areaname);
         m_land->SetSprite(area->excelData.area_bg_img_prefab);
     }
 }
