@@ -8,6 +8,7 @@
 #include "framework/values/RecordHelpers.h"
 #include "net/Tuning.h"
 #include "net/chat/NetworkChatManager.h"
+#include "net/requests/stage/TowerRequests.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -97,7 +98,9 @@ void ClimbTower(int stage, bool isHard) {
     if (isHard && (reached == HALFWAY || reached == TOP) && tower.nTowerHardBestFloor < reached)
         AnnounceTower(reached == TOP ? HARD_TOP : HARD_HALFWAY);
     floor = std::min(reached, TOP);
-    if (isHard) tower.nTowerHardRewardBestFloor = std::max(tower.nTowerHardRewardBestFloor, floor);
+    if (!isHard) return;
+    tower.nTowerHardRewardBestFloor = std::max(tower.nTowerHardRewardBestFloor, floor);
+    NetworkManager::ForgetTowerRankings();
 }
 
 int DifficultiesWithAllStars(const AreaRow& area) {

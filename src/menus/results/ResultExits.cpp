@@ -90,7 +90,8 @@ void ToGuildWar() {
 }
 
 void ToGuildRaid() {
-    Open("ZiVuriScreen_Guild_Lobby", {}, "ZiVuriScreen_GuildRaid_Lobby");
+    constexpr bool HAS_FOUGHT = true;
+    Open("ZiVuriScreen_Guild_Lobby", {}, "ZiVuriScreen_GuildRaid_Lobby", HAS_FOUGHT);
 }
 
 void ToBossRaid(int nAreaIndex) {

@@ -2,8 +2,10 @@
 #include "battle/field/TurnManager.h"
 #include "data/main/DataMain_Story.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "menus/tower/TowerMode.h"
 #include "net/NetworkManager.h"
 #include "net/requests/stage/StageRequests.h"
+#include "net/requests/stage/TowerRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Tickets.h"
@@ -20,6 +22,8 @@
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
+#include "state/social/RankingData.h"
+#include "state/social/RankingStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageClearGrade.h"
@@ -171,6 +175,18 @@ TEST_F(StageResults, ATowerIsClimbedOnBothSidesAndARetryIsFree) {
     Enter(first, {}, 1);
     EXPECT_TRUE(Game().GetReTryTowerMode());
     EXPECT_EQ(UserData::sTicketData->AP, energy);
+}
+
+TEST_F(StageResults, AClimbOfTheHardTowerIsInTheNextRanking) {
+    LogIn("advanced", [](Account& player) { Tower(player).nTowerHardFloor = 0; });
+    auto rank = [&] {
+        if (NetworkManager::SendPacket_TowerHardMyRanking(0)) AwaitReply();
+        return UserData::sMyTowerHardRankingData->nRanking;
+    };
+    int before = rank();
+    Enter(FloorsOf(TowerMode::HardNow()).front().stage, {}, 1);
+    ASSERT_TRUE(Win());
+    EXPECT_NE(rank(), before);
 }
 
 TEST_F(StageResults, AFoundRiftCanBeEnteredAsOftenAsItAllows) {

@@ -294,6 +294,17 @@ TEST_F(MiniGames, SnowballsTravelInOneBatchAndDriveTheBossAway) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(MiniGames, ASnowballShowsAtOnceWhatRankItHasEarned) {
+    GoHome("advanced", [](Account& player) { player.Part<EventSnowData>().nTotalScore = 0; });
+    OpenHub(EVENT_SNOW);
+    Seconds(1);
+    EXPECT_TRUE(IsShown("Own/None"));
+    Tap("ThrowButton");
+    Seconds(3);
+    EXPECT_FALSE(IsShown("Own/None"));
+    EXPECT_NE(Text("Own/Rank"), "");
+}
+
 TEST_F(MiniGames, TheLastSnowballsCountThoughThePageCloses) {
     GoHome();
     OpenHub(EVENT_SNOW);

@@ -32,6 +32,7 @@
 
 using PreLocalStatus::g_SelectStageInfo;
 
+#include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "engine/screen/controls/Button.h"
@@ -156,6 +157,17 @@ TEST_F(RaidScreens, ABossRaidTakesFreshHeroesAndEnoughOfThem) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(RaidScreens, APracticeFightOfTheGuildSaysSoToTheEnd) {
+    GoHome();
+    EnterByGuild("RaidButton", RAID_LOBBY);
+    for (auto button : {"Stage_1/AttackButton", "PracticeButton", "HeroItem_001", "StartButton"})
+        TapWhenReady(button);
+    GiveUp();
+    EXPECT_TRUE(Text("Place/StageName").ends_with("Practice")) << Text("Place/StageName");
+    ContinueTo(RAID_LOBBY);
+    EXPECT_EQ(Text("Guild/Tickets"), "3/3");
+}
+
 TEST_F(RaidScreens, PracticeCostsNothingAndLeavesNoRecord) {
     GoHome();
     OpenStartOf(120005);
@@ -235,12 +247,16 @@ TEST_F(RaidScreens, AGuildsBossKeepsItsWounds) {
 TEST_F(RaidScreens, TheLastBlowOnTheLastBossBringsStrongerOnes) {
     constexpr int STAGE = 160003;
     GoHome("advanced", [](Account& player) {
-        for (auto& [index, stage] : player.Part<GuildRaid>().stages->Datas) stage->nIsClear = index != STAGE;
+        for (auto& [index, stage] : player.Part<GuildRaid>().stages->Datas) {
+            stage->nIsClear = index != STAGE;
+            stage->nScore = 0;
+        }
     });
     int health = GuildRaidBoss(UtilFunction::GetGuildRaidBossHeroUnitData(STAGE)).maxHP;
     OnServer(
         [=](Account& player) { player.Part<GuildRaid>().stages->GetData(STAGE)->nDamage = health - 100; });
     EnterByGuild("RaidButton", RAID_LOBBY);
+    EXPECT_EQ(Text("Guild/Rank"), ResManagerMessage::GetMsg("GuildRaid_NoRank"));
     int crystals = UserData::myUserInfo->MyPoint_Cash;
 
     SendPacket_GuildRaid_StartStage(160000, *Team(STAGE, 5));
@@ -252,6 +268,9 @@ TEST_F(RaidScreens, TheLastBlowOnTheLastBossBringsStrongerOnes) {
     EXPECT_NE(Text("Boss/Name").find("Lv.55"), std::string::npos);
     ContinueTo(RAID_LOBBY);
     EXPECT_EQ(Text("Guild/Progress"), "Wave 2");
+    AwaitReply();
+    Frames(2);
+    EXPECT_NE(Text("Guild/Rank"), ResManagerMessage::GetMsg("GuildRaid_NoRank"));
     EXPECT_FALSE(IsShown("Fallen"));
     EXPECT_EQ(Raid(STAGE)->nInfoBossIndex, 402);
     EXPECT_EQ(UserData::myUserInfo->MyPoint_Cash, crystals + 30);

@@ -66,7 +66,8 @@ protected:
     Ref<Button> m_attackButton;
 };
 
-/// The guild's raid: its bosses with what is left of them, the guild's rank, and the player's tickets.
+/// The guild's raid: its bosses with what is left of them, the guild's rank, and the player's tickets. It is
+/// opened with `true` after a fight: the rank may have changed, and the fight's result does not tell it.
 class ZiVuriScreen_GuildRaid_Lobby : public MenuScene {
 public:
     void OnCreate() override;
@@ -88,7 +89,7 @@ private:
     void DrawTime();
     void CheckPrevGame();
 
-    bool m_hasJustOpened = false;
+    bool m_hasJustOpened = false, m_isRankOld = false;
 };
 
 COMPONENT(GuildRaidStageCard, Component)
@@ -106,6 +107,7 @@ void ZiVuriScreen_GuildRaid_Lobby::OnCreate() {
 void ZiVuriScreen_GuildRaid_Lobby::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     m_hasJustOpened = true;
+    m_isRankOld = Param(data, 0, false);
 }
 
 void ZiVuriScreen_GuildRaid_Lobby::Draw() {
@@ -120,6 +122,8 @@ void ZiVuriScreen_GuildRaid_Lobby::Draw() {
     for (auto& card : m_lStageCard) card->Draw();
     DrawTime();
     if (std::exchange(m_hasJustOpened, false)) CheckPrevGame();
+    if (std::exchange(m_isRankOld, false))
+        NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_GuildRaid_Enter);
 }
 
 /// Until the fights end, and then until the raid does.

@@ -58,7 +58,8 @@ void OnResponseGuildRaidEnter(InPacket& iPacket) {
     constexpr auto NEWS = IC_GuildRaid_GetRankingData;  // what the screens draw the own rank on
     if (RefusedByRaid(iPacket, NEWS)) return;
     ReadGuildRaid(iPacket);
-    GoByWayOf("ZiVuriScreen_Guild_Lobby", RAID_LOBBY, [] { SSSceneManager::AddScreen(RAID_LOBBY); });
+    if (!SSSceneManager::IsSceneActive(RAID_LOBBY))
+        GoByWayOf("ZiVuriScreen_Guild_Lobby", RAID_LOBBY, [] { SSSceneManager::AddScreen(RAID_LOBBY); });
     Announce(NEWS);
 }
 

@@ -67,6 +67,11 @@ bool SendPacket_TowerHardMyRanking(int nIsCurrentSeasonRank) {
                               nIsCurrentSeasonRank);
 }
 
+void ForgetTowerRankings() {
+    m_SendUpdateTime_TowerHardRankingList = 0;
+    m_SendUpdateTime_TowerHardMyRanking = 0;
+}
+
 void SendPacket_TowerModeNormalClearDeck(int nMonth, int nStageIndex) {
     SendRequest(CI_TowerMode_Normal_Clear_Deck, nMonth, nStageIndex);
 }

@@ -8,7 +8,8 @@ bool SendPacket_TowerStageInfo();      // opens the choice of a tower, on the wo
 bool SendPacket_TowerHardStageInfo();  // opens the hard tower's floors
 bool SendPacket_TowerHardRankingList(int nIsCurrentSeasonRank);
 bool SendPacket_TowerHardMyRanking(int nIsCurrentSeasonRank);
-void OpenTowerChoice();                                                 // what the first of them does
+void ForgetTowerRankings();  // after a climb: both are asked for anew
+void OpenTowerChoice();      // what the first of them does
 void SendPacket_TowerModeNormalClearDeck(int nMonth, int nStageIndex);  // how others have cleared that floor
 
 }  // namespace NetworkManager

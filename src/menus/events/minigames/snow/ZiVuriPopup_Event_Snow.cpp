@@ -216,7 +216,9 @@ void ZiVuriPopup_Event_Snow::OnResponseEventSnow(int nResult, const List& listPa
     isGaugeEffectOn = nResult == 0;
     MakeList();
     CanTouch = nResult != 0;
-    if (nResult == 0) StartRoutine(UpdateData(listParams.at(0).As<Ptr<SnowHits>>()));
+    if (nResult != 0) return;
+    StartRoutine(UpdateData(listParams.at(0).As<Ptr<SnowHits>>()));
+    AskForRanking();  // while the hits are shown: the player's rank has changed with them
 }
 
 Routine ZiVuriPopup_Event_Snow::UpdateData(Ptr<SnowHits> hits) {
