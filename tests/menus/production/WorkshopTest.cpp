@@ -1,3 +1,4 @@
+#include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "data/item/runes/DataItem_Item_Choice_MainOp.h"
 #include "engine/screen/controls/Button.h"
@@ -153,6 +154,27 @@ TEST_F(Workshop, OneStackOfGemsFillsSeveralPlaces) {
     EXPECT_EQ(made->ItemID / 100, 31201);
     EXPECT_GT(made->itemBaseData->excelData.system_efx_param1, 0);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Workshop, FillGivesNoGemThatIsAsGoodAsTheOneThatIsMade) {
+    constexpr int COMMON = 3110101, FINE = 3120101, RARE = 3130101, MATERIALS_MISSING = 20651;
+    Open([](Account& player) {
+        DropLooseRunesAndGems(player);
+        Grant(player, {{COMMON, 1}, {FINE, 1}, {RARE, 2}});
+    });
+    Push("Category_001");
+    ChooseFirstSet();
+    Push("AutoButton");
+    EXPECT_EQ(Toast(), ResManagerMessage::GetMsg(MATERIALS_MISSING));
+    EXPECT_TRUE(IsShown("Place_0/Placed"));
+    EXPECT_FALSE(IsShown("Place_1/Placed"));
+
+    for (int entry = 0; entry < 3; ++entry)
+        if (std::string card = "InvenItem_00" + std::to_string(entry);
+            Get<SlotItemCard>(card)->itemShowData->ItemID == RARE)
+            for (int tap = 0; tap < 4; ++tap) Push(card);
+    Produce();
+    EXPECT_EQ(AmountOwned(RARE), 0) << "who wants to may give them";
 }
 
 TEST_F(Workshop, HeroesOfFiveElementsBringASummonsAndThoseWhoAreNeededStay) {

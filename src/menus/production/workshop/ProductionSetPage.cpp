@@ -170,15 +170,24 @@ void ProductionSetPage::OnCardEmptied() {
     Pick(nullptr);
 }
 
+bool ProductionSetPage::IsBelowProduct(const ItemShowData& entry) const {
+    auto product = RowOf<DataItem_Item>(Recipes::ProductOf(Recipe(), SelectedRuneSet, SelectedRuneSlot));
+    return product && WorthOf(entry) < WorthOf(ItemShowData(product));
+}
+
 void ProductionSetPage::OnButton_AutoElement() {
+    constexpr int MATERIALS_MISSING = 20651;
     if (!HasChosen()) return;
     AudioController::PlayEffect("RUNE_product_ui_slot_add_auto");
     Pick(nullptr);
     while (Ref<SlotProductCard> next = FirstEmptyCard()) {
-        auto takes = [&](const Entry& entry) { return !IsUsedUp(*entry) && next->SetFrontSlot(entry); };
+        auto takes = [&](const Entry& entry) {
+            return !IsUsedUp(*entry) && IsBelowProduct(*entry) && next->SetFrontSlot(entry);
+        };
         Items leastFirst = Entries();
         std::ranges::stable_sort(leastFirst, {}, [this](const Entry& entry) { return WorthOf(*entry); });
-        if (std::ranges::none_of(leastFirst, takes)) return;
+        if (std::ranges::none_of(leastFirst, takes))
+            return UIToastMsg::ShowToolTip(GetMsg(MATERIALS_MISSING), 2);
         drawSlotEffect();
     }
 }

@@ -38,7 +38,8 @@ protected:
     void TakeOff(int isn);
 
     void OnButton_RuneSet();
-    void OnButton_AutoElement();  // with the least, however the list is ordered
+    /// With the least, however the list is ordered, and with nothing that is as good as what is made.
+    void OnButton_AutoElement();
     void OnButton_Production();
     void OnButton_RuneInfoClose();
 
@@ -55,6 +56,7 @@ protected:
 
 private:
     bool HasChosen() const;
+    bool IsBelowProduct(const ItemShowData& entry) const;
     void drawBasicProduction();
     void drawSlotEffect();
     void OnCardEmptied();
