@@ -37,6 +37,12 @@ static bool DefendsInGuildWar(int nHSN) {
     return deck && std::ranges::count(deck->aSlotHeroHSN, nHSN) > 0;
 }
 
+static bool IsInAdventureTeam(const HeroData& hero) {
+    auto deck =
+        DataAt(UserData::sCharacterData->mStageDeckData->Datas, static_cast<int>(AreaModeType::Explore));
+    return deck && std::ranges::count(deck->aSlotHero, hero.HSN, &SelectDeckHeroData::nSlotHSN) > 0;
+}
+
 namespace UtilFunction {
 
 bool IsExceptionHero(const Ptr<const DataHero_HeroBase::groupData>& hero, bool bCheckEvolveHero,
@@ -124,14 +130,18 @@ void CheckAction_HeroMessage(bool isCheckHeroGrade, const std::vector<Ptr<HeroSh
     constexpr int WARNINGS[] = {HAS_MANY_STARS, HAS_GOOD_RUNES, HAS_RAISED_SKILLS};
 
     std::vector<std::string> questions;
-    for (size_t way = std::size(WARNINGS); way-- > 0;) {
-        auto isValuable = [&](const Ptr<HeroShowData>& hero) {
-            return !IsExceptionHero(hero->HeroID, false, true, true) &&
-                   hero->isHighGradeHeroMessage(isCheckHeroGrade)[way];
+    auto askIfAny = [&](const std::string& warning, auto isValuable) {
+        auto isMeant = [&](const Ptr<HeroShowData>& hero) {
+            return !IsExceptionHero(hero->HeroID, false, true, true) && isValuable(*hero);
         };
-        if (std::ranges::any_of(sSelectHeroData, isValuable))
-            questions.push_back(GetMsg(WARNINGS[way]) + "\n" + GetMsg(USE_ALL_THE_SAME));
-    }
+        if (std::ranges::any_of(sSelectHeroData, isMeant))
+            questions.push_back(warning + "\n" + GetMsg(USE_ALL_THE_SAME));
+    };
+    for (size_t way = std::size(WARNINGS); way-- > 0;)
+        askIfAny(GetMsg(WARNINGS[way]),
+                 [&](const HeroData& hero) { return hero.isHighGradeHeroMessage(isCheckHeroGrade)[way]; });
+    // A beginner's best have no more stars than what everybody uses up.
+    askIfAny(GetMsg("Hero_FightsInTeam"), IsInAdventureTeam);
     if (!popupMsg.empty()) questions.push_back(popupMsg);
     SSSceneManager::CheckSceneClose("OpTypedPopup");
     CheckAction_MessagePopUp(std::move(questions), std::move(callAction));

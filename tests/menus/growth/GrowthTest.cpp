@@ -146,6 +146,24 @@ TEST_F(GrowthTest, FeedingStopsAtTheHighestLevelAndThenLeavesTheScreen) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(GrowthTest, ABeginnerIsAskedBeforeHisOwnTeamIsFedAndNotAboutOthers) {
+    GoHome("new", [&](Account& player) {
+        for (auto& [serial, hero] : Heroes(player)) added.push_back(serial);
+        Add(player, TEACHER);
+        Grant(player, _tagITEMID::SILVER, 100'000);
+    });
+    constexpr size_t COMRADE = 1, RECRUIT = 5;
+    CurrentHero::Choose(Hero());
+    Enter("ZiVuriScreen_HeroLevel");
+    Pick(RECRUIT);
+    Push("LevelHeroButton", 5);
+    EXPECT_FALSE(Hero(RECRUIT));
+    Pick(COMRADE);
+    Push("LevelHeroButton");
+    Push("OpTypedPopup/NoButton");
+    EXPECT_TRUE(Hero(COMRADE));
+}
+
 TEST_F(GrowthTest, AGreatSuccessTakesTheGaugeBeyondWhatWasPromised) {
     Begin([&](Account& player) {
         Add(player, PUPIL);
