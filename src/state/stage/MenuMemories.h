@@ -31,8 +31,8 @@ struct MenuMemories : Counted {
     int Open_Area_Mode = 0;      // a root area
     int Open_Contents_Mode = 0;  // 1 to 8: the number of its effect
 
-    // "1": the player was warned. The first is given before each battle, the others once in a run.
-    std::string sEmptyHeroSlot, sLeaderSkillWarnning, sLowDeviceSpecBossRaidAniWarnning;
+    // "1": the player was warned. Once in a run of the client is enough.
+    std::string sLeaderSkillWarnning, sLowDeviceSpecBossRaidAniWarnning;
 
     bool bSelectHeroStateMessageMyLangaue = false;  // comments on heroes: only those in the player's language
     bool bMainQuestQuickClickMainPage = false;      // a main quest's button follows its shortcut

@@ -454,6 +454,27 @@ TEST_F(ArenaScreens, TheAttackersChangeOnlyWhenTheyAreConfirmed) {
     EXPECT_EQ(Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero[1].nSlotHSN, second);
 }
 
+TEST_F(ArenaScreens, AFreePlaceIsAskedAboutOnceForEachFight) {
+    constexpr int A_SLOT_IS_EMPTY = 20944;
+    Enter();
+    TapWhenReady("Opponent_2");
+    TapWhenReady("ChangeButton");
+    Tap("Own/SlotHeroSmall_1");
+    Tap("OkButton");
+    Seconds(1);
+    EXPECT_TRUE(IsTold(A_SLOT_IS_EMPTY));
+    TapWhenReady("YesButton");
+    StartFight();
+    EndFight(WIN);
+    ReachLobby();
+
+    TapWhenReady("Opponent_3");
+    AwaitOnTop(FACING);
+    TapWhenReady("StartButton");
+    Seconds(1);
+    EXPECT_TRUE(IsTold(A_SLOT_IS_EMPTY));
+}
+
 TEST_F(ArenaScreens, UntilAttackersAreChosenAllScreensShowTheAdventurersAndKeepThem) {
     constexpr int ADVENTURERS = 1;
     Enter();

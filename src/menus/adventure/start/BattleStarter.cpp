@@ -112,12 +112,14 @@ void BattleStarter::OnButton_Start() {
     m_tLastStartPacketTime = LogTime();
     AudioController::PlayEffect("FE_start");
     StopRepeating();
+    m_mayHaveFreePlace = false;
     OnClickStartGame();
 }
 
 void BattleStarter::OnButton_RepeatWar() {
     if (!Plan().m_sAreaBase || HasOtherBusiness()) return;
     if (auto refusal = Plan().RepeatRefusal()) return UIToastMsg::ShowToolTip(*refusal);
+    m_mayHaveFreePlace = false;
     SSSceneManager::PopUp("ZiVuriPopup_AutoWarSetting", List{Plan().m_nStageIndex, Plan().m_nRID}, {},
                           Safe([this](SSController&) {
                               if (g_SelectStageInfo->IsRepeating()) OnClickStartGame();
@@ -161,7 +163,10 @@ std::string BattleStarter::FaultOfTeam() const {
 
 /// False when it has asked whether the player really wants to go like this.
 bool BattleStarter::CheckHeroSlot() {
-    return ConfirmTeam(this, ChosenTeam(), Plan().m_eAreaMode, [this] { OnClickStartGame(); });
+    return ConfirmTeam(this, ChosenTeam(), Plan().m_eAreaMode, m_mayHaveFreePlace, [this] {
+        m_mayHaveFreePlace = true;
+        OnClickStartGame();
+    });
 }
 
 Team BattleStarter::ChosenTeam() const {

@@ -33,5 +33,6 @@ private:
     bool WarnsOfLowMemory();
     bool StartPractice(const Ptr<DeckData>& deck);
 
+    bool m_mayHaveFreePlace = false;   // the player has said so since the button was pressed
     float m_tLastStartPacketTime = 0;  // log time
 };

@@ -34,7 +34,7 @@ public:
 
 protected:
     void Draw() override;
-    void OnClick_ButtonDeckOK();
+    void OnClick_ButtonDeckOK() { SaveTeam(false); }
     void OnButton_ArenaTower() { SSSceneManager::PopUp("ZiVuriPopup_Arena_Tower"); }
     void OnClick_ButtonHelp();
 
@@ -44,6 +44,7 @@ protected:
     Ref<Label> userLevelText, userNickName, towerLvText;
 
 private:
+    void SaveTeam(bool mayHaveFreePlace);
     void OnTowerRaised(int, const List&) { Redraw(); }
 };
 
@@ -87,10 +88,11 @@ void ZiVuriScreen_Arena_DefenseDeck::Draw() {
         }
 }
 
-void ZiVuriScreen_Arena_DefenseDeck::OnClick_ButtonDeckOK() {
+void ZiVuriScreen_Arena_DefenseDeck::SaveTeam(bool mayHaveFreePlace) {
     constexpr int CHOOSE_A_HERO = 20204;
     if (m_team->Count() == 0) return UIToastMsg::ShowToolTip(GetMsg(CHOOSE_A_HERO));
-    if (!ConfirmTeam(this, m_team->Heroes(), AreaModeType::PVPDungeon, [this] { OnClick_ButtonDeckOK(); }))
+    if (!ConfirmTeam(this, m_team->Heroes(), AreaModeType::PVPDungeon, mayHaveFreePlace,
+                     [this] { SaveTeam(true); }))
         return;
     PlayStartVoice(m_team->Heroes());
     Ptr<DeckData> deck = m_team->Deck(_tagDEFAULT::ARENA_DEFENSE_DECK_INDEX);

@@ -70,11 +70,13 @@ private:
     void DrawFacing(const stArenaMatchShowData& side);
     void DrawArenaQuest();
     void OnClickHeroHandler(const Ptr<HeroShowData>& hero);
+    bool Confirms(const Team& team, std::function<void()> again);
     void StartGame();
 
     std::vector<Ptr<stArenaMatchShowData>> listArenaMatchShowData;
     int nMatchUser = 0, m_nRID = 0;
     bool IsChoiceDeck = false;
+    bool m_mayHaveFreePlace = false;  // the player has said so of this team, for the next fight
     float m_tLastStartPacketTime = 0;
 };
 
@@ -106,6 +108,7 @@ void ZiVuriScreen_Arena_ExploreDeck::OnSet(const Value& data) {
         listArenaMatchShowData.push_back(side.As<Ptr<stArenaMatchShowData>>());
     nMatchUser = std::max(Param(data, 1, 0), 0);
     m_nRID = Param(data, 2, 0);
+    m_mayHaveFreePlace = false;
     m_tLastStartPacketTime = LogTime();
     SetChoiceDeck(false);
 }
@@ -180,7 +183,10 @@ void ZiVuriScreen_Arena_ExploreDeck::SetChoiceDeck(bool isChoosing) {
     IsChoiceDeck = isChoosing;
     for (auto& part : m_whileFacing) part->SetActive(!isChoosing);
     for (auto& part : m_whileChoosing) part->SetActive(isChoosing);
-    if (isChoosing) script_HeroList->Open(OwnArenaTeam(ARENA_ATTACK_DECK_INDEX));
+    if (isChoosing) {
+        m_mayHaveFreePlace = false;
+        script_HeroList->Open(OwnArenaTeam(ARENA_ATTACK_DECK_INDEX));
+    }
     Redraw();
 }
 
@@ -191,10 +197,19 @@ void ZiVuriScreen_Arena_ExploreDeck::OnClickHeroHandler(const Ptr<HeroShowData>&
 
 static constexpr int NO_ATTACKER_CHOSEN = 20204, NOBODY_DEFENDS = 20792;
 
+/// Who has taken a team with a free place is not asked about it once more when the fight begins.
+bool ZiVuriScreen_Arena_ExploreDeck::Confirms(const Team& team, std::function<void()> again) {
+    return ConfirmTeam(this, team, AreaModeType::PVPDungeon, m_mayHaveFreePlace,
+                       [this, again = std::move(again)] {
+                           m_mayHaveFreePlace = true;
+                           again();
+                       });
+}
+
 void ZiVuriScreen_Arena_ExploreDeck::OnButton_DeckOK() {
     Team team = Attackers();
     if (!FirstOf(team)) return UIToastMsg::ShowToolTip(GetMsg(NO_ATTACKER_CHOSEN));
-    if (!ConfirmTeam(this, team, AreaModeType::PVPDungeon, [this] { OnButton_DeckOK(); })) return;
+    if (!Confirms(team, [this] { OnButton_DeckOK(); })) return;
     PlayStartVoice(team);
     UserData::sCharacterData->mStageDeckData->SetData(DeckOf(team, ARENA_ATTACK_DECK_INDEX));
     SetChoiceDeck(false);
@@ -224,7 +239,7 @@ void ZiVuriScreen_Arena_ExploreDeck::StartGame() {
     if (!FirstOf(team)) return Tell(this, GetMsg(NO_ATTACKER_CHOSEN), [this] { SetChoiceDeck(true); });
     if (isTest) {
         NetworkManager::SendPacket_ArenaStartDefenseTest(*deck);
-    } else if (ConfirmTeam(this, team, AreaModeType::PVPDungeon, [this] { StartGame(); })) {
+    } else if (Confirms(team, [this] { StartGame(); })) {
         ReplayData header;
         header.InitRecord(*opponent);
         NetworkManager::SendPacket_ArenaStart(m_nRID, *deck, header);

@@ -37,7 +37,7 @@ public:
 
 protected:
     void Draw() override;
-    void OnClick_ButtonDeckOK();
+    void OnClick_ButtonDeckOK() { StartBattle(false); }
     void OnClick_ButtonHelp() { Labyrinth::ShowHelp(); }
     void OnButton_Curse();
 
@@ -51,6 +51,7 @@ private:
     static constexpr auto MODE = AreaModeType::LabyrinthDungeon;
     static bool MayPick(const Hero& hero);
     void ShowEnemies();
+    void StartBattle(bool mayHaveFreePlace);
     void OnRevived() { m_team->Draw(); }
 
     Ref<PlacedTeam> m_team;
@@ -134,9 +135,9 @@ void ZiVuriScreen_Labyrinth_HeroDeck::OnButton_Curse() {
     if (Labyrinth::PassesSeasonGuard()) SSSceneManager::PopUp("ZiVuriPopup_Labyrinth_DebuffTalismanList");
 }
 
-void ZiVuriScreen_Labyrinth_HeroDeck::OnClick_ButtonDeckOK() {
+void ZiVuriScreen_Labyrinth_HeroDeck::StartBattle(bool mayHaveFreePlace) {
     if (m_team->Count() == 0 || !Labyrinth::PassesDayAndSeason()) return;
-    if (!ConfirmTeam(this, m_team->Heroes(), MODE, [this] { OnClick_ButtonDeckOK(); })) return;
+    if (!ConfirmTeam(this, m_team->Heroes(), MODE, mayHaveFreePlace, [this] { StartBattle(true); })) return;
     PlayStartVoice(m_team->Heroes());
     Ptr<DeckData> deck = m_team->Deck(m_nDeckIndex);
     UserData::sCharacterData->mStageDeckData->SetData(deck);

@@ -33,24 +33,19 @@ Ptr<HeroShowData> FirstOf(const Team& team) {
     return {};
 }
 
-bool ConfirmTeam(Component* owner, const Team& team, AreaModeType mode, std::function<void()> again) {
+bool ConfirmTeam(Component* owner, const Team& team, AreaModeType mode, bool mayHaveFreePlace,
+                 std::function<void()> again) {
     constexpr int LEADER_SKILL_IS_IDLE = 20943, A_SLOT_IS_EMPTY = 20944;
-    auto& warned = *PreLocalStatus::g_SelectStageInfo;
-    auto isNews = [](std::string& wasWarned) { return std::exchange(wasWarned, "1").empty(); };
+    std::string& warned = PreLocalStatus::g_SelectStageInfo->sLeaderSkillWarnning;
     auto couldLead = [mode](auto& hero) { return hero && !LeaderSkillsOf(*hero, mode).empty(); };
     int question = 0;
-    if (std::ranges::count(team, nullptr) > 0 && warned.sEmptyHeroSlot.empty())
+    if (!mayHaveFreePlace && std::ranges::count(team, nullptr) > 0)
         question = A_SLOT_IS_EMPTY;
     else if (std::ranges::any_of(team, couldLead) && !couldLead(team.front()) &&
-             isNews(warned.sLeaderSkillWarnning))
+             std::exchange(warned, "1").empty())
         question = LEADER_SKILL_IS_IDLE;
     if (question == 0) return true;
-    auto goOn = [again = std::move(again)] {
-        PreLocalStatus::g_SelectStageInfo->sEmptyHeroSlot = "1";
-        again();
-        PreLocalStatus::g_SelectStageInfo->sEmptyHeroSlot.clear();
-    };
-    Ask(owner, ResManagerMessage::GetMsg(question), goOn,
+    Ask(owner, ResManagerMessage::GetMsg(question), std::move(again),
         [] { PreLocalStatus::g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP); });
     return false;
 }

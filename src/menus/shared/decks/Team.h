@@ -16,6 +16,7 @@ Ptr<DeckData> DeckOf(const Team& team, int key);                  // without an 
 Ptr<HeroShowData> FirstOf(const Team& team);                      // empty for an empty team
 
 /// False when it has asked whether the player really wants a free slot, or a leader's skill that lies idle.
-/// The latter is asked once in a run of the client. `again` follows a yes, and then nothing is asked twice.
-bool ConfirmTeam(Component* owner, const Team& team, AreaModeType mode, std::function<void()> again);
+/// The latter is asked once in a run of the client. `again` follows a yes, and asks with `mayHaveFreePlace`.
+bool ConfirmTeam(Component* owner, const Team& team, AreaModeType mode, bool mayHaveFreePlace,
+                 std::function<void()> again);
 void PlayStartVoice(const Team& team);  // one of them speaks
