@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
+#include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
@@ -10,6 +11,7 @@
 #include "sandbox/arena/ArenaLog.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
@@ -22,9 +24,15 @@ namespace {
 /// The week that is running, and what the last one has brought.
 struct ArenaWeek : Record {
     int number = 0;
+    int starsUntil = 0;  // the week of the stars ends with Sunday
     bool hasFought = false, hasBegun = false;
     Ptr<InventoryDatas> untoldRewards = New<InventoryDatas>();
 };
+
+struct ArenaStars : Record {
+    int stars = 0;
+};
+DESCRIBE(ArenaStars, stars)
 
 int OthersAbove(int points) {
     return static_cast<int>(
@@ -77,9 +85,19 @@ void BeginArenaSeason(ArenaData& own) {
     own.nPrevDefenseFailCount = std::exchange(own.nDefenseFailCount, 0);
 }
 
+/// The stars are those of a week, and of no season.
+void ChangeArenaSeason(Account& player) {
+    ArenaData& own = ArenaStanding(player);
+    int stars = own.nArenaStar;
+    PutRoundAway(player, "arena", own.nSeason, {&own});
+    BeginArenaSeason(own);
+    TakeRoundBack(player, "arena", own.nSeason, {&own});
+    own.nArenaStar = stars;
+}
+
 }  // namespace
 
-DESCRIBE(ArenaWeek, number, hasFought, hasBegun, untoldRewards)
+DESCRIBE(ArenaWeek, number, starsUntil, hasFought, hasBegun, untoldRewards)
 
 ArenaData& ArenaStanding(Account& player) {
     return player.Part<ArenaData>();
@@ -156,14 +174,18 @@ ON(CATCH_UP, Arena) {
     if (std::as_const(player).Part<ArenaWeek>().number == week) return;
     player.Part<ArenaWeek>().number = week;
     if (std::exchange(player.Part<ArenaWeek>().hasFought, false)) PayArenaWeek(player);
-    if (ArenaStanding(player).nSeason != Seasons::Arena(Now()).number)
-        BeginArenaSeason(ArenaStanding(player));
+    if (ArenaStanding(player).nSeason != Seasons::Arena(Now()).number) ChangeArenaSeason(player);
 }
 
 ON(NEW_WEEK, Arena) {
+    ArenaWeek& week = player.Part<ArenaWeek>();
+    int sunday = UtilFunction::GetWeeklyInitTime(), last = std::exchange(week.starsUntil, sunday);
     // The first week of a character begins after its sample was made.
-    if (std::as_const(player).Part<ArenaWeek>().hasBegun) ArenaStanding(player).nArenaStar = 0;
-    player.Part<ArenaWeek>().hasBegun = true;
+    if (!std::exchange(week.hasBegun, true)) return;
+    ArenaStars won;
+    won.stars = std::exchange(ArenaStanding(player).nArenaStar, 0);
+    PutRoundAway(player, "arena stars", last, {&won});
+    if (TakeRoundBack(player, "arena stars", sunday, {&won})) ArenaStanding(player).nArenaStar = won.stars;
 }
 
 ON(AFTER_LOGIN, Arena) {

@@ -11,6 +11,7 @@
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Words.h"
 #include "sandbox/item/Grant.h"
+#include "sandbox/player/ClockCheck.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Refuse.h"
@@ -25,8 +26,9 @@ struct LoginDays : Record {
     int lastDay = 0;              // when the player first came on the last day
     bool hasStreakGift = false;   // today; after the last one, its page is shown this day still
     std::vector<int> promotions;  // the missions that were ever opened
+    std::vector<Ptr<PromotionMissionData>> promotionsOver;
 };
-DESCRIBE(LoginDays, lastDay, hasStreakGift, promotions)
+DESCRIBE(LoginDays, lastDay, hasStreakGift, promotions, promotionsOver)
 
 void MailGift(Account& player, const std::string& text, Prize gift) {
     if (gift.itemID > 0) SendMail(player, text, gift.itemID, gift.amount);
@@ -83,6 +85,10 @@ void VisitFestival(Account& player, _tagGMEVENT_TYPE festival, const char* name)
     MailGiftsOfDay(player, VISITS, day, name, event);
 }
 
+bool IsPromotionOver(const Ptr<PromotionMissionData>& mission) {
+    return mission->ExpireTime < Now();
+}
+
 void ContinuePromotion(Account& player, PromotionMissionData& mission) {
     auto gifts = NeedRow<DataQuest_Promotion_Mission>(mission.MissionID).Gifts();
     if (++mission.LoginCount > std::ssize(gifts)) return;
@@ -121,8 +127,14 @@ ON(NEW_DAY, LoginGifts) {
         CountAtLeast(player, QuestDeed{visit}, 1);
 
     auto& missions = PromotionMissions(player).Datas;
-    std::erase_if(missions, [](auto& mission) { return mission->ExpireTime < Now(); });
+    SetAsideOver(missions, player.Part<LoginDays>().promotionsOver, IsPromotionOver);
     for (auto& mission : missions) ContinuePromotion(player, *mission);
+}
+
+ON(CLOCK_SET_BACK, LoginGifts) {
+    NoLaterForNow(player, "last visit", player.Part<LoginDays>().lastDay);
+    TakeBackFromOver(PromotionMissions(player).Datas, player.Part<LoginDays>().promotionsOver,
+                     IsPromotionOver);
 }
 
 AT_LOGIN(LoginGifts) {

@@ -1,9 +1,12 @@
 // The events that are made of quests: their dates, their rounds, and what their claims go by.
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/event/EventValues.h"
 #include "sandbox/hero/Heroes.h"
+#include "sandbox/player/ClockCheck.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
@@ -26,23 +29,56 @@ struct RoundsSeen : Record {
 };
 DESCRIBE(RoundsSeen, startByType)
 
-void ForgetCounts(Account& player, _tagGMEVENT_TYPE event) {
-    QuestsOf quests(player);
-    for (auto& quest : EventRounds::QuestsOf(event)) quests->once.counters.DeleteData(quest->sValueKey);
+/// What the quests of an event have counted in a round, and which of them are claimed.
+struct QuestsOfRound : Record {
+    QuestDatas claims;
+    QuestValueDatas counters;
+    int chosenHero = 0;
+};
+DESCRIBE(QuestsOfRound, claims, counters, chosenHero)
+
+std::vector<std::string> CountersOf(_tagGMEVENT_TYPE event) {
+    std::vector<std::string> keys;
+    for (auto& quest : EventRounds::QuestsOf(event)) keys.push_back(quest->sValueKey);
     if (event == EVENTPAGE_CAPSULEMACHINE)
-        OnceCounter(player, _tagQUESTCATEGORY::CRYSTAL_USE_TOTAL).Count = 0;
+        keys.push_back(QuestValueKey(_tagQUESTCATEGORY::CRYSTAL_USE_TOTAL));
+    return keys;
+}
+
+void BeginEventRound(Account& player, _tagGMEVENT_TYPE event, int last, int next) {
+    QuestsOf quests(player);
+    auto& [finished, counters] = quests->once;
+    EventRounds::Progress progress{finished,
+                                   Character(player),
+                                   SeasonPass(player),
+                                   player.Part<EventGachaData>(),
+                                   player.Part<CapsuleMachineData>(),
+                                   player.Part<EventMarbleData>()};
+    QuestsOfRound round;
+    for (auto& quest : EventRounds::QuestsOf(event))
+        if (auto claim = DataAt(finished.Datas, quest->excelData.index)) round.claims.SetData(claim);
+    for (auto& key : CountersOf(event))
+        if (auto counter = DataAt(counters.Datas, key)) round.counters.SetData(counter);
+    round.chosenHero = progress.character.EventHeroSN;
+    std::vector<Record*> reached = EventRounds::RecordsOf(progress, event);
+    reached.push_back(&round);
+
+    std::string kind = Format("event {0}", static_cast<int>(event));
+    PutRoundAway(player, kind, last, reached);
+    if (last != 0)
+        for (auto& key : CountersOf(event)) counters.DeleteData(key);
+    EventRounds::Begin(progress, event);
+    if (!TakeRoundBack(player, kind, next, reached)) return;
+    for (auto& [index, claim] : round.claims.Datas) finished.SetData(claim);
+    for (auto& [key, counter] : round.counters.Datas) counters.SetData(counter);
+    if (event == EVENTPAGE_NEWYEAR) progress.character.EventHeroSN = round.chosenHero;
 }
 
 void NoteRounds(Account& player) {
     Ptr<GMEventDatas> events = Events(player);
     for (auto& event : events->Datas) {
         int seen = std::exchange(player.Part<RoundsSeen>().startByType[event->nType], event->nStartDate);
-        if (seen == event->nStartDate) continue;
-        if (seen != 0) ForgetCounts(player, event->Type());
-        EventRounds::Begin({QuestsOf(player)->once.finished, Character(player), SeasonPass(player),
-                            player.Part<EventGachaData>(), player.Part<CapsuleMachineData>(),
-                            player.Part<EventMarbleData>()},
-                           event->Type());
+        if (seen != event->nStartDate) BeginEventRound(player, event->Type(), seen, event->nStartDate);
     }
 }
 
@@ -103,7 +139,8 @@ ON(NEW_CHARACTER, JourneyOfGrowth) {
 }
 
 ON(CLOCK_SET_BACK, JourneyOfGrowth) {
-    NoLater(EventValues(player).GetData(static_cast<int>(EVENTPAGE_GROWUP))->nParam1);
+    NoLaterForNow(player, "journey",
+                  EventValues(player).GetData(static_cast<int>(EVENTPAGE_GROWUP))->nParam1);
 }
 
 CLAIM_RULE(JourneyOfGrowth) {

@@ -5,6 +5,7 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Record.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
@@ -15,6 +16,7 @@
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
@@ -68,6 +70,8 @@ void ReportDaysToGuild(Account& player) {
 void RenewDungeonWeek(Account& player) {
     DungeonWeek& own = player.Part<DungeonWeek>();
     int week = GuildDungeons::WeekAt(Now()), guildSN = OwnGuild(player).GuildSN;
+    auto kind = [](int guild) { return Format("dungeons of guild {0}", guild); };
+    if (own.week != week) PutRoundAway(player, kind(own.guildSN), own.week, {&*own.days});
     for (auto& [weekday, day] : own.days->Datas) {
         if (own.week != week && day->nEnterCount > 0) {
             day->nPrevShowMyBestRound = std::exchange(day->nShowMyBestRound, 0);
@@ -75,6 +79,12 @@ void RenewDungeonWeek(Account& player) {
         }
         if (own.week != week || own.guildSN != guildSN) day->nShowGuildBestRound = 0;
     }
+    Ptr<GuildDungeonDatas> left = CopyDeep(own.days);
+    if (own.week != week && TakeRoundBack(player, kind(guildSN), week, {&*own.days}))
+        for (auto& [weekday, day] : left->Datas) {
+            int& best = DungeonDay(player, weekday).nAllSeasonBestRound;
+            best = std::max(best, day->nAllSeasonBestRound);
+        }
     own.week = week;
     own.guildSN = guildSN;
 }

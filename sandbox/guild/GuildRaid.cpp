@@ -6,6 +6,7 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "framework/time/ServerTime.h"
 #include "framework/time/UnScaledTime.h"
 #include "net/Tuning.h"
@@ -18,6 +19,7 @@
 #include "sandbox/item/Pay.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Battles.h"
@@ -223,8 +225,12 @@ void CatchUpWithGuildRaid(Account& player) {
     auto event = RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID);
     if (!event) return;
     GuildRaid& raid = player.Part<GuildRaid>();
-    if (raid.season != GuildRaidSeason(player) || raid.guildSN != OwnGuild(player).GuildSN)
+    if (raid.season != GuildRaidSeason(player) || raid.guildSN != OwnGuild(player).GuildSN) {
+        auto kind = [&] { return Format("raid of guild {0}", raid.guildSN); };
+        PutRoundAway(player, kind(), raid.season, {&raid});
         BeginRaidSeason(player, *event);
+        TakeRoundBack(player, kind(), raid.season, {&raid});
+    }
     if (Now() < raid.dayEnd) return;
 
     raid.dayEnd = UtilFunction::GetDailyInitTime();

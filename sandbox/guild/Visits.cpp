@@ -17,6 +17,7 @@
 #include "sandbox/guild/war/War.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/ClockCheck.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
@@ -165,7 +166,7 @@ AT_LOGIN(GuildVisits) {
 
 ON(CLOCK_SET_BACK, GuildVisits) {
     NoLater(OwnGuild(player).DailyInitGMTime, UtilFunction::GetDailyInitTime());
-    NoLater(OwnGuild(player).GuildRiftRunoutTime);
+    NoLaterForNow(player, "guild's rift", OwnGuild(player).GuildRiftRunoutTime, Now() + AN_HOUR);
     auto& questions = player.Part<GuildQuestions>();
     for (auto* asked : {&questions.askedGuilds, &questions.invitedPlayers})
         for (auto& [serial, since] : *asked) NoLater(since);

@@ -9,6 +9,7 @@
 #include "sandbox/labyrinth/Labyrinth.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/stage/Progress.h"
@@ -48,6 +49,17 @@ void BeginRunFurtherBack(Account& player, LabyrinthRun& run) {
     Grant(player, start.labyrinthreward_id1, start.labyrinthreward_cnt1);
 }
 
+/// The points for blessings lie in the bag.
+void BeginRunOfSeason(Account& player, int season) {
+    LabyrinthRun& run = player.Part<LabyrinthRun>();
+    Ptr<InventoryData> points =
+        StackOf(_tagITEMID::TALISMAN_POINT, AmountOf(player, _tagITEMID::TALISMAN_POINT));
+    PutRoundAway(player, "labyrinth", run.place->nSeason, {&run, &*points});
+    BeginRun(player, 1);
+    if (TakeRoundBack(player, "labyrinth", season, {&run, &*points}) && points->Amount > 0)
+        Grant(player, points->ItemID, points->Amount);
+}
+
 }  // namespace
 
 ANSWER(CI_Labylinth_Enter, RESULT) {
@@ -57,7 +69,7 @@ ANSWER(CI_Labylinth_Enter, RESULT) {
     Need(Seasons::Labyrinth(Now() - Tuning("c_labyrinth_calculate_time")).number == season,
          LABYRINTH_IS_COUNTED);
     auto& run = player.Part<LabyrinthRun>();
-    if (run.place->nLabyrintMapIndex < 1 || run.place->nSeason != season) BeginRun(player, 1);
+    if (run.place->nLabyrintMapIndex < 1 || run.place->nSeason != season) BeginRunOfSeason(player, season);
     run.isVisited = true;
     WriteWholeRun(player, reply);
 }

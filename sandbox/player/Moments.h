@@ -18,7 +18,7 @@ namespace Moment {
 enum Kind {
     NEW_CHARACTER,    // what every player begins with; no items: the client would not hear of them
     ADVANCED_SAMPLE,  // after that: what the sample "advanced" has reached
-    CLOCK_SET_BACK,   // the clock was ahead: no time that it wrote may hold up anything until then
+    CLOCK_SET_BACK,   // no time that a clock wrote which was ahead may hold up anything: see ClockCheck.h
     CATCH_UP,         // before each answer: what time has done since the last one
     NEW_DAY,      // before the first answer of a day in the player's region; also of the character's first
     NEW_WEEK,     // the same from Monday on, after the new day

@@ -2,9 +2,12 @@
 
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/Describe.h"
+#include "engine/base/TimeSpans.h"
+#include "framework/time/ServerTime.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
@@ -21,8 +24,9 @@ DESCRIBE(QuestsOfPeriod, finished, counters)
 
 struct QuestBook : Record {
     QuestsOfPeriod once, daily, weekly;
+    OrderedMap<int, int> daysInARow;  // by the end of the day, for the last few
 };
-DESCRIBE(QuestBook, once, daily, weekly)
+DESCRIBE(QuestBook, once, daily, weekly, daysInARow)
 
 QuestPlayer AsQuestPlayer(const Account& player, const GMEventDatas& events, QuestBook& book) {
     return {
@@ -35,6 +39,33 @@ QuestPlayer AsQuestPlayer(const Account& player, const GMEventDatas& events, Que
         .daily = {book.daily.finished, book.daily.counters},
         .weekly = {book.weekly.finished, book.weekly.counters},
     };
+}
+
+/// As many as there were yesterday, and today. A day that only a wrong clock has shown breaks no row.
+int DaysInARow(QuestBook& book, int lastDay, int lastCount) {
+    constexpr int REMEMBERED = 3;
+    auto& days = book.daysInARow;
+    if (lastDay > 0) days.Set(lastDay, lastCount);
+    int count = 1;
+    for (auto& [end, inARow] : days) {
+        bool isToday = Now() < end && Now() >= end - A_DAY,
+             wasYesterday = Now() >= end && Now() < end + A_DAY;
+        if (isToday || wasYesterday) count = std::max(count, inARow + wasYesterday);
+    }
+    while (days.Count() > REMEMBERED)
+        days.Remove(std::ranges::min_element(days, {}, [](auto& day) { return day.first; })->first);
+    return count;
+}
+
+/// They count until the month ends.
+void BeginMonthOfTower(Account& player, QuestValueDatas& counters) {
+    Ptr<QuestValueData> points = DataAt(counters.Datas, QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
+    int monthEnd = UtilFunction::GetMonthlyInitTime();
+    if (!points || (Now() <= points->ResetDate && points->ResetDate < monthEnd + A_DAY)) return;
+    PutRoundAway(player, "tower points", points->ResetDate, {&*points});
+    points->Count = points->Flow = 0;
+    points->ResetDate = monthEnd;
+    TakeRoundBack(player, "tower points", monthEnd, {&*points});
 }
 
 /// What the client works out from the runes that its heroes wear.
@@ -73,15 +104,22 @@ QuestValueData& OnceCounter(Account& player, _tagQUESTCATEGORY category) {
     return player.Part<QuestBook>().once.counters.Counter(QuestValueKey(category));
 }
 
-void BeginQuestDay(Account& player, bool followsTheLast) {
-    player.Part<QuestBook>().daily = {};
+void BeginQuestDay(Account& player, int lastDay, int today) {
+    QuestBook& book = player.Part<QuestBook>();
+    PutRoundAway(player, "daily quests", lastDay, {&book.daily});
+    book.daily = {};
+    TakeRoundBack(player, "daily quests", today, {&book.daily});
+    BeginMonthOfTower(player, book.once.counters);
     ++OnceCounter(player, _tagQUESTCATEGORY::TOTAL_LOGIN).Count;
     int& inARow = OnceCounter(player, _tagQUESTCATEGORY::CONSECUTIVE_LOGIN).Count;
-    inARow = followsTheLast ? inARow + 1 : 1;
+    inARow = DaysInARow(book, lastDay, inARow);
 }
 
-void BeginQuestWeek(Account& player) {
-    player.Part<QuestBook>().weekly = {};
+void BeginQuestWeek(Account& player, int lastWeek, int thisWeek) {
+    auto& quests = player.Part<QuestBook>().weekly;
+    PutRoundAway(player, "weekly quests", lastWeek, {&quests});
+    quests = {};
+    TakeRoundBack(player, "weekly quests", thisWeek, {&quests});
 }
 
 ANSWER(CI_SendQuestData, RESULT) {
@@ -98,9 +136,8 @@ ANSWER(CI_SendQuestData, RESULT) {
 
 ON(CLOCK_SET_BACK, Quests) {
     int month = UtilFunction::GetMonthlyInitTime();
-    auto& once = player.Part<QuestBook>().once;
-    for (auto& [index, claim] : once.finished.Datas) NoLater(claim->ResetDate, month);
-    for (auto& [key, counter] : once.counters.Datas) NoLater(counter->ResetDate, month);
+    for (auto& [index, claim] : player.Part<QuestBook>().once.finished.Datas)
+        NoLater(claim->ResetDate, month);
 }
 
 AT_LOGIN(Quests) {

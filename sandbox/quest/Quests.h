@@ -32,5 +32,6 @@ private:
     const QuestPlayer m_player;
 };
 
-void BeginQuestDay(Account& player, bool followsTheLast);
-void BeginQuestWeek(Account& player);
+// Days and weeks are named by their ends; 0: there was none before.
+void BeginQuestDay(Account& player, int lastDay, int today);
+void BeginQuestWeek(Account& player, int lastWeek, int thisWeek);

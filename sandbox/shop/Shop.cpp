@@ -7,6 +7,7 @@
 #include "data/item/ItemID.h"
 #include "data/item/ShopType.h"
 #include "data/stage/arena/DataStage_Arena_Rank_Reward.h"
+#include "engine/base/Format.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
@@ -17,6 +18,7 @@
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
+#include "sandbox/player/ClockCheck.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
@@ -38,11 +40,18 @@ ShopBuyDatas& Purchases(Account& player) {
     return player.Part<ShopBuyDatas>();
 }
 
+/// A product with days of its own is paid for until they are over; with the others only a limit ends.
 ON(CLOCK_SET_BACK, Shop) {
+    constexpr auto OWN_DAYS = static_cast<int>(_tagSHOP_PERIODLIMIT_TYPE::PERIOD_OFFSET);
     for (ShopBuyDatas* counts : {&Purchases(player), &*OwnGuild(player).dShopBuyDatas})
-        for (auto& [id, bought] : counts->Datas)
-            if (auto product = FindRowOf<DataItem_shop>(id))
-                if (auto reset = NextResetOfProduct(product->excelData)) NoLater(bought->nResetTime, *reset);
+        for (auto& [id, bought] : counts->Datas) {
+            auto product = FindRowOf<DataItem_shop>(id);
+            auto reset = product ? NextResetOfProduct(product->excelData) : std::nullopt;
+            if (reset && product->excelData.periodlimit_type == OWN_DAYS)
+                NoLaterForNow(player, Format("product {0}", id), bought->nResetTime, *reset);
+            else if (reset)
+                NoLater(bought->nResetTime, *reset);
+        }
 }
 
 AT_LOGIN(Shop) {

@@ -2,10 +2,13 @@
 
 #include "data/stage/DataStage_Rift.h"
 #include "data/stage/DataStage_Tower_Floor.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "net/Tuning.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/ClockCheck.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Progress.h"
@@ -31,6 +34,11 @@ int& FloorOf(Account& player, const StageOfArea& place) {
     return place.area.excelData.difficulty != 0 ? Tower(player).nTowerHardFloor
                                                 : Tower(player).nTowerNormalFloor;
 }
+
+struct RiftsOver : Record {
+    std::vector<Ptr<RiftDungeonData>> last;
+};
+DESCRIBE(RiftsOver, last)
 
 }  // namespace
 
@@ -116,14 +124,24 @@ Ptr<RiftDungeonData> OpenRift(Account& player, int area) {
     rift->FinderName = Character(player).Name;
     rift->AreaIndex = area;
     rift->RunoutTime = Now() + NeedRow<DataStage_AreaBase>(rift->AreaIndex).rift_open_time;
-    std::erase_if(Rifts(player).Datas, [](auto& old) { return old->RunoutTime < Now() - A_DAY; });
+    DropRiftsOver(player, A_DAY);
     Rifts(player).SetData(rift);
     return rift;
 }
 
+static auto IsRiftOver(int sinceSeconds) {
+    return [=](const Ptr<RiftDungeonData>& rift) { return rift->RunoutTime <= Now() - sinceSeconds; };
+}
+
+void DropRiftsOver(Account& player, int sinceSeconds) {
+    SetAsideOver(Rifts(player).Datas, player.Part<RiftsOver>().last, IsRiftOver(sinceSeconds));
+}
+
 ON(CLOCK_SET_BACK, Rifts) {
+    TakeBackFromOver(Rifts(player).Datas, player.Part<RiftsOver>().last, IsRiftOver(0));
     for (auto& rift : Rifts(player).Datas)
-        NoLater(rift->RunoutTime, Now() + NeedRow<DataStage_AreaBase>(rift->AreaIndex).rift_open_time);
+        NoLaterForNow(player, Format("rift {0}", rift->RID), rift->RunoutTime,
+                      Now() + NeedRow<DataStage_AreaBase>(rift->AreaIndex).rift_open_time);
 }
 
 ON(NEW_DAY, Dungeons) {

@@ -27,3 +27,4 @@ Ptr<SpecialDungeonTicketData> WinDungeon(Account& player, const StageOfArea& pla
 /// After a win a rift may open; mostly there is none.
 Ptr<RiftDungeonData> FindRift(Account& player, const StageOfArea& place);
 Ptr<RiftDungeonData> OpenRift(Account& player, int area);
+void DropRiftsOver(Account& player, int sinceSeconds = 0);

@@ -21,7 +21,7 @@ namespace {
 constexpr int RIFT_INTERVAL = 15 * 60;
 constexpr int FIRST_FOREIGN_RIFT = 1'000'000'000;  // above the serials of the account
 
-/// By the serials of the rifts.
+/// By the serials of the last rifts.
 struct PaidRifts : Record {
     std::vector<int> forFirstWin, forCompany;
 };
@@ -86,9 +86,11 @@ RiftUserDungeonDatas CountVisitors(const Account& player, RiftDungeonData& rift)
 /// Who has won in a rift gets a gift for that, and another when enough players have been there.
 void MailRiftRewards(Account& player, const RiftDungeonData& rift) {
     const auto& area = NeedRow<DataStage_AreaBase>(rift.AreaIndex);
+    constexpr size_t RIFTS_REMEMBERED = 50;
     auto once = [&](std::vector<int>& paid, const char* text, int item, int amount) {
         if (rift.MyTicketCount < 1 || item < 1 || std::ranges::count(paid, rift.RID)) return;
         paid.push_back(rift.RID);
+        if (paid.size() > RIFTS_REMEMBERED) paid.erase(paid.begin());
         SendMail(player, text, item, amount);
     };
     auto& paid = player.Part<PaidRifts>();
@@ -108,10 +110,8 @@ void UpdateRifts(Account& player) {
         CountVisitors(player, *rift);
         MailRiftRewards(player, *rift);
     }
-    std::erase_if(rifts.Datas, [](auto& rift) { return rift->RunoutTime <= Now(); });
+    DropRiftsOver(player);
     std::ranges::stable_sort(rifts.Datas, std::greater(), [](auto& rift) { return rift->RunoutTime; });
-    for (auto* paid : {&player.Part<PaidRifts>().forFirstWin, &player.Part<PaidRifts>().forCompany})
-        std::erase_if(*paid, [&](int serial) { return !rifts.GetData(serial); });
 }
 
 }  // namespace

@@ -23,6 +23,7 @@
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
@@ -52,10 +53,17 @@ constexpr int FIRST_ELEMENT_TOWER = 50011, LAST_ELEMENT_TOWER = 50015;
 struct TowerBook : Record {
     int hardSeason = 0;                                    // that the hard floor belongs to
     int hardTurns = 0;                                     // on the last floor
+    int paidFloor = 0;                                     // for which this season's reward has come already
     int untoldFloor = 0, untoldRank = 0, untoldRatio = 0;  // of a season that is over, until the next login
     Ptr<DeckDatas> winners = New<DeckDatas>();             // by stage
 };
-DESCRIBE(TowerBook, hardSeason, hardTurns, untoldFloor, untoldRank, untoldRatio, winners)
+DESCRIBE(TowerBook, hardSeason, hardTurns, paidFloor, untoldFloor, untoldRank, untoldRatio, winners)
+
+/// How far the player has come until the tower begins anew.
+struct Climb : Record {
+    int floor = 0, turns = 0, paidFloor = 0;
+};
+DESCRIBE(Climb, floor, turns, paidFloor)
 
 /// How high another player has come in a tower: by the level, and by the luck of that round.
 int FloorOfOther(const OtherPlayer& other, int round, int top = 100) {
@@ -123,7 +131,7 @@ void EndHardSeason(Account& player) {
     if (!IsHardSeasonOver(player)) return;
     TowerBook& book = player.Part<TowerBook>();
     TowerStageData& tower = Tower(player);
-    if (tower.nTowerHardFloor > 0) {
+    if (tower.nTowerHardFloor > book.paidFloor) {
         HardRanking ranking(player);
         book.untoldFloor = tower.nTowerHardFloor;
         book.untoldRank = ranking.own->nRanking;
@@ -142,8 +150,16 @@ void EndHardSeason(Account& player) {
         tower.nTowerHardBestYear = tower.nTowerCurrentYear;
         tower.nTowerHardBestMonth = tower.nTowerCurrentMonth;
     }
-    tower.nPrevTowerHardFloor = std::exchange(tower.nTowerHardFloor, 0);
+    Climb climb;
+    climb.floor = climb.paidFloor = tower.nTowerHardFloor;
+    climb.turns = book.hardTurns;
+    PutRoundAway(player, "hard tower", book.hardSeason, {&climb});
+    tower.nPrevTowerHardFloor = climb.floor;
     book.hardSeason = TowerSeasons::HardSeasonNumber(Now());
+    if (!TakeRoundBack(player, "hard tower", book.hardSeason, {&climb})) climb = {};
+    tower.nTowerHardFloor = climb.floor;
+    book.hardTurns = climb.turns;
+    book.paidFloor = climb.paidFloor;
 }
 
 /// The client asks anew when the month is over, and before each visit of the hard tower: only then does the
@@ -151,17 +167,22 @@ void EndHardSeason(Account& player) {
 void BringTowersUpToDate(Account& player) {
     EndHardSeason(player);
     TowerStageData& tower = Tower(player);
-    if (tower.nNextResetTime > Now()) return;
+    int monthEnd = UtilFunction::GetMonthlyInitTime();
+    if (tower.nNextResetTime > Now() && tower.nNextResetTime < monthEnd + A_DAY) return;
     if (tower.nTowerNormalFloor > tower.nTowerNormalBestFloor) {
         tower.nTowerNormalBestFloor = tower.nTowerNormalFloor;
         tower.nTowerNormalBestYear = tower.nTowerCurrentYear;
         tower.nTowerNormalBestMonth = tower.nTowerCurrentMonth;
     }
     DateTime today = DateOfRegion();
-    tower.nTowerNormalFloor = 0;
+    Climb climb;
+    climb.floor = tower.nTowerNormalFloor;
+    PutRoundAway(player, "tower", tower.nNextResetTime, {&climb});
+    bool isBack = TakeRoundBack(player, "tower", monthEnd, {&climb});
+    tower.nTowerNormalFloor = isBack ? climb.floor : 0;
     tower.nTowerCurrentYear = today.year;
     tower.nTowerCurrentMonth = today.month - 1;
-    tower.nNextResetTime = UtilFunction::GetMonthlyInitTime();
+    tower.nNextResetTime = monthEnd;
 }
 
 void WriteGuildProgress(Account& player, OutPacket& reply) {
@@ -270,7 +291,7 @@ void NoteTowerWin(Account& player, const StageOfArea& place, const BattleResultD
 }
 
 ON(CLOCK_SET_BACK, Towers) {
-    NoLater(Tower(player).nNextResetTime, UtilFunction::GetMonthlyInitTime());
+    BringTowersUpToDate(player);
 }
 
 ANSWER(CI_TowerMode_Info, RESULT) {

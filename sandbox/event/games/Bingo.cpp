@@ -1,8 +1,11 @@
+#include "engine/base/Describe.h"
+#include "framework/time/ServerTime.h"
 #include "sandbox/account/LoginState.h"
 #include "sandbox/event/games/Games.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Chance.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
@@ -10,12 +13,21 @@
 #include "state/event/EventStates.h"
 #include "util/event/GameRules.h"
 
+struct BingoDay : Record {
+    int end = 0;
+};
+DESCRIBE(BingoDay, end)
+
 AT_LOGIN(Bingo) {
     login.sEventBingoData = player.Part<EventBingoData>();
 }
 
 ON(NEW_DAY, Bingo) {
-    player.Part<EventBingoData>() = {};
+    auto& board = player.Part<EventBingoData>();
+    int today = UtilFunction::GetDailyInitTime();
+    PutRoundAway(player, "bingo", std::exchange(player.Part<BingoDay>().end, today), {&board});
+    board = {};
+    TakeRoundBack(player, "bingo", today, {&board});
 }
 
 ON(ADVANCED_SAMPLE, GameOfBingo) {

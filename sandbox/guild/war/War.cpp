@@ -13,13 +13,15 @@
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/player/Account.h"
+#include "sandbox/player/ClockCheck.h"
 #include "sandbox/player/Moments.h"
+#include "sandbox/player/Rounds.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/Defaults.h"
 #include "util/guild/GuildWarRules.h"
 
-DESCRIBE(GuildWar, search, own, enemy, others, battles, turnsOfOthers, dice, pastOwn, pastEnemies)
+DESCRIBE(GuildWar, search, own, enemy, others, battles, turnsOfOthers, dice, pastOwn, pastEnemies, rewarded)
 
 namespace {
 
@@ -218,10 +220,13 @@ _tagGUILDPVPSTATUS CatchUpWithWar(Account& player) {
     if (status == _tagGUILDPVPSTATUS::READY) {
         MusterPlayer(player);
     } else if (war.own->tStartTime > 0 && war.own->eRewardStatus != END_REWARD) {
+        int start = war.own->tStartTime;
+        bool isOver = status == WAR_CALCULATE_WAIT || status == WAIT;
+        if (isOver) PutRoundAway(player, "guild war", start, {&war, &player.Part<Combatant>()});
         war.own->eRewardStatus = war.enemy->eRewardStatus = HERO_DECK_FIX;
         LetOthersFight(player);
-        if (status == WAR_CALCULATE_WAIT || status == WAIT) {
-            Decide(player);
+        if (isOver) Decide(player);
+        if (isOver && std::exchange(war.rewarded, start) != start) {
             RecordOutcome(player);
             RewardGuild(player);
         }
@@ -304,12 +309,32 @@ void Release(Combatant& target) {
     target.sLastOtherUserName.clear();
 }
 
-ON(CLOCK_SET_BACK, GuildWar) {
-    EndAttacksUntil(player, INT_MAX);
+/// One that was decided too early goes on.
+static void ResumeWar(Account& player) {
     GuildWar& war = player.Part<GuildWar>();
-    for (int* begun :
-         {&war.own->tStartTime, &war.enemy->tStartTime, &war.search->tCreateTime, &war.search->nCancelTime})
-        NoLater(*begun);
+    _tagGUILDPVPSTATUS status = StatusOfWar(war);
+    int rewarded = war.rewarded;
+    if (war.own->eRewardStatus == _tagGUILDPVPREWARDSTATUS::END_REWARD && status >= READY &&
+        status < WAR_CALCULATE_WAIT &&
+        TakeRoundBack(player, "guild war", war.own->tStartTime, {&war, &player.Part<Combatant>()}))
+        war.rewarded = rewarded;
+}
+
+/// The war stays in its phase, and whoever attacks goes on.
+ON(CLOCK_SET_BACK, GuildWar) {
+    ResumeWar(player);
+    GuildWar& war = player.Part<GuildWar>();
+    for (auto [name, begun] : {std::pair("own war", &war.own->tStartTime),
+                               {"enemy's war", &war.enemy->tStartTime},
+                               {"search for a war", &war.search->tCreateTime}})
+        if (int by = *begun > Now() ? ClockWasSetBackBy(player) : 0; *begun > 0)
+            NoLaterForNow(player, name, *begun, *begun - by);
+    NoLater(war.search->nCancelTime);
+    for (auto& side : {war.own, war.enemy})
+        for (Combatant* target : CombatantsOf(player, *side))
+            if (target->nLastOtherAttakerCSN != 0)
+                NoLaterForNow(player, Format("attack on {0}", target->nCSN),
+                              target->nLastOtherAttackerBattleTime, Now() + SECONDS_OF_ATTACK);
 }
 
 ON(CATCH_UP, GuildWar) {

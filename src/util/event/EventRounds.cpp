@@ -18,6 +18,23 @@ std::vector<DataQuest_Achievement::Quest> QuestsOf(_tagGMEVENT_TYPE event) {
     return quests;
 }
 
+std::vector<Record*> RecordsOf(const Progress& progress, _tagGMEVENT_TYPE event) {
+    switch (event) {
+        case EVENTPAGE_TARROW_PASS:
+        case EVENTPAGE_TARROW_PASS2:
+            return {&progress.pass};
+        case EVENTPAGE_CAPSULEMACHINE:
+            return {&progress.capsules};
+        case EVENTPAGE_MARBLE:
+            return {&progress.board};
+        case EVENTPAGE_EVENTGACHA:
+        case EVENTPAGE_EVENTGACHA_STORY:
+            return {&progress.luckMachine};
+        default:
+            return {};
+    }
+}
+
 void Begin(const Progress& progress, _tagGMEVENT_TYPE event) {
     for (auto& quest : QuestsOf(event)) progress.claims.RemoveData(quest->excelData.index);
     if (event == EVENTPAGE_NEWYEAR) progress.character.EventHeroSN = 0;

@@ -24,6 +24,8 @@ struct Progress {
     EventMarbleData& board;
 };
 
+/// Those that hold nothing but what this event's round has brought.
+std::vector<Record*> RecordsOf(const Progress& progress, _tagGMEVENT_TYPE event);
 /// Those with counters of their own.
 std::vector<DataQuest_Achievement::Quest> QuestsOf(_tagGMEVENT_TYPE event);
 void Begin(const Progress& progress, _tagGMEVENT_TYPE event);
