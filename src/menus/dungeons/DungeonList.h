@@ -10,6 +10,7 @@ enum class eDungeonList { None, Stats };  // Stats: in the popup of the statisti
 class DungeonList : public Component {
 public:
     void MakeDungeonList();  // for the first time in a scene that opens: with the chosen one in view
+    void ShowChosenNext() { m_isOpening = true; }             // the same, the next time that it is made
     Ptr<SelectDungeonCardShowData> GetSelectDungeon() const;  // empty when none is
 
     std::vector<Ptr<SelectDungeonCardShowData>> listHeroShow;

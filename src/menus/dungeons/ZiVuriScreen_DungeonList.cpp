@@ -145,7 +145,7 @@ void ZiVuriScreen_DungeonList::KeepRiftsFresh() {
         NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_RiftList);
 }
 
-/// The chosen one may have closed meanwhile.
+/// The chosen one may have closed meanwhile, or new ones stand before it.
 void ZiVuriScreen_DungeonList::OnRifts() {
     auto& choice = *g_SelectStageInfo;
     bool isGone = ModeOfArea(choice.nAreaIndex) == AreaModeType::RiftDungeon &&
@@ -154,6 +154,7 @@ void ZiVuriScreen_DungeonList::OnRifts() {
         choice.nAreaIndex = 0;
         choice.nStageIndex = 0;
     }
+    m_DungeonList->ShowChosenNext();
     Redraw();
 }
 
