@@ -122,7 +122,7 @@ TEST_F(MatchingGamePopup, OnlyTheRightPortalEndsItAndPaysOnce) {
     PopUp(GAME);
     Back();
     Ref<Object> first = Find("ViewGame/Stone");
-    DragTo("ViewGame/Stone", "About");  // over no zone: it goes back
+    DragTo("ViewGame/Stone", "PopupFrame");  // its middle is in no zone: it goes back
     EXPECT_EQ(first->WorldPosition(), first->Parent()->WorldPosition());
     DragTo("ViewGame/Stone", "ViewGame/Portal");
     Seconds(1);
