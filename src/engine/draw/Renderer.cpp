@@ -288,7 +288,9 @@ void DrawFrame(const Window& window, const std::vector<Pass>& passes, const std:
     }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, s_ground.picture->Frame());
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, size.x, size.y, 0, size.y, size.x, 0, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glm::ivec2 surface = window.Surface();
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, surface.y, surface.x, 0, GL_COLOR_BUFFER_BIT,
+                      surface == size ? GL_NEAREST : GL_LINEAR);
     s_counters.drawMs = MsSince(start);
 }
 
@@ -346,7 +348,8 @@ bool Renderer::DrawIfNew(const Window& window, std::vector<Pass> passes, bool ma
     static double s_lastDrawn = 0, s_lastLarge = -CALM;
     std::vector<MeshBatches> meshes = PreparePasses(passes, true);
     Fingerprint print;
-    print.Add(window.Width(), window.Height(), window.Exposures(), Gl::Context(), Texture::Changes());
+    print.Add(window.Width(), window.Height(), window.Surface(), window.Exposures(), Gl::Context(),
+              Texture::Changes());
     for (size_t i = 0; i < passes.size(); ++i) AddPass(print, passes[i], meshes[i]);
     ChangedBoxes changed = TakeChanges(window, passes);
     bool isOther = std::exchange(s_shown, print.Sum()) != print.Sum();

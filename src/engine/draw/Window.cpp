@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/HangulKeys.h"
+#include "engine/draw/Quality.h"
 
 namespace {
 
@@ -133,11 +134,18 @@ void Window::Close() {
     SDL_GL_DeleteContext(m_context);
     SDL_DestroyWindow(Get(m_window));
     m_context = m_window = nullptr;
+    m_surface = {0, 0};
     m_width = m_height = 0;
 }
 
 void Window::ReadSize() {
-    SDL_GL_GetDrawableSize(Get(m_window), &m_width, &m_height);
+    constexpr glm::vec2 DESIGN{1138, 640};
+    SDL_GL_GetDrawableSize(Get(m_window), &m_surface.x, &m_surface.y);
+    m_isEnlarged = Quality::Now() == Quality::LOW;
+    glm::vec2 pixelsOfUnit = glm::vec2(m_surface) / DESIGN;
+    float scale = m_isEnlarged ? std::max(1.f, std::min(pixelsOfUnit.x, pixelsOfUnit.y)) : 1;
+    m_width = static_cast<int>(std::lround(static_cast<float>(m_surface.x) / scale));
+    m_height = static_cast<int>(std::lround(static_cast<float>(m_surface.y) / scale));
 }
 
 void Window::Resize(int width, int height) {
@@ -169,6 +177,10 @@ void Window::Poll(const std::function<void(const InputEvent&)>& take) {
     };
     auto plain = [&](InputEvent::Kind kind) { take({.kind = kind}); };
 
+    if (m_isEnlarged != (Quality::Now() == Quality::LOW)) {
+        ReadSize();
+        plain(InputEvent::RESIZED);
+    }
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
@@ -268,9 +280,9 @@ void Window::Swap() {
 
 Picture Window::Capture() const {
     if (!m_window) return {};
-    Picture picture(m_width, m_height);
+    Picture picture(m_surface.x, m_surface.y);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glReadPixels(0, 0, m_width, m_height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    glReadPixels(0, 0, m_surface.x, m_surface.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
     for (size_t i = 3; i < picture.pixels.size(); i += 4) picture.pixels[i] = 255;  // a window is not clear
     return picture;
 }

@@ -26,10 +26,14 @@ public:
     bool Open(const Settings& settings);
     void Close();
 
-    /// In pixels, which on a phone are finer than the system's own points.
+    /// Of the picture that is drawn for it, in pixels; touches count in them, too. At `Quality::LOW` there is
+    /// no more than one for each unit of the design, and the window enlarges the picture. A RESIZED event
+    /// follows each change.
     int Width() const { return m_width; }
     int Height() const { return m_height; }
-    void Resize(int width, int height);  // a RESIZED event follows
+    /// Its own pixels, which on a phone are finer than the system's points.
+    glm::ivec2 Surface() const { return m_surface; }
+    void Resize(int width, int height);  // the surface
 
     bool IsHidden() const;  // nobody can see it
     /// Rises when the system has lost what the window showed.
@@ -58,7 +62,9 @@ private:
 
     void* m_window = nullptr;
     void* m_context = nullptr;
+    glm::ivec2 m_surface{0};
     int m_width = 0;
     int m_height = 0;
+    bool m_isEnlarged = false;
     int m_exposures = 0;
 };

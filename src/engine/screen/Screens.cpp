@@ -174,6 +174,7 @@ std::vector<Pass> Screens::Passes() {
 }
 
 void Screens::Resize(glm::ivec2 size) {
-    if (s_screens->window) s_screens->window->Resize(size.x, size.y);
-    SetSize(size);
+    Window* window = s_screens->window;
+    if (window) window->Resize(size.x, size.y);
+    SetSize(window ? glm::vec2(window->Width(), window->Height()) : glm::vec2(size));
 }

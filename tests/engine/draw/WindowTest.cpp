@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Quality.h"
 #include "tests/engine/draw/TestWindow.h"
 
 class WindowTest : public TestWindow {};
@@ -76,4 +77,48 @@ TEST_F(WindowTest, ResizedOneShowsAllOfItsPicture) {
     Get().Resize(WIDTH, HEIGHT);
     EXPECT_EQ(picture.width, 300);
     EXPECT_EQ(Rgb(picture, 295, 145), "255 0 0");
+}
+
+TEST_F(WindowTest, AtLowQualityItEnlargesASmallerPicture) {
+    auto poll = [] {
+        std::vector<InputEvent> events;
+        Get().Poll([&](const InputEvent& event) { events.push_back(event); });
+        return events;
+    };
+    auto corner = [](float width, float height) {
+        DrawList list;
+        auto slot = list.Add();
+        list.SetQuads(slot, Quad(width - 10, height - 10, 10, 10, {1, 0, 0}));
+        list.SetArea({0, 0}, {width, height});
+        list.SetOrder(std::vector{slot});
+        Pass pass{.clear = Pass::Clear::COLOR};
+        pass.canvases.push_back({&list, Renderer::CanvasMatrix(width, height)});
+        return Draw(std::vector{pass});
+    };
+    Get().Resize(2276, 1280);
+    poll();
+    Quality::Set(Quality::LOW);
+    EXPECT_EQ(poll().at(0).kind, InputEvent::RESIZED);
+    EXPECT_EQ(glm::ivec2(Get().Width(), Get().Height()), glm::ivec2(1138, 640));
+
+    auto picture = corner(1138, 640);
+    EXPECT_EQ(glm::ivec2(picture.width, picture.height), glm::ivec2(2276, 1280));
+    EXPECT_EQ(Rgb(picture, 2270, 1270), "255 0 0");
+    EXPECT_EQ(Rgb(picture, 2260, 1262), "255 0 0") << "twice as large";
+    EXPECT_EQ(Rgb(picture, 2250, 1270), "0 0 0");
+
+    SDL_Event event{};
+    event.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 2269, .y = 9};
+    SDL_PushEvent(&event);
+    InputEvent touch = poll().at(0);
+    EXPECT_EQ(glm::vec2(touch.x, touch.y), glm::vec2(1134.75f, 635.25f)) << "on that corner";
+
+    Get().Resize(WIDTH, HEIGHT);
+    EXPECT_EQ(Get().Width(), WIDTH) << "a small window shows the picture as it is";
+    Get().Resize(2276, 1280);
+    Quality::Set(Quality::MEDIUM);
+    poll();
+    EXPECT_EQ(Get().Width(), 2276);
+    Get().Resize(WIDTH, HEIGHT);
+    poll();
 }
