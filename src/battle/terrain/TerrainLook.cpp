@@ -26,7 +26,7 @@ Ptr<Material> TerrainLook::MaterialFor(const Ptr<Sprite>& picture) {
 }
 
 void TerrainLook::OnUpdate() {
-    const double time = Clock::RealTime();
+    const double time = Clock::GameTime();
     glm::vec2 drift(std::fmod(time * 0.012, 1) + std::sin(time * 0.9) * 0.006, std::sin(time * 0.6) * 0.012);
     MaterialFor(water)->SetVector("_Offset", glm::vec4(drift, 0, 0));
 }

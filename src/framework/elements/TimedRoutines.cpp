@@ -195,7 +195,9 @@ Routine LightColorRoutine(float startTime, float AniDuration, Color ChangeColor,
 }
 
 Routine TimeScaleRoutine(float startTime, float AniDuration, float start, float end) {
-    return Animate(startTime, AniDuration, [=](float t) { Clock::SetTimeScale(std::lerp(start, end, t)); });
+    return Animate(startTime, AniDuration, [=](float t) {
+        if (Clock::TimeScale() > 0) Clock::SetTimeScale(std::lerp(start, end, t));  // else the game is paused
+    });
 }
 
 // How long something takes

@@ -65,7 +65,7 @@ void AutoPlayButtons::OnUpdate() {
     if (game && !game->m_bAuto) UITouchEffect::KeepAwake();  // the player may think as long as it takes
     if (game && game->m_bAuto)
         m_sGameAutoBtnIcon->GetObject().SetAngle(
-            static_cast<float>(std::fmod(-Clock::RealTime() * DEGREES_A_SECOND, 360)));
+            static_cast<float>(std::fmod(-Clock::GameTime() * DEGREES_A_SECOND, 360)));
     if (!m_bTempAuto || CheckAutoDisableState()) return;
     m_bTempAuto = false;
     OnAutoClick();
@@ -211,8 +211,8 @@ void AutoPlayButtons::UpdateRepeatBtn() {
 
 void AutoPlayButtons::OnRepeatWarClick() {
     if (!IsRunning()) return;
-    GameManager& game = *GameManager::GetInstance();
-    game.SetGamePlayStatus(GamePlayStutas::NoTouch);
+    const GameManager& game = *GameManager::GetInstance();
+    Hold();
     auto closed = [this](SSController&) {
         Resume();
         UpdateRepeatBtn();

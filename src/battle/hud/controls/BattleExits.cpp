@@ -1,6 +1,7 @@
 #include "battle/hud/controls/BattleExits.h"
 
 #include "battle/end/BattleEnd.h"
+#include "battle/flow/BattleOptions.h"
 #include "battle/flow/BattleParts.h"
 #include "battle/flow/BattleStart.h"
 #include "battle/flow/InGamePlay03.h"
@@ -61,15 +62,15 @@ void RestoreLight() {
 }
 
 void Hold() {
-    // What announces a round heeds the time alone; the pause popup brings that back when it closes.
-    if (IsAnnouncing()) return Clock::SetTimeScale(0);
-    GameManager::GetInstance()->SetGamePlayStatus(GamePlayStutas::NoTouch);
+    Clock::SetTimeScale(0);
+    if (!IsAnnouncing()) GameManager::GetInstance()->SetGamePlayStatus(GamePlayStutas::NoTouch);
 }
 
 void Resume() {
     RestoreLight();
-    if (IsAnnouncing()) return;
     Ref<GameManager> game = GameManager::GetInstance();
+    if (game && Clock::TimeScale() <= 0) BattleOptions::UpdateGameSpeed();
+    if (IsAnnouncing()) return;
     if (IsArranging())
         game->SetGamePlayStatus(GamePlayStutas::Arrange);
     else if (game && !game->m_bGameOver)

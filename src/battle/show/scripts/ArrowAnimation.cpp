@@ -15,7 +15,7 @@ void ArrowAnimation::OnUpdate() {
     float width = m_Space * static_cast<float>(std::ssize(m_Arrows) - 1);
     for (const Ref<Object>& arrow : m_Arrows) {
         glm::vec3 place = arrow->Position();
-        place.x = place.x > width ? 0 : place.x + UNITS_A_SECOND * Clock::RealDelta();
+        place.x = place.x > width ? 0 : place.x + UNITS_A_SECOND * Clock::Delta();
         arrow->SetPosition(place);
     }
 }
