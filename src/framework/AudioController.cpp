@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Static.h"
+#include "engine/sound/Music.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
 #include "framework/time/ServerTime.h"
@@ -22,6 +23,11 @@ Ptr<Sound> PlayEffect(std::string_view audioID) {
     if (audioID != "CLICK")
         Trace(Format(" ---> DebugLoadTime, name=AudioController.PlayEffect(), audioID={0}", audioID));
     return Sounds::Play(audioID);
+}
+
+Ptr<Sound> PlayResult(std::string_view audioID) {
+    Trace(Format(" ---> DebugLoadTime, name=AudioController.PlayResult(), audioID={0}", audioID));
+    return Music::PlayOnce(audioID, 0);
 }
 
 Ptr<Sound> PlayVoice(std::string_view audioID, bool isInGameVoice) {

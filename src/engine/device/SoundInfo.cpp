@@ -5,7 +5,7 @@
 #include "engine/device/ByteList.h"
 
 static void Fields(auto& list, SoundInfo& sound) {
-    list(sound.name, sound.entry, sound.category, sound.volume);
+    list(sound.name, sound.entry, sound.category, sound.volume, sound.from);
 }
 
 std::vector<SoundInfo> ReadSounds(const Bundle& bundle) {
@@ -16,7 +16,7 @@ std::vector<SoundInfo> ReadSounds(const Bundle& bundle) {
     reader(sounds);
     auto isUsable = [&bundle](const SoundInfo& sound) {
         return sound.category <= SoundCategory::VOICE && sound.volume >= 0 && sound.volume <= 1 &&
-               bundle.Find(sound.entry);
+               sound.from >= 0 && bundle.Find(sound.entry);
     };
     if (reader.IsWhole() && std::all_of(sounds.begin(), sounds.end(), isUsable)) return sounds;
     Log::Error("bundle " + bundle.Path() + ": its list of sounds is damaged");

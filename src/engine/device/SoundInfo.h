@@ -14,6 +14,7 @@ struct SoundInfo {
     std::string entry;  // the bundle's entry with the file; several names may share one
     SoundCategory category = SoundCategory::EFFECT;
     float volume = 1;  // 0 to 1
+    float from = 0;    // seconds at the file's start that are never heard
 };
 
 /// All sounds of a bundle, by name. A damaged list gives none, and one line in the log.
@@ -21,4 +22,6 @@ std::vector<SoundInfo> ReadSounds(const Bundle& bundle);
 
 /// The entry that `ReadSounds` reads.
 inline constexpr std::string_view SoundsEntry = "sounds";
+/// Stands in for every file that nobody has installed.
+inline constexpr std::string_view SilenceEntry = "silence.wav";
 std::vector<std::byte> WriteSounds(std::vector<SoundInfo> sounds);

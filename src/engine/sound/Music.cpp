@@ -3,7 +3,6 @@
 #include <map>
 
 #include "engine/base/Static.h"
-#include "engine/base/Utf.h"
 #include "engine/sound/Sounds.h"
 
 namespace {
@@ -26,7 +25,7 @@ Channel& Get(int number) {
 
 Ptr<Sound> Start(std::string_view name, float fade, int number, bool isLooping) {
     Channel& channel = Get(number);
-    if (channel.current && Lower(channel.current->Name()) == Lower(name)) {
+    if (channel.current && channel.current->GoOnAs(name, isLooping)) {
         channel.current->Resume(fade);
         return channel.current;
     }

@@ -7,8 +7,8 @@
 /// seconds.
 namespace Music {
 
-/// Fades from what the channel plays into this piece, which is repeated; when it is that very piece, it goes
-/// on. Empty when nobody has this name; the channel then keeps what it plays.
+/// Fades from what the channel plays into this piece, which is repeated; when it is that very piece, also
+/// under another name, it goes on. Empty when nobody has this name; the channel then keeps what it plays.
 Ptr<Sound> Play(std::string_view name, float fade = 1, int channel = 0);
 /// The same without a repetition; silence follows.
 Ptr<Sound> PlayOnce(std::string_view name, float fade = 1, int channel = 0);

@@ -28,6 +28,10 @@ glm::vec2 Reaching(glm::vec3 place) {
 Sound::Sound() = default;
 Sound::~Sound() = default;
 
+bool Sound::IsMusic() const {
+    return m_source->info.category == SoundCategory::MUSIC;
+}
+
 float Sound::Time() const {
     double now = m_isPaused ? m_pause : std::max(Clock::RealTime(), m_start);
     double time = now - m_begin;
@@ -60,13 +64,25 @@ void Sound::Resume(float fadeIn) {
     Update();
 }
 
+bool Sound::GoOnAs(std::string_view name, bool isLooping) {
+    Ptr<KnownSound> other = SoundPlayer::Get().Find(name);
+    if (m_isOver || !other || !other->SoundsLike(*m_source)) return false;
+    m_name = other->info.name;
+    m_source = other;
+    double now = m_isPaused ? m_pause : std::max(Clock::RealTime(), m_start);
+    m_begin = now - Time();  // of this round: it may be the last one
+    m_isLooping = isLooping && m_length > 0;
+    if (m_voice) m_voice->SetLooping(m_isLooping);
+    return true;
+}
+
 float Sound::Loudness() const {
     glm::vec2 heard = Heard();
     return std::max(heard.x, heard.y);
 }
 
 glm::vec2 Sound::Heard() const {
-    if (m_isOver || m_isPaused || Clock::RealTime() < m_start) return {0, 0};
+    if (m_isOver || m_isPaused || m_isEcho || Clock::RealTime() < m_start) return {0, 0};
     float faded = Faded();
     faded *= 2 - faded;  // two pieces that fade into each other are together as loud as one
     float volume = m_source->info.volume * m_volume * faded;
@@ -120,5 +136,5 @@ void Sound::Update() {
     else if (m_voice)
         m_voice->SetVolume(heard);
     else
-        m_voice = Voice::Start(m_source->File(), Time(), m_isLooping, heard);
+        m_voice = Voice::Start(m_source->File(), m_source->info.from, Time(), m_isLooping, heard);
 }

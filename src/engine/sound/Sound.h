@@ -16,6 +16,7 @@ public:
     ~Sound() override;
 
     const std::string& Name() const { return m_name; }
+    bool IsMusic() const;
 
     /// False for good once it has ended or was stopped; true while it is paused or fades out.
     bool IsPlaying() const { return !m_isOver; }
@@ -27,6 +28,8 @@ public:
     void Stop(float fadeOut = 0);
     void Pause(float fadeOut = 0);
     void Resume(float fadeIn = 0);  // also takes back a stop that is still fading out
+    /// Goes on under that name, if it stands for the same recording; false when it does not.
+    bool GoOnAs(std::string_view name, bool isLooping);
     /// A share of what its name, its group and the player's choice allow.
     void SetVolume(float volume) { m_volume = volume; }
     /// What is left of it after all of that, and after fades and distance; 0 to 1.
@@ -45,6 +48,7 @@ private:
     std::string m_name;
     Ptr<KnownSound> m_source;
     float m_volume = 1;
+    bool m_isEcho = false;  // of an equal one that has hardly begun: it is not heard
     float m_length = 0;
     bool m_isLooping = false, m_isPaused = false, m_isOver = false;
 

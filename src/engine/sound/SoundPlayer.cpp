@@ -15,7 +15,7 @@ static Static<SoundPlayer> s_player;
 float KnownSound::Length() {
     if (length >= 0) return length;
     auto stream = SoundStream::Open(File());
-    length = stream ? static_cast<float>(stream->Length()) : 0;
+    length = stream ? std::max(0.f, static_cast<float>(stream->Length()) - info.from) : 0;
     if (!stream) Log::Error("bundle " + bundle->Path() + ": the sound " + info.entry + " is damaged");
     return length;
 }
@@ -75,18 +75,22 @@ Ptr<Sound> SoundPlayer::Play(std::string_view name, const Sounds::How& how) {
         sound->FadeTo(1, how.fadeIn, Sound::Then::GO_ON);
         sound->m_fadeBegin = sound->m_start;
     }
-    if (IsHeardAlready(*sound)) sound->m_volume = 0;
+    sound->m_isEcho = IsHeardAlready(*sound);
     m_playing.push_back(sound);
     sound->Update();
     return sound;
 }
 
-/// Equal sounds that start together, as when five heroes are struck, would only be one loud sound.
+/// Equal sounds that start together, as when five heroes are struck, would only be one loud sound. Those that
+/// follow each other in no time, as a spell reaches field after field, would stutter: each of them still
+/// counts for the next. What is very short, as the ticks of a wheel, may come as quickly as it is over.
 bool SoundPlayer::IsHeardAlready(const Sound& sound) const {
-    constexpr double TOGETHER = 0.03;  // seconds
+    constexpr float AT_ONCE = 0.15f;  // seconds: two fields further at 30 frames a second
+    const double together = std::min(AT_ONCE, sound.m_length / 2);
+    auto volume = [](const Sound& s) { return s.m_volume * s.m_source->info.volume; };
     return std::ranges::any_of(m_playing, [&](auto& other) {
-        return other->m_source == sound.m_source && !other->m_isOver && !other->m_isLooping &&
-               std::abs(other->m_begin - sound.m_begin) < TOGETHER && other->m_volume >= sound.m_volume &&
+        return other->m_source->SoundsLike(*sound.m_source) && !other->m_isOver && !other->m_isLooping &&
+               std::abs(other->m_begin - sound.m_begin) < together && volume(*other) >= volume(sound) &&
                !other->m_at && !sound.m_at;
     });
 }

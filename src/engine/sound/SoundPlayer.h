@@ -15,7 +15,12 @@ struct KnownSound : Counted {
     float length = -1;  // seconds; below 0: nobody has asked yet
 
     std::span<const std::byte> File() const { return bundle->Read(info.entry); }
-    float Length();  // 0 when the file is damaged; the log then says so once
+    float Length();  // of what is heard; 0 when the file is damaged, and the log then says so once
+    /// Several names may stand for one recording.
+    bool SoundsLike(const KnownSound& other) const {
+        return this == &other || (bundle == other.bundle && info.entry == other.info.entry &&
+                                  info.from == other.info.from && info.entry != SilenceEntry);
+    }
 };
 
 /// Behind `Sounds` and `Music`: which sounds there are, which of them play, and how loud groups are.

@@ -42,6 +42,11 @@ void StopAll(float fadeOut) {
     for (auto& sound : SoundPlayer::Get().Playing()) sound->Stop(fadeOut);
 }
 
+void StopAllButMusic() {
+    for (auto& sound : SoundPlayer::Get().Playing())
+        if (!sound->IsMusic()) sound->Stop();
+}
+
 float Volume(SoundGroup group) {
     return SoundPlayer::Get().GroupOf(group).volume;
 }

@@ -32,6 +32,7 @@ Ptr<Sound> Play(std::string_view name, const How& how = {});
 /// Stops all of this name; false when none was playing.
 bool Stop(std::string_view name, float fadeOut = 0);
 void StopAll(float fadeOut = 0);  // the music, too
+void StopAllButMusic();
 
 // From 0 to 1; 1 at first. A muted group keeps its volume.
 float Volume(SoundGroup group);

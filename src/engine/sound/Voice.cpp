@@ -59,13 +59,14 @@ void Voice::CloseDevice() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-std::unique_ptr<Voice> Voice::Start(std::span<const std::byte> file, double from, bool isLooping,
-                                    glm::vec2 volume) {
+std::unique_ptr<Voice> Voice::Start(std::span<const std::byte> file, double begin, double time,
+                                    bool isLooping, glm::vec2 volume) {
     if (!s_hasDevice) return {};
     std::unique_ptr<Voice> voice(new Voice);
     voice->m_file = SoundStream::Open(file);
     if (!voice->m_file) return {};
-    voice->m_file->Seek(from);
+    voice->m_file->Seek(begin + time);
+    voice->m_begin = begin;
     voice->m_isLooping = isLooping;
     voice->SetVolume(volume);
     voice->m_last = volume;
@@ -111,7 +112,7 @@ void Voice::Unpack() {
     std::array<std::byte, 8192> part;
     int count = m_file->Read(part);
     if (count == 0 && m_isLooping) {
-        m_file->Seek(0);
+        m_file->Seek(m_begin);
         count = m_file->Read(part);
     }
     if (count > 0) {

@@ -14,13 +14,15 @@ public:
     static bool OpenDevice();
     static void CloseDevice();  // no voice may be left
 
-    /// `volume`: on the left and on the right, from 0 to 1. None without a device, when too many play
+    /// `begin`: the second of the file with which each round begins; `time`: how far into the round it
+    /// starts. `volume`: on the left and on the right, from 0 to 1. None without a device, when too many play
     /// already, or when the file is damaged.
-    static std::unique_ptr<Voice> Start(std::span<const std::byte> file, double from, bool isLooping,
-                                        glm::vec2 volume);
+    static std::unique_ptr<Voice> Start(std::span<const std::byte> file, double begin, double time,
+                                        bool isLooping, glm::vec2 volume);
     ~Voice();
 
     void SetVolume(glm::vec2 volume);
+    void SetLooping(bool isLooping) { m_isLooping = isLooping; }
 
 private:
     Voice() = default;
@@ -29,7 +31,9 @@ private:
     void Unpack();  // some more
 
     int m_channel = -1;
-    bool m_isLooping = false, m_isAtEnd = false;
+    double m_begin = 0;
+    std::atomic<bool> m_isLooping{false};
+    bool m_isAtEnd = false;
     std::unique_ptr<SoundStream> m_file;
     _SDL_AudioStream* m_converted = nullptr;
     std::atomic<float> m_left{0}, m_right{0};

@@ -5,6 +5,7 @@
 #include "engine/sound/Music.h"
 #include "framework/StageChecks.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/scenes/SceneStacks.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "net/Tuning.h"
 #include "state/stage/PreLocalStatus.h"
@@ -14,6 +15,10 @@ std::string LobbyMusic::Play(const std::string& screenName) {
     if (!manager || PlayerPrefManager::Setting_Sound < 1) return {};
     const std::string& playing = manager->m_beforeBgmName;
     std::string name = Choose(screenName, playing);
+    if (screenName.empty() && name.empty()) {  // the sound was off since the start, and no screen has chosen
+        const SceneStacks::Stack& screens = manager->stacks->Current();
+        for (size_t i = screens.size(); i-- > 0 && name.empty();) name = Choose(screens[i], playing);
+    }
 
     bool isOfBattle = screenName == "ZiVuriPlay02" || screenName == "InGamePlay03" ||
                       screenName == "ZiVuriPopup_BattleResult";

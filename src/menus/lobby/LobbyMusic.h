@@ -6,7 +6,8 @@
 /// playing when it was first shown.
 class LobbyMusic {
 public:
-    /// The name of what plays now; empty when the music goes on as it was, or is switched off.
+    /// The name of what plays now; empty when the music goes on as it was, or is switched off. Without a
+    /// screen's name it is the last one again.
     std::string Play(const std::string& screenName);
     void Stop();
 

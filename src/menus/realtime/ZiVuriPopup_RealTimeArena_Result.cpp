@@ -6,7 +6,6 @@
 #include "framework/AudioController.h"
 #include "framework/components/NumberAction.h"
 #include "framework/elements/UiElements.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "menus/arena/parts/ArenaAnnouncement.h"
 #include "menus/realtime/LiveArena.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
@@ -70,7 +69,7 @@ void ZiVuriPopup_RealTimeArena_Result::OnSet(const Value& data) {
     int ownChange = Param(data, 1, 0), otherChange = Param(data, 2, 0);
     bool hasWon = eResultType == _tagGAME_RESULT_TYPE::WIN;
     bool isDraw = eResultType == _tagGAME_RESULT_TYPE::DRAW, hasLost = !hasWon && !isDraw;
-    SSSceneManager::Audio_Destroy();
+    AudioController::PlayResult(hasWon ? "RESULT_win" : "RESULT_lose");
     LiveArena::Session().SetCurState(LiveArena::State::None);
     if (!isDraw) AudioController::PlayEffect("ARENA_result_point");
     AudioController::PlayEffect("ARENA_result");

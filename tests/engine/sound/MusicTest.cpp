@@ -38,6 +38,21 @@ TEST_F(SoundTest, TheSameMusicGoesOn) {
     EXPECT_EQ(first->Loudness(), 1);
 }
 
+TEST_F(SoundTest, ARecordingGoesOnUnderAnotherName) {
+    auto opening = Music::PlayOnce("bgm_a");
+    Run(6);
+    EXPECT_EQ(Music::Play("bgm_a_too"), opening);
+    EXPECT_EQ(opening->Name(), "bgm_a_too");
+    EXPECT_EQ(opening->Loudness(), 0.5f);
+    Run(6);
+    EXPECT_NEAR(opening->Time(), 0.2f, 0.001f) << "and is repeated from now on";
+    Music::PlayOnce("bgm_a");
+    Run(7);
+    EXPECT_TRUE(opening->IsPlaying());
+    Run(2);
+    EXPECT_FALSE(opening->IsPlaying());
+}
+
 TEST_F(SoundTest, ThePreviousMusicComesBack) {
     EXPECT_EQ(Music::PlayPrevious(), nullptr);
     Music::Play("bgm_a");

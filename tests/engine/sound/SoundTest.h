@@ -12,13 +12,17 @@ protected:
         BundleWriter writer;
         auto wav = Silence(1.f);
         bool isAdded =
-            writer.Add("second.wav", BundleKind::SOUND, wav) &&
+            writer.Add("click.wav", BundleKind::SOUND, wav) &&
+            writer.Add("hello.wav", BundleKind::SOUND, wav) && writer.Add("a.wav", BundleKind::SOUND, wav) &&
+            writer.Add("b.wav", BundleKind::SOUND, wav) &&
             writer.Add("broken.ogg", BundleKind::SOUND, "OggS, and nothing that follows from it") &&
             writer.Add(std::string(SoundsEntry), BundleKind::SOUNDS,
-                       WriteSounds({{"Click", "second.wav", SoundCategory::EFFECT, 0.5f},
-                                    {"Hello", "second.wav", SoundCategory::VOICE, 1},
-                                    {"bgm_a", "second.wav", SoundCategory::MUSIC, 1},
-                                    {"bgm_b", "second.wav", SoundCategory::MUSIC, 1},
+                       WriteSounds({{"Click", "click.wav", SoundCategory::EFFECT, 0.5f},
+                                    {"Hello", "hello.wav", SoundCategory::VOICE, 1},
+                                    {"bgm_a", "a.wav", SoundCategory::MUSIC, 1},
+                                    {"bgm_a_too", "a.wav", SoundCategory::MUSIC, 0.5f},
+                                    {"bgm_b", "b.wav", SoundCategory::MUSIC, 1},
+                                    {"bgm_late", "b.wav", SoundCategory::MUSIC, 1, 0.25f},
                                     {"Broken", "broken.ogg", SoundCategory::EFFECT, 1}}));
         EXPECT_TRUE(isAdded);
         Sounds::Add(OpenAsFile(writer));

@@ -59,8 +59,24 @@ TEST_F(SoundTest, EqualSoundsThatStartTogetherAreHeardOnce) {
     EXPECT_EQ(same->Loudness(), 0);
     EXPECT_TRUE(same->IsPlaying());
     EXPECT_GT(other->Loudness(), 0);
-    Run(1);
+    Run(2);
     EXPECT_GT(Sounds::Play("Click")->Loudness(), 0) << "a moment later it is a sound of its own";
+}
+
+TEST_F(SoundTest, ABlowThatSpreadsFromFieldToFieldIsHeardOnce) {
+    int heard = 0;
+    for (int field = 0; field < 7; ++field) {
+        heard += Sounds::Play("Click")->Loudness() > 0;
+        Run(1);
+    }
+    EXPECT_EQ(heard, 1);
+}
+
+TEST_F(SoundTest, APieceBeginsWhereSomethingIsHeard) {
+    auto late = Sounds::Play("bgm_late", {.loop = true});
+    EXPECT_FLOAT_EQ(late->Length(), 0.75f);
+    Run(9);
+    EXPECT_NEAR(late->Time(), 0.15f, 0.001f) << "the next round leaves out the same";
 }
 
 TEST_F(SoundTest, StopsByNameAndAll) {

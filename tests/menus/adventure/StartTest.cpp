@@ -6,6 +6,7 @@
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
 #include "engine/base/Format.h"
+#include "engine/sound/Sounds.h"
 #include "menus/adventure/start/EnemyLineUp.h"
 #include "menus/adventure/start/StartPlan.h"
 #include "menus/adventure/start/TeamSlots.h"
@@ -120,6 +121,7 @@ TEST_F(TeamStart, AnEmptyTeamStaysAndAnEmptySlotIsAskedAboutUntilAYes) {
     g_SelectStageInfo->sLeaderSkillWarnning.clear();
     TapWhenReady("StartButton");
     EXPECT_TRUE(IsTold(20944));
+    EXPECT_FALSE(Sounds::Stop("FE_start")) << "it only asks";
     TapWhenReady("YesButton");
     EXPECT_TRUE(HasStarted());
     EXPECT_EQ(UserData::sTicketData->AP, energy - 4);

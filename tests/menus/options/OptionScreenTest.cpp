@@ -13,6 +13,7 @@
 #include "engine/screen/controls/InputField.h"
 #include "engine/screen/controls/Slider.h"
 #include "engine/screen/controls/Toggle.h"
+#include "engine/sound/Music.h"
 #include "framework/Logging.h"
 #include "framework/device/SignIns.h"
 #include "framework/settings/PlayerPrefManager.h"
@@ -48,6 +49,7 @@
 #include "state/stage/PreLocalStatus.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/LobbyTest.h"
+#include "ui/canvas/UISettingLogic.h"
 #include "ui/overlays/UITouchEffect.h"
 #include "util/account/LocalPush.h"
 #include "util/account/PlayerName.h"
@@ -169,6 +171,21 @@ TEST_F(OptionScreenTest, SettingsAreStoredAndApplyAtOnce) {
     EXPECT_EQ(PlayerPrefManager::Setting_Sound.Get(), 1);
     Drag("Voice/Slider", {-300, 0});
     EXPECT_EQ(PlayerPrefManager::Setting_Sound.Get(), 0);
+}
+
+TEST_F(OptionScreenTest, MusicThatWasOffAtTheStartIsHeardAsSoonAsItIsSwitchedOn) {
+    using namespace PlayerPrefManager;
+    for (FloatSetting* volume : {&Setting_SoundBGM, &Setting_SoundEFX, &Setting_SoundVoice}) *volume = 0;
+    UISettingLogic::SetSoundVolume(0, 0, 0);
+    GoHome();
+    ScreenChoices::m_SelectOptionTabMenu = SETTINGS;
+    SSSceneManager::AddScreen("ZiVuriScreen_Option");
+    Seconds(1);
+    EXPECT_FALSE(Music::Current());
+    Drag("BGM/Slider", {300, 0});
+    ASSERT_TRUE(Music::Current());
+    EXPECT_EQ(Music::Current()->Name(), "bgm_fe");
+    EXPECT_GT(Music::Current()->Loudness(), 0);
 }
 
 TEST_F(OptionScreenTest, TimeZonesAndLanguagesHaveTheirNames) {

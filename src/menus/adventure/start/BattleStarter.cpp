@@ -110,7 +110,6 @@ void BattleStarter::OnButton_Start() {
     constexpr float DOUBLE_TAP = 0.2f;
     if (LogTime() < m_tLastStartPacketTime + DOUBLE_TAP) return;
     m_tLastStartPacketTime = LogTime();
-    AudioController::PlayEffect("FE_start");
     StopRepeating();
     m_mayHaveFreePlace = false;
     OnClickStartGame();
@@ -150,7 +149,9 @@ void BattleStarter::OnClickStartGame() {
         default:
             hasStarted = StartStage(*deck, fault);
     }
-    if (hasStarted && !Plan().IsDefenseTest()) PlayStartVoice(ChosenTeam());
+    if (!hasStarted) return;
+    if (!g_SelectStageInfo->IsRepeating()) AudioController::PlayEffect("FE_start");
+    if (!Plan().IsDefenseTest()) PlayStartVoice(ChosenTeam());
 }
 
 std::string BattleStarter::FaultOfTeam() const {

@@ -219,7 +219,6 @@ void ZiVuriScreen_Arena_ExploreDeck::OnButtin_StartGame() {
     constexpr float DOUBLE_TAP = 0.2f;
     if (LogTime() < m_tLastStartPacketTime + DOUBLE_TAP) return;
     m_tLastStartPacketTime = LogTime();
-    AudioController::PlayEffect("FE_start");
     PreLocalStatus::g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::STOP);
     StartGame();
 }
@@ -237,9 +236,11 @@ void ZiVuriScreen_Arena_ExploreDeck::StartGame() {
     if (!isTest && !ArenaGates::MayAttack()) return;
     if (isTest && !FirstOf(OwnArenaTeam(ARENA_DEFENSE_DECK_INDEX))) return Tell(GetMsg(NOBODY_DEFENDS));
     if (!FirstOf(team)) return Tell(this, GetMsg(NO_ATTACKER_CHOSEN), [this] { SetChoiceDeck(true); });
+    if (!isTest && !Confirms(team, [this] { StartGame(); })) return;
+    AudioController::PlayEffect("FE_start");
     if (isTest) {
         NetworkManager::SendPacket_ArenaStartDefenseTest(*deck);
-    } else if (Confirms(team, [this] { StartGame(); })) {
+    } else {
         ReplayData header;
         header.InitRecord(*opponent);
         NetworkManager::SendPacket_ArenaStart(m_nRID, *deck, header);

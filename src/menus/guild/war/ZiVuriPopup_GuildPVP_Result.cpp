@@ -7,7 +7,6 @@
 #include "framework/components/NumberAction.h"
 #include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
-#include "framework/scenes/SSSceneManager.h"
 #include "menus/guild/war/WarDefenders.h"
 #include "menus/guild/war/WarRules.h"
 #include "menus/results/ResultExits.h"
@@ -77,8 +76,7 @@ void ZiVuriPopup_GuildPVP_Result::OnSet(const Value& data) {
     ShowFirstAttacker();
     SetUI_ActiveSelf(m_won, hasWon);
     SetUI_ActiveSelf(m_lost, !hasWon);
-    SSSceneManager::Audio_Destroy();
-    AudioController::PlayEffect(hasWon ? "GUILD_battle_win" : "RESULT_lose");
+    AudioController::PlayResult(hasWon ? "GUILD_battle_win" : "RESULT_lose");
 }
 
 void ZiVuriPopup_GuildPVP_Result::ShowDamage(int percent) {

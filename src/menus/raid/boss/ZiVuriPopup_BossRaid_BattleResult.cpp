@@ -35,6 +35,7 @@ protected:
         constexpr float SECONDS_TO_LOOK = 2;
         int stage = m_sBattleResultData->nStageIndex, element = BossRaidMenus::ElementOfStage(stage);
         int score = Report() ? Report()->GetTotalScore() : 0;
+        AudioController::PlayResult("RESULT_win");
         AudioController::PlayEffect("ARENA_result_report");
         GetObject().Get<BossRaidStand>()->Show(stage);
         DungeonBestScore->SetAnimationText(0, score, 1, false);

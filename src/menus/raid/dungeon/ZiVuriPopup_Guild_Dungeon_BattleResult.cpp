@@ -35,13 +35,14 @@ protected:
     void Draw() override {
         constexpr int DUNGEON_HAS_CLOSED = 21984;
         constexpr float SECONDS_TO_LOOK = 2;
-        AudioController::PlayEffect("ARENA_result");
         if (m_bEndGuildDungeon) UIToastMsg::ShowToolTip(GetMsg(DUNGEON_HAS_CLOSED), SECONDS_TO_LOOK);
         Ptr<HeroData> hero = FirstHero();
         SetUI_ActiveSelf(UI_HeroSpinePanel, hero != nullptr);
         if (hero) UI_HeroSpinePanel->Show(hero);
 
         int cleared = GuildDungeons::RoundsCleared(*m_sBattleResultData);
+        AudioController::PlayResult(cleared > 0 ? "RESULT_win" : "RESULT_lose");
+        AudioController::PlayEffect("ARENA_result");
         if (cleared > 0) AudioController::PlayEffect("ARENA_result_point");
         ClearRoundText->SetAnimationText(0, cleared, 1, false);
         SetUI_ActiveSelf(NewRecordPanel, m_bNewRecord);

@@ -134,7 +134,7 @@ void ZiVuriPopup_GuildRaid_BattleResult::Draw() {
 
 void ZiVuriPopup_GuildRaid_BattleResult::DrawOutcome() {
     bool isWin = m_sBattleResultData->eResult == _tagGAME_RESULT_TYPE::WIN;
-    AudioController::PlayEffect(isWin ? "RESULT_win" : "RESULT_lose");
+    AudioController::PlayResult(isWin ? "RESULT_win" : "RESULT_lose");
     SetUI_ActiveSelf(aniResultWin, isWin);
     SetUI_ActiveSelf(aniResultLose, !isWin);
     SetUI_Text(m_loseText,

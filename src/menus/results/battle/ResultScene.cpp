@@ -39,7 +39,7 @@ void ResultScene::Show(const BattleOutcome& outcome) {
     SetUI_Text(StageNameText, outcome.Title());
     DrawBestHero(outcome);
     drawStar(outcome);
-    AudioController::PlayEffect(isWin ? "RESULT_win" : "RESULT_lose");
+    AudioController::PlayResult(isWin ? "RESULT_win" : "RESULT_lose");
     if (isWin) PlayHeroVoice(GetBestScoreHeroVoice(outcome));
 }
 

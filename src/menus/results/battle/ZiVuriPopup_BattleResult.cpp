@@ -76,8 +76,8 @@ void ZiVuriPopup_BattleResult::OnSet(const Value& data) {
     if (RepeatRules::IsRunning())
         for (auto* heroes : {&outcome.m_lHeroRewardInventory, &outcome.m_lFirstClearHeroRewardInventory})
             for (auto& hero : *heroes) UserData::lRepeatWarRewardDatas->AddData(hero->Clone());
-    MakeObjects();
     SSSceneManager::Audio_Destroy();
+    MakeObjects();
     if (outcome.stage && outcome.IsWin() && IsOfferedAgainAtHome(outcome.StageIndex()))
         UserPrefs::PreSetInt("UserPrefs_Lobby_StageAgain", outcome.StageIndex());
 }

@@ -1,12 +1,13 @@
 #include "menus/shared/items/RevealScreen.h"
 
+#include "engine/sound/Music.h"
 #include "engine/sound/Sounds.h"
 #include "framework/overlays/GameUI_Notice.h"
 #include "framework/scenes/SSSceneManager.h"
 
 void RevealScreen::OnEnable() {
     MenuScene::OnEnable();
-    SSSceneManager::Audio_Destroy();
+    Music::Pause();
 }
 
 void RevealScreen::OnDisable() {
@@ -27,7 +28,7 @@ void RevealScreen::OnKeyBack() {
 void RevealScreen::FinishScene() {
     if (!IsOpenShow || std::exchange(isSceneClose, true)) return;
     StopAllRoutines();
-    Sounds::StopAll();
+    Sounds::StopAllButMusic();
     GameUI_Notice::EnableBlackBG(true);
     SSSceneManager::CheckSceneClose(GetObject().Name(), true, Finish());
 }

@@ -1,4 +1,5 @@
 #include "engine/objects/ComponentClass.h"
+#include "engine/sound/Music.h"
 #include "framework/AudioController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/MenuScene.h"
@@ -11,7 +12,7 @@ class ZiVuriPopup_GetHeroEffect : public MenuScene {
 public:
     void OnEnable() override {
         MenuScene::OnEnable();
-        SSSceneManager::Audio_Destroy();
+        Music::Pause();
     }
 
     void OnDisable() override {
