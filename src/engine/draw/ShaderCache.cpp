@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include "engine/draw/DrawList.h"
+#include "engine/draw/Quality.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Window.h"
 
@@ -37,6 +38,7 @@ private:
     void OnCanvas(float size, const Ptr<Texture>& texture, const Ptr<Material>& material = {},
                   bool isClipped = false);
     void InSpace(const Ptr<Texture>& texture, const Ptr<Material>& material, bool isTransparent = true);
+    void Enlarged();
 
     Window m_window;
     bool m_opensAnew;
@@ -69,6 +71,15 @@ void Drawer::InSpace(const Ptr<Texture>& texture, const Ptr<Material>& material,
     material->SetTexture("_MainTex", texture);
     Draw({.target = m_target,
           .meshes = {{.mesh = triangle, .material = material, .isTransparent = isTransparent}}});
+}
+
+/// As a window does with its picture at low quality.
+void Drawer::Enlarged() {
+    const Quality::Level usual = Quality::Now();
+    Quality::Set(Quality::LOW);
+    m_window.Resize(1280, 720);
+    Renderer::Draw(m_window, {Pass{.clear = Pass::Clear::COLOR}});
+    Quality::Set(usual);
 }
 
 void Drawer::DrawAll() {
@@ -104,6 +115,7 @@ void Drawer::DrawAll() {
     auto bloom = New<Material>("bloom");
     bloom->SetBlend(Blend::ADD);
     InSpace(view, bloom);
+    Enlarged();
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "data/stage/DataStage_Roundgroup.h"
 #include "engine/base/Clock.h"
 #include "engine/board/BoardCamera.h"
+#include "engine/draw/Picture.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
@@ -252,6 +253,11 @@ TEST_F(BattleHud, ThePauseHoldsTheBattleKeepsItsSpeedAndGivesItUp) {
     Back();
     ASSERT_TRUE(IsOpen("ZiVuriPopup_IngamePause"));
     EXPECT_EQ(Game().GetGamePlayerStatus(), GamePlayStutas::NoTouch);
+    Seconds(1);
+    Picture still = Capture();
+    Frames(20);
+    EXPECT_TRUE(Capture().pixels == still.pixels)
+        << "what moves beneath it has the battle drawn all the time";
     Tap("ResumeButton");
     EXPECT_FALSE(IsOpen("ZiVuriPopup_IngamePause"));
     EXPECT_EQ(Game().GetGamePlayerStatus(), GamePlayStutas::Play);
