@@ -117,7 +117,9 @@ void Client::TapAt(glm::vec2 pixels) {
 }
 
 void Client::ClickOn(float seconds, float rhythm) {
-    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end; TapAt(lastTap)) Seconds(rhythm);
+    constexpr float TAP = (SETTLE + 2) / 60.f;
+    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end; TapAt(lastTap))
+        Seconds(rhythm - TAP);
 }
 
 void Client::LookAt(const Ref<Object>& object) {

@@ -41,7 +41,9 @@ protected:
     void Tap(std::string_view path);
     virtual void LookAt(const Ref<Object>& object);  // the pause
     void TapAt(glm::vec2 pixels);                    // whatever is there
-    /// Goes on where the last tap was, whatever lies there now, as somebody does who wants to get on.
+    /// Goes on where the last tap was, whatever lies there now, as somebody does who wants to get on. The
+    /// rhythm is from one tap to the next: 0.15 is a double click, 0.35 a hurried hand, 0.5 to 0.9 a calm
+    /// one.
     void ClickOn(float seconds, float rhythm = 0.3f);
     void Hold(std::string_view path, float seconds);
     void Drag(std::string_view path, glm::vec2 by);  // units of the design

@@ -152,7 +152,7 @@ protected:
     static int Tickets() { return UserData::sTicketData->nArenaTicket; }
 };
 
-TEST_F(ArenaScreens, ADoubleClickOnATeamDoesNotFight) {
+TEST_F(ArenaScreens, AHurriedHandOnATeamDoesNotFightButACalmOneDoes) {
     Enter();
     TapWhenReady("Opponent_1");
     AwaitOnTop(FACING);
@@ -163,6 +163,9 @@ TEST_F(ArenaScreens, ADoubleClickOnATeamDoesNotFight) {
     ClickOn(4);
     EXPECT_TRUE(IsShown("ZiVuriScreen_Arena_ExploreDeck/StartButton"));
     EXPECT_EQ(UserData::sTicketData->nArenaTicket, tickets);
+    ClickOn(1.1f, 0.5f);
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_EQ(UserData::sTicketData->nArenaTicket, tickets - 1);
 }
 
 TEST_F(ArenaScreens, AnAttackPaysAndItsReplayEndsTheSame) {

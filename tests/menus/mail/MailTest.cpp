@@ -105,7 +105,7 @@ TEST_F(Mailbox, MessagesAreReadByLookingAndThoseOfBlockedPlayersAreNotShown) {
     EXPECT_FALSE(IsShown("MessageTab/Unread"));
 }
 
-TEST_F(Mailbox, WhatMovesUpIsNotDeletedByTheNextClick) {
+TEST_F(Mailbox, WhatMovesUpIsNotDeletedByAHurriedHandButByACalmOne) {
     Open([&](Account& player) {
         for (int i = 0; i < 4; ++i) SendMail(player, Friend(), "Hello");
     });
@@ -113,6 +113,8 @@ TEST_F(Mailbox, WhatMovesUpIsNotDeletedByTheNextClick) {
     Tap("Message_000/DeleteButton");
     ClickOn(3);
     EXPECT_EQ(Text("MessageTab/Count"), "3");
+    ClickOn(2.5f, 0.6f);
+    EXPECT_FALSE(IsShown("DeleteButton"));
 }
 
 TEST_F(Mailbox, ALetterNeedsSomebodyElseAndSomethingToSay) {

@@ -142,6 +142,15 @@ TEST_F(RuneForgeTest, StopLetsOnlyTheTryInHandFinish) {
     EXPECT_FALSE(SSSceneManager::IsWaitSceneCoroutine());
 }
 
+TEST_F(RuneForgeTest, ADoubleClickDoesNotStopTheRunThatItBegins) {
+    Begin(0, RICH);
+    OpenForge();
+    Tap("RepeatButton");
+    ClickOn(0.1f, 0.15f);
+    Seconds(6);
+    EXPECT_LT(Silver(), RICH - PER_LEVEL) << "more than one try";
+}
+
 TEST_F(RuneForgeTest, ARefusalEndsARun) {
     Begin(12, RICH);
     OpenForge();
