@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/FormatNumber.h"
 #include "engine/base/Ptr.h"
 #include "engine/base/Record.h"
 #include "engine/base/Static.h"
@@ -12,6 +13,9 @@ public:
     operator const T&() const {
         ServerSide::Forbid("state");
         return m_value;
+    }
+    operator FormatValue() const requires std::convertible_to<const T&, FormatValue> {
+        return static_cast<const T&>(*this);
     }
     StoredValue& operator=(T value) {
         ServerSide::Forbid("state");

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/FormatNumber.h"
 #include "engine/base/Record.h"
 
 namespace UserData {
@@ -15,6 +16,7 @@ public:
     virtual void Set(int value);
 
     operator int() const { return Get(); }
+    operator FormatValue() const { return Get(); }
     void operator=(int value) { Set(value); }
 
 protected:

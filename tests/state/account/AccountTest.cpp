@@ -1,3 +1,5 @@
+#include "data/ResManagerMessage.h"
+#include "engine/base/Format.h"
 #include "framework/UtilEventManager.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "state/UserData.h"
@@ -57,6 +59,12 @@ TEST_F(BelongingsTest, BalancesTellOfRealChangesOnly) {
     EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaidTicket, 3);
     UserData::myUserInfo->MyPoint_BossRaidTicket = 11;
     EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaidTicket, 0);
+}
+
+TEST_F(BelongingsTest, AStoredNumberGoesIntoATextLikeAPlainOne) {
+    UserData::CSN = ME;
+    ResManagerMessage::Params alone{UserData::CSN};
+    EXPECT_EQ(Format("{0:D3}", alone), "042");
 }
 
 TEST_F(BelongingsTest, OptionsSendTheTimeZoneAsSignAndAmount) {

@@ -181,7 +181,7 @@ void ZiVuriPopup_Start_Explore::DrawEntries() {
                                    Tuning("c_guildwar_attackcount")});
     } else if (plan.Is(Guild_Raid)) {
         int most = GuildRaidTicketsOfDay();
-        left = GetMsg(TICKETS_LEFT, {static_cast<int>(UserData::myUserInfo->MyPoint_GuildRaidTicket), most});
+        left = GetMsg(TICKETS_LEFT, {UserData::myUserInfo->MyPoint_GuildRaidTicket, most});
     }
     SetUI_Text(enterCountText, left);
 }
