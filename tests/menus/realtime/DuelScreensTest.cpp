@@ -110,7 +110,7 @@ TEST_F(DuelScreens, ADuelThatBeginsUnderAShopIsEnteredAfterIt) {
     Until([] { return SSSceneManager::GetTopSceneName() == "ZiVuriScreen_Shop"; });
     arenaLine.toClient.isHeld = false;
     Await(State::Enter);
-    Tap("BackButton");
+    TapWhenReady("BackButton");
     Await(State::Ingame, 40);
 }
 
@@ -318,6 +318,7 @@ TEST_F(DuelScreens, AMakerKeepsHisRoomWhenTheGuestLeavesAndPlaysWithTheNext) {
     Seconds(3);
     Tap("AcceptButton");
     Await(State::Select_Hero);
+    Seconds(1);
     DraftByTaps();
 }
 

@@ -48,6 +48,7 @@ protected:
 
 private:
     using Hero = Ptr<HeroShowData>;
+    static constexpr int MATERIALS_MISSING = 20651;
 
     void DrawProduct();
     void ChoiceHero(Hero hero);
@@ -176,7 +177,7 @@ void ZiVuriScreen_Production_Hero::OnButton_Auto() {
     for (SelectFirstEmptySlot(); CardOf(0); SelectFirstEmptySlot()) {
         Heroes spare;
         std::ranges::copy_if(heroItemList->listHeroShow, std::back_inserter(spare), isSpare);
-        if (spare.empty()) return;
+        if (spare.empty()) return UIToastMsg::ShowToolTip(GetMsg(MATERIALS_MISSING), 2);
         CardOf(0)->SetHero(*std::ranges::min_element(
             spare, {}, [](const Hero& hero) { return std::pair(hero->StarGrade, hero->Exp); }));
     }
@@ -190,7 +191,7 @@ void ZiVuriScreen_Production_Hero::OnClick_ButtonAwaken() {
 // Producing
 
 void ZiVuriScreen_Production_Hero::OnButton_Production() {
-    constexpr int LIMIT_REACHED = 22565, MATERIALS_MISSING = 20651;
+    constexpr int LIMIT_REACHED = 22565;
     if (Recipe().periodlimit_day > 0 && ProductionsLeft(Recipe()) < 1)
         return UIToastMsg::ShowToolTip(GetMsg(LIMIT_REACHED), 2);
     auto items = AffordFixedMaterials();
