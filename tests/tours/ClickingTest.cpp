@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/screen/Graphic.h"
 #include "engine/screen/controls/Button.h"
+#include "engine/screen/input/TapSeries.h"
 #include "engine/screen/input/Touch.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Inventory.h"
@@ -66,9 +67,10 @@ void Clicker::GoOnClicking() {
         if (Ref<Button> button = UnderFinger()) pressed = button;
         std::string path = pressed ? pressed->GetObject().Path() : "nothing";
         TapAt(lastTap);
+        bool isRefused = TapSeries::IsRefused();  // what goes now is paid for what was begun before
         Seconds(RHYTHM);
         Belongings after = WhatIsOwned();
-        if (pressed && pressed == m_first) continue;
+        if (isRefused || (pressed && pressed == m_first)) continue;
         for (auto& [what, amount] : before)
             EXPECT_GE(after[what], amount) << what << " went by click " << click + 2 << ", on " << path;
         if (HasFailure()) return;

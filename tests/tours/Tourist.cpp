@@ -145,7 +145,8 @@ void Tourist::Take(const TourStep& step) {
     if (verb == "tap") {
         std::string path = InReach(step.Text());
         Ref<Selectable> control = Find(path)->FindAbove<Selectable>();
-        if (control && !control->CanBeUsed()) throw std::runtime_error(path + " is switched off");
+        if (control && control->IsActive() && !control->CanBeUsed())
+            throw std::runtime_error(path + " is switched off");
         m_prices.BeforeTap();
         Tap(path);
     } else if (verb == "hold")
