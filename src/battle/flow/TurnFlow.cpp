@@ -247,7 +247,8 @@ Routine TurnFlow::TurnOverProcess(Pause pause, bool bStartGame) {
 void TurnFlow::OpenTurn(PlayerBase& unit, bool bStartGame) {
     PlayerManager& units = *PlayerManager::GetInstance();
     g_Show->SetCurrentTurnOutLineEffect(&unit, true);
-    if (SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause"))
+    if (!LiveSession() &&
+        SSSceneManager::IsSceneActive("ZiVuriPopup_IngamePause"))  // a duel waits for nobody
         GameManager::GetInstance()->SetGamePlayStatus(GamePlayStutas::NoTouch);
     unit.InitState();
     g_Screen->ReplayTurnOverLock(false);

@@ -97,22 +97,26 @@ Ref<Hex> FieldAt(const BoardCamera& camera, glm::vec2 pixels) {
     return {};
 }
 
-/// Who is touched there and can be chosen: of a big unit the part whose field is nearest.
+/// Who is touched there and can be chosen: he who stands in front, and of a big unit the part whose field is
+/// nearest.
 Ref<PlayerBase> UnitAt(const BoardCamera& camera, glm::vec2 pixels) {
-    Units touched;
-    for (const RayHit& hit : camera.GetBoard()->CastThrough(camera.ToRay(pixels)))
-        if (auto unit = hit.collider->GetObject().FindAbove<PlayerBase>()) touched.push_back(unit);
+    std::vector<RayHit> hits = camera.GetBoard()->CastThrough(camera.ToRay(pixels));
+    std::ranges::sort(hits, {}, &RayHit::distance);
     const glm::vec3 ground = camera.ToGround(pixels, MapManager::m_MapHexLayer);
-    Ref<PlayerBase> found;
-    float nearest = std::numeric_limits<float>::max();
-    for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) {
-        if (std::ranges::find(touched, unit->Whole()) == touched.end() || !CanBeChosen(*unit)) continue;
-        float distance = glm::distance(ground, unit->m_sCurHex->WorldPosition());
-        if (distance >= nearest) continue;
-        nearest = distance;
-        found = unit;
+    for (const RayHit& hit : hits) {
+        auto touched = hit.collider->GetObject().FindAbove<PlayerBase>();
+        Ref<PlayerBase> found;
+        float nearest = std::numeric_limits<float>::max();
+        for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) {
+            if (!touched || unit->Whole() != touched || !CanBeChosen(*unit)) continue;
+            float distance = glm::distance(ground, unit->m_sCurHex->WorldPosition());
+            if (distance >= nearest) continue;
+            nearest = distance;
+            found = unit;
+        }
+        if (found) return found;
     }
-    return found;
+    return {};
 }
 
 /// Whether figures leave next to nothing of a field to touch.

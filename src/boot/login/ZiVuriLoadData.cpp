@@ -90,6 +90,7 @@ void ZiVuriLoadData::Show(Offer offer) {
     m_SubLoginPanel->SetActive(offer == Offer::PROVIDERS);
     m_ButtonTouchLogin->SetActive(offer == Offer::TOUCH_TO_START);
     _loadingText->SetActive(offer == Offer::NOTHING);
+    if (offer == Offer::TOUCH_TO_START) _gameloadingUI->Indicator_StepText("", "");  // nothing goes on
 }
 
 void ZiVuriLoadData::ShowStep(std::string_view mark) {

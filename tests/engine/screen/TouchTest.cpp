@@ -256,6 +256,13 @@ TEST_F(TouchTest, ATapForAWindowIsNoneForTheCarefulButtonBelowIt) {
     Clock::Advance(2);
     Tap(50, 20);
     EXPECT_EQ(clicks, 1);
+
+    // Nor when the series began on the button, and the window came in between.
+    window = Scenes::Load("Test");
+    Tap(50, 20);
+    window->DestroyNow();
+    Tap(50, 20);
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(TouchTest, TheBackKeyIsSeenForOneFrameAndUsedOnce) {

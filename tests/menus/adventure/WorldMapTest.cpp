@@ -59,6 +59,9 @@ TEST_F(WorldMap, ANewPlayerIsToldWhatOpensAPlace) {
     Tap("Area_2");
     EXPECT_EQ(Toast(), "Clear Lair of the Red Dragon (Normal) in The Green March to open Amberwood.");
     Seconds(3);
+    Tap("SpecialButton");
+    EXPECT_EQ(Toast(), "Clear The Weaver's Nest (Normal) in Mirefen to open Special Dungeons.");
+    Seconds(3);
     Tap("Area_1");
     TapWhenReady("HardLock");
     EXPECT_EQ(Toast(), "Win all stars of Area 1, The Green March (Normal) first.");

@@ -114,8 +114,6 @@ void InGameOptionManager::OnDrawClick() {
 
 void InGameOptionManager::OnExitClick() {
     if (IsTraining()) return LeaveTraining();
-    if (!GameManager::HasCleared(_tagDEFAULT::OPEN_BATTLE_EXIT))
-        return ToastLocked(MENU_IS_LOCKED, _tagDEFAULT::OPEN_BATTLE_EXIT);
     OnButtonSetting();
 }
 

@@ -27,10 +27,13 @@ struct Series {
     float usualPause;
     float pause = usualPause;  // that ends it now
     float began = NEVER;
-    Ref<Object> scene;  // in which it began
+    Ref<Object> scene;  // of all its taps; empty when there are several
 
     void Add(float now, float last, const Ref<Object>& tapped) {
-        if (now - last >= pause) began = now, scene = tapped;
+        if (now - last >= pause)
+            began = now, scene = tapped;
+        else if (scene != tapped)
+            scene = nullptr;  // another scene has come in between: from there on it is meant for none
         pause = usualPause;
     }
     bool IsSince(float time, const Ref<Object>& tapped) const { return began >= time && scene == tapped; }

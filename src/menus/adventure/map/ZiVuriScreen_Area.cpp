@@ -15,6 +15,7 @@
 #include "menus/adventure/map/SelectAreaCard.h"
 #include "menus/adventure/map/WorldArrow.h"
 #include "menus/adventure/map/WorldMapOpening.h"
+#include "menus/lobby/LobbyGates.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/TooSoon.h"
 #include "menus/shared/cells/SlotBuffIconCard.h"
@@ -147,6 +148,6 @@ void ZiVuriScreen_Area::OnButton_DungeonShortCut() {
 }
 
 void ZiVuriScreen_Area::OnClick_ButtonSpecialMode() {
-    if (auto area = RowOf<DataStage_AreaBase>(_tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX))
-        Adventure::EnterMode(*area);
+    constexpr int RIFTS = _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
+    if (LobbyGates::PassesArea(RIFTS)) Adventure::EnterMode(*RowOf<DataStage_AreaBase>(RIFTS));
 }

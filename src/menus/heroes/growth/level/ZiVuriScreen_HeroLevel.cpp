@@ -172,8 +172,9 @@ void ZiVuriScreen_HeroLevel::CalcChoiceCount() {
     SetUI_TextNumber(heroLevel_0, m_hero->Level);
     SetUI_TextNumber(heroLevel_1, fed->Level);
     m_Stats->Show(GrowthStats::Total(*m_hero), GrowthStats::Total(*fed));
-    SetUI_Text(uiExpText, m_projected.isHighest ? m_projected.Name()
-                                                : Format("{0}/{1}", m_projected.gained, m_projected.needed));
+    SetUI_Text(uiExpText, m_projected.isHighest
+                              ? m_projected.Name()
+                              : Format("{0:#,0}/{1:#,0}", m_projected.gained, m_projected.needed));
     uiExpSlider->SetValue(m_projected.Share());
 }
 
