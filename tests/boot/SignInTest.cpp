@@ -157,6 +157,20 @@ TEST_F(StartTest, ALoginWhoseAnswerCannotBeReadIsTriedAgain) {
     log.clear();  // tells of it
 }
 
+TEST_F(StartTest, WhoTriesNoMoreIsAtTheTitleAsTheQuestionSays) {
+    GoHome();
+    line.toServer.isHeld = true;
+    Tap("MailButton");
+    Until([&] { return IsShown("OpTypedPopup"); }, 40);
+    EXPECT_NE(Text("OpTypedPopup/Message").find("title screen"), std::string::npos);
+    Seconds(1);
+    line.toServer = {};
+    Tap("OpTypedPopup/NoButton");
+    Seconds(1);
+    AwaitPlayer();
+    EXPECT_TRUE(IsAtLogin() && IsShown("TouchButton"));
+}
+
 TEST_F(StartTest, AnAnswerThatCannotBeReadLeadsToANewLogin) {
     GoHome();
     {
