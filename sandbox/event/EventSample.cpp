@@ -7,10 +7,7 @@
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
-#include "sandbox/shop/Shop.h"
-#include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
-#include "state/shop/ShopData.h"
 #include "util/event/Packs.h"
 
 namespace {
@@ -43,19 +40,6 @@ constexpr SampleProgress SAMPLE_PROGRESS[] = {
 };
 // clang-format on
 
-/// The shop sells no second one.
-void NotePassAsBought(Account& player) {
-    auto pass = RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_TARROW_PASS);
-    for (auto& product : DataItem_shop::Instance()->GetResEnumerator()) {
-        if (!pass || product.excelData.ItemIndex != Packs::SEASON_PASS_ITEM) continue;
-        auto bought = New<ShopBuyData>();
-        bought->nShopID = product.excelData.ID;
-        bought->nBuyAmount = 1;
-        bought->nResetTime = pass->nEndDate;
-        Purchases(player).SetData(bought);
-    }
-}
-
 }  // namespace
 
 ON(ADVANCED_SAMPLE, Events) {
@@ -64,7 +48,6 @@ ON(ADVANCED_SAMPLE, Events) {
                    {Packs::SEASON_PASS_ITEM, 1},
                    {_tagITEMID::TARROWPASS_EXP, 690},
                    {_tagITEMID::GROWUP_POINT, 90}});
-    NotePassAsBought(player);
     SeasonPass(player).nGetNormalRewardLevel = 4;
     SeasonPass(player).nGetSpecialRewardLevel = 3;
     EventValues(player).GetData(static_cast<int>(_tagGMEVENT_TYPE::EVENTPAGE_GROWUP))->nParam1 -= 3 * A_DAY;
