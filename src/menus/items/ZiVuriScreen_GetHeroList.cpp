@@ -10,6 +10,8 @@
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
+#include "engine/screen/input/Input.h"
+#include "engine/screen/input/TapSeries.h"
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/GameUI_Notice.h"
@@ -47,6 +49,7 @@ class ZiVuriScreen_GetHeroList : public MenuScene {
 public:
     void OnSet(const Value& data) override;
     void OnKeyBack() override;
+    void OnUpdate() override;
 
 protected:
     void Draw() override;
@@ -191,6 +194,12 @@ void ZiVuriScreen_GetHeroList::ShowMileageThen(std::function<void()> next) {
     auto reward = std::exchange(m_sMileageInventoryData, nullptr);
     if (!reward || reward->ItemID < 1) return next();
     ShowReward(reward, nullptr, FOR_MANY_SUMMONS, [next](SSController&) { next(); });
+}
+
+/// Taps that only skipped the heroes go on here: until they pause, nobody has read what the next summon
+/// costs.
+void ZiVuriScreen_GetHeroList::OnUpdate() {
+    if (Input::IsPressed() && TapSeries::IsRefused()) m_GachaButton->Renew();
 }
 
 void ZiVuriScreen_GetHeroList::OnKeyBack() {

@@ -75,6 +75,7 @@ TEST_F(HeroSummon, WhoClicksOnThroughTheNewHeroesBuysNoMore) {
     int crystals = AmountOwned(_tagITEMID::GEM);
     Tap("ZiVuriScreen_GetHeroList/GachaButton");
     ClickOn(40);
+    ClickOn(10, 0.7f);
     EXPECT_TRUE(IsShown("ZiVuriScreen_GetHeroList/GachaButton")) << "It waits to be read.";
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 750);
 }

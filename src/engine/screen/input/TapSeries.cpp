@@ -43,6 +43,8 @@ struct Taps {
     float last = NEVER;
     std::optional<glm::vec2> pixels;  // none: strokes of the back key
     bool isRefused = false;
+    Ref<Object> scene;        // of the last tap
+    float elsewhere = NEVER;  // the last one at this place that another scene took, before that one
     Series quick{SHORT_PAUSE}, slow{LONG_PAUSE};
 };
 Static<Taps> s_taps;
@@ -61,6 +63,8 @@ Ref<Object> SceneOf(const Ref<Object>& element) {
 void Add(const std::optional<glm::vec2>& pixels, const Ref<Object>& scene) {
     if (!IsOnePlace(s_taps->pixels, pixels)) TapSeries::End();
     s_taps->pixels = pixels;
+    if (scene != s_taps->scene) s_taps->elsewhere = s_taps->last;
+    s_taps->scene = scene;
     float now = Clock::LogTime();
     s_taps->quick.Add(now, s_taps->last, scene);
     s_taps->slow.Add(now, s_taps->last, scene);
@@ -70,6 +74,7 @@ void Add(const std::optional<glm::vec2>& pixels, const Ref<Object>& scene) {
 
 bool IsMeant(const Ref<Object>& scene, float cameAt, Care care) {
     constexpr float SEEN = 0.3f, READ = 0.5f, LONG_READ = 1.5f;  // seconds for which it has been there
+    cameAt = std::max(cameAt, s_taps->elsewhere);                // it was covered until then
     Series& quick = s_taps->quick;
     Series& slow = s_taps->slow;
     if (care == Care::CAREFUL) {
