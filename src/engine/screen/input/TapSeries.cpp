@@ -27,16 +27,11 @@ struct Series {
     float usualPause;
     float pause = usualPause;  // that ends it now
     float began = NEVER;
-    Ref<Object> scene;  // of all its taps; empty when there are several
 
-    void Add(float now, float last, const Ref<Object>& tapped) {
-        if (now - last >= pause)
-            began = now, scene = tapped;
-        else if (scene != tapped)
-            scene = nullptr;  // another scene has come in between: from there on it is meant for none
+    void Add(float now, float last) {
+        if (now - last >= pause) began = now;
         pause = usualPause;
     }
-    bool IsSince(float time, const Ref<Object>& tapped) const { return began >= time && scene == tapped; }
 };
 
 struct Taps {
@@ -66,24 +61,24 @@ void Add(const std::optional<glm::vec2>& pixels, const Ref<Object>& scene) {
     if (scene != s_taps->scene) s_taps->elsewhere = s_taps->last;
     s_taps->scene = scene;
     float now = Clock::LogTime();
-    s_taps->quick.Add(now, s_taps->last, scene);
-    s_taps->slow.Add(now, s_taps->last, scene);
+    s_taps->quick.Add(now, s_taps->last);
+    s_taps->slow.Add(now, s_taps->last);
     s_taps->last = now;
     s_taps->isRefused = false;
 }
 
 bool IsMeant(const Ref<Object>& scene, float cameAt, Care care) {
-    constexpr float SEEN = 0.3f, READ = 0.5f, LONG_READ = 1.5f;  // seconds for which it has been there
-    cameAt = std::max(cameAt, s_taps->elsewhere);                // it was covered until then
+    constexpr float SEEN = 0.3f, READ = 0.5f, LONG_READ = 1.5f;   // seconds for which it has been there
+    const float seenSince = std::max(cameAt, s_taps->elsewhere);  // what took that tap has covered it
+    const bool isHere = scene == s_taps->scene;
     Series& quick = s_taps->quick;
     Series& slow = s_taps->slow;
     if (care == Care::CAREFUL) {
-        if (quick.IsSince(cameAt + SEEN, scene)) return true;
+        if (isHere && quick.began >= seenSince + SEEN) return true;
         quick.pause = SECOND_TRY;
     } else {
-        if (slow.IsSince(cameAt + READ, scene) || quick.IsSince(cameAt + LONG_READ, scene)) return true;
-        if (slow.IsSince(cameAt + REACTION, scene))
-            slow.pause = SECOND_TRY;  // he meant it, but came too soon
+        if (isHere && (slow.began >= seenSince + READ || quick.began >= seenSince + LONG_READ)) return true;
+        if (slow.began >= seenSince + REACTION) slow.pause = SECOND_TRY;  // he meant it, but came too soon
     }
     s_taps->isRefused = true;
     return false;

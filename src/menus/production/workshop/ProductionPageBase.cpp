@@ -18,6 +18,7 @@
 #include "state/hero/HeroShowData.h"
 #include "state/shop/ProductionData.h"
 #include "state/shop/ShopStore.h"
+#include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 
 using namespace UtilFunction;
@@ -128,6 +129,11 @@ auto ProductionPageBase::AffordFixedMaterials() const -> std::optional<Items> {
         items.push_back(New<ItemShowData>(itemID, amount));
     }
     return items;
+}
+
+void ProductionPageBase::TellOfMissingMaterials() {
+    constexpr int MATERIALS_MISSING = 20651;
+    UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(MATERIALS_MISSING), 2);
 }
 
 void ProductionPageBase::AskToProduce(const Items& items, const Heroes& heroes) {

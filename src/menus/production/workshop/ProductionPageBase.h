@@ -56,6 +56,7 @@ protected:
     void ShowPrice(bool showsLimit);
     /// None when one of them is lacking; the player has then been offered the shop.
     std::optional<Items> AffordFixedMaterials() const;
+    static void TellOfMissingMaterials();
     void AskToProduce(const Items& items, const Heroes& heroes = {});
 
     std::vector<Ref<SlotFixProduct>> listSlotFixProduct;

@@ -176,7 +176,6 @@ bool ProductionSetPage::IsBelowProduct(const ItemShowData& entry) const {
 }
 
 void ProductionSetPage::OnButton_AutoElement() {
-    constexpr int MATERIALS_MISSING = 20651;
     if (!HasChosen()) return;
     AudioController::PlayEffect("RUNE_product_ui_slot_add_auto");
     Pick(nullptr);
@@ -186,8 +185,7 @@ void ProductionSetPage::OnButton_AutoElement() {
         };
         Items leastFirst = Entries();
         std::ranges::stable_sort(leastFirst, {}, [this](const Entry& entry) { return WorthOf(*entry); });
-        if (std::ranges::none_of(leastFirst, takes))
-            return UIToastMsg::ShowToolTip(GetMsg(MATERIALS_MISSING), 2);
+        if (std::ranges::none_of(leastFirst, takes)) return TellOfMissingMaterials();
         drawSlotEffect();
     }
 }
@@ -199,11 +197,10 @@ void ProductionSetPage::OnButton_RuneInfoClose() {
 // Producing
 
 void ProductionSetPage::OnButton_Production() {
-    constexpr int MATERIALS_MISSING = 20651;
     AudioController::PlayEffect("RUNE_product_ui_progress_01");
     auto items = AffordFixedMaterials();
     if (!items) return;
-    if (FirstEmptyCard()) return UIToastMsg::ShowToolTip(GetMsg(MATERIALS_MISSING), 2);
+    if (FirstEmptyCard()) return TellOfMissingMaterials();
     for (auto& card : listSlotRuneProduct)
         if (card->IsItemChoice()) items->push_back(card->GetFrontItemShowData());
     AskToProduce(*items);

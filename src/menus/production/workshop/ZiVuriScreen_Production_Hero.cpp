@@ -48,7 +48,6 @@ protected:
 
 private:
     using Hero = Ptr<HeroShowData>;
-    static constexpr int MATERIALS_MISSING = 20651;
 
     void DrawProduct();
     void ChoiceHero(Hero hero);
@@ -177,7 +176,7 @@ void ZiVuriScreen_Production_Hero::OnButton_Auto() {
     for (SelectFirstEmptySlot(); CardOf(0); SelectFirstEmptySlot()) {
         Heroes spare;
         std::ranges::copy_if(heroItemList->listHeroShow, std::back_inserter(spare), isSpare);
-        if (spare.empty()) return UIToastMsg::ShowToolTip(GetMsg(MATERIALS_MISSING), 2);
+        if (spare.empty()) return TellOfMissingMaterials();
         CardOf(0)->SetHero(*std::ranges::min_element(
             spare, {}, [](const Hero& hero) { return std::pair(hero->StarGrade, hero->Exp); }));
     }
@@ -196,7 +195,7 @@ void ZiVuriScreen_Production_Hero::OnButton_Production() {
         return UIToastMsg::ShowToolTip(GetMsg(LIMIT_REACHED), 2);
     auto items = AffordFixedMaterials();
     if (!items) return;
-    if (CardOf(0)) return UIToastMsg::ShowToolTip(GetMsg(MATERIALS_MISSING), 2);
+    if (CardOf(0)) return TellOfMissingMaterials();
     Heroes heroes;
     for (auto& card : listChoiceHero)
         if (card->GetHSN() > 0) heroes.push_back(card->slotHeroCard->heroShowData);
