@@ -12,6 +12,7 @@
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/player/Samples.h"
 #include "sandbox/server/Answer.h"
+#include "state/account/OptionData.h"
 #include "state/account/SystemLanguage.h"
 #include "tests/boot/StartTest.h"
 
@@ -43,6 +44,21 @@ TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
     Seconds(1);
     AwaitPlayer();
     Enter();
+}
+
+TEST_F(StartTest, WhoRefusesNoticesStaysWithoutThemAlsoWhenHeSignsInOtherwise) {
+    Start();
+    for (const char* button : {"TermsToggle", "PrivacyToggle", "AgreeButton", "LoginButton", "GoogleButton",
+                               "LogoutButton", "FacebookButton"}) {
+        Tap(button);
+        Seconds(3);
+    }
+    Enter();
+    OnServer([](Account& player) {
+        auto& options = player.Part<OptionData>();
+        EXPECT_EQ(std::pair(options.PushAll, options.PushNight), std::pair(0, 0));
+    });
+    EXPECT_FALSE(LPPlugController::Instance()->IsPushAllow());
 }
 
 TEST_F(StartTest, ARefusedLoginSaysWhyAndEndsTheClient) {

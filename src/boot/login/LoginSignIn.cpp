@@ -122,7 +122,11 @@ void LoginSignIn::LoginGuest() {
 void LoginSignIn::OnButtonLogout() {
     constexpr float TOAST_SECONDS = 1;
     SnsLogout();
+    // The terms are not asked again before the next sign-in, which tells the server of these.
+    int push = UserData::sOptionData->PushAll, nightPush = UserData::sOptionData->PushNight;
     UserData::ClearUserKey();
+    UserData::sOptionData->PushAll = push;
+    UserData::sOptionData->PushNight = nightPush;
     m_screen->Show(LoginOffer::NOTHING);
     TellOnTitle(GetMsg("System_Login_Logout"), TOAST_SECONDS);
     CallLater("UpdateLogout", TOAST_SECONDS, [this] { m_screen->Show(LoginOffer::PROVIDERS); });
