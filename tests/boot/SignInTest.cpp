@@ -26,10 +26,11 @@ TEST_F(StartTest, AProviderThatFailsLeadsBackToTheChoice) {
         }
     };
     Start();
-    tapAll({"AgreeAllButton"});
-    Tap("LoginButton");
+    tapAll({"TermsToggle", "PrivacyToggle"});
+    Tap("AgreeButton");
+    ClickOn(1.2f, 0.7f);  // on "Sign in", and on what comes up there
     ClickOn(3);
-    ASSERT_TRUE(IsShown("FacebookButton")) << "a double click has chosen";
+    ASSERT_TRUE(IsShown("FacebookButton")) << "a hand that goes on tapping has chosen";
     SignIns::Now().answer = SignIns::CANCELLED;
     Back();
     EXPECT_FALSE(IsOpen("OpTypedPopup")) << "it only closes the list of providers";

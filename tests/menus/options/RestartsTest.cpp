@@ -82,11 +82,12 @@ TEST_F(OptionsAndRestarts, AfterALogoutTheNumberAndThePasswordBringTheAccountBac
     EXPECT_EQ(StoredLoginType(), LoginType::GUEST);
 }
 
-TEST_F(OptionsAndRestarts, ADoubleClickOnNoLinksNoAccount) {
+TEST_F(OptionsAndRestarts, WhoGoesOnTappingAfterNoLinksNoAccount) {
     Open(ACCOUNT);
     std::string before = Text("GoogleButton/Text");
     PushAll({"LogoutButton"});
     Tap("OpTypedPopup/NoButton");
+    ClickOn(1, 0.7f);
     ClickOn(2);
     EXPECT_EQ(Text("GoogleButton/Text"), before);
 }
