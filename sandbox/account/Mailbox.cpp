@@ -61,7 +61,7 @@ ON(CLOCK_SET_BACK, Mailbox) {
     TakeBackFromOver(mails, player.Part<LateMails>().all, IsMailOver);
     std::ranges::sort(mails, {}, &MailData::MailSN);
     // What came while the clock was behind has not had its time.
-    if (ClockWasSetBackBy(player) == 0)
+    if (ClockWasSetBackBy(player) <= 0)
         for (auto& mail : mails)
             if (IsMailOver(mail)) mail->ExpireTime = Now() + MAIL_LIFETIME;
 }

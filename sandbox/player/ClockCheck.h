@@ -12,8 +12,10 @@ class Account;
 /// That clock was ahead, or this one is behind. If it turns out to be behind, the moment comes once more.
 void CheckClock(Account& player, int lastSeen);
 
-/// By how much it was set back just now; 0 when it is right again.
+/// By how much it was set back just now. The second time it is 0, or below that by as much as it was behind.
 int ClockWasSetBackBy(const Account& player);
+/// Whether it was ahead until now, but not yet at `time`.
+bool WasClockRightAt(const Account& player, int time);
 
 /// For that moment, as `NoLater`, but for a time that does the player good by being late: the end of what was
 /// paid for, the beginning of what ends some days later. `name` is that of this time alone; under it the time

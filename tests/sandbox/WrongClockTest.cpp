@@ -1,9 +1,11 @@
 #include "data/item/ItemID.h"
+#include "engine/base/Format.h"
 #include "engine/base/TimeSpans.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/Request.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/account/Days.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/guild/war/War.h"
@@ -123,6 +125,112 @@ TEST_F(WrongClock, TakesNothingFromThePlayer) {
         for (auto& [what, value] : before)
             EXPECT_GE(after[what], value) << what << ", after a clock that was wrong by " << seconds;
     }
+}
+
+/// A guild's war, and who looks in now and then.
+class WrongClockAtWar : public WrongClock {
+protected:
+    struct View {
+        _tagGUILDPVPSTATUS phase{};
+        int attacksLeft = 0, warsFought = 0;
+        bool operator==(const View&) const = default;
+    };
+    static constexpr auto OVER = _tagGUILDPVPSTATUS::WAR_CALCULATE_WAIT;
+
+    void FindEnemy() {
+        OnServer([](Account& player) {
+            player.Part<GuildWar>() = {};
+            BeginSearch(player);
+        });
+        view = Look();
+    }
+    /// Looking at the war, the player attacks once, and a war that is over is paid for.
+    View Look(bool atWar = true) {
+        using enum _tagGUILDPVPSTATUS;
+        View seen;
+        OnServer([&](Account& player) {
+            CatchUp(player);
+            Combatant& own = player.Part<Combatant>();
+            if (atWar && CatchUpWithWar(player) == WAR && own.nGuildPVPAttackCount == 3)
+                BeginAttack(player, own, *CombatantsOf(player, *player.Part<GuildWar>().enemy).back(), Now());
+            const GuildWar& war = player.Part<GuildWar>();
+            const GuildData& guild = OwnGuild(player);
+            auto phase = GuildWarPhaseAt(*war.own, *war.search, Now()).status;
+            seen = {phase == WAIT ? OVER : phase, own.nGuildPVPAttackCount,
+                    guild.GuildPVPWinCount + guild.GuildPVPLoseCount + guild.GuildPVPDrawCount};
+        });
+        return seen;
+    }
+    /// Fails when the war has gone back, or has attacks to give a second time.
+    void LookAfter(int seconds, bool atWar = true) {
+        PassTime(seconds);
+        View now = Look(atWar);
+        EXPECT_GE(now.phase, view.phase);
+        EXPECT_TRUE(view.phase <= _tagGUILDPVPSTATUS::READY || now.attacksLeft <= view.attacksLeft);
+        view = now;
+    }
+    void LookHourly(int seconds, bool atWar = true) {
+        for (; seconds > 0; seconds -= AN_HOUR) LookAfter(std::min(seconds, AN_HOUR), atWar);
+    }
+
+    View view;
+};
+
+constexpr int SEARCHING = 60, PREPARING = 30 * 60, FIGHTING = 8 * AN_HOUR, FOUGHT = 26 * AN_HOUR;
+
+TEST_F(WrongClockAtWar, GoesOnAfterAClockThatWasAhead) {
+    LogIn("advanced");
+    for (int ahead : {3 * AN_HOUR, 20 * AN_HOUR, 3 * A_DAY})
+        for (int setRightAfter : {SEARCHING, PREPARING, FIGHTING, FOUGHT})
+            for (bool isPaid : {true, false}) {
+                SCOPED_TRACE(Format("{0} hours ahead for {1} seconds, {2}", ahead / AN_HOUR, setRightAfter,
+                                    isPaid ? "paid" : "not paid"));
+                PassTime(ahead);
+                FindEnemy();
+                int warsFought = view.warsFought;
+                LookHourly(setRightAfter, isPaid);
+                LookAfter(-ahead, isPaid);
+                if (isPaid) LookHourly(FOUGHT - setRightAfter, isPaid);
+                LookAfter(std::max(FOUGHT - setRightAfter, ahead), isPaid);
+                EXPECT_EQ(view.phase, OVER);
+                EXPECT_EQ(Look().warsFought, warsFought + 1);
+                PassTime(3 * A_DAY);
+                Look();
+            }
+}
+
+TEST_F(WrongClockAtWar, IsTheSameAfterAClockThatWasBehind) {
+    LogIn("advanced");
+    for (int behind : {3 * AN_HOUR, 20 * AN_HOUR, 35 * A_DAY})
+        for (int after : {0, SEARCHING, PREPARING, FIGHTING, FOUGHT}) {
+            SCOPED_TRACE(Format("{0} hours behind after {1} seconds", behind / AN_HOUR, after));
+            FindEnemy();
+            LookHourly(after);
+            for (int seconds : {-behind, behind}) {
+                PassTime(seconds);
+                EXPECT_EQ(Look(), view);
+            }
+        }
+}
+
+TEST_F(WrongClockAtWar, IsFoughtToItsEndWhenTheClockIsAheadForOnce) {
+    LogIn("advanced");
+    for (int ahead : {3 * AN_HOUR, 20 * AN_HOUR, 3 * A_DAY})
+        for (int after : {PREPARING, FIGHTING}) {
+            SCOPED_TRACE(Format("{0} hours ahead after {1} seconds", ahead / AN_HOUR, after));
+            FindEnemy();
+            LookHourly(after);
+            View before = view;
+            LookAfter(ahead);
+            int attacksLeft = view.phase == OVER ? before.attacksLeft : view.attacksLeft;
+            PassTime(-ahead);
+            view = Look();
+            EXPECT_EQ(view.phase, before.phase);
+            EXPECT_EQ(view.attacksLeft, attacksLeft);
+            LookHourly(FOUGHT - after);
+            EXPECT_EQ(view.phase, OVER);
+            EXPECT_EQ(view.warsFought, before.warsFought + 1);
+        }
 }
 
 TEST_F(WrongClock, LetsAWarEndOnlyOnce) {

@@ -217,16 +217,17 @@ _tagGUILDPVPSTATUS CatchUpWithWar(Account& player) {
     using enum _tagGUILDPVPREWARDSTATUS;
     GuildWar& war = player.Part<GuildWar>();
     _tagGUILDPVPSTATUS status = StatusOfWar(war);
-    if (status == _tagGUILDPVPSTATUS::READY) {
+    bool isFixed = war.own->eRewardStatus != _tagGUILDPVPREWARDSTATUS::READY;
+    if (status == _tagGUILDPVPSTATUS::READY && !isFixed) {
         MusterPlayer(player);
     } else if (war.own->tStartTime > 0 && war.own->eRewardStatus != END_REWARD) {
-        int start = war.own->tStartTime;
+        int key = war.own->nGuildWarKey;
         bool isOver = status == WAR_CALCULATE_WAIT || status == WAIT;
-        if (isOver) PutRoundAway(player, "guild war", start, {&war, &player.Part<Combatant>()});
+        if (isOver) PutRoundAway(player, "guild war", key, {&war, &player.Part<Combatant>()});
         war.own->eRewardStatus = war.enemy->eRewardStatus = HERO_DECK_FIX;
         LetOthersFight(player);
         if (isOver) Decide(player);
-        if (isOver && std::exchange(war.rewarded, start) != start) {
+        if (isOver && std::exchange(war.rewarded, key) != key) {
             RecordOutcome(player);
             RewardGuild(player);
         }
@@ -309,32 +310,37 @@ void Release(Combatant& target) {
     target.sLastOtherUserName.clear();
 }
 
-/// One that was decided too early goes on.
+/// All its times, so that it stays as it is.
+static void MoveWar(Account& player, int seconds) {
+    GuildWar& war = player.Part<GuildWar>();
+    std::vector<int*> times = {&war.own->tStartTime, &war.enemy->tStartTime, &war.search->tCreateTime,
+                               &war.search->nCancelTime,
+                               &player.Part<Combatant>().nLastOtherAttackerBattleTime};
+    for (auto& other : war.others) times.push_back(&other->nLastOtherAttackerBattleTime);
+    for (int* time : times)
+        if (*time > 0) *time += seconds;
+}
+
+/// It goes on if it was decided too early, and an attack that has begun since then ends soon.
 static void ResumeWar(Account& player) {
     GuildWar& war = player.Part<GuildWar>();
     _tagGUILDPVPSTATUS status = StatusOfWar(war);
     int rewarded = war.rewarded;
     if (war.own->eRewardStatus == _tagGUILDPVPREWARDSTATUS::END_REWARD && status >= READY &&
         status < WAR_CALCULATE_WAIT &&
-        TakeRoundBack(player, "guild war", war.own->tStartTime, {&war, &player.Part<Combatant>()}))
+        TakeRoundBack(player, "guild war", war.own->nGuildWarKey, {&war, &player.Part<Combatant>()}))
         war.rewarded = rewarded;
+    for (auto& other : war.others) NoLater(other->nLastOtherAttackerBattleTime, Now() + SECONDS_OF_ATTACK);
 }
 
-/// The war stays in its phase, and whoever attacks goes on.
+/// What the clock says now does not matter to a war, unless it was found before the clock went ahead.
 ON(CLOCK_SET_BACK, GuildWar) {
-    ResumeWar(player);
-    GuildWar& war = player.Part<GuildWar>();
-    for (auto [name, begun] : {std::pair("own war", &war.own->tStartTime),
-                               {"enemy's war", &war.enemy->tStartTime},
-                               {"search for a war", &war.search->tCreateTime}})
-        if (int by = *begun > Now() ? ClockWasSetBackBy(player) : 0; *begun > 0)
-            NoLaterForNow(player, name, *begun, *begun - by);
-    NoLater(war.search->nCancelTime);
-    for (auto& side : {war.own, war.enemy})
-        for (Combatant* target : CombatantsOf(player, *side))
-            if (target->nLastOtherAttakerCSN != 0)
-                NoLaterForNow(player, Format("attack on {0}", target->nCSN),
-                              target->nLastOtherAttackerBattleTime, Now() + SECONDS_OF_ATTACK);
+    const GuildWar& war = std::as_const(player).Part<GuildWar>();
+    int begun = std::max({war.own->tStartTime, war.search->tCreateTime, war.search->nCancelTime});
+    if (WasClockRightAt(player, begun))
+        ResumeWar(player);
+    else
+        MoveWar(player, -ClockWasSetBackBy(player));
 }
 
 ON(CATCH_UP, GuildWar) {

@@ -23,7 +23,7 @@ struct GuildWar : Record {
     int turnsOfOthers = 0;  // how many of their attacks have begun
     Ptr<Chance> dice = New<Chance>();
     std::vector<Ptr<GuildPVPGuildData>> pastOwn, pastEnemies;  // of the last three wars, the newest first
-    int rewarded = 0;  // the start of the last war whose outcome has counted for the guild
+    int rewarded = 0;  // the key of the last war whose outcome has counted for the guild
 };
 
 /// Lets the others do what they have done since the last look, and ends a war whose time is up. Only for
