@@ -26,6 +26,11 @@ bool IsAtLastLevel() {
     return NetworkManager::GetTarrowPassLevel() >= DataItem_event_Pass::Instance()->GetMaxLevel();
 }
 
+int ExpToLastLevel() {
+    int needed = ExpOf(DataItem_event_Pass::Instance()->GetMaxLevel());
+    return std::max(needed - UserData::sEventTarrowPassData->nGetTarrowPassExp, 0);
+}
+
 bool HasRewardToClaim() {
     const EventTarrowPassData& pass = *UserData::sEventTarrowPassData;
     int level = NetworkManager::GetTarrowPassLevel();

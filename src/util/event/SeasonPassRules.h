@@ -10,6 +10,7 @@ int ExpOf(int level);  // at which it is reached; 0 for one that does not exist
 // Of the player.
 bool HoldsTicket();
 bool IsAtLastLevel();  // then its quests are of no more use
+int ExpToLastLevel();  // that is still missing
 bool HasRewardToClaim();
 int NextReward(Track track);  // the level that the track pays next, reached or not
 

@@ -20,6 +20,7 @@
 #include "state/shop/ShopStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/arena/ArenaChecks.h"
+#include "util/event/SeasonPassRules.h"
 #include "util/item/Price.h"
 #include "util/item/StorageLimits.h"
 
@@ -97,16 +98,22 @@ bool IsSoldInNumbers(const DataItem_shop::Row& product) {
     return item.type != static_cast<int>(_tagITEMTYPE::RUNE) && std::ranges::count(STACKING, item.system_efx);
 }
 
+/// How many it takes to make up for what is missing.
+static int HelpingsFor(int missing, int helping) {
+    return missing > 0 && helping > 0 ? (missing + helping - 1) / helping : 0;
+}
+
 int MostToBuy(const DataItem_shop::Row& product, int balance) {
     int64_t price = Price(product.money_type, product.price).amount;
     int affordable = price > 0 ? static_cast<int>(balance / price) : 0;
     int left = PurchasesLeft(product).value_or(0);
     int most = std::min(affordable, left > 0 ? left : Tuning("c_item_scroll_buy_max_count"));
     if (product.ItemIndex == _tagITEMID::AP) most = std::min(most, HelpingsOfEnergy(product.Count));
+    if (product.ItemIndex == _tagITEMID::TARROWPASS_EXP)
+        most = std::min(most, HelpingsFor(SeasonPassRules::ExpToLastLevel(), product.Count));
     return std::max(most, 1);
 }
 
 int HelpingsOfEnergy(int helping) {
-    int missing = Tuning("c_buy_ap_max_limit") - UserData::sTicketData->AP;
-    return missing > 0 && helping > 0 ? (missing + helping - 1) / helping : 0;
+    return HelpingsFor(Tuning("c_buy_ap_max_limit") - UserData::sTicketData->AP, helping);
 }

@@ -54,11 +54,12 @@ TEST_F(SeasonPassPage, TheSecondTrackNeedsTheTicket) {
 }
 
 TEST_F(SeasonPassPage, BoughtExperienceLeadsToTheLastLevelWhereQuestsRest) {
-    GoHome("advanced", [](Account& player) { SeasonPass(player).nGetTarrowPassExp = 2950; });
+    GoHome("advanced", [](Account& player) { SeasonPass(player).nGetTarrowPassExp = 2750; });
+    int crystals = AmountOwned(_tagITEMID::GEM);
     Push("PassButton");
     EXPECT_TRUE(IsShown("SeasonTab/Dot"));
-    Push("BuyExpButton");
-    Push("ZiVuriPopup_ItemBuy/BuyButton");
+    PushAll({"BuyExpButton", "MaxButton", "ZiVuriPopup_ItemBuy/BuyButton"});
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 3 * 60);
     Back();  // the popup of the purchase
     Seconds(2);
     EXPECT_EQ(Text("LevelUp/NewLevel"), "30");
