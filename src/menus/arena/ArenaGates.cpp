@@ -48,9 +48,10 @@ bool MayAttack() {
 void RefreshOpponents(Component* owner, bool asksWhenFree) {
     constexpr int REFRESH_FOR_CRYSTALS = 20874, REALLY_REFRESH = 22782, PAID = 0, FREE = 1;
     if (!IsOpen()) return;
-    if (GetRemainTime(UserData::sArenaData->nRemainResetTime) > 0)
+    auto isFree = [] { return GetRemainTime(UserData::sArenaData->nRemainResetTime) <= 0; };
+    if (!isFree())  // it may become so while the price is thought over
         AskPrice(owner, GetMsg(REFRESH_FOR_CRYSTALS), {_tagITEMID::GEM, Tuning("c_arena_enemy_reset_cost")},
-                 [] { NetworkManager::SendPacket_ArenaMatchCreate(PAID); });
+                 [=] { NetworkManager::SendPacket_ArenaMatchCreate(isFree() ? FREE : PAID); });
     else if (asksWhenFree)
         Ask(owner, GetMsg(REALLY_REFRESH), [] { NetworkManager::SendPacket_ArenaMatchCreate(FREE); });
     else

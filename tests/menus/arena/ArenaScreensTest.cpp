@@ -584,8 +584,9 @@ TEST_F(ArenaScreens, ATowerRisesOnceForItsPrice) {
 TEST_F(ArenaScreens, OtherOpponentsCostCrystalsUntilTheirTimeHasCome) {
     Enter();
     int crystals = AmountOwned(_tagITEMID::GEM);
-    auto refresh = [&] {
+    auto refresh = [&](int secondsOfThought = 0) {
         TapWhenReady("RefreshButton");
+        PassTime(secondsOfThought);
         TapWhenReady("YesButton");
         EXPECT_TRUE(AwaitReply());
         AwaitOnTop(LOBBY);
@@ -597,6 +598,7 @@ TEST_F(ArenaScreens, OtherOpponentsCostCrystalsUntilTheirTimeHasCome) {
     Seconds(0.1f);
     EXPECT_FALSE(IsShown("RefreshButton/Wait"));
     refresh();
+    refresh(11 * 60);
     ExpectServerAgrees();
 }
 
