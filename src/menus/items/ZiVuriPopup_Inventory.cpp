@@ -64,8 +64,9 @@ void ZiVuriPopup_Inventory::OnTab() {
 }
 
 void ZiVuriPopup_Inventory::Callback_Rune(const Ptr<ItemShowData>& rune, const Ptr<HeroShowData>& wearer) {
+    // The page hears that a hero is chosen, builds its list anew, and calls again.
     if (auto hero = wearer ? UserData::dHeroDatas->GetData(wearer->HSN) : nullptr)
-        CurrentHero::Choose(New<HeroShowData>(hero), true);
+        CurrentHero::Choose(hero, hero->HSN != CurrentHero::GetSelectHeroHSN());
     SetLeftPanel(rune, wearer);
 }
 

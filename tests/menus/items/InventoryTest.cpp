@@ -7,6 +7,7 @@
 #include "menus/items/SelectModeCard.h"
 #include "menus/items/SpiritChoice.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/cells/SlotHeroCard.h"
 #include "menus/shared/items/InvenItemList.h"
 #include "menus/shared/items/SlotTowerRewardCard.h"
 #include "net/requests/shop/Summons.h"
@@ -15,6 +16,7 @@
 #include "sandbox/item/Pay.h"
 #include "sandbox/item/Runes.h"
 #include "state/account/IndicatorType.h"
+#include "state/hero/CurrentHero.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
@@ -58,6 +60,16 @@ TEST_F(Inventory, APreciousRuneIsSoldAfterTwoQuestionsAndTheChoiceMovesOn) {
     EXPECT_EQ(AmountOwned(SILVER), 3600);
     EXPECT_EQ(Text("RuneCount"), "1 / 1,000");
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Inventory, TheRunesOnHeroesAreListedOnceAndTheChosenOneStays) {
+    GoHome();
+    PushAll({"StorageButton", "ViewButton", "HeroItem_001/Rune2"});
+    int listedAnew = 0;
+    UtilEventManager::checkHeroReached.Add([&](auto&&...) { ++listedAnew; });
+    Seconds(1);
+    EXPECT_EQ(listedAnew, 0);
+    EXPECT_EQ(CurrentHero::GetSelectHeroHSN(), Get<SlotHeroCard>("HeroItem_001")->heroShowData->HSN);
 }
 
 TEST_F(Inventory, TheDotOfTheBagsGoesOnceTheyAreOpened) {
