@@ -19,9 +19,9 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
-#include "state/stage/BossRaidData.h"
 #include "state/stage/StageStore.h"
 #include "ui/popups/Ask.h"
+#include "util/stage/BossRaids.h"
 
 static bool DefendsInArena(int nHSN) {
     constexpr size_t ARENA_SLOTS = 4;
@@ -67,9 +67,7 @@ int IsDeckHero(const Ptr<HeroShowData>& heroShowData, bool bUseRequestMissionLoc
     const HeroShowData& hero = *heroShowData;
     if (hero.eAreaModeType == AreaModeType::BossRaidDungeon) {
         if (hero.Level < BOSS_RAID_LEVEL) return DeckConflict::TOO_LOW_FOR_BOSS_RAID;
-        if (Tuning("c_raidboss_hero_use_overlap_disable") == 0 &&
-            UserData::dBossRaidDeckUseDatas->GetData(hero.HeroID) > 0)
-            return DeckConflict::USED_IN_BOSS_RAID;
+        if (BossRaids::HasFought(hero)) return DeckConflict::USED_IN_BOSS_RAID;
     }
     if (hero.eAreaModeType == AreaModeType::Guild_Raid &&
         UserData::dMyGuildRaidDeckUseDatas->GetData(hero.HeroID) > 0)

@@ -20,6 +20,7 @@
 #include "state/shop/ShopStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "util/arena/ArenaChecks.h"
+#include "util/event/Packs.h"
 #include "util/event/SeasonPassRules.h"
 #include "util/item/Price.h"
 #include "util/item/StorageLimits.h"
@@ -54,6 +55,19 @@ bool IsInSaleWindow(const DataItem_shop::Row& product) {
     if (product.time_limit < 1) return true;
     auto season = DataItem_Time_Limit_Shop::Instance()->GetResourceByShopID(product.time_limit);
     return season && IsSeasonOpen(season->excelData);
+}
+
+int EndOfUse(const DataItem_shop::Row& product) {
+    switch (product.ItemIndex) {
+        case _tagITEMID::BOSSRAID_TICKET:
+            return UtilFunction::GetDailyInitTime();
+        case Packs::TOWER_ITEM:
+            return UtilFunction::GetMonthlyInitTime();
+        case Packs::SEASON_PASS_ITEM:
+        case _tagITEMID::TARROWPASS_EXP:
+            if (auto season = UserData::lGMEventDatas->GetTarrowPassGMEventData()) return season->nEndDate;
+    }
+    return 0;
 }
 
 bool CheckOnSale(const DataItem_shop::Row& product) {

@@ -24,6 +24,9 @@ bool CheckMayBuy(const DataItem_shop::Row& product, int times = 1);
 Ptr<const DataItem_Time_Limit_Shop::groupData> OpenShopSeason();
 int EndOfSeason(const DataItem_Time_Limit_Shop::groupData& season);
 
+/// When it ends, whenever it was bought: with the season, the month or the day. 0 for what does not.
+int EndOfUse(const DataItem_shop::Row& product);
+
 /// How often the player, or the guild, may still buy it in this period; none when there is no limit.
 std::optional<int> PurchasesLeft(const DataItem_shop::Row& product);
 

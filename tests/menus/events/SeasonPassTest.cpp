@@ -94,10 +94,15 @@ TEST_F(SeasonPassPage, AChainMovesOnAndAWholeWeekHasItsReward) {
     ExpectFreshLoginAgrees();
 }
 
-TEST_F(SeasonPassPage, ClosesWhenItsSeasonEnds) {
+TEST_F(SeasonPassPage, SellsWithTheTimeThatIsLeftAndClosesWhenItsSeasonEnds) {
     GoHome();
     Push("PassButton");
-    PassTime(UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate - Now() + 1);
+    int end = UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate;
+    PassTime(end - Now() - 600);
+    Push("BuyExpButton");
+    EXPECT_TRUE(Text("Product/Desc").ends_with("Time left: 10 min")) << Text("Product/Desc");
+    Back();
+    PassTime(end - Now() + 1);
     Seconds(1);
     Push("OpTypedPopup/OkButton");
     EXPECT_FALSE(IsOpen("ZiVuriPopup_TarrowPass"));

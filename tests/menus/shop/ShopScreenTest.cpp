@@ -20,12 +20,14 @@
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/shop/Shop.h"
+#include "sandbox/stage/RaidTeams.h"
 #include "sandbox/world/EventCalendar.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/HeroStore.h"
 #include "state/shop/AwakenOffers.h"
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
+#include "state/stage/BossRaidData.h"
 #include "tests/menus/LobbyTest.h"
 #include "util/event/EventCalendar.h"
 #include "util/shop/Purchases.h"
@@ -210,6 +212,22 @@ TEST_F(Shops, WhoBuysSeveralFairiesIsOfferedRoomForAllOfThem) {
     PushAll({"ZiVuriPopup_ItemBuy/BuyButton"});
     EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), heroes + MOST);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Shops, RaidTicketsForWhichNoHeroIsLeftAreSoldAfterAQuestion) {
+    constexpr int RAID_TICKETS = 50003;
+    for (bool haveFought : {false, true}) {
+        GoHome("advanced", [=](Account& player) {
+            Character(player).EnterBossRaid = 5;
+            std::vector<Ptr<HeroData>> heroes;
+            for (auto& [serial, hero] : Heroes(player)) heroes.push_back(hero);
+            if (haveFought) UseHeroesOnce(player.Part<BossRaidDeckUseDatas>(), heroes);
+        });
+        PopUp("ZiVuriPopup_ItemBuy", List{OfferOf(RAID_TICKETS), true});
+        Push("ZiVuriPopup_ItemBuy/BuyButton");
+        EXPECT_EQ(AmountOwned(_tagITEMID::BOSSRAID_TICKET), haveFought ? 0 : 3);
+        EXPECT_EQ(IsShown("YesButton"), haveFought);
+    }
 }
 
 TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {

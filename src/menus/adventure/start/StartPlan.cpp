@@ -22,13 +22,13 @@
 #include "state/guild/GuildStore.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
-#include "state/stage/BossRaidData.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/RiftDungeonData.h"
 #include "state/stage/SpecialDungeonTicketData.h"
 #include "state/stage/StageClearAreaProgressData.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
+#include "util/stage/BossRaids.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -144,8 +144,7 @@ bool StartPlan::IsBarred(const HeroData& hero) const {
     if (!Is(BossRaidDungeon)) return false;
     return hero.Level < static_cast<int>(
                             DataRaid_RaidBoss_Config::Instance()->GetResource("hero_select_condition", 0)) ||
-           (!m_bPracticeGame && Tuning("c_raidboss_hero_use_overlap_disable") == 0 &&
-            UserData::dBossRaidDeckUseDatas->GetData(hero.HeroID) > 0);
+           (!m_bPracticeGame && BossRaids::HasFought(hero));
 }
 
 int StartPlan::Element() const {

@@ -23,6 +23,7 @@
 #include "ui/popups/Ask.h"
 #include "util/item/UseItem.h"
 #include "util/shop/Purchases.h"
+#include "util/stage/BossRaids.h"
 #include "util/stage/StageQueries.h"
 
 using namespace UtilFunction;
@@ -54,6 +55,7 @@ private:
     Price Cost() const { return {Product().money_type, int64_t{Product().price} * m_Selector->Amount()}; }
     bool HasRoom();
     bool CanAfford() const;
+    std::string Doubt() const;  // what the player is asked before it is bought; mostly nothing
     void Buy();
 
     Ptr<ShopData> m_ShopData;
@@ -74,7 +76,7 @@ void ZiVuriPopup_ItemBuy::OnSet(const Value& data) {
 }
 
 void ZiVuriPopup_ItemBuy::Draw() {
-    constexpr int PIECES_NEEDED_AND_HELD = 21829;
+    constexpr int PIECES_NEEDED_AND_HELD = 21829, TIME_LEFT = 21982;
     auto row = m_ShopData->sShopBase ? RowOf<DataItem_Item>(Product().ItemIndex) : nullptr;
     if (!row) return;
     auto& product = Product();
@@ -92,6 +94,7 @@ void ZiVuriPopup_ItemBuy::Draw() {
     if (item.system_efx == "Cash_craft")
         desc += "\n" + GetMsg(PIECES_NEEDED_AND_HELD,
                               {item.system_efx_param2, Format("{0:#,0}", AmountOwned(item.index))});
+    if (int end = EndOfUse(product)) desc += "\n" + GetMsg(TIME_LEFT, {GetRemainTimeStr(GetRemainTime(end))});
     SetUI_Text(m_Desc, desc);
     auto left = PurchasesLeft(product);
     SetUI_Text(m_Limit, left ? GetMsg("Buy_Left", {*left, product.periodlimit_piece}) : "");
@@ -117,13 +120,20 @@ void ZiVuriPopup_ItemBuy::OnButtonCancel() {
 }
 
 void ZiVuriPopup_ItemBuy::OnButtonBuy() {
-    constexpr int TICKETS_RETURN_SOON = 22808, SOON = 5 * 60;
     if (CheckSceneWaitKey() || !m_ShopData->sShopBase || !HasRoom() ||
         !CheckMayBuy(Product(), m_Selector->Amount()) || !CanAfford())
         return;
-    if (Product().ItemIndex == _tagITEMID::BOSSRAID_TICKET && GetRemainTime(GetDailyInitTime()) < SOON)
-        return Ask(this, GetMsg(TICKETS_RETURN_SOON), [this] { Buy(); });
-    Buy();
+    std::string doubt = Doubt();
+    doubt.empty() ? Buy() : Ask(this, doubt, [this] { Buy(); });
+}
+
+std::string ZiVuriPopup_ItemBuy::Doubt() const {
+    constexpr int TICKETS_RETURN_SOON = 22808, SOON = 5 * 60;
+    if (Product().ItemIndex != _tagITEMID::BOSSRAID_TICKET) return {};
+    if (GetRemainTime(EndOfUse(Product())) < SOON) return GetMsg(TICKETS_RETURN_SOON);
+    int fights = BossRaids::FightsLeft(),
+        tickets = AmountOwned(_tagITEMID::BOSSRAID_TICKET) + Product().Count * m_Selector->Amount();
+    return tickets > fights ? GetMsg("Buy_RaidsLeft", {fights}) : "";
 }
 
 bool ZiVuriPopup_ItemBuy::HasRoom() {
