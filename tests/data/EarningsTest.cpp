@@ -1,5 +1,6 @@
 #include "data/TableClass.h"
 #include "data/item/ItemID.h"
+#include "data/item/ItemTypes.h"
 #include "engine/base/Format.h"
 #include "tests/data/PackedTables.h"
 #include "util/shop/Purchases.h"
@@ -179,6 +180,31 @@ TEST_F(Earnings, WhateverIsAskedForCanBeHadAndWhateverIsGivenIsGoodForSomething)
         if (!isUsed) unused.insert(NameOf(item));
     }
     EXPECT_EQ(unused, Names()) << "nobody takes them";
+}
+
+TEST_F(Earnings, WhatBattlesBringInNumbersAddsUpInTheListOfARun) {
+    constexpr int TOWER_POINTS = 909033;
+    std::set<int> groups, spoils{TOWER_POINTS};
+    for (auto& stage : tables["DataStage_StageBase"]) {
+        groups.insert(Number(stage, "reward_id"));
+        for (int place = 1; place <= 6; ++place)
+            spoils.insert(Number(stage, Format("reward_draw_{0}", place)));
+    }
+    for (auto& drop : tables[DROPS])
+        if (groups.contains(Number(drop, "reward_group"))) spoils.insert(Number(drop, "reward_itemidx"));
+    for (auto& floor : tables["DataStage_Tower_Floor"])
+        for (int month = 1; month <= 12; ++month)
+            spoils.insert(Number(floor, Format("reward_draw_{0:D2}", month)));
+
+    Names apart;
+    for (int item : spoils) {
+        if (!items.contains(item)) continue;
+        const Json& row = *items[item];
+        bool isOneOfAKind = Number(row, "type") == static_cast<int>(_tagITEMTYPE::RUNE) ||
+                            Value(row, "system_efx") == "Cash_hero";
+        if (!isOneOfAKind && Number(row, "Cumulative") < 1) apart.insert(NameOf(item));
+    }
+    EXPECT_EQ(apart, Names());
 }
 
 TEST_F(Earnings, NoScrollIsSoldForMoreThanItsSummonCosts) {
