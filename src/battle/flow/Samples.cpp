@@ -42,8 +42,12 @@ SAMPLE(BattleInSwamp) {
     WatchStage(100105);
 }
 
-SAMPLE(BattleInDesert) {
+SAMPLE(BattleOnCoast) {
     WatchStage(100107);
+}
+
+SAMPLE(BattleInDesert) {
+    WatchStage(100601);
 }
 
 SAMPLE(BattleInSnow) {
