@@ -359,6 +359,21 @@ TEST_F(RaidScreens, ADungeonIsFoughtFromWhereItsScreenSaysAndPaysEachRoundOnce) 
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(RaidScreens, RewardsOfTheDungeonsRoundsAreTakenInAnyOrder) {
+    constexpr int FOR_ROUND_10 = 737500, FOR_ROUND_20 = 737501;
+    GoHome("advanced", [](Account& player) {
+        for (int quest : {FOR_ROUND_10, FOR_ROUND_20}) QuestsOf(player)->once.finished.Datas.Remove(quest);
+    });
+    EnterByGuild("DungeonButton", DUNGEON);
+    for (const char* reward : {"Reward_001", "Reward_000", "Reward_000"}) {
+        TapWhenReady(std::string(reward) + "/ReceiveButton");
+        AwaitReply();
+        GoTo(DUNGEON);
+    }
+    EXPECT_FALSE(IsShown("Rounds/ReceiveButton"));
+    EXPECT_EQ(Text("Reward_000/Count"), "40");
+}
+
 TEST_F(RaidScreens, TheDungeonsFollowTheWeek) {
     constexpr int CLOSES_SOON = 21981;
     GoHome();

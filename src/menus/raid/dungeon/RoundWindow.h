@@ -4,7 +4,8 @@
 
 /// Which of a dungeon's round quests stand on its gauge: three, from the first that is not collected.
 struct RoundWindow {
-    /// `rounds`: what each quest requires; there is one at least.
+    /// `rounds`: what each quest requires; there is one at least. `collected`: how many of the first in a
+    /// row.
     RoundWindow(std::span<const int> rounds, int collected);
 
     size_t first = 0, count = 0;

@@ -189,16 +189,16 @@ void ZiVuriScreen_Guild_Dungeon::DrawStageQuest() {
     if (quests.empty())
         return LogError(Format("*** Error {0}::DrawStageQuest(), Quest not found", GetObject().Name()));
 
-    int progress = AllSeasonBestRound(pageTimeWeek), collected = 0;
+    int progress = AllSeasonBestRound(pageTimeWeek);
     std::vector<int> rounds;
+    std::vector<RewardTrack::Step> steps;
     for (auto& quest : quests) {
         rounds.push_back(quest->excelData.require);
-        collected += StatusOf(*quest, progress) == _tagQUESTSTATUS::FINISH;
-    }
-    RoundWindow window(rounds, collected);
-    std::vector<RewardTrack::Step> steps;
-    for (auto& quest : std::span(quests).subspan(window.first, window.count))
         steps.push_back({quest->excelData.index, quest->excelData.require, StatusOf(*quest, progress)});
+    }
+    auto isCollected = [](auto& step) { return step.status == _tagQUESTSTATUS::FINISH; };
+    RoundWindow window(rounds, std::ranges::find_if_not(steps, isCollected) - steps.begin());
+    steps = {steps.begin() + window.first, steps.begin() + window.first + window.count};
     auto fill = [last = quests.back()->excelData.index](SlotQuestGaugeCard& card,
                                                         const RewardTrack::Step& step) {
         card.SetCardData(step.id, step.status, step.id != last, GetNumberComma(step.require));
