@@ -8,16 +8,20 @@
 #include "net/requests/guild/GuildMemberRequests.h"
 #include "net/requests/guild/MyGuildRequests.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/guild/Membership.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
+#include "state/account/AccountStore.h"
+#include "state/account/CharacterData.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
 #include "tests/menus/LobbyTest.h"
+#include "tests/net/RawClient.h"
 
 namespace {
 
@@ -247,6 +251,21 @@ TEST_F(GuildScreens, WhoLeavesWaitsADayAndThenAsksAnother) {
     SendPacket_MyGuildInfo(true);
     Seconds(2);
     EXPECT_EQ(UserData::sGuildData->GuildName, "Ashen Crown");
+}
+
+TEST_F(GuildScreens, ItsMembersHearOfWhoJoinsByInvitation) {
+    EnterWithoutGuild();
+    int itsMaster = UserData::mInviteStatusGuildData->Datas.begin()->second->GuildMasterCSN;
+    RawClient master(sandbox.chat.Port(), {0, itsMaster, 0}, [this] { sandbox.Poll(); });
+    master.Send(OutPacket(PacketProtocol::ECLIENTINTER::CI_ChatHeartBeat));
+    Push("FindButton");
+    Push("PendingTab");
+    Push("AcceptButton");
+    InPacket lines = master.Expect(PacketProtocol::EINTERCLIENT::IC_ChatMessage);
+    UserChatDatas heard;
+    heard.DecodeData(lines);
+    EXPECT_EQ(heard.Datas.at(0)->eChatType, _tagChatType::Guild_Accept);
+    EXPECT_EQ(heard.Datas.at(0)->sSenderName, UserData::sCharacterData->Name);
 }
 
 TEST_F(GuildScreens, TheSearchFindsFiltersAndWithdraws) {

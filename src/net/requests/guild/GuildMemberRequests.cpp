@@ -223,8 +223,8 @@ void OnResponseInviteGuild(InPacket& iPacket) {
 void OnResponseAcceptInviteGuild(InPacket& iPacket) {
     if (RefusedByGuild(iPacket)) return;
     ReadNewOwnGuild(iPacket, GUILD_JOINED);
-    GuildNews::OfPlayer(UserData::sGuildData->GuildSN, _tagChatType::Guild_Accept);
     GuildNews::Reconnect();
+    GuildNews::OfPlayer(UserData::sGuildData->GuildSN, _tagChatType::Guild_Accept);
     EnterNewGuild();
 }
 

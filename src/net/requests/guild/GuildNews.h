@@ -15,7 +15,7 @@ void OfNewAuthority(const FriendData& member);  // in the own guild
 void ToOutsider(const std::string& name, int joinedSN = 0);
 
 void TakeOutOfRoom(int csn);  // that of the own guild
-void Reconnect();             // the player's guild is another, and so is the room
+void Reconnect();             // the player's guild is another, and so is the room; forgets what is unsent
 void Forget();                // the lines of the room
 
 }  // namespace GuildNews
