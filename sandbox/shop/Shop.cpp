@@ -146,7 +146,11 @@ ANSWER(CI_ItemBuy, RESULT) {
     if (IsPaidByGuild(product)) {  // all that a guild buys are rifts
         Need(item.system_efx == "Cash_rift_open");
         auto rift = OpenRift(player, item.system_efx_param1);
-        OwnGuild(player).GuildRiftRunoutTime = rift->RunoutTime;
+        GuildData& guild = OwnGuild(player);
+        rift->GuildSN = guild.GuildSN;
+        rift->FinderCSN = 0;
+        rift->FinderName = guild.GuildName;
+        guild.GuildRiftRunoutTime = rift->RunoutTime;
         reply << rift;
         return;
     }

@@ -7,6 +7,7 @@
 #include "net/requests/guild/GuildLifeRequests.h"
 #include "net/requests/guild/GuildMemberRequests.h"
 #include "net/requests/guild/MyGuildRequests.h"
+#include "net/requests/item/ItemUse.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "sandbox/account/Character.h"
@@ -18,10 +19,15 @@
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"
+#include "state/item/InventoryData.h"
+#include "state/item/ItemStore.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
+#include "state/stage/RiftDungeonData.h"
+#include "state/stage/StageStore.h"
 #include "tests/menus/LobbyTest.h"
 #include "tests/net/RawClient.h"
+#include "util/item/UseItem.h"
 
 namespace {
 
@@ -315,6 +321,21 @@ TEST_F(GuildScreens, TheDoorsFollowTheWarAndTheRiftWithoutARequest) {
     EXPECT_TRUE(IsShown("RiftNotice/Open"));
     Push("RiftButton");
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_DungeonList");
+}
+
+TEST_F(GuildScreens, WhoseGuildHasARiftCanOpenAnother) {
+    constexpr int GUILD_RIFT = 50601, RIFT_KEY = 30520;
+    LogIn("advanced");
+    SendPacket_ItemBuy(GUILD_RIFT, 1);
+    AwaitReply();
+    const RiftDungeonData& ofGuild = *UserData::lRiftDungeonDatas->Datas.back();
+    EXPECT_EQ(ofGuild.GuildSN, SAMPLE_GUILD);
+    EXPECT_EQ(ofGuild.FinderName, UserData::sGuildData->GuildName);
+    EXPECT_EQ(UserData::lRiftDungeonDatas->GetMyEventCount(), 0);
+    SendPacket_ItemUse(UtilFunction::SomeOf(*UserData::dInventoryDatas->GetDataByItemID(RIFT_KEY), 1));
+    AwaitReply();
+    EXPECT_EQ(UserData::lRiftDungeonDatas->GetMyEventCount(), 1);
+    ExpectFreshLoginAgrees();
 }
 
 TEST_F(GuildScreens, AttendanceIsPaidOnceADay) {
