@@ -10,6 +10,7 @@
 #include "menus/guild/war/towers/GuardTowers.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/guild/GuildWarRequests.h"
+#include "net/requests/stage/StageRequests.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/guild/Membership.h"
@@ -285,7 +286,12 @@ TEST_F(GuildWarScreens, ANewcomerSetsADefenceAndGoesThroughThePhases) {
     EXPECT_FALSE(IsShown("DefenceButton"));
     SendPacket_GuildPVPDeck(saved);
     ExpectTold(22237);
+    line.toServer.isHeld = true;
+    SendPacket_FriendHeroList();
     ToNextPhase();
+    line.toServer.isHeld = false;
+    Seconds(2);
+    EXPECT_EQ(GuildOf(OWN).eRewardStatus, _tagGUILDPVPREWARDSTATUS::HERO_DECK_FIX) << "as the server has it";
     EXPECT_EQ(Text("Fort_000/Plate/Name"), "1. " + CombatantsOf(ENEMY).Datas[0]->sUserName);
     EXPECT_TRUE(IsShown("StartButton"));
 

@@ -20,6 +20,7 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/MenuScene.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/guild/GuildWarRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
@@ -148,7 +149,8 @@ void ZiVuriScreen_GuildPVP_Lobby::ShowTimer() {
     if (std::exchange(eGuildPVPStatus, status) == status) return;
     ShowUsualSide();
     if (status == WAR) UIToastMsg::ShowToolTip(GetMsg(WAR_HAS_BEGUN));
-    if (status >= WAR) NetworkManager::SendPacket_EnterGuildPVP();  // the scores have moved on
+    if (status >= WAR)  // the scores have moved on
+        NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_EnterGuildPVP);
 }
 
 void ZiVuriScreen_GuildPVP_Lobby::Draw() {
