@@ -34,6 +34,7 @@ struct ArenaFight : Record {
     Ptr<ArenaOffer> opponent = New<ArenaOffer>();  // its serial is 0 while there is none
     int slot = 0;
     int avenges = 0;  // the serial of that attack
+    int season = 0;
     Ptr<ReplayData> header =
         New<ReplayData>();  // for the log, should no end come; not every client sends one
 };
@@ -142,12 +143,13 @@ void WritePrizes(Account& player, const ArenaFight& fight, bool isWin, OutPacket
 
 }  // namespace
 
-DESCRIBE(ArenaFight, opponent, slot, avenges, header)
+DESCRIBE(ArenaFight, opponent, slot, avenges, season, header)
 
 void LoseUnreportedFight(Account& player) {
     constexpr int BROKEN_OFF = 3;
     if (std::as_const(player).Part<ArenaFight>().opponent->csn == 0) return;
     Ptr<ArenaFight> fight = TakeFight(player);
+    if (fight->season != ArenaStanding(player).nSeason) return;
     fight->header->nReplayDataError = BROKEN_OFF;
     SettleFight(player, *fight, _tagGAME_RESULT_TYPE::LOSE, fight->header, New<ReplayInGameData>());
 }
@@ -169,6 +171,7 @@ ANSWER(CI_Arena_Start, RESULT) {
     fight.opponent = CopyDeep(opponent);
     fight.slot = slot;
     fight.avenges = avenges;
+    fight.season = ArenaStanding(player).nSeason;
     fight.header = header;
     reply << Tickets(player) << deck << ListInventoryDatas();
 }

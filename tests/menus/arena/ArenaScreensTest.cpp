@@ -359,16 +359,20 @@ TEST_F(ArenaScreens, AnAttackerWhoGaveUpCanBeWatched) {
     AwaitOnTop(LOBBY);
 }
 
-TEST_F(ArenaScreens, AFightThatIsNeverReportedIsLost) {
+TEST_F(ArenaScreens, AFightThatIsNeverReportedIsLostInItsOwnSeason) {
     Enter();
+    auto beginAndComeBack = [&](int later) {
+        TapWhenReady("Opponent_2");
+        StartFight();
+        SSSceneManager::CheckSceneClose("ZiVuriPlay02");
+        Seconds(1);
+        PassTime(later);
+        LogInAgain();
+        NetworkManager::SendPacket_ArenaMatchUserList();
+        ReachLobby();
+    };
     int points = sArenaData->nArenaPoint;
-    TapWhenReady("Opponent_2");
-    StartFight();
-    SSSceneManager::CheckSceneClose("ZiVuriPlay02");
-    Seconds(1);
-    LogInAgain();
-    NetworkManager::SendPacket_ArenaMatchUserList();
-    ReachLobby();
+    beginAndComeBack(0);
     EXPECT_LT(sArenaData->nArenaPoint, points);
     TapWhenReady("LogButton");
     TapWhenReady("Fight_000/ReplayButton");
@@ -377,6 +381,11 @@ TEST_F(ArenaScreens, AFightThatIsNeverReportedIsLost) {
 
     for (auto* filter : {"AttackToggle", "DefenceToggle"}) Tap(filter);
     EXPECT_TRUE(IsShown("Fights/Empty"));
+
+    Back();
+    int now = UtilFunction::GetNowGmTimeSecond();
+    beginAndComeBack(Seasons::Arena(now).end - now + 2 * 60 * 60);
+    EXPECT_EQ(sArenaData->nAttackFailCount, 0);
 }
 
 TEST_F(ArenaScreens, TheOwnDefenceIsTestedWithoutATicket) {
