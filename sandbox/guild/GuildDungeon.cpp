@@ -30,7 +30,6 @@
 #include "state/item/InventoryData.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/BestPlayTimeData.h"
-#include "state/stage/LastBattleData.h"
 #include "util/guild/GuildDungeons.h"
 #include "util/stage/RaidDeeds.h"
 #include "util/stage/Seasons.h"
@@ -41,7 +40,7 @@ namespace {
 
 struct DungeonWeek : Record {
     int week = 0, guildSN = 0;  // for which the days count
-    int stageUnderWay = 0;      // a try that is broken off is lost, so the login does not tell of it
+    int stageUnderWay = 0;      // a try counts when it is reported: one that is broken off has cost nothing
     Ptr<GuildDungeonDatas> days = New<GuildDungeonDatas>();
     Ptr<BestPlayTimeHeroDeckDatas> bestTeams = New<BestPlayTimeHeroDeckDatas>();
 };
@@ -135,13 +134,8 @@ ANSWER(CI_GuildStartDungeon, FLAG) {
     RenewDungeonWeek(player);
     GuildDungeonData& day = DungeonDay(player, Seasons::Weekday(Now()));
     Need(day.nEnterCount < Tuning("c_guild_dungeon_try_count"), Refusal::LIMIT_REACHED);
-    // The battle works its first round out from the day as it was before this try.
     reply << index << run << deck << day << ListInventoryDatas();
-
-    ++day.nEnterCount;
-    ReportDaysToGuild(player);
     SetDeck(player, deck);
-    UnfinishedBattle(player).ClearData();
     player.Part<DungeonWeek>().stageUnderWay = index;
 }
 
@@ -159,6 +153,7 @@ ANSWER(CI_GuildDungeonResult, FLAG) {
     int cleared = GuildDungeons::RoundsCleared(*result), before = day.nShowMyBestRound;
     bool hasClosed = place.area.excelData.area_index != Seasons::GuildDungeonArea(Now());
     int gainOfGuild = hasClosed ? 0 : std::max(cleared - day.nShowGuildBestRound, 0);
+    ++day.nEnterCount;
     day.nShowGuildBestRound += gainOfGuild;
     day.nShowMyBestRound = std::max(before, cleared);
     if (cleared > day.nAllSeasonBestRound) {

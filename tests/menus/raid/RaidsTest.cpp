@@ -374,6 +374,28 @@ TEST_F(RaidScreens, RewardsOfTheDungeonsRoundsAreTakenInAnyOrder) {
     EXPECT_EQ(Text("Reward_000/Count"), "40");
 }
 
+TEST_F(RaidScreens, ATryAtTheDungeonCountsWhenItIsReported) {
+    constexpr int STAGE = 800005;
+    GoHome();
+    EnterByGuild("DungeonButton", DUNGEON);
+    std::string start = Text("Start/Value");
+    SendPacket_GuildStartDungeon(STAGE, *Team(STAGE, 5));
+    AwaitArrangement();
+    ComeBack();
+    GoTo("ZiVuriScreen02");
+    EnterByGuild("DungeonButton", DUNGEON);
+    EXPECT_EQ(Text("Tries/Value"), "3 / 3");
+    EXPECT_EQ(Text("Start/Value"), start);
+
+    SendPacket_GuildStartDungeon(STAGE, *Team(STAGE, 5));
+    AwaitArrangement();
+    LogInAgain();  // as the line was broken, and the battle goes on
+    GiveUp();
+    ContinueTo(DUNGEON);
+    EXPECT_EQ(Text("Tries/Value"), "2 / 3");
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(RaidScreens, TheDungeonsFollowTheWeek) {
     constexpr int CLOSES_SOON = 21981;
     GoHome();
