@@ -14,7 +14,6 @@
 #include "sandbox/world/OtherPlayers.h"
 #include "state/Defaults.h"
 #include "state/hero/HeroAccountStat.h"
-#include "state/stage/LastBattleData.h"
 
 using enum _tagGUILDPVPSTATUS;
 using namespace _tagDEFAULT;
@@ -59,7 +58,6 @@ bool IsHeldByPlayer(const Account& player, const Combatant& target) {
 void GiveUpAttack(Account& player) {
     for (Combatant* target : CombatantsOf(player, *player.Part<GuildWar>().enemy))
         if (IsHeldByPlayer(player, *target)) EndAttack(player, *target, _tagGAME_RESULT_TYPE::LOSE, Now());
-    if (UnfinishedBattle(player).StageIndex == GUILD_PVP_STAGE_INDEX) UnfinishedBattle(player).ClearData();
 }
 
 /// Each slot keeps the hex that it had in the last attack, where that is still free.
@@ -187,8 +185,7 @@ ANSWER(CI_Guild_PVP_Start, RESULT) {
     Combatant& attacker = *Need(FindCombatant(player, Character(player).CSN), WarRefusal::TAKES_NO_PART);
     Combatant& target = NeedEnemy(player, csn);
     if (isResumed) {
-        Need(IsHeldByPlayer(player, target) && Resumes(player, GUILD_PVP_STAGE_INDEX, tower),
-             WarRefusal::TOO_LATE);
+        Need(IsHeldByPlayer(player, target), WarRefusal::TOO_LATE);
         Need(target.nLastOtherAttackerReTryCount++ <= Tuning("c_guildwar_retry_count"),
              Refusal::LIMIT_REACHED);
     } else {
@@ -198,7 +195,6 @@ ANSWER(CI_Guild_PVP_Start, RESULT) {
         Need(attacker.nGuildPVPAttackCount > 0, WarRefusal::NO_ATTACK_LEFT);
         SetAttackDeck(player, *team, tower);
         BeginAttack(player, attacker, target, Now());
-        BeginBattle(player, GUILD_PVP_STAGE_INDEX, tower, team).nParam1 = csn;
     }
     reply << PlayerInFull(player) << InFull(player, target) << HeroCostumeListDatas() << ListInventoryDatas();
 }
@@ -214,7 +210,6 @@ ANSWER(CI_GuildPVP_Result, RESULT) {
     Need(status == WAR || status == WAR_CALCULATE, WarRefusal::IS_OVER);
     Combatant& target = NeedEnemy(player, result->nRID);
     Need(IsHeldByPlayer(player, target), WarRefusal::TOO_LATE);
-    EndBattle(player, GUILD_PVP_STAGE_INDEX);
 
     GuildPVPDeckData& deck = *player.Part<GuildPVPDeckDatas>().GetData(GUILD_PVP_ATTACK_DECK_INDEX);
     deck.aSlotHeroPos = arranged->aSlotHeroPos;

@@ -64,8 +64,10 @@ void Send(const OutPacket& packet) {
 
 void ForgetLastBattle() {
     Clock::SetTimeScale(1);
-    UserData::sLastBattleData->StageIndex = UserData::sLastBattleData->DungeonSN = 0;
-    UserData::sLastBattleData->isContinueGame = false;
+    LastBattleData& battle = *UserData::sLastBattleData;
+    if (battle.StageIndex != GameManager::Battle().StageIndex()) return;  // it still waits
+    battle.StageIndex = battle.DungeonSN = 0;
+    battle.isContinueGame = false;
 }
 
 bool IsRefused(InPacket& packet) {

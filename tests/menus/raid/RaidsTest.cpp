@@ -10,11 +10,16 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
 #include "framework/values/TextHelpers.h"
+#include "menus/arena/parts/ArenaSide.h"
+#include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/guild/GuildLifeRequests.h"
 #include "net/requests/guild/GuildRaidRequests.h"
 #include "net/requests/guild/MyGuildRequests.h"
 #include "net/requests/stage/BossRaidRequests.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
+#include "state/arena/ArenaMatchUserData.h"
+#include "state/arena/ArenaStore.h"
 #include "state/event/GMEventType.h"
 #include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
@@ -293,6 +298,75 @@ TEST_F(RaidScreens, ABrokenOffRaidFightIsOfferedAgainForTheSameTicket) {
     }
     GiveUp();
     EXPECT_EQ(Tickets(), 1);
+}
+
+TEST_F(RaidScreens, NoOtherBattleTakesThePlaceOfABrokenOffRaidFightUnasked) {
+    constexpr int GO_ON = 20332, STORY = 110201, BOSS = 120002, GUILD_BOSS = 160001;
+    GoHome();
+    for (auto [raid, answer] : {std::pair{BOSS, "NoButton"},
+                                {BOSS, "YesButton"},
+                                {GUILD_BOSS, "NoButton"},
+                                {GUILD_BOSS, "YesButton"}}) {
+        SCOPED_TRACE(Format("{0}, {1}", raid, answer));
+        OnServer([](Account& player) {
+            player.Part<BossRaidDeckUseDatas>().Datas.Clear();
+            player.Part<GuildRaid>().usedHeroes->Datas.Clear();
+        });
+        if (raid == BOSS)
+            SendPacket_BossRaidStartDungeon(raid, 0, *Team(raid, 4));
+        else
+            SendPacket_GuildRaid_StartStage(raid, *Team(raid, 4));
+        AwaitArrangement();
+        ComeBack();
+        OpenStartOf(STORY);
+        TapWhenReady("StartButton");
+        Until([&] { return IsTold(GO_ON); });
+        TapWhenReady(answer);
+        Until([] { return GameManager::GetInstance() != nullptr; });
+        Seconds(3);
+        EXPECT_EQ(GameManager::GetInstance()->StageIndex(), answer == std::string("NoButton") ? STORY : raid);
+        BattleEnd::EndGame(_tagGAME_RESULT_TYPE::LOSE, true);
+        AwaitReply();
+        OnServer([](Account& player) { EXPECT_EQ(UnfinishedBattle(player).StageIndex, 0); });
+        ComeBack();
+    }
+}
+
+/// Nothing of them is kept where a raid's fight waits.
+TEST_F(RaidScreens, ABrokenOffRaidFightWaitsWhileOtherModesArePlayed) {
+    constexpr int RAID = 160001, DUNGEON_STAGE = 800005;
+    GoHome();
+    SendPacket_GuildRaid_StartStage(RAID, *Team(RAID, 2));
+    AwaitArrangement();
+    ComeBack();
+    SendPacket_ArenaMatchUserList();
+    GoTo("ZiVuriScreen_Arena_Lobby");
+    ChooseArenaOpponent(UserData::sArenaMatchUserDatas->Datas[2], 2);
+    auto attackers = New<DeckData>(*Team(DUNGEON_STAGE, 4));
+    attackers->nKey = _tagDEFAULT::ARENA_ATTACK_DECK_INDEX;
+    const std::pair<const char*, std::function<void()>> battles[] = {
+        {"arena", [&] { SendPacket_ArenaStart(0, *attackers); }},
+        {"defence test", [&] { SendPacket_ArenaStartDefenseTest(*attackers); }},
+        {"guild's dungeon", [&] { SendPacket_GuildStartDungeon(DUNGEON_STAGE, *Team(DUNGEON_STAGE, 5)); }},
+        {"practice",
+         [&] {
+             OpenStartOf(RAID);
+             Tap("PracticeButton");
+             for (auto hero : {"HeroItem_001", "StartButton"}) TapWhenReady(hero);
+         }},
+    };
+    for (auto& [name, begin] : battles) {
+        SCOPED_TRACE(name);
+        begin();
+        AwaitArrangement();
+        BattleEnd::EndGame(_tagGAME_RESULT_TYPE::LOSE, true);
+        AwaitReply();
+        Seconds(3);
+        Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriScreen02"); });
+        Seconds(2);
+        EXPECT_EQ(UserData::sLastBattleData->StageIndex, RAID);
+        OnServer([=](Account& player) { EXPECT_EQ(UnfinishedBattle(player).StageIndex, RAID); });
+    }
 }
 
 TEST_F(RaidScreens, ABrokenOffFightIsForgottenWhenItsBossHasFallen) {

@@ -11,6 +11,7 @@
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/time/ServerTime.h"
 #include "menus/adventure/Progress.h"
+#include "menus/adventure/map/UnfinishedBattle.h"
 #include "menus/adventure/start/StartPlan.h"
 #include "menus/adventure/start/TeamSlots.h"
 #include "menus/adventure/start/ZiVuriPopup_Start_Explore.h"
@@ -127,6 +128,8 @@ void BattleStarter::OnButton_RepeatWar() {
 
 void BattleStarter::OnClickStartGame() {
     if (!Plan().m_sAreaBase || HasOtherBusiness()) return StopRepeating();
+    if (TakesPlaceOfUnfinishedBattle(Plan()))
+        return AskForUnfinishedBattle(this, [this] { OnClickStartGame(); });
     Ptr<DeckData> deck = GetObject().Get<TeamSlots>()->Deck();
     std::string fault = FaultOfTeam();
     bool hasStarted = false;
@@ -284,11 +287,10 @@ bool BattleStarter::StartGuildRaid(const Ptr<DeckData>& deck, const std::string&
                : NetworkManager::SendPacket_GuildRaid_StartStage(Plan().m_nStageIndex, *deck);
 }
 
-/// The server knows nothing of it, so there is nothing to go on with later.
+/// The server knows nothing of it.
 bool BattleStarter::StartPractice(const Ptr<DeckData>& deck) {
     UserData::sCharacterData->mStageDeckData->SetData(deck);
-    BattleEntry::NoteForResume(0, deck);
-    UserData::sLastBattleData->isContinueGame = false;
+    BattleEntry::NoteDrops();
     BattleEntry::BattleChoice battle(Plan().m_nStageIndex);
     battle.bPracticeGame = true;
     BattleEntry::Start(battle);

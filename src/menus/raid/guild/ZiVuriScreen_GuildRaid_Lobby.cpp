@@ -11,6 +11,7 @@
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
+#include "menus/adventure/map/UnfinishedBattle.h"
 #include "menus/raid/RaidStages.h"
 #include "menus/raid/guild/GuildRaidDoors.h"
 #include "menus/raid/guild/SlotGuildRaidBossInfoCard.h"
@@ -36,7 +37,6 @@
 #include "state/social/RankingStore.h"
 #include "state/stage/LastBattleData.h"
 #include "state/stage/StageStore.h"
-#include "ui/popups/Ask.h"
 #include "util/guild/GuildRaidBoss.h"
 
 using namespace UtilFunction;
@@ -135,20 +135,13 @@ void ZiVuriScreen_GuildRaid_Lobby::DrawTime() {
 }
 
 void ZiVuriScreen_GuildRaid_Lobby::CheckPrevGame() {
-    constexpr int GO_ON_WITH_BATTLE = 20332;
     if (UserData::sLastBattleData->StageIndex < 1) return;
     auto area = AreaOfStage(UserData::sLastBattleData->StageIndex);
     if (!area) return UserData::sLastBattleData->ClearData();
     if (area->eAreaModeType != AreaModeType::Guild_Raid) return;
     if (HasGuildRaidBossFallen(UserData::sLastBattleData->StageIndex))  // by the others of the guild
         return NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_CancelCrashStartExplore);
-
-    auto resume = [] {
-        LastBattleData& battle = *UserData::sLastBattleData;
-        NetworkManager::SendPacket_GuildRaid_StartStage(battle.StageIndex, *battle.sLastDeckData);
-        battle.isContinueGame = true;
-    };
-    AskToDecide(this, GetMsg(GO_ON_WITH_BATTLE), resume, NetworkManager::SendPacket_CancelCrashStartExplore);
+    AskForUnfinishedBattle(this);
 }
 
 void ZiVuriScreen_GuildRaid_Lobby::OnButtonShop() {

@@ -25,18 +25,17 @@ void CheckCostumes() {
     }
 }
 
-static void Enter(const BattleChoice& battle, const Ptr<DeckData>& attackers) {
+static void Enter(const BattleChoice& battle) {
     PreLocalStatus::g_SelectStageInfo->nLastWorldMapModeStageIndex = ARENA_DUNGEON_STAGE_INDEX;
-    BattleEntry::NoteForResume(ARENA_DUNGEON_STAGE_INDEX, attackers);
     BattleEntry::StartVersus(battle, UserData::sCurrentBattleMatchUserData);
     VisitedModes::arena = ARENA_DUNGEON_STAGE_INDEX;
 }
 
-void Start(const Ptr<DeckData>& attackers) {
+void Start() {
     BattleChoice battle(ARENA_DUNGEON_STAGE_INDEX);
     battle.nRID = PreLocalStatus::g_SelectStageInfo->nRID;  // the chosen opponent's
     battle.nLastArenaWeekBuffIndex = UtilFunction::GetArenaWeekHeroBuffCurrentWeek();
-    Enter(battle, attackers);
+    Enter(battle);
 }
 
 void StartReplay(const Ptr<ReplayData>& replay, const Ptr<ReplayInGameData>& moves) {
@@ -44,7 +43,7 @@ void StartReplay(const Ptr<ReplayData>& replay, const Ptr<ReplayInGameData>& mov
     battle.sReplayData = replay;
     battle.sReplayInGameData = moves;
     battle.nLastArenaWeekBuffIndex = moves ? moves->nSeasonID : 0;
-    Enter(battle, replay->sAttackerHeroData->sDeckData);
+    Enter(battle);
 }
 
 }  // namespace ArenaEntry

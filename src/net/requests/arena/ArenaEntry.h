@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/base/Ptr.h"
 
-struct DeckData;
 struct ReplayData;
 struct ReplayInGameData;
 
@@ -10,7 +9,7 @@ namespace ArenaEntry {
 
 /// Takes off the opponent's costumes that their owner does not have.
 void CheckCostumes();
-void Start(const Ptr<DeckData>& attackers);
+void Start();
 void StartReplay(const Ptr<ReplayData>& replay, const Ptr<ReplayInGameData>& moves);
 
 }  // namespace ArenaEntry

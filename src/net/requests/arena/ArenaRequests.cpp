@@ -144,24 +144,25 @@ void OnResponseArenaData(InPacket& iPacket) {
     UtilEventManager::hitCheckPacketResponse(IC_Arena_Data, 0, List{iPacket.Decode4()});
 }
 
-void StartFight(const Ptr<DeckData>& attackers) {
+void StartFight() {
     BattleEntry::RememberOnWorldMap(_tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX);
-    ArenaEntry::Start(attackers);
+    ArenaEntry::Start();
 }
 
 void OnResponseArenaStart(InPacket& iPacket) {
     if (RefusedByArena(iPacket)) return;
     UserData::sTicketData->DecodeData(iPacket);
-    auto attackers = BattleEntry::ReadDeck(iPacket);
+    BattleEntry::ReadDeck(iPacket);
     AddQuestValueData(_tagQUESTCATEGORY::PVP_ENTER_TOTAL);
     ArenaEntry::CheckCostumes();
     TakeGains(iPacket);
-    StartFight(attackers);
+    StartFight();
 }
 
 void OnResponseArenaStartDefenseTest(InPacket& iPacket) {
     if (RefusedByArena(iPacket)) return;
-    StartFight(BattleEntry::ReadDeck(iPacket));
+    BattleEntry::ReadDeck(iPacket);
+    StartFight();
 }
 
 const PacketFamily s_arena([] {

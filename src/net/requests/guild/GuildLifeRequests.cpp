@@ -18,8 +18,6 @@
 #include "state/guild/GuildStore.h"
 #include "state/social/SocialStore.h"
 #include "state/social/UserChatData.h"
-#include "state/stage/LastBattleData.h"
-#include "state/stage/StageStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -95,16 +93,16 @@ void OnResponseGuildDonation(InPacket& iPacket) {
 
 void OnResponseGuildStartDungeon(InPacket& iPacket) {
     SSSceneManager::CheckSceneClose("OpTypedPopup");
-    if (RefusedByFlag(iPacket)) return UserData::sLastBattleData->ClearData();
+    if (RefusedByFlag(iPacket)) return;
     int stageIndex = iPacket.Decode4();
     int run = iPacket.Decode4();
-    auto deck = BattleEntry::ReadDeck(iPacket);
+    BattleEntry::ReadDeck(iPacket);
     auto day = Read<GuildDungeonData>(iPacket);
     UserData::mMyGuildDungeonDatas->SetData(day);
     if (auto own = OwnGuildMember()) own->mGuildDungeonDatas->SetData(day);
     TakeGains(iPacket);
 
-    BattleEntry::NoteForResume(stageIndex, deck, run);
+    BattleEntry::NoteDrops();
     BattleEntry::BattleChoice battle(stageIndex);
     battle.nRID = run;
     BattleEntry::Start(battle);

@@ -22,8 +22,6 @@
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroStore.h"
-#include "state/stage/LastBattleData.h"
-#include "state/stage/StageStore.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;
@@ -255,9 +253,7 @@ void OnResponseGuildPVPStart(InPacket& iPacket) {
     UserData::sSelectGuildPVPUserData->DecodeData(iPacket);
     UserData::dOtherGuildPVPHeroCostumeListDatas = Read<HeroCostumeListDatas>(iPacket);
     TakeGains(iPacket);
-    constexpr int STAGE = _tagDEFAULT::GUILD_PVP_STAGE_INDEX;
-    BattleEntry::NoteForResume(STAGE, UserData::sLastBattleData->sLastDeckData);
-    BattleEntry::BattleChoice battle(STAGE);
+    BattleEntry::BattleChoice battle(_tagDEFAULT::GUILD_PVP_STAGE_INDEX);
     battle.nGuildWarMapThemeIndex =
         PreLocalStatus::g_SelectStageInfo->nGuildWarMapThemeIndex;  // of that fort
     BattleEntry::Start(battle);
@@ -272,7 +268,6 @@ void OnResponseGuildPVPCancelCrash(InPacket& iPacket) {
         listed->nLastOtherAttackerBattleTime = 0;
         listed->sLastOtherUserName.clear();
     }
-    UserData::sLastBattleData->ClearData();
     SSSceneManager::CheckSceneClose("OpTypedPopup");
 }
 

@@ -121,10 +121,10 @@ void OnResponseLabyrinthResetTalismanReward(InPacket& iPacket) {
 void OnResponseLabylinthStartStage(InPacket& iPacket) {
     if (Refused(iPacket)) return;
     int stageIndex = iPacket.Decode4();
-    auto deck = BattleEntry::ReadDeck(iPacket);
+    BattleEntry::ReadDeck(iPacket);
     int rewardCrystal = iPacket.Decode4();
     int rewardAP = iPacket.Decode4();
-    BattleEntry::NoteForResume(stageIndex, deck, 0, rewardCrystal, rewardAP);
+    BattleEntry::NoteDrops(rewardCrystal, rewardAP);
     BattleEntry::RememberOnWorldMap(stageIndex);
     BattleEntry::BattleChoice battle(stageIndex);
     battle.sHeroUnitDatas = Read<HeroUnitDatas>(iPacket);

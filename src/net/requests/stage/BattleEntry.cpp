@@ -59,8 +59,12 @@ void NoteForResume(int nStageIndex, const Ptr<DeckData>& deck, int dungeonSN, in
     battle.StageIndex = nStageIndex;
     battle.DungeonSN = dungeonSN;
     battle.sLastDeckData = deck;
-    battle.RewardCrystal = rewardCrystal;
-    battle.RewardAP = rewardAP;
+    NoteDrops(rewardCrystal, rewardAP);
+}
+
+void NoteDrops(int rewardCrystal, int rewardAP) {
+    UserData::sLastBattleData->RewardCrystal = rewardCrystal;
+    UserData::sLastBattleData->RewardAP = rewardAP;
 }
 
 void RememberOnWorldMap(int nStageIndex) {

@@ -26,9 +26,12 @@ void StartTrial(int heroID, int costume, OnScene onLeft = {});
 
 /// Reads the team that fights, and keeps it among the player's decks.
 Ptr<DeckData> ReadDeck(InPacket& iPacket);
-/// It can be gone on with if the client ends in the middle of it.
+/// The servers keep a battle of the stages or the raids until it is reported: it can be gone on with if the
+/// client ends in the middle of it. They keep one, so the next takes its place.
 void NoteForResume(int nStageIndex, const Ptr<DeckData>& deck, int dungeonSN = 0, int rewardCrystal = 0,
                    int rewardAP = 0);
+/// What the monsters carry. For a battle of another mode this is all: one that waits at the servers stays.
+void NoteDrops(int rewardCrystal = 0, int rewardAP = 0);
 /// The world map opens on that stage's mode from now on.
 void RememberOnWorldMap(int nStageIndex);
 

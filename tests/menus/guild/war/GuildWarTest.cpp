@@ -1,4 +1,5 @@
 #include "battle/end/BattleEnd.h"
+#include "battle/field/GameManager.h"
 #include "battle/field/PlayerManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
@@ -24,8 +25,6 @@
 #include "state/account/MailData.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroStore.h"
-#include "state/stage/LastBattleData.h"
-#include "state/stage/StageStore.h"
 #include "tests/menus/adventure/AdventureTest.h"
 #include "util/guild/GuildWarRules.h"
 #include "util/hero/InstantHero.h"
@@ -201,6 +200,11 @@ TEST_F(GuildWarScreens, AnAttackThatWasCutOffIsTakenUpOrGivenUp) {
     EnterWar();
     StartAttack();
     int target = Target().nCSN;
+    constexpr int STORY = 100101;  // takes no place of it
+    Doors::LeaveAnyway([] { SSSceneManager::Screen("ZiVuriScreen02"); });
+    Seconds(2);
+    SendPacket_StartExploreStage(STORY, 0, *UserData::sCharacterData->mStageDeckData->LookAt(STORY));
+    Until([] { return GameManager::GetInstance() && GameManager::Battle().StageIndex() == STORY; });
     ComeBackToWar();
     Press("YesButton");
     Until([&] { return IsShown("BattleStartButton"); }, 30);

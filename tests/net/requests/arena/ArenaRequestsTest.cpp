@@ -12,9 +12,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/social/RankingData.h"
 #include "state/social/RankingStore.h"
-#include "state/stage/LastBattleData.h"
 #include "state/stage/PreLocalStatus.h"
-#include "state/stage/StageStore.h"
 #include "tests/net/requests/RepliesTest.h"
 #include "util/arena/stArenaMatchShowData.h"
 #include "util/stage/Seasons.h"
@@ -93,7 +91,7 @@ TEST_F(ArenaReplies, AnOpponentFightsOnlyInCostumesThatItOwns) {
     EXPECT_EQ(
         std::tuple(shown->Datas[1]->HeroCostume, shown->Datas[7]->HeroCostume, shown->Datas[20]->HeroCostume),
         std::tuple(1, 0, 20));
-    EXPECT_EQ(UserData::sLastBattleData->StageIndex, 600100);
+    EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nStageIndex, 600100);
 }
 
 TEST_F(ArenaReplies, RankingsComeEveryTenMinutesAndTheLogEveryMinute) {

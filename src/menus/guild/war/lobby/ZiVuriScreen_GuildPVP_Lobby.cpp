@@ -26,9 +26,10 @@
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
-#include "state/stage/LastBattleData.h"
+#include "state/guild/GuildPVPUserData.h"
+#include "state/guild/GuildStore.h"
+#include "state/hero/DeckData.h"
 #include "state/stage/PreLocalStatus.h"
-#include "state/stage/StageStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 
@@ -256,25 +257,24 @@ void ZiVuriScreen_GuildPVP_Lobby::OnClick_ButtonReport() {
 /// An attack that was cut off can be taken up again while its target is still held for the player.
 void ZiVuriScreen_GuildPVP_Lobby::CheckCrashGuildPVP() {
     constexpr int GO_ON_WITH_BATTLE = 20332;
-    const LastBattleData& battle = *UserData::sLastBattleData;
-    if (battle.StageIndex != _tagDEFAULT::GUILD_PVP_STAGE_INDEX || eGuildPVPStatus != WAR) return;
-    auto& enemies = WarRules::CombatantsOf(WarRules::ENEMY);
-    auto target = enemies.GetData(battle.nParam1);
-    if (!target || !WarRules::IsPlayer(target->nLastOtherAttakerCSN) ||
-        target->nLastOtherAttackerReTryCount > Tuning("c_guildwar_retry_count") ||
-        GetNowGmTimeSecond() >= target->nLastOtherAttackerBattleTime)
+    auto& enemies = WarRules::CombatantsOf(WarRules::ENEMY).Datas;
+    auto held = std::ranges::find_if(
+        enemies, [](auto& enemy) { return WarRules::IsPlayer(enemy->nLastOtherAttakerCSN); });
+    if (eGuildPVPStatus != WAR || held == enemies.end() ||
+        (*held)->nLastOtherAttackerReTryCount > Tuning("c_guildwar_retry_count") ||
+        GetNowGmTimeSecond() >= (*held)->nLastOtherAttackerBattleTime)
         return;
 
-    int slot = static_cast<int>(std::ranges::find(enemies.Datas, target) - enemies.Datas.begin()) + 1;
-    auto resume = [target, slot] {
-        LastBattleData& last = *UserData::sLastBattleData;
+    auto resume = [target = *held, slot = static_cast<int>(held - enemies.begin()) + 1] {
+        using namespace _tagDEFAULT;
+        auto& decks = *UserData::sMyGuildPVPUserData->mGuildPVPDeckData;
         ChooseMapOfFort(slot);
-        NetworkManager::SendPacket_GuildPVPStart(target->nCSN, *last.sLastDeckData, last.DungeonSN, true);
-        last.ClearData();
+        NetworkManager::SendPacket_GuildPVPStart(
+            target->nCSN, *UserData::sCharacterData->mStageDeckData->LookAt(GUILD_PVP_STAGE_INDEX),
+            decks.GetData(GUILD_PVP_ATTACK_DECK_INDEX)->aSlotTowerID[0], true);
     };
-    auto giveUp = [target] {
+    auto giveUp = [target = *held] {
         NetworkManager::SendPacket_GuildPVPCancelCrash(target->nCSN, target->nGuildSN, target->nGuildKey);
-        UserData::sLastBattleData->ClearData();
     };
     AskToDecide(this, GetMsg(GO_ON_WITH_BATTLE), resume, giveUp);
 }
