@@ -52,16 +52,18 @@ public:
             if (!IsUnlocked(quest)) return;
             CountForGrowUp(quest);
         }
-        if (quest.excelData.reveal != 0 && HasList(quest.Type())) CountForList(quest);
+        if (IsListed(quest)) CountForList(quest);
     }
 
 private:
-    bool HasList(_tagQUESTTYPE type) const {
+    /// What no list shows nobody can claim: its red dot would stay.
+    bool IsListed(const Row& quest) const {
         using enum _tagQUESTTYPE;
-        if (type == GUILD_QUEST) return !m_areGuildsLocked;
+        _tagQUESTTYPE type = quest.Type();
+        if (quest.excelData.reveal == 0 || m_level < quest.excelData.lv_limit) return false;
+        if (type == GUILD_QUEST || type == GUILDDUNGEON_QUEST) return m_hasGuild;
         return type == DAILY_QUEST || type == PLAYER_LEVEL || type == TOTAL_LOGIN || type == ONCE_QUEST ||
-               type == STAGE_QUEST || type == GUILDDUNGEON_QUEST || type == CHALLENGE_MISSION ||
-               IsGuideQuest(type);
+               type == STAGE_QUEST || type == CHALLENGE_MISSION || IsGuideQuest(type);
     }
 
     bool IsUnlocked(const Row& quest) const { return QuestRules::MeetsPreConditions(m_player, quest); }
@@ -72,9 +74,7 @@ private:
         auto counter = CounterOf(quest);
         return counter && counter->Count >= quest.excelData.require;
     }
-    bool HasLevelFor(const Row& quest) const {
-        return m_player.character.GetPlayerLevel() >= quest.excelData.require;
-    }
+    bool HasLevelFor(const Row& quest) const { return m_level >= quest.excelData.require; }
 
     static void Announce(const Row& quest) {
         if (!dCompleteQuestDatas->Datas.Has(quest.excelData.index))
@@ -190,7 +190,8 @@ private:
     const QuestPlayer m_player = ThisPlayer();
     const Ptr<GMEventData> m_pass = m_player.events.GetTarrowPassGMEventData();
     const Ptr<GMEventData> m_growUp = m_player.events.GetData(_tagGMEVENT_TYPE::EVENTPAGE_GROWUP);
-    const bool m_areGuildsLocked = AreGuildsLocked();
+    const int m_level = m_player.character.GetPlayerLevel();
+    const bool m_hasGuild = m_player.character.GuildSN > 0 && !AreGuildsLocked();
 };
 
 }  // namespace

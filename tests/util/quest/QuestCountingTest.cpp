@@ -154,7 +154,9 @@ TEST_F(QuestCounting, TheRecountTalliesEachList) {
                {"index": 9, "type": 80, "value0": 101, "require": 3, "reveal": 1},
                {"index": 10, "type": 50, "category": 700, "reveal": 1},
                {"index": 11, "type": 10, "category": 106, "require": 1, "reveal": 1},
-               {"index": 12, "type": 21, "value0": 80001, "require": 4, "reveal": 1}])");
+               {"index": 12, "type": 21, "value0": 80001, "require": 4, "reveal": 1},
+               {"index": 13, "type": 20, "category": 700, "require": 1, "reveal": 1},
+               {"index": 14, "type": 10, "category": 700, "require": 1, "reveal": 1, "lv_limit": 2}])");
     Table("DataStage_StageBase", R"([{"Index": 1, "area": 101}])");
     Table("DataStage_AreaBase", R"([{"area_index": 80001, "prev_stage": 1}])");
     Clear(1);
@@ -162,6 +164,7 @@ TEST_F(QuestCounting, TheRecountTalliesEachList) {
     monday->nAllSeasonBestRound = 4;
     UserData::mMyGuildDungeonDatas->Datas.Set(1, monday);
     UserData::sCharacterData->AppleID = "a";
+    UserData::sCharacterData->GuildSN = 1;
     UserData::dChallengeMissionDatas->SetData(Decoded<ChallengeMissionData>(Fields(1, 10, 0, 0, 0, 0, 10)));
     UserData::dDailyQuestDatas->SetIndex(1);
     AddQuestValueData(ARENA, 0, 0, 0, 2);
@@ -171,12 +174,17 @@ TEST_F(QuestCounting, TheRecountTalliesEachList) {
     EXPECT_EQ(Tally(0), std::tuple(4, 1, 2));
     EXPECT_EQ(Tally(1), std::tuple(2, 0, 1));
     EXPECT_EQ(Tally(50), std::tuple(1, 0, 0));
-    for (int type : {10, 21, 80}) EXPECT_EQ(Tally(type), std::tuple(1, 0, 1)) << type;
+    for (int type : {10, 20, 21, 80}) EXPECT_EQ(Tally(type), std::tuple(1, 0, 1)) << type;
     EXPECT_EQ(GetStageQuestClearCount(101), 1);
-    EXPECT_EQ(Indexes(*dCompleteQuestDatas), (std::vector{2, 10, 11}));
+    EXPECT_EQ(Indexes(*dCompleteQuestDatas), (std::vector{2, 10, 11, 13}));
     SetNow(MONDAY + DAY);
     GetQuestCount();
     EXPECT_EQ(Tally(21), std::tuple(1, 0, 0));
+
+    SetNow(MONDAY);
+    UserData::sCharacterData->GuildSN = 0;
+    GetQuestCount();
+    for (int type : {20, 21}) EXPECT_EQ(Tally(type), std::tuple(0, 0, 0)) << type << " is a guild's";
 }
 
 TEST_F(QuestCounting, TheMainQuestShownIsTheFirstToClaimOrElseTheFirst) {
