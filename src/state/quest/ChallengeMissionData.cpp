@@ -23,7 +23,8 @@ void ChallengeMissionDatas::OnDecoded() {
 void ChallengeMissionDatas::MarkIfNew(const ChallengeMissionData& mission) {
     constexpr int NEW_FOR_SECONDS = 300;
     int64_t dealt = std::max(mission.nRegDate, mission.nRefreshDate);
-    if (std::abs(dealt - UtilFunction::GetNowGmTimeSecond()) >= NEW_FOR_SECONDS) return;
+    bool isOld = std::abs(dealt - UtilFunction::GetNowGmTimeSecond()) >= NEW_FOR_SECONDS;
+    if (isOld || mission.nCompleteDate > 0) return;
     m_dNewQuest.Set(mission.nSlot, 1);
     ++UserData::sIndicatorData->nAddChallengeMissionCount;
 }

@@ -83,6 +83,12 @@ TEST_F(QuestRecords, AChallengeMissionIsNewForFiveMinutes) {
     EXPECT_FALSE(missions->IsNewChallengeMission(2));
     for (int slot : {1, 1, 2}) missions->ClearNewChallengeMissionInfo(slot);
     EXPECT_EQ(UserData::sIndicatorData->nAddChallengeMissionCount, 1);
+
+    auto claimed = missions->GetDataBySlot(1);
+    claimed->nCompleteDate = MONDAY;
+    missions->SetData(claimed);
+    EXPECT_FALSE(missions->IsNewChallengeMission(1));
+    EXPECT_EQ(UserData::sIndicatorData->nAddChallengeMissionCount, 1);
 }
 
 TEST_F(QuestRecords, TheMissionOnOfferIsOneThatCanBeClaimed) {
