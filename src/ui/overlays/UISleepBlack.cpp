@@ -74,7 +74,9 @@ static bool IsCalled() {
 
 void UISleepBlack::OnUpdate() {
     if (!Input::Events().empty()) KeepAwake();
-    if (m_isSleeping && IsCalled()) return SetBlackScreen(false, false);
+    // A tap that has just locked the screen may have begun in this frame, too.
+    bool hasJustCome = m_changeFrame == Clock::FrameNumber();
+    if (m_isSleeping && !hasJustCome && IsCalled()) return SetBlackScreen(false, false);
     if (!IsDue()) return;
     if (UILoading::IsShowingLoading())
         m_touchTime += 1;
@@ -96,6 +98,7 @@ void UISleepBlack::SetBlackScreen(bool isBack, bool isDirect) {
     if (isBack == m_isSleeping) return;
     m_isSleeping = isBack;
     m_touchTime = LogTime();
+    m_changeFrame = Clock::FrameNumber();
     SetUI_ActiveSelf(blackPanel, true);
     Sounds::SetMuted(SoundGroup::ALL, isBack);
     if (isBack)

@@ -36,6 +36,7 @@
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/tours/ScreenCheck.h"
 #include "ui/overlays/UIToastMsg.h"
+#include "ui/overlays/UITouchEffect.h"
 #include "util/hero/InstantHero.h"
 
 namespace {
@@ -275,6 +276,20 @@ TEST_F(BattleHud, ThePauseHoldsTheBattleKeepsItsSpeedAndGivesItUp) {
     Tap("YesButton");
     PlayToEnd();
     EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::LOSE);
+}
+
+TEST_F(BattleHud, TheScreenStaysLockedHoweverShortTheTapWas) {
+    BeginByHand();
+    Back();
+    Seconds(1);
+    glm::vec2 lock = PixelsOf(*Find("ScreenLockButton")).Center();
+    for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP})
+        Input::Add({.kind = kind, .x = lock.x, .y = lock.y});
+    Seconds(2);
+    EXPECT_TRUE(UITouchEffect::IsShowingWaiter());
+    TapAt(lock);
+    Seconds(2);
+    EXPECT_FALSE(UITouchEffect::IsShowingWaiter());
 }
 
 TEST_F(BattleHud, ThePauseHoldsAlsoWhatAnnouncesARound) {
