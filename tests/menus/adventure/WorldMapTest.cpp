@@ -56,9 +56,15 @@ TEST_F(WorldMap, ANewPlayerIsToldWhatOpensAPlace) {
     OpenWorldMap();
     EXPECT_TRUE(IsShown("Area_1/Navi"));
     EXPECT_FALSE(IsShown("WorldArrow"));
-    Tap("Area_2");
-    EXPECT_EQ(Toast(), "Clear Lair of the Red Dragon (Normal) in The Green March to open Amberwood.");
-    Seconds(3);
+    for (const char* difficulty : {"Difficulty_001", "Difficulty_000"}) {
+        for (const char* way : {"DifficultyButton", difficulty, "OkButton"}) {
+            Tap(way);
+            Seconds(1);
+        }
+        Tap("Area_2");
+        EXPECT_EQ(Toast(), "Clear Lair of the Red Dragon (Normal) in The Green March to open Amberwood.");
+        Seconds(3);
+    }
     Tap("SpecialButton");
     EXPECT_EQ(Toast(), "Clear The Weaver's Nest (Normal) in Mirefen to open Special Dungeons.");
     Seconds(3);

@@ -40,10 +40,15 @@ void SelectAreaCard::OnCreate() {
     SetUI_ActiveSelf(uifx_world_navi, false);
 }
 
-void SelectAreaCard::UpdateCardData() {
+/// Whatever the chosen difficulty, an area of the story opens with its first.
+Ptr<const SelectAreaCard::Area> SelectAreaCard::ShownArea() const {
     auto area = RowOf<DataStage_AreaBase>(nAreaIndex);
-    if (area && area->eAreaModeType == AreaModeType::Explore)
-        area = RowOf<DataStage_AreaBase>(Adventure::AreaIndex(1, area->excelData.ui_area_id));
+    bool isOfStory = area && area->eAreaModeType == AreaModeType::Explore;
+    return isOfStory ? RowOf<DataStage_AreaBase>(Adventure::AreaIndex(1, area->excelData.ui_area_id)) : area;
+}
+
+void SelectAreaCard::UpdateCardData() {
+    auto area = ShownArea();
     GetObject().SetActive(area != nullptr);
     bAreaLock = true;
     if (!area) return;
@@ -93,5 +98,5 @@ void SelectAreaCard::ShowNewAreaEffect(bool isShowEffect) {
 void SelectAreaCard::OnClickSlotCard() {
     if (!slotClickHandler || TutorialGate::Skip_CheckTutorial(this)) return;
     if (!bAreaLock) return slotClickHandler(nAreaIndex);
-    if (auto area = RowOf<DataStage_AreaBase>(nAreaIndex)) Adventure::TellOfLock(*area);
+    if (auto area = ShownArea()) Adventure::TellOfLock(*area);
 }

@@ -31,6 +31,7 @@ protected:
 
 private:
     using Area = DataStage_AreaBase::groupData;
+    Ptr<const Area> ShownArea() const;
     void DrawLock(const Area& area);
     void DrawStars(const Area& area);
 
