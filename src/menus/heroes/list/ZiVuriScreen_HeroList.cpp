@@ -11,6 +11,7 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/heroes/info/HeroInfoTab.h"
 #include "menus/heroes/list/HeroSale.h"
+#include "menus/lobby/LobbyGates.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/HeroFilter.h"
@@ -234,6 +235,7 @@ void ZiVuriScreen_HeroList::OnBookButton(int tab) {
 }
 
 void ZiVuriScreen_HeroList::OnRequestButton() {
+    if (!LobbyGates::PassesNamingStage(LobbyGates::REQUEST_STAGE)) return;
     if (!NetworkManager::SendPacket_CheckRequestAutoResetMissionRefresh())
         SSSceneManager::PopUp("ZiVuriPopup_Request");
 }
