@@ -5,6 +5,8 @@
 #include <random>
 #include <set>
 
+#include "battle/field/GameManager.h"
+#include "data/item/ItemID.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/objects/Scenes.h"
@@ -17,11 +19,15 @@
 #include "framework/overlays/Overlay.h"
 #include "framework/scenes/SceneStacks.h"
 #include "net/requests/stage/StageRequests.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Tickets.h"
 #include "state/account/AccountStore.h"
+#include "state/account/AutoWarSettingData.h"
 #include "state/account/CharacterData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/guild/GuildPVPGuildData.h"
 #include "state/guild/GuildStore.h"
+#include "state/stage/PreLocalStatus.h"
 #include "tests/LoginDifferences.h"
 #include "tests/tours/ScreenCheck.h"
 #include "tests/tours/Tourist.h"
@@ -404,6 +410,38 @@ TEST_F(Monkey, DoesNoHarmInTheChatOfABattle) {
             Seconds(1);
         };
         PlayFrom(begin, 60);
+    }
+}
+
+TEST_F(Monkey, DoesNoHarmOverAHeldBattleOfARun) {
+    constexpr int STAGE = 100101;
+    const std::vector<const char*> WAYS[] = {
+        {"RepeatButton", "TenMoreButton", "ZiVuriPopup_AutoWarSetting/CloseButton", "YesButton",
+         "MailButton"},
+        {"RepeatButton"},
+        {"Top/SettingButton"}};
+    GoHome();
+    for (auto& way : WAYS) {
+        auto begin = [&] {
+            OnServer([](Account& player) {
+                *TicketCount(player, _tagITEMID::AP) = 20;
+                for (int mails = 0; mails < 3; ++mails) SendMail(player, "For the road", _tagITEMID::AP, 50);
+            });
+            LogInAgain();
+            PreLocalStatus::g_SelectStageInfo->sRepeatWarSettingData->nSaveAutoCount = 4;
+            PreLocalStatus::g_SelectStageInfo->UpdateRepeatWarStatus(_tagREPEATWAR_STATUS_TYPE::AUTO);
+            NetworkManager::SendPacket_StartExploreStage(
+                STAGE, 0, *UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(STAGE));
+            Until(
+                [] {
+                    Ref<GameManager> game = GameManager::GetInstance();
+                    return game && game->checkGameInplayStatus();
+                },
+                60);
+            for (const char* button : way) Push(button);
+            Note(Format("a battle that {0} holds", SSSceneManager::GetTopSceneName()));
+        };
+        PlayFrom(begin, 50);
     }
 }
 

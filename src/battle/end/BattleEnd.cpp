@@ -112,11 +112,13 @@ void BattleEnd::OnSurrender() {
 }
 
 /// The last death is shown while its attack still runs. What that attack has yet to do must count, however
-/// long the frames are.
+/// long the frames are. And the result would close the run's settings over what the player does there.
 Routine BattleEnd::CheckAfterAttack() {
-    while (PlayerManager::GetInstance()->m_bDirectCallCheckEndGame &&
-           AttackSequence::GetInstance()->IsPlaying())
-        co_await NextFrame();
+    auto isEarly = [] {
+        return AttackSequence::GetInstance()->IsPlaying() ||
+               SSSceneManager::IsSceneActive("ZiVuriPopup_AutoWarSetting");
+    };
+    while (PlayerManager::GetInstance()->m_bDirectCallCheckEndGame && isEarly()) co_await NextFrame();
     CheckEndGame();
 }
 

@@ -1,6 +1,9 @@
 // Runs of battles: the result screen takes the player's place.
+#include "battle/field/FlowCues.h"
 #include "battle/field/GameManager.h"
+#include "battle/field/PlayerManager.h"
 #include "data/ResManagerMessage.h"
+#include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/base/Clock.h"
 #include "engine/objects/Frame.h"
@@ -8,6 +11,9 @@
 #include "framework/time/ServerTime.h"
 #include "menus/results/battle/ResultHeroDeck.h"
 #include "sandbox/account/Character.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Tickets.h"
+#include "sandbox/item/Pay.h"
 #include "sandbox/player/Chance.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -33,6 +39,10 @@ protected:
 
     static AutoWarSettingData& Run() { return *g_SelectStageInfo->sRepeatWarSettingData; }
     static bool HasEnded() { return SSSceneManager::IsSceneActive(LIST); }
+    static bool IsFighting() {
+        Ref<GameManager> game = GameManager::GetInstance();
+        return game && game->checkGameInplayStatus();
+    }
     void BeginRun() {
         OpenStartOf(MEADOW);
         Tap("RepeatWarButton");
@@ -162,18 +172,56 @@ TEST_F(Repeat, ARunThatEndsWithItsFirstBattleCountsNoneYet) {
     GoHome();
     Run().nSaveAutoCount = 5;
     BeginRun();
-    Until(
-        [] {
-            auto game = GameManager::GetInstance();
-            return game && game->checkGameInplayStatus();
-        },
-        60);
+    Watch(IsFighting, 60);
     for (auto button : {"RepeatButton", "StopButton", "YesButton"}) TapWhenReady(button);
     Seconds(1);
     EXPECT_EQ(Text("Reason"), "The run ends with this battle.");
     EXPECT_EQ(Text(std::string(LIST) + "/Frame/Title"), "Battles fought: 0");
     TapWhenReady("OkButton");
     GoOnUntil([&] { return IsShown("Exits/HomeButton"); });
+}
+
+TEST_F(Repeat, EnergyIsTakenInTheMiddleOfABattle) {
+    GoHome("advanced", [](Account& player) {
+        Pay(player, _tagITEMID::AP, Tickets(player).AP - 30);
+        SendMail(player, "For the road", _tagITEMID::AP, 200);
+    });
+    Run().nSaveAutoCount = 2;
+    BeginRun();
+    Watch(IsFighting, 60);
+    int energy = UserData::sTicketData->AP;
+    for (auto button :
+         {"RepeatButton", "TenMoreButton", "ZiVuriPopup_AutoWarSetting/CloseButton", "YesButton",
+          "MailButton", "TakeButton", "ZiVuriPopup_GetRune/CloseButton", "ZiVuriPopup_ItemAPList/CloseButton",
+          "ZiVuriPopup_AutoWarSetting/CloseButton", "YesButton"})
+        TapWhenReady(button);
+    EXPECT_GT(UserData::sTicketData->AP, energy);
+    Watch(IsFighting, 5);
+    EXPECT_EQ(Run().nSaveAutoCount, 12);
+}
+
+TEST_F(Repeat, TheBattleWaitsForTheSettingsOfTheRunEvenInItsLastBlow) {
+    GoHome();
+    Run().nSaveAutoCount = 2;
+    BeginRun();
+    auto isStriking = [this] {
+        Ref<PlayerManager> units = PlayerManager::GetInstance();
+        Ref<PlayerBase> unit = units ? units->GetCurrentTurnPlayer() : nullptr;
+        return (unit && unit->m_sAct == ACT::ATTACK && IsShown("Side/ChatButton")) ||
+               IsShown("Exits/HomeButton");
+    };
+    int turns = 0;
+    g_Flow->TurnDecided.Add([&] { turns++; });
+    for (Watch(isStriking, 60); !IsShown("Exits/HomeButton"); Watch(isStriking, 60)) {
+        int before = turns;
+        Tap("RepeatButton");
+        Seconds(30);
+        ASSERT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriPopup_AutoWarSetting");
+        EXPECT_LE(turns, before + 1);
+        Tap("ZiVuriPopup_AutoWarSetting/CloseButton");
+        Seconds(1);
+    }
+    EXPECT_GT(turns, 3);
 }
 
 TEST_F(Repeat, ThePlayerStopsItAndGoesOnByHand) {

@@ -211,8 +211,8 @@ void AutoPlayButtons::UpdateRepeatBtn() {
 
 void AutoPlayButtons::OnRepeatWarClick() {
     if (!IsRunning()) return;
-    const GameManager& game = *GameManager::GetInstance();
-    Hold();
+    GameManager& game = *GameManager::GetInstance();
+    game.SetGamePlayStatus(GamePlayStutas::NoTouch);  // time goes on for what is bought and shown over it
     auto closed = [this](SSController&) {
         Resume();
         UpdateRepeatBtn();

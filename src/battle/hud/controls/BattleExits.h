@@ -23,7 +23,8 @@ std::string GiveUpQuestion();  // it says what becomes of this battle
 
 /// The light of the map, as it was before anything dimmed it.
 void RestoreLight();
-void Hold();    // for a popup: nothing moves, so nothing is drawn anew beneath it
+/// For a popup that never waits for game time: nothing moves, so nothing is drawn anew beneath it.
+void Hold();
 void Resume();  // after it
 void GiveUp(_tagGAME_RESULT_TYPE result);
 void LeaveTraining();  // the server knows nothing of it
