@@ -1,3 +1,4 @@
+#include "boot/Content.h"
 #include "content/pack/Files.h"
 #include "data/ResManager.h"
 #include "data/ResManagerMessage.h"
@@ -13,6 +14,7 @@
 #include "engine/objects/SceneText.h"
 #include "engine/sound/Sounds.h"
 #include "framework/Logging.h"
+#include "tests/LogListener.h"
 #include "tests/data/PackedTables.h"
 
 // Goes through the packed content and finds whatever names something that is not there.
@@ -130,14 +132,26 @@ TEST_F(ContentTest, TablesAreReadAndTextsFoundWithoutALineInTheLog) {
     auto receiver = Log::AddReceiver([&](Log::Level level, const std::string& line) {
         if (level >= Log::Level::WARNING) log += line.substr(0, line.find('\n')) + "\n";
     });
-    Ref<Object> home = Object::Make("Home");
-    home->Add<ResManager>();
-    for (auto& table : home->FindAllIn<TableBase>())
+    for (auto& table : ResManager::Instance()->GetObject().FindAllIn<TableBase>())
         if (tables.contains(TableClass::Of(*table).name)) table->GetCount();
     for (auto& text : keys["texts"])
         ResManagerMessage::GetMsg(text);  // its key also tells where it is looked for
     Log::RemoveReceiver(receiver);
     EXPECT_EQ(log, "");
+}
+
+TEST_F(ContentTest, ATableThatKeepsTextsIsReadAnewInAnotherLanguage) {
+    Content::Close("resmessagedata");  // so whoever asks for a text while it is read leaves a line
+    UtilFunction::SetUserDebugCode(UtilFunction::DebugCode_Log);
+    std::vector<std::string> log;
+    LogListener listener{log, Log::Level::WARNING};
+    for (auto& table : ResManager::Instance()->GetObject().FindAllIn<TableBase>()) {
+        auto& declared = TableClass::Of(*table);
+        if (declared.followsLanguage || !tables.contains(declared.name)) continue;
+        table->GetCount();
+        EXPECT_TRUE(log.empty()) << declared.name << ": " << log.front();
+        log.clear();
+    }
 }
 
 TEST_F(ContentTest, WhateverTheCodeNamesIsThere) {

@@ -12,6 +12,7 @@ DESCRIBE(stResData_Arena_Rage_Mode, arena_type, arena_total_hp_rate, arena_stat_
 
 TABLE(DataStage_Arena_Rage_Mode)
     .TwoKeys("arena_type, arena_total_hp_rate")
+    .FollowsLanguage()
     .RefersToTexts("arena_stat_message");
 
 void DataStage_Arena_Rage_Mode::groupData::Init_Editor_LoadRow() {

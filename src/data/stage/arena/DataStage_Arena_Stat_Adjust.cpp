@@ -9,7 +9,10 @@ DESCRIBE(stResData_Arena_Stat_Adjust, arena_type, arena_turn_left, arena_stat_ad
          arena_stat_adjust_03, arena_stat_message, arena_stat_msg_number_01, arena_stat_msg_number_02)
 }
 
-TABLE(DataStage_Arena_Stat_Adjust).TwoKeys("arena_type, arena_turn_left").RefersToTexts("arena_stat_message");
+TABLE(DataStage_Arena_Stat_Adjust)
+    .TwoKeys("arena_type, arena_turn_left")
+    .FollowsLanguage()
+    .RefersToTexts("arena_stat_message");
 
 void DataStage_Arena_Stat_Adjust::groupData::Init_Editor_LoadRow() {
     excelData.arena_stat_message =

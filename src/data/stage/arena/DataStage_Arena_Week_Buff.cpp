@@ -11,6 +11,7 @@ DESCRIBE(stResData_Arena_Week_Buff, readRegion, week, buff_hero01_index, buff_he
 
 TABLE(DataStage_Arena_Week_Buff)
     .Key("week")
+    .FollowsLanguage()
     .List(&groupData::aBuffHeroIndex, "buff_hero{01-03}_index")
     .Refers("buff_hero{01-03}_index", "DataHero_HeroBase")
     .Refers("buff_system_efx{01-02}", "DataMain_SystemEffect")
