@@ -299,6 +299,11 @@ TEST_F(HeroListTest, ATeamIsRenamedChangedAndSaved) {
     EXPECT_EQ(UserData::dSaveDeckDatas->GetData(1)->aSaveSlotHSN[1], list.listHeroShow[6]->HSN);
     EXPECT_EQ(UserData::dSaveDeckDatas->GetData(1)->sDeckTitle, team->sDeckTitle);
     Seconds(2);
+    Tap("Place_1/Hero");
+    Tap(Cells::Name("HeroItem", list.Find(team->aSaveSlotHSN[1])->slotSeqNo));
+    Back();
+    EXPECT_TRUE(IsOpen("OpTypedPopup")) << "As it was when the screen was opened, but not as it was saved.";
+    Push("NoButton");
     Push("TeamSlotButton");
     Push("YesButton");
     EXPECT_TRUE(Get<Button>("TeamDeck_4")->IsInteractable());

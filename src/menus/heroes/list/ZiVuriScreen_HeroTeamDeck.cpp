@@ -75,7 +75,7 @@ private:
     void ShowOpened();
 
     int selectTeamDeckNo = 1;
-    Team m_team{}, m_opened{};  // as it is now, and as it was when it was chosen
+    Team m_team{}, m_opened{};  // as it is now, and as it was when it was chosen or saved
 };
 
 COMPONENT(ZiVuriScreen_HeroTeamDeck, MenuScene)
@@ -218,8 +218,10 @@ void ZiVuriScreen_HeroTeamDeck::Save(const std::string& title, const Team& team,
 
 void ZiVuriScreen_HeroTeamDeck::ShowSaved(int, const List& reply) {
     constexpr int TEAM_SAVED = 22649;
-    if (bool isOnlyTitle = reply.at(1).As<int>(); !isOnlyTitle)
+    if (bool isOnlyTitle = reply.at(1).As<int>(); !isOnlyTitle) {
+        m_opened = StoredTeam();
         UIToastMsg::ShowToolTip(GetMsg(TEAM_SAVED), 1.5f);
+    }
     Redraw();
 }
 
