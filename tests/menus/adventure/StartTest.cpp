@@ -11,6 +11,8 @@
 #include "menus/adventure/start/StartPlan.h"
 #include "menus/adventure/start/TeamSlots.h"
 #include "menus/shared/cells/SlotHeroCard.h"
+#include "menus/shared/heroes/HeroItemList.h"
+#include "menus/tower/TowerMode.h"
 #include "net/NetworkManager.h"
 #include "net/requests/stage/StageRequests.h"
 #include "sandbox/account/Tickets.h"
@@ -82,6 +84,25 @@ TEST_F(TeamStart, HeroesTakeTheFirstFreeSlotAndTheTeamIsKept) {
     Back();
     OpenStartOf(100201);
     EXPECT_EQ(Team().Heroes()[2]->HSN, serial);
+}
+
+TEST_F(TeamStart, AFilterForAnElementsFloorStaysThere) {
+    int floor = TowerFloor({TowerMode::WATER}, 0).stage;
+    auto shown = [this] { return Get<HeroItemList>("Heroes")->listHeroShow.size(); };
+    auto filterBy = [this](const char* chip) {
+        Tap("Filter/MoreButton");
+        Tap(chip);
+        Back();
+    };
+    OpenStartOf(STAGE);
+    filterBy("BtnClass_1");
+    size_t ofStory = shown();
+    OpenStartOf(floor, 1);
+    filterBy("BtnClass_2");
+    EXPECT_NE(shown(), ofStory);
+    OpenStartOf(STAGE);
+    EXPECT_EQ(shown(), ofStory);
+    EXPECT_TRUE(IsShown("Filter/MoreButton/SelectImage"));
 }
 
 TEST_F(TeamStart, OneHelperJoinsForOneBattleADay) {

@@ -87,9 +87,11 @@ void TeamSlots::BindLists() {
 void TeamSlots::Open() {
     const StartPlan& plan = Plan();
     m_heroesTab->SetOn(true);
-    selectheroItemList->eAreaModeType = friendHelpItemList->eAreaModeType = plan.m_eAreaMode;
-    if (plan.Element() > 0) selectheroItemList->SetSelectFilter();
-    heroFilter->Init({selectheroItemList});
+    HeroItemList& list = *selectheroItemList;
+    if (list.eAreaModeType != AreaModeType::ElementDungeon) m_usualFilter = list.SelectFilter();
+    list.eAreaModeType = friendHelpItemList->eAreaModeType = plan.m_eAreaMode;
+    list.SetSelectFilter(plan.Is(AreaModeType::ElementDungeon) ? HeroListFilter() : m_usualFilter);
+    heroFilter->Init({&list});
     heroFilter->SetFilterUI_Attr(plan.Element() == 0, plan.Element());
 
     // A hero is lent for one battle; and who has become a defender of the guild does not attack.

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "menus/shared/heroes/HeroListFilter.h"
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroShowData.h"
 
@@ -58,5 +59,6 @@ private:
     bool ListSlotIncludeDeckHandler(const Hero& hero) const;
 
     Team m_team;
-    bool m_isChanged = false;  // by the player, since it was taken from the stored one
+    HeroListFilter m_usualFilter;  // an element's dungeon has one of its own, which nobody keeps
+    bool m_isChanged = false;      // by the player, since it was taken from the stored one
 };
