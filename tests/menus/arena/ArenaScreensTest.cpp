@@ -22,6 +22,7 @@
 #include "net/requests/arena/ArenaRecordRequests.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/wire/PacketProtocol.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/arena/ArenaLog.h"
 #include "sandbox/arena/Opponents.h"
@@ -360,7 +361,9 @@ TEST_F(ArenaScreens, AnAttackerWhoGaveUpCanBeWatched) {
 }
 
 TEST_F(ArenaScreens, AFightThatIsNeverReportedIsLostInItsOwnSeason) {
-    Enter();
+    Enter([](Account& player) {  // who has chosen no attackers yet
+        Character(player).mStageDeckData->Datas.Remove(ARENA_ATTACK_DECK_INDEX);
+    });
     auto beginAndComeBack = [&](int later) {
         TapWhenReady("Opponent_2");
         StartFight();
@@ -377,6 +380,7 @@ TEST_F(ArenaScreens, AFightThatIsNeverReportedIsLostInItsOwnSeason) {
     TapWhenReady("LogButton");
     TapWhenReady("Fight_000/ReplayButton");
     EXPECT_EQ(Text("Fight_000/Result"), "Defeat");
+    EXPECT_TRUE(Get<SlotHeroCard>("Fight_000/Own/Heroes/SlotHeroSmall_0")->heroShowData);
     EXPECT_EQ(Toast(), ResManagerMessage::GetMsg(22780));
 
     for (auto* filter : {"AttackToggle", "DefenceToggle"}) Tap(filter);

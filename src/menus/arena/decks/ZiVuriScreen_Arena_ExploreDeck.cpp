@@ -241,6 +241,7 @@ void ZiVuriScreen_Arena_ExploreDeck::StartGame() {
     if (isTest) {
         NetworkManager::SendPacket_ArenaStartDefenseTest(*deck);
     } else {
+        UserData::sCharacterData->mStageDeckData->SetData(deck);  // the header tells of it
         ReplayData header;
         header.InitRecord(*opponent);
         NetworkManager::SendPacket_ArenaStart(m_nRID, *deck, header);
