@@ -14,9 +14,11 @@
 #include "menus/shared/Countdown.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/OpeningDays.h"
+#include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotItemCard.h"
 #include "menus/tower/TowerMode.h"
 #include "net/requests/stage/TowerRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/stage/PreLocalStatus.h"
 #include "state/stage/StageStore.h"
 #include "state/stage/TowerStageData.h"
@@ -68,6 +70,9 @@ private:
 
 /// The choice of a tower, with the best that each gives and the time that is left for it.
 class ZiVuriPopup_TowerStageMode : public MenuScene {
+public:
+    void OnCreate() override;
+
 protected:
     void Draw() override;
     void OnButtonTowerMode(int nTowerMode);
@@ -83,6 +88,7 @@ protected:
 private:
     void ShowPrizes(const Ref<Object>& parent, std::vector<int> items);
     void Enter(TowerMode mode);
+    void EnterHard() { Enter(TowerMode::HardNow()); }
 };
 
 COMPONENT(TowerElementCard, Card)
@@ -110,6 +116,12 @@ static std::vector<int> PrizesOfHardTower() {
     }
     if (!top.IsFirstRewardTaken()) items.push_back(top.firstReward.item);
     return items;
+}
+
+void ZiVuriPopup_TowerStageMode::OnCreate() {
+    MenuScene::OnCreate();
+    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_TowerMode_Hard_Info,
+              &ZiVuriPopup_TowerStageMode::EnterHard);
 }
 
 void ZiVuriPopup_TowerStageMode::OnClick_TestButton() {
@@ -142,10 +154,9 @@ void ZiVuriPopup_TowerStageMode::OnButtonTowerMode(int nTowerMode) {
     if (TellIfTowerIsCounted()) return Close();
     if (!isHard) return Enter({TowerMode::NORMAL});
     if (Adventure::MustGoHome()) return;
-    TowerMode::HardNow().Choose();
     PreLocalStatus::g_SelectStageInfo->nAreaIndex = 0;
     PreLocalStatus::g_SelectStageInfo->nStageIndex = 0;
-    if (!NetworkManager::SendPacket_TowerHardStageInfo()) Enter(TowerMode::HardNow());
+    if (!NetworkManager::SendPacket_TowerHardStageInfo()) EnterHard();
 }
 
 void ZiVuriPopup_TowerStageMode::OnButtonTowerElement(int nElementMode) {

@@ -16,6 +16,7 @@
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Runes.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/server/Answer.h"
 #include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
@@ -154,6 +155,23 @@ TEST_F(Towers, TheHardTowerCountsItsAttemptsAndPaysAFirstClearOnce) {
         SSSceneManager::CloseAllPopUp();
     }
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(Towers, WhoIsRefusedTheHardTowerStaysInHis) {
+    Enter("NormalTower");
+    std::string floor = Text("FloorName");
+    Answer refusal(PacketProtocol::ECLIENTINTER::CI_TowerMode_Hard_Info, Answer::RESULT,
+                   [](Account&, InPacket&, OutPacket&) { Refuse(Refusal::NOT_NOW); });
+    Choose("ModeButton");
+    for (int tries = 0; tries < 2; ++tries) {
+        Choose("HardTower");
+        EXPECT_TRUE(IsTold(Refusal::NOT_NOW)) << tries;
+        Choose("OkButton");
+    }
+    Back();
+    Seconds(1);
+    EXPECT_EQ(Text("FloorName"), floor);
+    EXPECT_TRUE(TowerMode::Chosen().IsNormal());
 }
 
 TEST_F(Towers, TheHardTowerWaitsForTheNormalOne) {

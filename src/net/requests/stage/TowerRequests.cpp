@@ -82,8 +82,15 @@ void OpenTowerChoice() {
 
 namespace {
 
+/// The next tap asks again, and does not lead in.
+bool RefusedByTower(InPacket& iPacket, UserValue<int>& askedAt) {
+    if (!Refused(iPacket)) return false;
+    askedAt = 0;
+    return true;
+}
+
 void OnResponseTowerModeInfo(InPacket& iPacket) {
-    if (Refused(iPacket)) return;
+    if (RefusedByTower(iPacket, UserData::m_SendTowerStageInfoUpdateTime)) return;
     UserData::sTowerStageData->DecodeData(iPacket);
     UserData::dFriendTowerStageDatas->DecodeData(iPacket);
     UserData::dFriendStageClearAreaProgressDatas->DecodeData(iPacket);
@@ -98,10 +105,8 @@ void OnResponseTowerModeInfo(InPacket& iPacket) {
 }
 
 void OnResponseTowerModeHardInfo(InPacket& iPacket) {
-    if (Refused(iPacket)) return;
+    if (RefusedByTower(iPacket, UserData::m_SendTowerHardStageInfoUpdateTime)) return;
     UserData::sTowerStageData->DecodeData(iPacket);
-    SSSceneManager::CheckSceneClose(TOWER_CHOICE);
-    SSSceneManager::CheckAddScreen("ZiVuriScreen_TowerStageList");
     Announce(IC_TowerMode_Hard_Info);
 }
 
