@@ -87,7 +87,11 @@ TEST_F(FirstWalk, LeadsToTheAltarWhoeverHasAHeroAsAGift) {
     PlayToStep(AFTER_THE_MILL);
     OnServer([](Account& player) { GrantHero(player, GIFT); });
     Begin();
-    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    PlayUntil([&] {
+        EXPECT_FALSE(IsOpen("ZiVuriPopup_GetRune") && !IsTutorialComplete(TO_THE_ALTAR))
+            << "the scroll was won in the mill";
+        return IsTutorialComplete(FAREWELL);
+    });
     EXPECT_EQ(std::ranges::count(followed, TO_THE_ALTAR), 1);
 }
 
@@ -173,13 +177,15 @@ TEST_F(FirstWalk, LaterPlacesAreExplainedAtTheFirstVisit) {
     });
 }
 
-TEST_F(FirstWalk, AStepMayTellAStoryWaitForMailAndLeadToAHero) {
-    constexpr int ON_THE_MAP = 55001, AFTER_THE_MILL = 10250;
+TEST_F(FirstWalk, AStepMayTellAStoryShowAGiftWaitForMailAndLeadToAHero) {
+    constexpr int BOOK = 51003, ON_THE_MAP = 55001, AFTER_THE_MILL = 10250, WORN_SCROLL = 900011;
     GoHome("advanced", [](Account& player) {
-        std::erase_if(FinishedLessons(player).Datas,
-                      [](auto& done) { return done->nTutorialIndex >= ON_THE_MAP; });
+        std::erase_if(FinishedLessons(player).Datas, [](auto& done) { return done->nTutorialIndex >= BOOK; });
     });
-    auto& step = const_cast<DataQuest_Tutorial::groupData&>(*RowOf<DataQuest_Tutorial>(ON_THE_MAP));
+    auto row = [](int index) -> auto& {
+        return const_cast<DataQuest_Tutorial::groupData&>(*RowOf<DataQuest_Tutorial>(index));
+    };
+    auto& step = row(ON_THE_MAP);
     step.excelData.story_Index = AFTER_THE_MILL;
     step.listBeforeMethod = {{"MailCount", 1, ""}};
     step.shortcutData = {"ZiVuriScreen_HeroInfo", BORIN, ""};
@@ -188,6 +194,11 @@ TEST_F(FirstWalk, AStepMayTellAStoryWaitForMailAndLeadToAHero) {
     PlayUntil([] { return IsTutorialComplete(ON_THE_MAP); });
     Seconds(2);
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_HeroInfo");
+
+    row(BOOK).excelData.reward_Item = WORN_SCROLL;
+    SSSceneManager::AddScreen("ZiVuriPopup_HeroBook");
+    Until([&] { return IsShown("ZiVuriPopup_GetRune"); });
+    PlayUntil([] { return IsTutorialComplete(BOOK); });
 }
 
 TEST_F(FirstWalk, OnlyItsTargetCanBePressedAndThatGoesBackToItsPlace) {
