@@ -214,6 +214,7 @@ TEST_F(RuneForgeTest, ManyRiseTogetherAndTheirHeroGains) {
 TEST_F(RuneForgeTest, ManyEndWhenARoundCostsTooMuch) {
     Begin(12, 30'000);
     PopUp(MANY, List{Value(List{New<ItemShowData>(Rune())})});
+    EXPECT_EQ(Text("Target/Price/Amount"), Format("{0:#,0}", 13 * PER_LEVEL));
     Do({"StartButton"});
     AwaitScene("OpTypedPopup");
     EXPECT_TRUE(Says(21185));

@@ -12,15 +12,16 @@
 #include "menus/shared/runes/RuneWearer.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/hero/HeroShowData.h"
+#include "util/item/RunePrices.h"
 
 using namespace UtilFunction;
 
 COMPONENT(ZiVuriPopup_MultiRune, MenuScene)
-FIELDS(uiSilverAmount, m_AutoCountText, m_AlarmEndToggle, listChoiceCard, slotItemCard, tabPage0, tabPage1,
-       closeButton)
+FIELDS(uiSilverAmount, m_AutoCountText, m_firstPrice, m_AlarmEndToggle, listChoiceCard, slotItemCard,
+       tabPage0, tabPage1, closeButton)
 HANDLERS(OnButton_AutoPrev, OnButton_AutoNext, OnButton_AutoMinPrev, OnButton_AutoMaxNext,
          OnButton_AutoMaxLevel, OnButton_Start)
-NEEDS(m_AlarmEndToggle, slotItemCard, tabPage0, tabPage1);
+NEEDS(m_firstPrice, m_AlarmEndToggle, slotItemCard, tabPage0, tabPage1);
 
 void ZiVuriPopup_MultiRune::OnEnable() {
     MenuScene::OnEnable();
@@ -55,6 +56,7 @@ void ZiVuriPopup_MultiRune::OnKeyBack() {
 void ZiVuriPopup_MultiRune::Draw() {
     SetUI_TextNumber(uiSilverAmount, AmountOwned(_tagITEMID::SILVER));
     SetUI_Text(m_AutoCountText, Format("+{0}", nAutoRuneLevel));
+    m_firstPrice->Show(PriceOfFirstRound());
     for (size_t i = 0; i < listChoiceCard.size(); ++i) {
         SlotItemCard& card = *listChoiceCard[i];
         card.GetObject().SetActive(i < listChoiceRuneData.size());
@@ -65,6 +67,13 @@ void ZiVuriPopup_MultiRune::Draw() {
         card.SetCardData(listChoiceRuneData[i], true);
         ShowRuneWearer(card, listChoiceRuneData[i]->GetCustomHeroData());
     }
+}
+
+Price ZiVuriPopup_MultiRune::PriceOfFirstRound() const {
+    int silver = 0;
+    for (auto& rune : listChoiceRuneData)
+        if (rune->sRuneData->RuneLevel < nAutoRuneLevel) silver += RuneUpgradePrice(*rune->sRuneData);
+    return {_tagITEMID::SILVER, silver};
 }
 
 void ZiVuriPopup_MultiRune::SelectChoiceCard(int index) {

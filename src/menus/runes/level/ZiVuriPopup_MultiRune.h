@@ -1,8 +1,10 @@
 #pragma once
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/ItemShowData.h"
+#include "util/item/Price.h"
 
 class Label;
+class PriceTag;
 class SlotItemCard;
 class Toggle;
 class ZiVuriPopup_MultiRune_TabPage1;
@@ -33,6 +35,7 @@ protected:
     void OnButton_Start();
 
     Ref<Label> uiSilverAmount, m_AutoCountText;
+    Ref<PriceTag> m_firstPrice;
     Ref<Toggle> m_AlarmEndToggle;
     std::vector<Ref<SlotItemCard>> listChoiceCard;
     Ref<SlotItemCard> slotItemCard;  // the first of them waits on the anvil
@@ -43,6 +46,7 @@ private:
     static constexpr int STEP = 3;  // levels from one grade to the next
     static int StepAbove(int level) { return (level + STEP) / STEP * STEP; }
 
+    Price PriceOfFirstRound() const;
     void SetTarget(int level);
     void ShowRunPage(bool isShown);
 
