@@ -39,7 +39,9 @@ protected:
         constexpr int KEEP_SOME = 40393, FURTHER_BACK = 0;
         int floor = std::max(1, FloorFurtherBack());
         if (auto start = RowOf<DataLabyrinth_Labyrinth_restart_reward>(floor))
-            AskToReset(GetMsg(KEEP_SOME, {floor, start->excelData.talisman_max_cnt}), FURTHER_BACK);
+            AskToReset(GetMsg(KEEP_SOME, {floor, start->excelData.talisman_max_cnt,
+                                          start->excelData.labyrinthreward_cnt1}),
+                       FURTHER_BACK);
     }
 
     Ref<Label> m_startNFloor, m_startNFloorDisableText;
