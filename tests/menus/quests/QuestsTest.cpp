@@ -3,6 +3,7 @@
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
 #include "framework/scenes/SSController.h"
 #include "menus/quests/alarm/UIQuestAlarm.h"
@@ -377,6 +378,20 @@ TEST_F(AlarmCards, GoWithTheRewardOfWhichTheyTell) {
     EXPECT_TRUE(AwaitReply());
     ClosePopups();
     EXPECT_FALSE(IsShown(CARD) && Text(CARD) == "Daily Quests");
+}
+
+TEST_F(AlarmCards, WaitForARestAndDoNotFlashBetweenTwoScreens) {
+    GoHomeWithoutNews();
+    SummonAHero();
+    auto isSeen = [&] { return IsShown("AlarmCard") && Get<CanvasGroup>("UIQuestAlarm/List")->Alpha() > 0; };
+    Until(isSeen, 30);
+    for (float rest : {0.5f, 2.f}) {
+        PopUp("ZiVuriScreen_Quest");
+        EXPECT_FALSE(isSeen());
+        Back();
+        Seconds(rest);
+        EXPECT_EQ(isSeen(), rest > 1) << rest;
+    }
 }
 
 TEST_F(AlarmCards, ASampleWasToldLongAgoWhatItHasReached) {

@@ -1,6 +1,7 @@
 #include "menus/quests/alarm/UIQuestAlarm.h"
 
 #include "data/RowOf.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
@@ -38,6 +39,7 @@ FIELDS(m_ListPanel, m_SlotQuestAlarmCard) NEEDS(m_ListPanel, m_SlotQuestAlarmCar
 namespace {
 
 constexpr int FIRST_STAGE_WITH_CARDS = 100100;
+constexpr float QUIET = 1.2f;  // seconds of room before a card shows: there is some between two screens, too
 
 using AlarmQuest = DataQuest_Achievement::groupData;
 
@@ -151,7 +153,8 @@ void UIQuestAlarm::OnLateUpdate() {
     Object& place = *m_ListPanel;
     Rect room = FindRoom();
     float width = room.Size().x / place.WorldScale().x - 2 * MARGIN;
-    place.Get<CanvasGroup>()->SetAlpha(width < LEAST_WIDTH ? 0 : 1);
+    if (width < LEAST_WIDTH) m_lackedRoomAt = Clock::RealTime();
+    place.Get<CanvasGroup>()->SetAlpha(Clock::RealTime() < m_lackedRoomAt + QUIET ? 0 : 1);
     if (width < LEAST_WIDTH) return;
     glm::vec3 centre = glm::inverse(place.Parent()->ToWorld()) * glm::vec4(room.Center(), 0, 1);
     Anchors anchors = place.GetAnchors();
@@ -161,13 +164,13 @@ void UIQuestAlarm::OnLateUpdate() {
 }
 
 Routine UIQuestAlarm::DrawSlotCard() {
-    constexpr float DELAY = 1.2f, STEP = 0.2f, PAUSE = 1;
+    constexpr float STEP = 0.2f, PAUSE = 1;
     while (true) {
         co_await Seconds(PAUSE);
         if (m_ListPanel->ChildCount() > 0 || !NextNews()) continue;
         if (UserData::sCharacterData->StageClear >= FIRST_STAGE_WITH_CARDS) {
             co_await Seconds(std::exchange(nFirstDelay, 0));
-            for (float quiet = 0; quiet < DELAY; quiet = FindRoom() == Rect() ? 0 : quiet + STEP)
+            for (float quiet = 0; quiet < QUIET; quiet = FindRoom() == Rect() ? 0 : quiet + STEP)
                 co_await Seconds(STEP);
         }
         // What there was to tell may have been claimed meanwhile.

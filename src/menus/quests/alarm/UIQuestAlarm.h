@@ -43,4 +43,5 @@ private:
     std::vector<int> lLatentAbilityQuestHeroes;     // serials
     std::deque<int> lLatentAbilityAwakeningHeroes;  // kinds
     float nFirstDelay = 1.5f;                       // seconds
+    double m_lackedRoomAt = 0;                      // while there was a card
 };
