@@ -197,7 +197,7 @@ void ZiVuriPopup_NaviMenu::OnButtonHeroPiece() {
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonShop() {
-    if (!LobbyGates::Passes(LobbyGates::SHOPS) || !Leave("ZiVuriScreen_Shop")) return;
+    if (!Leave("ZiVuriScreen_Shop")) return;
     if (Ways::IsHome()) return NetworkManager::Open_ShopList(_tagSHOPTYPE::SHOP, true);
     if (UserData::lShopDatas->Datas.empty())
         return NetworkManager::SendPacket_ShopList(_tagSHOPTYPE::SHOP, 1);

@@ -52,19 +52,13 @@ TEST_F(NavigationTest, ABeginnersMenuLeadsToOptionsAndFriendsAndHome) {
     }
 }
 
-TEST_F(NavigationTest, WhatHomeKeepsShutFromABeginnerHasNoOtherDoor) {
+TEST_F(NavigationTest, TheHeroListIsNoOtherDoorToTheRequestsThatHomeKeepsShut) {
     GoHome("new", [](Account& player) {
         for (int stage : {100101, 100102}) ClearStage(player, stage);
     });
-    for (auto [way, button, scene] :
-         {std::tuple{"HallButton", "ZiVuriScreen_HeroList/RequestButton", "ZiVuriPopup_Request"},
-          {"NaviButton", "ZiVuriPopup_NaviMenu/ShopButton", "ZiVuriScreen_Shop"}}) {
-        PushAll({way, button});
-        EXPECT_TRUE(Text("UIToastMsg").starts_with("Opens after")) << Text("UIToastMsg");
-        EXPECT_FALSE(IsOpen(scene)) << scene;
-        SSSceneManager::Screen("ZiVuriScreen02");
-        Seconds(3);
-    }
+    PushAll({"HallButton", "ZiVuriScreen_HeroList/RequestButton"});
+    EXPECT_TRUE(Text("UIToastMsg").starts_with("Opens after")) << Text("UIToastMsg");
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_Request"));
 }
 
 TEST_F(NavigationTest, EveryKindOfDotIsWorkedOutForBeginnersAndVeterans) {
