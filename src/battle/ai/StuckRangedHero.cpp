@@ -36,7 +36,7 @@ void OfferSurrender(GameManager& game) {
 
 void MapRanges::CheckStuckRangedHero(PlayerBase& unit) {
     Ref<GameManager> game = GameManager::GetInstance();
-    if (!game) return;
+    if (!game || game->m_bGameOver) return;
     const int limit = game->m_nRanged_hero_surrender;
     int& count = game->m_nCurrentRanged_hero_surrenderCount;
     if (limit < 1 || count > limit || MapManager::GetInstance()->m_lMoveAbleHexs.size() > 1) return;

@@ -76,6 +76,13 @@ void DrawRoundsTip() {
         BattleOptions::runDrawIngameTip();
 }
 
+/// Counts the turn that has opened, and tells what the player must know of it.
+void Announce(PlayerBase& unit) {
+    CountTurn(unit.m_bPlayerTeam);
+    DrawRoundsTip();
+    MapRanges::CheckStuckRangedHero(unit);
+}
+
 void ShowWhoseTurnItIs(PlayerBase& unit) {
     unit.m_nInitTurnValue = unit.m_nTurnValue;
     if (Ref<PlayerBase> boss = PlayerManager::GetInstance()->GetBossRaid())
@@ -274,8 +281,7 @@ void TurnFlow::OpenTurn(PlayerBase& unit, bool bStartGame) {
         TeachLesson(unit, lesson->excelData.BE_tuto_index);
     } else {
         for (int kind : {1, 2}) g_Screen->CheckTutorialStatus(&unit, kind);
-        CountTurn(unit.m_bPlayerTeam);
-        DrawRoundsTip();
+        Announce(unit);
         HelpOutOfReach(&unit);
     }
     units.m_AttackDistanceOutTip = true;
@@ -285,7 +291,8 @@ void TurnFlow::OpenTurn(PlayerBase& unit, bool bStartGame) {
 void TurnFlow::HelpOutOfReach(Ref<PlayerBase> unit) {
     constexpr float SECONDS_TO_THINK = 9;
     bool isBeginner = !GameManager::GetInstance()->m_mIngameTutorialTipNoCheck;
-    if (!isBeginner || !unit || !unit->m_bPlayerTeam || unit->GetAutoState() ||
+    bool canWalk = MapManager::GetInstance()->m_lMoveAbleHexs.size() > 1;
+    if (!isBeginner || !canWalk || !unit || !unit->m_bPlayerTeam || unit->GetAutoState() ||
         OverlayManager::GetTargetInRangeEnable())
         return;
     g_Hud->DrawIngameTip(ResManagerMessage::GetMsg("Battle_NobodyInReach"), Color());
@@ -312,8 +319,7 @@ Routine TurnFlow::AfterTutorialDrawMoveHex(Ref<PlayerBase> unit) {
     game.m_bGameStart = true;
     game.SetGamePlayStatus(GamePlayStutas::Play);
     DrawMoveRange(*unit);
-    CountTurn(unit->m_bPlayerTeam);
-    DrawRoundsTip();
+    Announce(*unit);
 }
 
 void TurnFlow::TurnOver(bool bAttackerDead) {
@@ -332,6 +338,7 @@ void TurnFlow::RealTimeTurnOver(bool bAttackerDead) {
 Routine TurnFlow::EndTurn(float delay, bool bAttackerDead, bool isFromServer) {
     PlayerManager& units = *PlayerManager::GetInstance();
     const GameManager& game = *GameManager::GetInstance();
+    if (IsCallWaiting("Help")) g_Screen->DisibleIngameTip();  // the next one may stand beside an enemy
     CancelCall("Help");
     if (auto live = LiveSession()) live->SetTurnOverLock(true);
     if (delay > 0) co_await Seconds(delay);

@@ -205,6 +205,7 @@ TEST_F(AutomaticPlay, ALastArcherWhoIsWalledInIsAskedOnceToGiveUp) {
     game->m_nRanged_hero_surrender = 2;
     for (int turn = 1; turn <= 4; ++turn) {
         OpenTurn(archer);
+        MapRanges::CheckStuckRangedHero(archer);
         Seconds(1);
         ASSERT_EQ(IsShown("OpTypedPopup"), turn == 3) << turn;
         EXPECT_EQ(game->checkGameInplayStatus(), turn != 3);
@@ -216,6 +217,7 @@ TEST_F(AutomaticPlay, ALastArcherWhoIsWalledInIsAskedOnceToGiveUp) {
     game->m_battle = PreLocalStatus::BattleChoice(100101);
     game->m_nCurrentRanged_hero_surrenderCount = game->m_nRanged_hero_surrender;
     OpenTurn(archer);
+    MapRanges::CheckStuckRangedHero(archer);
     Seconds(1);
     EXPECT_FALSE(IsShown("OpTypedPopup")) << "nobody looks on while battles repeat";
 }

@@ -13,6 +13,7 @@
 #include "battle/hud/panels/HeroScoreManager.h"
 #include "battle/rules/effects/UnitBuffs.h"
 #include "data/ResManager.h"
+#include "data/ResManagerMessage.h"
 #include "data/quest/DataQuest_TutorialBE_Tip.h"
 #include "data/stage/DataStage_Roundgroup.h"
 #include "engine/base/Clock.h"
@@ -494,13 +495,48 @@ TEST_F(BattleHud, ABeginnerWhoReachesNobodyIsToldWhatToDo) {
     LogIn();
     EnterByHand();
     Game().m_mIngameTutorialTipNoCheck = false;
-    for (auto& unit : PlayerManager::GetAllUnit()) Give(*unit, "State_move_hold", 1, 9);
+    auto letAllWalk = [](int range) {
+        for (auto& unit : PlayerManager::GetAllUnit()) unit->m_sInstantHero->m_nMoveRange = range;
+    };
+    letAllWalk(1);
     AwaitOwnTurn();
     EXPECT_EQ(Text("TipText"), "Nobody is within reach. Walk closer, then touch Pass.");
     Seconds(6);
     EXPECT_FALSE(IsShown("TipText"));
     Seconds(4);
     EXPECT_TRUE(IsShown("TipText"));  // for who has missed it
+
+    letAllWalk(9);
+    const int& turn = TurnManager::GetInstance()->m_nGlobalTurn;
+    Tap("PassButton");
+    PlayUntil([&, last = turn] { return turn != last; });
+    EXPECT_FALSE(IsShown("TipText")) << "it does not speak of the next one";
+}
+
+TEST_F(BattleHud, ALastArcherWhoCanDoNothingIsWarnedOnceATurnHoweverMuchHeScouts) {
+    constexpr int HERO_IS_STUCK = 21943, WANT_TO_GIVE_UP = 21944;
+    LogIn();
+    EnterByHand(MEADOW, Deck(MEADOW, 1));
+    Game().m_mIngameTutorialTipNoCheck = false;
+    PlayerBase& archer = *PlayerManager::GetInstance()->GetPlayerTeamFirstPlayerBase();
+    Give(archer, "State_move_hold", 1, 99);
+    Give(archer, "State_invincible", 1, 99);
+    for (auto& slot : archer.m_lSkillData) Edit<DataHero_SkillBase>(slot.nSkillID).excelData.distance = 20;
+    for (int turn = 1; turn <= Game().m_nRanged_hero_surrender; ++turn) {
+        AwaitOwnTurn();
+        EXPECT_EQ(Text("TipText"), ResManagerMessage::GetMsg(HERO_IS_STUCK));
+        for (int times = 0; times < 3; ++times) {
+            Tap("InfoButton");
+            Seconds(1);
+            Back();
+            Seconds(1);
+        }
+        EXPECT_FALSE(IsOpen("OpTypedPopup")) << turn;
+        Tap("PassButton");
+        Seconds(1);
+    }
+    Until([&] { return IsOpen("OpTypedPopup"); }, 60);
+    EXPECT_EQ(Text("Message/Text"), ResManagerMessage::GetMsg(WANT_TO_GIVE_UP));
 }
 
 TEST_F(BattleHud, ARaidShowsItsBossInLinesAndRanksTheHeroes) {

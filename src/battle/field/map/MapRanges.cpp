@@ -115,7 +115,6 @@ void DrawMoveHexbyMoveRange(const Ref<PlayerBase>& sPlayerBase, int nMoveRange, 
         RedrawAttackHexbyAttackRange(sPlayerBase, start, attackRange, nMoveRange);
     else
         DrawAttackHexbyAttackRange(start, attackRange, nMoveRange);
-    CheckStuckRangedHero(*sPlayerBase);
 }
 
 void DrawAttackHexbyAttackRange(const Ref<PlayerBase>& sCurrentPlayer, const Ref<Hex>& start,

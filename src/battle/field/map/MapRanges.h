@@ -32,8 +32,8 @@ void RedrawAttackHexbyAttackRange(const Ref<PlayerBase>& sCurrentPlayer, const R
 int DrawAttackHexbyAttackRange(const Ref<Hex>& start, int nAttackRange);
 int DrawEqualDistanceAttackHexbyAttackRange(const Ref<Hex>& start, int nAttackRange);
 
-/// Warns a last archer who can neither move nor shoot, and in the end offers to give up. It asks the
-/// automatic play, and is defined beside it.
+/// Once in a turn, after its moves were drawn: warns a last archer who can neither move nor shoot, and in
+/// the end offers to give up. It asks the automatic play, and is defined beside it.
 void CheckStuckRangedHero(PlayerBase& unit);
 
 }  // namespace MapRanges
