@@ -62,6 +62,7 @@ Choice Rolled(const PlayerBase& unit, const std::vector<Choice>& usable) {
 
 void DrawTargets(PlayerBase& unit, const DataHero_SkillBase::groupData& skill) {
     unit.m_nSelectSkillID = skill.excelData.id;
+    unit.m_eSelectSkillType = skill.eSkillType;  // which decides who can hide from it
     if (MapRanges::DistanceTypeOf(skill) == MapRanges::DistanceType::Range_AttacketCenterTarget)
         unit.m_lPreTargetUnits = {&unit};
     else  // the last digit says how many

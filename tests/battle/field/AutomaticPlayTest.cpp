@@ -107,6 +107,21 @@ TEST_F(AutomaticPlay, ARaidBossStrikesWhomItHasAnnounced) {
     }
 }
 
+TEST_F(AutomaticPlay, WhoHidesIsNotAnnouncedByOneWhoHasJustSummoned) {
+    LayOpenGround();
+    PlayerBase &boss = Add(false, 7, 2), &hidden = Add(true, 0, 0), &seen = Add(true, 0, 2);
+    boss.m_sInstantHero->m_bossRaid = true;
+    hidden.m_sInstantHero->m_nState_Hide = 1;
+    Teach(boss, 0, 11).excelData.ai_skill_use_level = 1;
+    Teach(boss, 1, 0, SkillType::Summon);
+    for (int turn = 0; turn < 5; ++turn) {
+        boss.setSkillSlot(2);
+        units->m_nCurrentRandomSeedIndex = Rolls::NextSeed(units->m_nCurrentRandomSeedIndex);
+        UnitSkills::DrawPreRaidBossAutoPlayerSkillSlot(boss);
+        EXPECT_EQ(boss.m_lPreTargetUnits, Units{&seen});
+    }
+}
+
 TEST_F(AutomaticPlay, PrefersWhatTheSkillSaysThenTheMarkThenTheProvoker) {
     LayOpenGround();
     PlayerBase &unit = Add(true, 4, 2), &whole = Add(false, 3, 2), &wounded = Add(false, 5, 2);
