@@ -16,7 +16,7 @@ bool IsShield(std::string_view key) {
     return key == "State_hp_shield" || key == "State_lv_shield";
 }
 
-/// After effects have gone: health does not outlast the maximum that they had raised.
+/// After effects have come or gone: health is never more than the maximum that they leave.
 void CapHealth(InstantHero& owner, int mostBefore) {
     if (int most = owner.GetMaxHP(false, false); most < mostBefore)
         owner.m_nCurHP = std::min(owner.m_nCurHP, most);
@@ -109,6 +109,7 @@ bool CSystemEffectManager::AddBuff(InstantHero& pOwner, std::string_view sKey, f
     if (!row) return false;
     auto& data = row->excelData;
     auto& running = m_lInGameBuffSystemEffect;
+    const int mostBefore = pOwner.GetMaxHP(false, false);
     int turns = nRemainturn < 1 ? E_INFINIT_TURN : nRemainturn;
 
     if (turns != E_INFINIT_TURN && !bIsPreAttackBuff) {
@@ -117,7 +118,7 @@ bool CSystemEffectManager::AddBuff(InstantHero& pOwner, std::string_view sKey, f
         });
         if (data.buff_repeat < 1 && rival != running.end()) {
             if (!Replaces(pOwner, *rival, sKey, nParam, turns)) return false;
-            rival->OnDelEffect(pOwner);  // and health stays: the new one holds the maximum up
+            rival->OnDelEffect(pOwner);  // health waits for the new one, which may hold the maximum up
             running.erase(rival);
         }
         if (std::ranges::count(running, true, &CSystemEffectPassive::m_bShown) >= MAX_SHOWN) return false;
@@ -137,6 +138,7 @@ bool CSystemEffectManager::AddBuff(InstantHero& pOwner, std::string_view sKey, f
                                 .m_bShown = data.buff_efx_image_show != 0,
                                 .m_kind = kind};
     effect.OnAddEffect(pOwner);
+    CapHealth(pOwner, mostBefore);
     if (!effect.isPassiveBuff())
         (bIsPreAttackBuff ? m_lInGameAttackPreBuffSystemEffect : running).push_back(std::move(effect));
     return true;

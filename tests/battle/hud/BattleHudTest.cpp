@@ -17,6 +17,7 @@
 #include "data/quest/DataQuest_TutorialBE_Tip.h"
 #include "data/stage/DataStage_Roundgroup.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/draw/Picture.h"
 #include "engine/screen/CanvasGroup.h"
@@ -468,6 +469,16 @@ TEST_F(BattleHud, AnEffectThatOutlastsTheBattleCountsNoTurns) {
     Object& head = UIUnitOverlayManager::GetInstance()->OverlayOf(Enemy())->GetObject();
     auto count = [&](const char* icon) { return head.Find(icon)->FindIn<Label>()->GetText(); };
     EXPECT_EQ(std::pair(count("BuffIcon1"), count("BuffIcon2")), std::pair(std::string(), std::string("3")));
+}
+
+TEST_F(BattleHud, TheHerosPanelFollowsHisGreatestHealthToo) {
+    BeginByHand();
+    InstantHero& hero = *Acting().m_sInstantHero;
+    hero.m_nCurHP = 100;
+    Frames(2);
+    Give(Acting(), "H_maxhp_down_mul", 40, 2);
+    Frames(2);
+    EXPECT_EQ(Text("ActingHero/Health"), Format("100 / {0:#,0}", hero.GetMaxHP(false, false)));
 }
 
 TEST_F(BattleHud, ABeginnerHearsATipOnce) {

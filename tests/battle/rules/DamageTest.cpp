@@ -194,10 +194,11 @@ TEST_F(RulesOfDamage, BlowsBreakHealthOffUpToALimitAndPainFillsTheGauge) {
 }
 
 TEST_F(RulesOfDamage, OnlyTheBlowCountsWhenTheGreatestHealthHasSunk) {
-    Give(foe, "H_maxhp_down_mul", 40, 2);
+    Tune("c_state_final_maxhp_value", 40);
+    Give(me, "State_maxhp_decrease", 100, 0, 400);
     for (auto [blow, health] : {std::pair(100, 600), {100, 500}, {900, 0}}) {
         int before = Health(foe);
-        EXPECT_EQ(::Health::SetDamage(foe, blow).lost, std::min(before, blow));
+        EXPECT_EQ(::Health::SetDamage(foe, blow, &me).lost, std::min(before, blow));
         EXPECT_EQ(Health(foe), health);
     }
 }

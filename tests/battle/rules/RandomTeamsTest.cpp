@@ -109,7 +109,9 @@ protected:
 private:
     static const char* FaultOf(PlayerBase& unit, std::set<const Hex*>& taken) {
         if (!taken.insert(&*unit.m_sCurHex).second) return " shares its field";
-        if (!unit.IsDummy()) return unit.m_sInstantHero->m_nCurHP < 1 ? " lives without health" : nullptr;
+        const InstantHero& hero = *unit.m_sInstantHero;
+        if (hero.m_nCurHP > hero.GetMaxHP(false, false)) return " has more health than it can hold";
+        if (!unit.IsDummy()) return hero.m_nCurHP < 1 ? " lives without health" : nullptr;
         return unit.m_sCurHex != unit.DummyHexFor(*unit.Whole()->m_sCurHex) ? " has lost its body" : nullptr;
     }
 

@@ -42,6 +42,7 @@ protected:
 };
 
 TEST_F(Effects, EveryKindChangesSomethingAndTakesJustThatBack) {
+    hero.m_nCurHP = 500;  // no maximum sinks below it
     const std::string before = Numbers();
     for (auto& kind : AllEffectKinds()) {
         ASSERT_TRUE(Add(kind.key, 1.5f, 1, 2, 0)) << kind.key;  // the second is fire, or an amount
@@ -100,14 +101,20 @@ TEST_F(Effects, PercentagesOfTheBaseLeaveFlatAmountsAloneAndFinalOnesTakeAll) {
     EXPECT_EQ(Running(), "") << "what stays for good is in no list";
 }
 
-TEST_F(Effects, HealthSinksWithItsMaximumWhenAnEffectEnds) {
+TEST_F(Effects, HealthSinksWithItsMaximumWhenAnEffectComesOrEnds) {
     Add("H_maxhp_up_add", 500, 1);
     hero.m_nCurHP = 1400;
     Add("H_maxhp_up_add", 500, 2);
     EXPECT_EQ(hero.m_nCurHP, 1400) << "the new one takes the place of the old one";
-    effects.SpendAllBuff(hero);
-    effects.SpendAllBuff(hero);
+    Add("H_maxhp_up_add", 200, 3);
+    EXPECT_EQ(hero.m_nCurHP, 1200) << "which holds up less";
+    for (int turn = 0; turn < 3; ++turn) effects.SpendAllBuff(hero);
     EXPECT_EQ(hero.m_nCurHP, 1000);
+
+    Add("H_maxhp_down_mul", 10, 1);
+    EXPECT_EQ(hero.m_nCurHP, 900);
+    effects.SpendAllBuff(hero);
+    EXPECT_EQ(hero.m_nCurHP, 900) << "it has to be healed";
 }
 
 TEST_F(Effects, ResistanceToSlowingCountsWhenTheEffectComes) {

@@ -52,9 +52,10 @@ void SkillManager::OnLateUpdate() {
     g_HudCover->skillCards = GetDrawCount() > 0 ? GetDrawCount() : HudCover::NO_SKILL_BAR;
     if (!m_unit || !HeroInfoPanel->ActiveInScene()) return;
     const InstantHero& hero = *m_unit->m_sInstantHero;
-    if (std::exchange(m_healthShown, hero.m_nCurHP) == hero.m_nCurHP) return;
+    const std::pair health(hero.m_nCurHP, hero.GetMaxHP(false, false));
+    if (std::exchange(m_healthShown, health) == health) return;
     m_healthBar->SetValue(m_unit->GetHPRatio(false));
-    m_health->SetText(Format("{0:#,0} / {1:#,0}", hero.m_nCurHP, hero.GetMaxHP(false, false)));
+    m_health->SetText(Format("{0:#,0} / {1:#,0}", health.first, health.second));
 }
 
 void SkillManager::OnUnitSelected(Ref<PlayerBase> unit) {
@@ -71,7 +72,7 @@ void SkillManager::OnUnitSelected(Ref<PlayerBase> unit) {
 void SkillManager::FindHeroSpine(const PlayerBase& unit) {
     auto kind = KindOf(unit);
     m_unit = PlayerManager::GetInstance()->GetCurrentTurnPlayer();
-    m_healthShown = -1;
+    m_healthShown = {};
     heroName->SetText(kind ? kind->excelData.name : "");
     ShowHeroKindMarks(heroElenemt, heroClass, unit.HeroID());
     ShowFace(unit, m_face);

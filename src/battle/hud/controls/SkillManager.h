@@ -42,6 +42,6 @@ private:
     void FindHeroSpine(const PlayerBase& unit);
     void Choose(PlayerBase& unit, int slot);
 
-    Ref<PlayerBase> m_unit;  // whom the panel shows
-    int m_healthShown = -1;
+    Ref<PlayerBase> m_unit;             // whom the panel shows
+    std::pair<int, int> m_healthShown;  // of how much; nothing while it has to be drawn
 };
