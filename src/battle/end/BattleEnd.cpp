@@ -115,10 +115,11 @@ void BattleEnd::OnSurrender() {
 /// long the frames are. And the result would close the run's settings over what the player does there.
 Routine BattleEnd::CheckAfterAttack() {
     auto isEarly = [] {
-        return AttackSequence::GetInstance()->IsPlaying() ||
+        bool isLastBlow = PlayerManager::GetInstance()->m_bDirectCallCheckEndGame;
+        return (isLastBlow && AttackSequence::GetInstance()->IsPlaying()) ||
                SSSceneManager::IsSceneActive("ZiVuriPopup_AutoWarSetting");
     };
-    while (PlayerManager::GetInstance()->m_bDirectCallCheckEndGame && isEarly()) co_await NextFrame();
+    while (isEarly()) co_await NextFrame();
     CheckEndGame();
 }
 

@@ -2,6 +2,7 @@
 #include "battle/field/FlowCues.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/PlayerManager.h"
+#include "battle/field/TurnManager.h"
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
@@ -42,6 +43,13 @@ protected:
     static bool IsFighting() {
         Ref<GameManager> game = GameManager::GetInstance();
         return game && game->checkGameInplayStatus();
+    }
+    /// Or the battle is over.
+    bool IsStriking() {
+        Ref<PlayerManager> units = PlayerManager::GetInstance();
+        Ref<PlayerBase> unit = units ? units->GetCurrentTurnPlayer() : nullptr;
+        return (unit && unit->m_sAct == ACT::ATTACK && IsShown("Side/ChatButton")) ||
+               IsShown("Exits/HomeButton");
     }
     void BeginRun() {
         OpenStartOf(MEADOW);
@@ -204,12 +212,7 @@ TEST_F(Repeat, TheBattleWaitsForTheSettingsOfTheRunEvenInItsLastBlow) {
     GoHome();
     Run().nSaveAutoCount = 2;
     BeginRun();
-    auto isStriking = [this] {
-        Ref<PlayerManager> units = PlayerManager::GetInstance();
-        Ref<PlayerBase> unit = units ? units->GetCurrentTurnPlayer() : nullptr;
-        return (unit && unit->m_sAct == ACT::ATTACK && IsShown("Side/ChatButton")) ||
-               IsShown("Exits/HomeButton");
-    };
+    auto isStriking = [this] { return IsStriking(); };
     int turns = 0;
     g_Flow->TurnDecided.Add([&] { turns++; });
     for (Watch(isStriking, 60); !IsShown("Exits/HomeButton"); Watch(isStriking, 60)) {
@@ -222,6 +225,18 @@ TEST_F(Repeat, TheBattleWaitsForTheSettingsOfTheRunEvenInItsLastBlow) {
         Seconds(1);
     }
     EXPECT_GT(turns, 3);
+}
+
+TEST_F(Repeat, TheSettingsOfTheRunStayOpenWhenItsTurnsRunOut) {
+    GoHome();
+    BeginRun();
+    Watch([this] { return IsStriking(); }, 60);
+    TurnManager::GetInstance()->SetRemainTurn(0);
+    Tap("RepeatButton");
+    Seconds(30);
+    ASSERT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriPopup_AutoWarSetting");
+    Tap("ZiVuriPopup_AutoWarSetting/CloseButton");
+    Watch([this] { return IsShown("Exits/HomeButton"); }, 10);
 }
 
 TEST_F(Repeat, ThePlayerStopsItAndGoesOnByHand) {
