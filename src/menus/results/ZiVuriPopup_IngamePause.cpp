@@ -59,8 +59,9 @@ void ZiVuriPopup_IngamePause::Draw() {
     Ref<GameManager> game = GameManager::GetInstance();
     if (!game) return;
     bool isLive = BattleExits::IsLiveArenaStage(), isReplay = GameManager::IsReplay();
-    m_pauseText->GetObject().SetActive(!isLive);
-    m_goesOn->SetActive(isLive);
+    bool isTimed = isLive || GameManager::Mode() == AreaModeType::Guild_PVP_Dungeon;
+    m_pauseText->GetObject().SetActive(!isTimed);
+    m_goesOn->SetActive(isTimed);
     m_stageText->SetText(PausedStageText(*game));
     m_exitBtnText->SetText(ResManagerMessage::GetMsg(isReplay ? END_REPLAY : LEAVE_BATTLE));
     m_exitBtn->SetActive(game->CheckOpenExit());

@@ -1,4 +1,3 @@
-#include "battle/end/BattleEnd.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/PlayerManager.h"
 #include "data/ResManagerMessage.h"
@@ -184,7 +183,10 @@ TEST_F(GuildWarScreens, AnAttackThatIsGivenUpLeavesItsWounds) {
                unit->m_sInstantHero->GetHP(false) < unit->m_sInstantHero->GetMaxHP(false, false) / 2;
     };
     Until([&] { return std::ranges::any_of(PlayerManager::GetAllUnit(), isHurt); }, 300);
-    BattleEnd::EndGame(_tagGAME_RESULT_TYPE::LOSE, true);
+    Press("SettingButton");
+    EXPECT_FALSE(IsShown("Paused")) << "the time for the attack runs on";
+    Press("ExitButton");
+    Press("YesButton");
     Until([&] { return IsOpen("ZiVuriPopup_GuildPVP_Result"); }, 30);
     int lost = before - Target().nAllTotalHPGauge;
     EXPECT_GT(lost, 0);
