@@ -78,14 +78,19 @@ void PvpRoom::Join(PvpPlayer& player) {
     m_seats[AwaitsCreator() ? 0 : 1].player = &player;
     player.room = this;
     m_state = State::Found_Match;
+    m_metAt = Now();
+    m_isAccepted = isRanked;
     m_deadline = Now() + (isRanked ? STEP_SECONDS : ACCEPT_SECONDS);
-
-    auto& [one, two] = m_seats;
-    one.isReady = false;
     if (isRanked) {
-        ++one.player->record.nMatchingCount;
-        one.player->record.nMatchingWaitTime += Now() - createTime;
+        PvpPlayer& first = *m_seats[0].player;
+        ++first.record.nMatchingCount;
+        first.record.nMatchingWaitTime += Now() - createTime;
     }
+    TellBoth(Meeting());
+}
+
+OutPacket PvpRoom::Meeting() const {
+    auto& [one, two] = m_seats;
     OutPacket packet(IC_FoundPVPMatching);
     packet.Encode4(serial);
     packet.Encode4(one.player->CSN);
@@ -93,17 +98,18 @@ void PvpRoom::Join(PvpPlayer& player) {
     two.player->record.EncodeData(packet);
     packet.Encode4(two.player->CSN);
     packet.Encode4(static_cast<int>(m_state));
-    packet.Encode1(isRanked);  // straight to the selection
-    packet.Encode4(Now());
+    packet.Encode1(m_isAccepted);  // straight to the selection
+    packet.Encode4(m_metAt);
     one.player->stat.EncodeData(packet);
     two.player->stat.EncodeData(packet);
     one.player->costumes.EncodeData(packet);
     two.player->costumes.EncodeData(packet);
-    TellBoth(packet);
+    return packet;
 }
 
 void PvpRoom::Accept(const PvpPlayer& player) {
     if (m_state != State::Found_Match || isRanked || &player != m_seats[0].player) return;
+    m_isAccepted = true;
     m_deadline = Now() + STEP_SECONDS;
     TellBoth(OutPacket(IC_ReadyPVPGame));
 }
@@ -126,7 +132,7 @@ void PvpRoom::Leave(PvpPlayer& player) {
     };
     player.Tell(cancelled(true));
     PvpPlayer* other = Opposite(seat).player;
-    if (isGuest && !isRanked && other) {  // the room goes on waiting
+    if (isGuest && !m_isAccepted && other) {  // the room goes on waiting
         other->Tell(cancelled(false));
         Release(seat);
         m_state = State::Matching;
@@ -371,6 +377,7 @@ void PvpRoom::TellAway(const Seat& seat) {
 void PvpRoom::OnReturned(PvpPlayer& player) {
     Seat& seat = SeatOf(player);
     seat.droppedAt = 0;
+    if (m_state == State::Found_Match) player.Tell(Meeting());
     if (m_state <= State::Found_Match) return;
     m_deadline = m_playedBy = m_last.tNextTurnTime = Now() + STEP_SECONDS;
     OutPacket packet(IC_PVPOtherUserReconnectSocket);

@@ -202,8 +202,9 @@ void PvpServer::Handle(PvpPlayer& player, Request id, InPacket& packet) {
     PvpRoom* room = player.room;
     int serial = packet.Decode4();
     if (!room || room->serial != serial) {  // it has ended while this was on its way
-        bool awaitsReply = id == Request::CI_CancelPVPMatching || id == Request::CI_RejectPVPMatching;
-        if (!room && awaitsReply) player.Tell(OutPacket(IC_ClosePVPRoom));
+        constexpr Request AWAIT_REPLY[] = {Request::CI_CancelPVPMatching, Request::CI_RejectPVPMatching,
+                                           Request::CI_SelectPVPHero_Ready};
+        if (!room && std::ranges::count(AWAIT_REPLY, id)) player.Tell(OutPacket(IC_ClosePVPRoom));
         packet.Position = packet.Length();
         return;
     }

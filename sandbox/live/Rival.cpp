@@ -43,6 +43,7 @@ OutPacket Rival::ForRoom(PacketProtocol::ECLIENTINTER id) const {
 }
 
 void Rival::Join(int friendlyKey) {
+    m_nextTime = Now() + PAUSE;
     OutPacket packet(CI_StartPVPMatching);
     packet.Encode4(USN);
     packet.Encode4(CSN);
@@ -200,6 +201,13 @@ void Rival::SendVictory() {
     for (int i = 0; i < PvpRoom::RESULT_NUMBERS; ++i)
         packet.Encode4(i == PvpRoom::RESULT_OUTCOME ? PvpRoom::WIN : 0);
     Send(packet);
+}
+
+void Rival::CloseGame() {
+    m_isThere = false;  // hears nothing of it
+    m_next.clear();
+    room->Abandon(*this);
+    m_isThere = true;
 }
 
 void Rival::DropOut() {

@@ -27,6 +27,7 @@ public:
     /// All that the server has relayed in its last battle.
     const std::vector<RealTimePVPActionData>& Relayed() const { return m_relayed; }
     void Stall(bool isStalling) { m_isStalling = isStalling; }
+    void CloseGame();
     void DropOut();
     void ComeBack();
 

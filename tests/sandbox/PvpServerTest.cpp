@@ -275,6 +275,14 @@ TEST_F(PvpServerTest, WhoEntersAfreshHasLeftHisSearchOrHisBattle) {
     EXPECT_EQ(m_sandbox.pvp.GetRival().record.nWinCount, 1);
 }
 
+TEST_F(PvpServerTest, WhoIsReadyForARoomThatIsGoneIsTold) {
+    RawClient client = LogIn(PLAYER);
+    for (ECLIENTINTER id : {CI_SelectPVPHero_Ready}) {
+        client.Send(ForRoom(id));
+        client.Expect(IC_ClosePVPRoom);
+    }
+}
+
 TEST_F(PvpServerTest, WhoHasGoneTakesNobodysPlace) {
     constexpr int MORE_THAN_FIT = 1005;
     for (int csn = 3000; csn < 3000 + MORE_THAN_FIT && !HasFailure(); ++csn) {

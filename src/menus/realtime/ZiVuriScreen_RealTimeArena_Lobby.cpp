@@ -307,6 +307,7 @@ void ZiVuriScreen_RealTimeArena_Lobby::OnClick_testDeckButton() {
     RealTimePVPRoomData& room = LiveArena::Room();
     LiveArena::Session().SetCurState(LiveArena::State::Select_Hero);
     room.ResetData();
+    room.nRoomSrl = 1;
     room.nCreatorCSN = UserData::sCharacterData->CSN;
     room.nSelectHeroTime = GetNowGmTimeSecond() + Tuning("c_realtime_arena_hero_pick_time");
     SSSceneManager::AddScreen("ZiVuriScreen_RealTimeArena_Deck");

@@ -30,6 +30,12 @@ void CloseFriendly() {
     SSSceneManager::CheckSceneClose(FRIENDLY_ROOM, false);
 }
 
+/// Both sides have agreed, and may be told so again after a lost connection.
+void OpenDraft() {
+    if (!SSSceneManager::IsSceneInAnyStack(DECK) && !SSSceneManager::IsSceneActive(DECK))
+        Doors::LeaveAnyway([] { SSSceneManager::AddScreen(DECK); });
+}
+
 /// For replies that only announce themselves.
 void Raise(PacketProtocol::EINTERCLIENT id, int nResult = 0, const List& params = {}) {
     UtilEventManager::hitCheckPacketResponse(id, nResult, params);
@@ -155,7 +161,7 @@ void NetworkPVPManager::OnFoundPVPMatching(InPacket& iPacket) {
     SSSceneManager::CheckSceneClose("OpTypedPopup", false);
     if (isSelecting) {
         SSSceneManager::CloseAllPopUp();  // the shop or the runes, which may be open during the search
-        Doors::LeaveAnyway([] { SSSceneManager::AddScreen(DECK); });
+        OpenDraft();
         bSendRankMatch = false;
     } else if (SSSceneManager::GetController(FRIENDLY_ROOM)) {
         SSSceneManager::CheckSceneClose("ZiVuriPopup_Chatting", false);
@@ -175,8 +181,9 @@ void NetworkPVPManager::SendPacket_ReadyPVPGame() {
     SendPacket(ForRoom(CI_ReadyPVPGame));
 }
 void NetworkPVPManager::OnReadyPVPGame(InPacket&) {
+    SetCurState(State::Found_Match);  // in which a draft begins; a login has changed it
     CloseFriendly();
-    Doors::LeaveAnyway([] { SSSceneManager::AddScreen(DECK); });
+    OpenDraft();
 }
 
 void NetworkPVPManager::SendPacket_RejectPVPMatching() {
@@ -191,6 +198,7 @@ void NetworkPVPManager::OnRejectPVPMatching(InPacket&) {
     CloseFriendly();
     UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
     bSendRankMatch = bSendFriendlyMatch = false;
+    Raise(IC_ClosePVPRoom);  // for a draft to which the other side never came
 }
 
 // Choosing heroes.

@@ -316,6 +316,7 @@ TEST_F(DuelScreens, AMakerKeepsHisRoomWhenTheGuestLeavesAndPlaysWithTheNext) {
     sandbox.pvp.callOpponent = {};
     Until([&] { return IsShown("AcceptButton"); }, 20);
     Seconds(3);
+    LiveArena::Session().SetCurState(State::Login);  // as a login after a break leaves it
     Tap("AcceptButton");
     Await(State::Select_Hero);
     Seconds(1);

@@ -114,6 +114,7 @@ void ZiVuriScreen_RealTimeArena_Deck::OnSet(const Value& data) {
     SetHeroSpine(nullptr);
     SetSelectTurn(true, true);
     AudioController::PlayEffect("QUEUE_popup");
+    if (Room().nRoomSrl < 1) OnRoomGone();  // it has closed while this came up
 }
 
 Objection ZiVuriScreen_RealTimeArena_Deck::OnLeave(Leaving how) {
