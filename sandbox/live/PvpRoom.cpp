@@ -354,7 +354,6 @@ void PvpRoom::Finish(Seat& seat, PacketProtocol::EINTERCLIENT reply, std::span<c
     player.Tell(packet);
 
     Release(seat);
-    m_deadline = Now() + AWAY_SECONDS;
     if (!Opposite(seat).player) m_isOver = true;
 }
 
@@ -409,9 +408,8 @@ void PvpRoom::OnTime() {
     for (Seat& seat : m_seats)
         if (seat.droppedAt && Now() >= seat.droppedAt + AWAY_SECONDS) return EndFor(seat);
     bool isAway = m_seats[0].droppedAt || m_seats[1].droppedAt;
-    if (m_state == State::Matching || isAway || Now() < m_deadline + DELAY_SECONDS) return;
+    if (m_state == State::Matching || isAway || IsDecided() || Now() < m_deadline + DELAY_SECONDS) return;
 
-    if (IsDecided()) return Close();
     if (m_state == State::Found_Match && !isRanked) return Reject();
     if (m_state == State::Enter) return EndFor(m_seats[m_seats[0].isLoaded ? 1 : 0]);
     if (m_state != State::Ingame) {
@@ -430,12 +428,11 @@ void PvpRoom::OnTime() {
 
 /// That side has been away or silent for too long.
 void PvpRoom::EndFor(Seat& loser) {
-    PvpPlayer* winner = Opposite(loser).player;
     if (m_state != State::Ingame) {
-        if (winner) winner->Tell(OutPacket(IC_ClosePVPRoom));
+        TellBoth(OutPacket(IC_ClosePVPRoom));
         return Close();
     }
     m_isGivenUp = true;
-    if (winner) winner->Tell(OutPacket(IC_PVPEscape));
+    if (PvpPlayer* winner = Opposite(loser).player) winner->Tell(OutPacket(IC_PVPEscape));
     Finish(loser, IC_PVPDisconnectLose, std::vector<int>(RESULT_NUMBERS), LOSE);
 }

@@ -203,7 +203,7 @@ void PvpServer::Handle(PvpPlayer& player, Request id, InPacket& packet) {
     int serial = packet.Decode4();
     if (!room || room->serial != serial) {  // it has ended while this was on its way
         constexpr Request AWAIT_REPLY[] = {Request::CI_CancelPVPMatching, Request::CI_RejectPVPMatching,
-                                           Request::CI_SelectPVPHero_Ready};
+                                           Request::CI_SelectPVPHero_Ready, Request::CI_EnterPVPGameComplete};
         if (!room && std::ranges::count(AWAIT_REPLY, id)) player.Tell(OutPacket(IC_ClosePVPRoom));
         packet.Position = packet.Length();
         return;

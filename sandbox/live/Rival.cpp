@@ -210,6 +210,13 @@ void Rival::CloseGame() {
     m_isThere = true;
 }
 
+void Rival::GiveUp() {
+    if (room->GetState() < State::Enter) return CloseGame();
+    OutPacket packet = ForRoom(CI_PVPEscape);
+    for (int i = 0; i < PvpRoom::RESULT_NUMBERS; ++i) packet.Encode4(0);
+    Send(packet);
+}
+
 void Rival::DropOut() {
     m_isThere = false;
     m_next.clear();

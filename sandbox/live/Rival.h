@@ -28,6 +28,7 @@ public:
     const std::vector<RealTimePVPActionData>& Relayed() const { return m_relayed; }
     void Stall(bool isStalling) { m_isStalling = isStalling; }
     void CloseGame();
+    void GiveUp();  // the battle; before it he can only close his game
     void DropOut();
     void ComeBack();
 

@@ -277,7 +277,7 @@ TEST_F(PvpServerTest, WhoEntersAfreshHasLeftHisSearchOrHisBattle) {
 
 TEST_F(PvpServerTest, WhoIsReadyForARoomThatIsGoneIsTold) {
     RawClient client = LogIn(PLAYER);
-    for (ECLIENTINTER id : {CI_SelectPVPHero_Ready}) {
+    for (ECLIENTINTER id : {CI_SelectPVPHero_Ready, CI_EnterPVPGameComplete}) {
         client.Send(ForRoom(id));
         client.Expect(IC_ClosePVPRoom);
     }

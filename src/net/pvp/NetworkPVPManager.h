@@ -104,6 +104,8 @@ private:
     void OnSelectPVPHero(InPacket& iPacket);
     void OnPVPHallOfHonor(InPacket& iPacket);
 
+    bool IsWaitingInBattle() const;  // until the other side has loaded it, too
+    Routine ShowThatOtherLoads();
     void OnEnterPVPGame(InPacket& iPacket);
     void OnEnterPVPGameComplete(InPacket& iPacket);
     void OnPVPAction(InPacket& iPacket);
@@ -111,6 +113,7 @@ private:
     void OnOtherUserDisconnectSocket(InPacket& iPacket);
     void OnOtherUserReconnectSocket(InPacket& iPacket);
     void OnPVPEscape(InPacket& iPacket);
+    void WinByEscape();
     void ClearLocks();
 
     BlockingPVPSocket m_clientSocket;
@@ -125,6 +128,7 @@ private:
 
     std::optional<OutPacket> m_result;
     bool m_hasResult = false;
+    bool m_hasOtherLeft = false;  // before the battle was there
     bool m_bMoveLock = false, m_bTurnOverLock = false, m_bSelectSkillLock = false;
     bool m_bSendAction = false;      // an own action is under way
     bool m_bCompletePacket = false;  // the server has not heard yet that the last action was carried out

@@ -80,14 +80,25 @@ void NetworkPVPManager::ResetState() {
 void NetworkPVPManager::OnEnterPVPGame(InPacket& iPacket) {
     SetCurState(State::Enter);
     m_result.reset();
-    m_hasResult = false;
+    m_hasResult = m_hasOtherLeft = false;
     m_PVPMatchData.DecodeData(iPacket);
     BattleRoom().nRandomSeed = iPacket.Decode4();
     UtilEventManager::hitCheckPacketResponse(IC_EnterPVPGame, 0);
 }
 
+bool NetworkPVPManager::IsWaitingInBattle() const {
+    return m_CurState == State::Enter && RealTimeBattle::Current();
+}
+
+/// The other side may take longer than the busy sign lasts.
+Routine NetworkPVPManager::ShowThatOtherLoads() {
+    for (; IsWaitingInBattle(); co_await NextFrame())
+        UIWaiter::ShowWaiter(true, LOADING, ResManagerMessage::GetMsg(WAITING_FOR_OTHER), false);
+}
+
 void NetworkPVPManager::SendPacket_EnterPVPGameComplete() {
-    UIWaiter::ShowWaiter(true, LOADING, ResManagerMessage::GetMsg(WAITING_FOR_OTHER), false);
+    if (m_hasOtherLeft) return WinByEscape();
+    StartRoutine(ShowThatOtherLoads());
     OutPacket packet(CI_EnterPVPGameComplete);
     packet.Encode4(BattleRoom().nRoomSrl);
     packet.Encode4(UserData::USN);
@@ -226,5 +237,13 @@ void NetworkPVPManager::OnPVPEscape(InPacket&) {
     nDisconnectUser = 0;
     EndWaits();
     UIToastMsg::ShowToolTip(ResManagerMessage::GetMsg(OTHER_HAS_LEFT), 3 * Clock::TimeScale());
-    if (auto battle = RealTimeBattle::Current()) battle->EndGameByEscape();
+    WinByEscape();
+}
+
+void NetworkPVPManager::WinByEscape() {
+    auto battle = RealTimeBattle::Current();
+    m_hasOtherLeft = !battle;
+    if (!battle) return;  // once it has loaded
+    SetCurState(State::Ingame);
+    battle->EndGameByEscape();
 }

@@ -138,7 +138,11 @@ void NetworkPVPManager::OnCancelPVPMatching(InPacket& iPacket) {
 
 void NetworkPVPManager::OnClosePVPRoom(InPacket&) {
     UIWaiter::ShowWaiter(false, LOBBY);
-    Raise(IC_ClosePVPRoom);
+    if (!IsWaitingInBattle()) return Raise(IC_ClosePVPRoom);
+    EndWaits();
+    UIToastMsg::ShowAtAnySpeed(ROOM_IS_GONE);
+    SetCurState(State::None);
+    SendPacket_PostPVPLogin();  // which leads into the lobby
 }
 
 void NetworkPVPManager::OnFoundPVPMatching(InPacket& iPacket) {

@@ -4,6 +4,7 @@
 #include "engine/objects/Frame.h"
 #include "framework/overlays/UIWaiter.h"
 #include "menus/realtime/draft/Draft.h"
+#include "net/pvp/RealTimeBattle.h"
 #include "sandbox/live/PvpRoom.h"
 #include "sandbox/live/Rival.h"
 #include "tests/menus/realtime/DuelTest.h"
@@ -48,6 +49,10 @@ const Step TOGETHER[] = {
     {"OthersPick", Duel::RANKED, [] { return IsPicking(false); }},
     {"Ban", Duel::RANKED, [] { return CurState() == State::Ban_Hero; }},
     {"Leader", Duel::RANKED, [] { return CurState() == State::Leader_Hero; }},
+    {"Countdown", Duel::RANKED, [] { return CurState() == State::Enter; }},
+    {"Loading", Duel::RANKED, [] { return SSSceneManager::IsSceneActive("ZiVuriLoading_arena"); }},
+    {"Banner", Duel::RANKED, [] { return static_cast<bool>(RealTimeBattle::Current()); }},
+    {"FirstTurn", Duel::RANKED, IsFighting},
     {"GuestAsks", Duel::IN_OWN_ROOM, HasMet},
     {"GuestIsLetIn", Duel::IN_OWN_ROOM, IsDrafting},
     {"FriendIsAsked", Duel::IN_FRIENDS_ROOM, HasMet},
@@ -146,6 +151,7 @@ TEST_P(DuelWithoutOther, Ends) {
              TheRival().room->Accept(TheRival());  // so that a draft may just be opening
              TheRival().CloseGame();
          }},
+        {"gives up", [&] { TheRival().GiveUp(); }},
     };
     EnterArena();
     for (auto& [name, leave] : departures) {

@@ -99,6 +99,26 @@ TEST_F(DuelScreens, TheCountdownGoesOnAfterAShopHasCoveredIt) {
     Await(State::Ingame, 40);
 }
 
+TEST_F(DuelScreens, WhoForgetsHisDuelInAShopLosesItUnlessTheOtherHasGivenItUp) {
+    EnterArena();
+    for (bool isGivenUp : {false, true}) {
+        FindDuel();
+        DraftByTaps();
+        Tap("Items/Crystal");
+        AwaitOnTop("ZiVuriScreen_Shop");
+        if (isGivenUp) OnServer([&](Account&) { sandbox.pvp.GetRival().GiveUp(); });
+        Seconds(80);
+        Back();
+        if (isGivenUp) {
+            Until([&] { return IsShown("GoOn/Hint"); }, 40);
+            EXPECT_TRUE(IsShown("Victory"));
+            Back();
+        }
+        AwaitOnTop(LOBBY);
+        Seconds(2);
+    }
+}
+
 TEST_F(DuelScreens, ADuelThatBeginsUnderAShopIsEnteredAfterIt) {
     EnterArena();
     FindDuel();
