@@ -353,9 +353,10 @@ void NetworkChatManager::OnChatUserTalk(InPacket& iPacket) {
 }
 
 void NetworkChatManager::OnGMChatMessage(InPacket& iPacket) {
+    constexpr float SECONDS = 5;
     UserChatData line;
     line.DecodeData(iPacket);
-    showGMMsg.Raise(line.sDesc, 5 * Clock::TimeScale());
+    showGMMsg.Raise(line.sDesc, SECONDS);
 }
 
 // Writing.

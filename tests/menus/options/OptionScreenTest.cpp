@@ -337,6 +337,7 @@ TEST_F(BattleSettingsTest, TheChoicesOfTheAutomaticPlayAreSavedWhenThePageGoes) 
     PopUp("ZiVuriPopup_IngameSetting");
     EXPECT_EQ(Text("Percent"), "75%");
     Tap("3Set/Boss");
+    Clock::SetTimeScale(0);  // as over a battle that waits
     Hold("PlusButton", 4);
     EXPECT_EQ(Text("Percent"), "100%");
     Tap("MinusButton");

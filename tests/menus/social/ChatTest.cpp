@@ -1,6 +1,8 @@
+#include "engine/base/Clock.h"
 #include "engine/draw/InputEvent.h"
 #include "engine/draw/text/TextMarks.h"
 #include "engine/objects/Routine.h"
+#include "engine/screen/CanvasGroup.h"
 #include "engine/screen/controls/InputField.h"
 #include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -202,6 +204,13 @@ TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     EXPECT_FALSE(IsShown("UIGMMsg/Text")) << "over a face";
     SSSceneManager::CloseAllPopUp();
     Until([&] { return IsShown("UIGMMsg/Text"); });
+    Clock::SetTimeScale(0);  // as over a battle that waits
+    sandbox.chat.Announce("Three");
+    Seconds(3);
+    EXPECT_EQ(Text("UIGMMsg/Text"), "Three");
+    EXPECT_EQ(Get<CanvasGroup>("UIGMMsg/Banner")->Alpha(), 1);
+    Seconds(3);
+    EXPECT_FALSE(IsShown("UIGMMsg/Text"));
 }
 
 }  // namespace

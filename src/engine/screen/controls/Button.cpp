@@ -25,23 +25,33 @@ void Button::Click() {
 }
 
 void Button::OnPress(const Pointer& pointer) {
+    EndHold();
     m_wasHeld = false;
     if (!IsMeant()) return;
     Selectable::OnPress(pointer);
-    if (hold.IsEmpty() || !CanBeUsed()) return;
-    CallLater("hold", m_holdSeconds, [this] {
-        m_wasHeld = true;
-        if (CanBeUsed()) hold.Raise();
-    });
+    if (!hold.IsEmpty() && CanBeUsed()) m_holding = StartRoutine(AwaitHold());
+}
+
+/// In real time, for a battle that stands still may lie below. `RealSeconds` would count the frame before the
+/// touch, too, which may have been a long one.
+Routine Button::AwaitHold() {
+    const double due = Clock::RealTime() + m_holdSeconds;
+    while (Clock::RealTime() < due) co_await NextFrame();
+    m_wasHeld = true;
+    if (CanBeUsed()) hold.Raise();
+}
+
+void Button::EndHold() {
+    if (m_holding) m_holding->Stop();
 }
 
 void Button::OnRelease(const Pointer& pointer) {
-    CancelCall("hold");
+    EndHold();
     Selectable::OnRelease(pointer);
 }
 
 void Button::OnLeave(const Pointer& pointer) {
-    CancelCall("hold");
+    EndHold();
     Selectable::OnLeave(pointer);
 }
 

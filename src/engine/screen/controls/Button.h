@@ -6,7 +6,7 @@
 class Button : public Selectable, public ClickHandler {
 public:
     Event<> click;
-    /// After `HoldSeconds` of being held down. When anybody listens, no click follows.
+    /// After `HoldSeconds` of real time on which it was held down. When anybody listens, no click follows.
     Event<> hold;
 
     float HoldSeconds() const { return m_holdSeconds; }
@@ -39,6 +39,10 @@ protected:
     bool m_IsCareful = false, m_IsPrecious = false;
 
 private:
+    Routine AwaitHold();
+    void EndHold();
+
+    Ptr<RunningRoutine> m_holding;  // while the finger is on it
     bool m_wasHeld = false;
     bool m_takesAll = false;
     float m_cameAt = 0;  // on the LogTime clock

@@ -106,7 +106,7 @@ static Routine KeepOutOfTheWay(Ref<CanvasGroup> line, Ref<Object> place, float p
 Routine UIChatMsg::ShowLine(float duration, float posY) {
     constexpr float STEP = 0.5f, LONGEST_WAIT = 10;
     for (float waited = 0; IsCovered();) {
-        co_await Seconds(STEP);
+        co_await RealSeconds(STEP);
         if ((waited += STEP) > LONGEST_WAIT) co_return;
     }
     SetUI_ActiveSelf(_screenChat, true);

@@ -1,13 +1,12 @@
 #include "menus/social/chat/UIGMMsg.h"
 
-#include "engine/base/Clock.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
-#include "framework/elements/TimedRoutines.h"
 #include "framework/elements/UiElements.h"
 #include "framework/overlays/Overlay.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "framework/time/UnScaledTime.h"
 
 using namespace UtilFunction;
 
@@ -34,7 +33,7 @@ void UIGMMsg::OnUpdate() {
     if (m_next.text.empty() && GetUI_ActiveSelf(_screen) && IsInTheWay(m_shown)) m_next = m_shown;
     if (m_next.text.empty()) return;
     if (IsInTheWay(m_next)) {
-        m_next.waited += Clock::RealDelta();
+        m_next.waited += UnScaledTime::deltaTime();
         return HideAtOnce();
     }
     HideAtOnce();
@@ -44,11 +43,14 @@ void UIGMMsg::OnUpdate() {
     StartRoutine(ShowFor(m_shown.duration));
 }
 
+/// In real time: it is also read over a battle that stands still, or runs fast.
 Routine UIGMMsg::ShowFor(float duration) {
-    float fade = duration / 4;
+    const float fade = duration / 4;
     SetUI_ActiveSelf(_screen, true);
-    StartRoutine(FadeInRoutine(0, fade, _screen));
-    co_await FadeOutRoutine(duration - fade, fade, _screen);
+    for (float passed = 0; passed < duration; passed += UnScaledTime::deltaTime()) {
+        _screen->SetAlpha(std::min({1.f, passed / fade, (duration - passed) / fade}));
+        co_await NextFrame();
+    }
     SetUI_ActiveSelf(_screen, false);
 }
 

@@ -10,7 +10,7 @@ class UIGMMsg : public Overlay {
 public:
     static Ref<UIGMMsg> Instance() { return One<UIGMMsg>("UIGMMsg"); }
 
-    /// `duration` in seconds of game time; `posY` in units above the middle of the screen.
+    /// `duration` in seconds of real time; `posY` in units above the middle of the screen.
     static void ShowToolTip(const std::string& text, float duration, float posY = 185);
     static void HideTooltip() { Hide("UIGMMsg"); }
     static bool IsShowingToolTip();
