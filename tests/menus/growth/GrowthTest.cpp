@@ -279,6 +279,43 @@ TEST_F(GrowthTest, OnlyFullSlotsArePromotedAndFillingSparesWhatIsWorthKeeping) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(GrowthTest, WhoIsLockedInHisDetailsIsNoLongerChosen) {
+    Begin([&](Account& player) {
+        Add(player, PUPIL, 2, 30);
+        for (int i = 0; i < 2; ++i) Add(player, PUPIL, 2);
+    });
+    auto lock = [&](size_t place) {
+        std::string screen = SSSceneManager::GetTopSceneName();
+        auto list = SSSceneManager::GetController(screen)->GetObject().FindIn<HeroItemList>();
+        Hold(Format("{0}/HeroItem_{1:D3}", screen, list->Find(added.at(place))->slotSeqNo), 1);
+        for (auto button : {"ZiVuriPopup_HeroInfo_Detail01/LockButton", "CloseButton"}) Push(button);
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), screen);
+    };
+    Enter("ZiVuriScreen_HeroSkill");
+    Pick(1);
+    EXPECT_TRUE(IsOn("LevelHeroButton"));
+    lock(1);
+    EXPECT_FALSE(IsOn("LevelHeroButton"));
+    Back();
+    ToggleHeroLock(added[1]);
+    Seconds(1);
+
+    Enter("ZiVuriScreen_Hero_Grade");
+    for (size_t place : {1, 2}) Pick(place);
+    EXPECT_TRUE(IsOn("GradeUpButton"));
+    lock(1);
+    EXPECT_FALSE(IsOn("GradeUpButton"));
+    Back();
+    Seconds(1);
+
+    Enter("ZiVuriScreen_HeroList");
+    Push("SellButton");
+    Pick(2);
+    EXPECT_TRUE(Text("Sell_Panel").starts_with("1/"));
+    lock(2);
+    EXPECT_TRUE(Text("Sell_Panel").starts_with("0/"));
+}
+
 TEST_F(GrowthTest, TheServerRefusesAPromotionThatIsNotPaidInFull) {
     Begin([&](Account& player) {
         Add(player, PUPIL, 2, 30);

@@ -188,6 +188,13 @@ TEST_F(Workshop, HeroesOfFiveElementsBringASummonsAndThoseWhoAreNeededStay) {
     Push("Place_2/Hero");
     EXPECT_FALSE(CanProduce());
     Push("AutoButton");
+    Hold("HeroItem_000", 1);
+    for (int tap = 0; tap < 2; ++tap) {
+        EXPECT_EQ(CanProduce(), tap == 0);
+        Push("ZiVuriPopup_HeroInfo_Detail01/LockButton");
+    }
+    Push("CloseButton");
+    Push("AutoButton");
     Produce();
     EXPECT_EQ(UserData::dHeroDatas->Datas.Count(), heroes - 5);
     EXPECT_EQ(AmountOwned(ROYAL_SUMMONS), summons + 1);

@@ -30,7 +30,7 @@ void ZiVuriScreen_Production::OnCreate() {
         m_categories.push_back(row.excelData.production_category);
     OnReply(this, IC_ItemProduction, &ZiVuriScreen_Production::DrawRecipes);
     OnReply(this, IC_ItemProductionResetDate, &ZiVuriScreen_Production::OnRenewed);
-    OnReply(this, IC_UpdateValue, &MenuScene::Redraw);
+    OnSuccess(this, {IC_UpdateValue, IC_HeroLock, IC_ChangeDefenderHero}, &MenuScene::Redraw);
 }
 
 void ZiVuriScreen_Production::Draw() {

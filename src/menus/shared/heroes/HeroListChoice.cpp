@@ -8,7 +8,8 @@ namespace {
 
 bool UsesHeroesUp(eHeroList type) {
     using enum eHeroList;
-    return type == HeroLevel || type == HeroGrade || type == HeroSkill || type == HeroProduction;
+    return type == HeroLevel || type == HeroGrade || type == HeroSkill || type == HeroProduction ||
+           type == HeroList;  // for a sale
 }
 
 void SayCannotBeChosen() {
@@ -92,8 +93,7 @@ bool HeroItemList::Choose(const Hero& hero) {
     if (maxChoiceCount < 2) {
         ClearHeroChoice();
     } else {
-        if (std::ssize(listHeroChoice) >= maxChoiceCount || (itemListType == HeroList && hero->Lock > 0))
-            return true;
+        if (std::ssize(listHeroChoice) >= maxChoiceCount) return true;
         bool isAsked = (itemListType == HeroDeck || itemListType == HeroLabyrinthHeal) && checkAddDeckHandler;
         if (isAsked && !checkAddDeckHandler(hero)) return true;
     }

@@ -12,6 +12,7 @@
 #include "menus/shared/CardList.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "ui/popups/Ask.h"
@@ -19,6 +20,7 @@
 #include "util/hero/HeroChecks.h"
 
 using namespace UtilFunction;
+using enum PacketProtocol::EINTERCLIENT;
 using GradeScreen = ZiVuriScreen_Hero_Grade;
 
 COMPONENT(ZiVuriScreen_Hero_Grade, MenuScene)
@@ -36,6 +38,7 @@ static void AddMaterial(HeroGradeSlotData& slot, const GradeScreen::Hero& hero) 
 
 void GradeScreen::OnCreate() {
     MenuScene::OnCreate();
+    OnSuccess(this, {IC_HeroLock, IC_ChangeDefenderHero}, &MenuScene::Redraw);
     heroItemList->callbackClickHandler = [this](auto& hero) { CallbackClickItem(hero); };
     heroItemList->checkIsSkipFilterData = [this](auto& hero) { return IsSkipFilterData(hero); };
     heroItemList->slotChoiceHandler = [this](auto& hero) {
@@ -106,7 +109,7 @@ bool GradeScreen::IsSkipFilterData(const Hero& hero) const {
                                [&](auto& slot) { return slot->beforeData->HSN == hero->HSN; });
 }
 
-/// A screen above may have locked a material, or used it up.
+/// What lies above may have locked a material, or used it up.
 void GradeScreen::Draw() {
     for (auto& slot : listHeroGradeData)
         std::erase_if(slot->listChoiceHero, [](const Hero& material) {

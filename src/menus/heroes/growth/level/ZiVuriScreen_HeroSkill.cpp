@@ -17,6 +17,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/detail/HeroSheet.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/Defaults.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/Fairy.h"
@@ -26,6 +27,7 @@
 #include "util/hero/SkillLevels.h"
 
 using namespace UtilFunction;
+using enum PacketProtocol::EINTERCLIENT;
 using ResManagerMessage::GetMsg;
 
 /// Raises skills of the current hero, a level for each teacher. With `ScreenChoices::nSkillUpType` 1 the
@@ -73,6 +75,7 @@ HANDLERS(OnClickButtonLevelHandler) NEEDS(heroItemList, ChoiceMainHero, LevelHer
 
 void ZiVuriScreen_HeroSkill::OnCreate() {
     MenuScene::OnCreate();
+    OnSuccess(this, {IC_HeroLock, IC_ChangeDefenderHero}, &MenuScene::Redraw);
     heroItemList->isUseRequestMissionLock = true;
     heroItemList->callbackClickHandler = [this](auto&) { CalcChoiceCount(); };
     for (auto& slot : listChoiceHero)

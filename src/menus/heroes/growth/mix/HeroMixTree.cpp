@@ -46,7 +46,7 @@ FIELDS(change, m_ListContent, m_lSlotHeroCards, m_lResourcePanel, m_lButtonHeroM
 HANDLERS(OnButtonHeroMix) NEEDS(m_ListContent);
 
 void HeroMixTree::OnEnable() {
-    OnReply(this, {IC_HeroLock, IC_HeroMix}, &Card::MarkDue);
+    OnReply(this, {IC_HeroLock, IC_ChangeDefenderHero, IC_HeroMix}, &Card::MarkDue);
     MarkDue();
 }
 

@@ -83,7 +83,7 @@ HANDLERS(OnButtonHeroMix) NEEDS(m_HeroMixResScrollRect, m_HighGradeHero);
 
 void ZiVuriPopup_HeroMix::OnSet(const Value& data) {
     MenuScene::OnSet(data);
-    OnSuccess(this, IC_HeroLock, &MenuScene::Redraw);
+    OnSuccess(this, {IC_HeroLock, IC_ChangeDefenderHero}, &MenuScene::Redraw);
     m_nHeroMixGroup = Param(data, 0, 0);
     m_nHeroMixSlot = Param(data, 1, 0);
     m_ResourceHSN = {};
