@@ -43,8 +43,8 @@ void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds) {
     };
     // The stand-in servers keep the account on this device, and fall silent when it is full.
     int question = Settings::HasRoom() ? TRY_AGAIN : MAKE_ROOM;
-    auto msg = New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNoCancel, ResManagerMessage::GetMsg(question),
-                                    sendAgain, [](OpTypedPopupData&) { BeginAnew(); });
+    auto msg = New<OpTypedPopupMsg>(OpTypedPopupMsg::YesNo, ResManagerMessage::GetMsg(question), sendAgain,
+                                    [](OpTypedPopupData&) { BeginAnew(); });
     SSSceneManager::PopUp(
         "OpTypedPopup", List{msg, lockSeconds}, [request](SSController&) { *s_askedAbout = request; },
         [](SSController&) { s_askedAbout->reset(); });

@@ -5,7 +5,7 @@
 #include "net/wire/OutPacket.h"
 
 /// Asks the player about a request that got no answer: send it again, or begin the game anew. Whatever else
-/// he is being told or asked goes first.
+/// he is being told or asked goes first. Only the buttons answer.
 ///
 /// `lockSeconds`: for so long the buttons do not react.
 void DrawRetryPopup(const OutPacket& sLastPacket, float lockSeconds = 0);

@@ -181,6 +181,10 @@ TEST_F(StartTest, WhoTriesNoMoreIsAtTheTitleAsTheQuestionSays) {
     Until([&] { return IsShown("OpTypedPopup"); }, 40);
     EXPECT_NE(Text("OpTypedPopup/Message").find("title screen"), std::string::npos);
     Seconds(1);
+    TapAt({1, 1});  // beside it
+    Seconds(1);
+    Back();
+    EXPECT_TRUE(IsOpen("OpTypedPopup"));
     line.toServer = {};
     Tap("OpTypedPopup/NoButton");
     Seconds(1);

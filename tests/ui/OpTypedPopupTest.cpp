@@ -34,7 +34,8 @@ protected:
     std::string m_answer;
 };
 
-/// Who answers for each button and for the back key; "-": nobody, the popup just closes.
+/// Who answers for each button and for the back key, which a touch beside the popup stands for; "-": nobody,
+/// the popup just closes.
 TEST_F(OpTypedPopupTest, EveryButtonOfEveryStyleAnswersAndCloses) {
     using Msg = OpTypedPopupMsg;
     using Price = OpTypedPopupPrice;
@@ -86,6 +87,12 @@ TEST_F(OpTypedPopupTest, EveryButtonOfEveryStyleAnswersAndCloses) {
             PopUp("OpTypedPopup", c.make());
             std::string_view pressed = button;
             pressed == "back" ? Back() : Tap(pressed);
+            EXPECT_EQ(m_answer.empty() ? "-" : m_answer, answer);
+            EXPECT_FALSE(IsOpen("OpTypedPopup"));
+            if (pressed != "back") continue;
+            m_answer.clear();
+            PopUp("OpTypedPopup", c.make());
+            TapAt({1, 1});  // beside it
             EXPECT_EQ(m_answer.empty() ? "-" : m_answer, answer);
             EXPECT_FALSE(IsOpen("OpTypedPopup"));
         }

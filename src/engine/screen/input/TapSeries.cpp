@@ -103,7 +103,7 @@ bool TapSeries::IsMeantFor(Object& element, float cameAt, Care care) {
 }
 
 bool TapSeries::IsStrokeMeantFor(float cameAt) {
-    return IsMeant({}, cameAt, Care::PRECIOUS);
+    return IsMeant(s_taps->scene, cameAt, Care::PRECIOUS);
 }
 
 bool TapSeries::IsRefused() {
