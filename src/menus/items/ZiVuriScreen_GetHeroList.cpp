@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/motion/tweens/TweenScale.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -79,7 +80,8 @@ private:
 COMPONENT(ZiVuriScreen_GetHeroList, MenuScene)
 FIELDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_GachaButton, m_ExitButton, m_Price, UI_CountText,
        m_freeGachaText, m_freeGachaBaloon)
-HANDLERS(OnGachaButton, OnCloseButton) NEEDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_Price);
+HANDLERS(OnGachaButton, OnCloseButton)
+NEEDS(UI_ContentUp, UI_ContentDown, m_SlotCard, m_GachaButton, m_Price);
 
 void ZiVuriScreen_GetHeroList::OnSet(const Value& data) {
     MenuScene::OnSet(data);
@@ -197,9 +199,12 @@ void ZiVuriScreen_GetHeroList::ShowMileageThen(std::function<void()> next) {
 }
 
 /// Taps that only skipped the heroes go on here: until they pause, nobody has read what the next summon
-/// costs.
+/// costs. Meanwhile the button looks as if it waited.
 void ZiVuriScreen_GetHeroList::OnUpdate() {
+    constexpr float WAITING = 0.45f;
     if (Input::IsPressed() && TapSeries::IsRefused()) m_GachaButton->Renew();
+    bool waits = TapSeries::IsRefused() && !TapSeries::HasPaused();
+    m_GachaButton->GetObject().Get<CanvasGroup>()->SetAlpha(waits ? WAITING : 1);
 }
 
 void ZiVuriScreen_GetHeroList::OnKeyBack() {

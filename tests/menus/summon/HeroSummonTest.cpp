@@ -2,6 +2,7 @@
 
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/item/ItemID.h"
+#include "engine/screen/CanvasGroup.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
@@ -78,6 +79,15 @@ TEST_F(HeroSummon, WhoClicksOnThroughTheNewHeroesBuysNoMore) {
     ClickOn(10, 0.7f);
     EXPECT_TRUE(IsShown("ZiVuriScreen_GetHeroList/GachaButton")) << "It waits to be read.";
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 750);
+
+    TapAt(lastTap);
+    auto look = Get<CanvasGroup>("ZiVuriScreen_GetHeroList/GachaButton");
+    EXPECT_LT(look->Alpha(), 1);
+    Seconds(1);
+    EXPECT_EQ(look->Alpha(), 1);
+    TapAt(lastTap);
+    AwaitReply();
+    EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 2 * 750);
 }
 
 /// The log would tell of a mark that is missing.

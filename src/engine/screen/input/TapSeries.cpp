@@ -109,3 +109,7 @@ bool TapSeries::IsStrokeMeantFor(float cameAt) {
 bool TapSeries::IsRefused() {
     return s_taps->isRefused;
 }
+
+bool TapSeries::HasPaused() {
+    return Clock::LogTime() - s_taps->last >= s_taps->slow.pause;
+}

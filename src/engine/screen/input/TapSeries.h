@@ -29,5 +29,7 @@ bool IsStrokeMeantFor(float cameAt);
 
 /// Whether the last tap was refused, so that nothing may look or sound as if it had worked.
 bool IsRefused();
+/// Whether the next tap begins a new series even at the same place.
+bool HasPaused();
 
 }  // namespace TapSeries
