@@ -74,9 +74,9 @@ static bool IsCalled() {
 
 void UISleepBlack::OnUpdate() {
     if (!Input::Events().empty()) KeepAwake();
-    constexpr float SECOND_CLICK = 0.4f;  // of the two that have locked the screen
-    if (m_isSleeping && LogTime() > m_changedAt + SECOND_CLICK && IsCalled())
-        return SetBlackScreen(false, false);
+    // A tap that has just locked the screen may have begun in this frame, too.
+    bool hasJustCome = m_changeFrame == Clock::FrameNumber();
+    if (m_isSleeping && !hasJustCome && IsCalled()) return SetBlackScreen(false, false);
     if (!IsDue()) return;
     if (UILoading::IsShowingLoading())
         m_touchTime += 1;
@@ -97,7 +97,8 @@ void UISleepBlack::Slider_OnChange(Slider& slider) {
 void UISleepBlack::SetBlackScreen(bool isBack, bool isDirect) {
     if (isBack == m_isSleeping) return;
     m_isSleeping = isBack;
-    m_touchTime = m_changedAt = LogTime();
+    m_touchTime = LogTime();
+    m_changeFrame = Clock::FrameNumber();
     SetUI_ActiveSelf(blackPanel, true);
     Sounds::SetMuted(SoundGroup::ALL, isBack);
     if (isBack)

@@ -34,7 +34,7 @@ protected:
 private:
     float m_idleSeconds = 0;  // until it comes; 0: never
     float m_touchTime = 0;    // on the LogTime clock
-    float m_changedAt = 0;    // when it came or went last, on the same
+    int m_changeFrame = -1;   // in which it came or went last
     bool m_isSleeping = false;
     int m_awakeRate = 0;  // frames in a second before it came; 0: they are as they were
     Ptr<RunningRoutine> m_sliding;

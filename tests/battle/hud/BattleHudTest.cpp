@@ -280,15 +280,13 @@ TEST_F(BattleHud, ThePauseHoldsTheBattleKeepsItsSpeedAndGivesItUp) {
     EXPECT_EQ(result->eResult, _tagGAME_RESULT_TYPE::LOSE);
 }
 
-TEST_F(BattleHud, TheScreenStaysLockedAfterAShortTapAndADoubleClick) {
+TEST_F(BattleHud, TheScreenStaysLockedHoweverShortTheTapWas) {
     BeginByHand();
     Back();
     Seconds(1);
     glm::vec2 lock = PixelsOf(*Find("ScreenLockButton")).Center();
     for (auto kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP})
         Input::Add({.kind = kind, .x = lock.x, .y = lock.y});
-    Seconds(0.2f);
-    TapAt(lock);
     Seconds(2);
     EXPECT_TRUE(UITouchEffect::IsShowingWaiter());
     TapAt(lock);

@@ -154,7 +154,7 @@ TEST_F(OptionsAndRestarts, AClickOrAKeyWakesTheGameAndAFingerMustDrawTheSlider) 
     Open(SETTINGS);
     auto isAwakeAfter = [&](const InputEvent& event) {
         UITouchEffect::SetBlackScreen(true, true);
-        Seconds(0.5f);
+        Frames(2);
         Input::Add(event);
         Seconds(1.5f);
         bool isAwake = !UITouchEffect::IsShowingWaiter();
