@@ -65,10 +65,10 @@ TEST_F(Inventory, APreciousRuneIsSoldAfterTwoQuestionsAndTheChoiceMovesOn) {
 TEST_F(Inventory, TheRunesOnHeroesAreListedOnceAndTheChosenOneStays) {
     GoHome();
     PushAll({"StorageButton", "ViewButton", "HeroItem_001/Rune2"});
-    int listedAnew = 0;
-    UtilEventManager::checkHeroReached.Add([&](auto&&...) { ++listedAnew; });
+    auto listedAnew = std::make_shared<int>(0);  // as the bus goes on
+    UtilEventManager::checkHeroReached.Add([=](auto&&...) { ++*listedAnew; });
     Seconds(1);
-    EXPECT_EQ(listedAnew, 0);
+    EXPECT_EQ(*listedAnew, 0);
     EXPECT_EQ(CurrentHero::GetSelectHeroHSN(), Get<SlotHeroCard>("HeroItem_001")->heroShowData->HSN);
 }
 
