@@ -28,6 +28,16 @@ void LobbyTest::GoHome(std::string_view sample, const OnAccount& prepare) {
     }
 }
 
+void LobbyTest::HearGreetings(const std::string& scene) {
+    constexpr int MOST_GREETINGS = 20;
+    Until([&] { return SSSceneManager::GetTopSceneName() != scene; });
+    for (int i = 0; i < MOST_GREETINGS && SSSceneManager::GetTopSceneName() != scene; ++i) {
+        Seconds(2);
+        Back();
+        Seconds(1);
+    }
+}
+
 void LobbyTest::CutDuring(const std::function<void()>& move, bool isAnswered) {
     bool& isHeld = (isAnswered ? line.toClient : line.toServer).isHeld;
     isHeld = true;

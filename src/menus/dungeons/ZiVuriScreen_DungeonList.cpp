@@ -119,7 +119,7 @@ void ChooseFirstTab() {
 void ZiVuriScreen_DungeonList::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
     MenuScene::OnCreate();
-    OnReply(this, IC_RiftList, &ZiVuriScreen_DungeonList::OnRifts);
+    OnReply(this, {IC_RiftList, IC_UpdateValue}, &ZiVuriScreen_DungeonList::OnRifts);
     OnReply(this, IC_RiftUserList, &MenuScene::Redraw);
     m_DungeonList->callbackClickHandler =
         Safe([this](const Ptr<SelectDungeonCardShowData>& card) { CallbackClickItem(*card); });

@@ -108,13 +108,10 @@ TEST_F(EventHub, APageThatIsOpenAsTheDayTurnsShowsTheNewDay) {
     OpenHub(EVENT_ARENA);
     EXPECT_EQ(Text("Box/Opened"), "2/4");
     EXPECT_TRUE(IsShown("FairyTab"));
+    Push("OpenButton");  // and what it gives is looked at until the next day
     PassTime(UtilFunction::GetDailyInitTime() - Now() + 1);
-    Until([&] { return IsShown("ZiVuriPopup_EventNotice"); });  // the first of the day's greetings
-    for (int more = 20; more > 0 && SSSceneManager::GetTopSceneName() != "ZiVuriPopup_Event"; --more) {
-        Seconds(2);
-        Back();
-        Seconds(1);
-    }
+    Until([&] { return IsShown("ZiVuriPopup_EventNotice"); });
+    HearGreetings("ZiVuriPopup_Event");
     EXPECT_EQ(Text("Box/Opened"), "0/4");
     EXPECT_FALSE(IsShown("FairyTab"));
     ExpectFreshLoginAgrees();

@@ -98,6 +98,8 @@ TEST_F(SeasonPassPage, SellsWithTheTimeThatIsLeftAndClosesWhenItsSeasonEnds) {
     GoHome();
     Push("PassButton");
     int end = UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate;
+    PassTime(end - Now() - AN_HOUR);
+    HearGreetings("ZiVuriPopup_TarrowPass");
     PassTime(end - Now() - 600);
     Push("BuyExpButton");
     EXPECT_TRUE(Text("Product/Desc").ends_with("Time left: 10 min")) << Text("Product/Desc");

@@ -3,12 +3,15 @@
 
 #include "content/pack/Files.h"
 #include "engine/device/Device.h"
+#include "engine/screen/controls/Button.h"
 #include "framework/UtilEventManager.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/settings/PlayerPrefManager.h"
+#include "framework/time/ServerTime.h"
 #include "menus/shared/Indicators.h"
 #include "net/requests/hero/HeroRequests.h"
 #include "net/wire/PacketProtocol.h"
+#include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
@@ -122,6 +125,54 @@ TEST_F(NavigationTest, WhatWaitsAtHomeGivesWayToTheGreetingsOfANewDay) {
     Until([] { return SSSceneManager::GetPopUpCount() > 0; });
     Seconds(1.5f);
     EXPECT_FALSE(UILoadScene::IsShowWaiter());
+}
+
+/// Each has something that is done only once a day, or in a week. A test begins on a Friday, so the third
+/// midnight begins a week.
+TEST_F(NavigationTest, ScreensThatAreOpenAsTheDayTurnsShowTheNewDay) {
+    constexpr int FAIRY_GLADE = 90001;
+    struct Case {
+        const char* scene;
+        std::vector<std::string> way;
+        const char *place, *today, *tomorrow;
+    };
+    const Case cases[] = {
+        {"ZiVuriScreen_DungeonList",
+         {"AdventureButton", "SpecialButton", "SpecialTab"},
+         "EnterButton",
+         "To battle (0/3), off",
+         "To battle (3/3)"},
+        {"ZiVuriPopup_TarrowPass",
+         {"PassButton", "Daily/BonusButton", "ZiVuriPopup_GetRune/CloseButton"},
+         "Daily/BonusButton",
+         "Completed, off",
+         "Receive"},
+        {"ZiVuriScreen_Guild_Report",
+         {"GuildButton", "ZiVuriPopup_GetRune/CloseButton", "ZiVuriPopup_Guild_DungeonResult/CloseButton",
+          "MembersButton", "QuestsTab"},
+         "ClearRate/Count",
+         "<color=#ffe682>1</color>/6",
+         "<color=#ffe682>0</color>/6"},
+        {"ZiVuriScreen_Friend",
+         {"FriendButton", "GreetAllButton"},
+         "GreetAllButton",
+         "Greet all, off",
+         "Greet all"},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.scene);
+        GoHome("advanced",
+               [](Account& player) { DungeonTickets(player).GetData(FAIRY_GLADE)->nEnterCount = 3; });
+        for (auto& button : c.way) Push(button);
+        auto looks = [&] {
+            auto button = Get<Button>(c.place);
+            return Text(c.place) + (button && !button->CanBeUsed() ? ", off" : "");
+        };
+        EXPECT_EQ(looks(), c.today);
+        PassTime(UtilFunction::GetRemainTime(UtilFunction::GetDailyInitTime()) + 1);
+        HearGreetings(c.scene);
+        EXPECT_EQ(looks(), c.tomorrow);
+    }
 }
 
 TEST_F(NavigationTest, WhoPutsTheRatingOffIsAskedOnceMore) {

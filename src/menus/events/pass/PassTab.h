@@ -8,7 +8,7 @@ class PassTab : public Card {
 public:
     void OnEnable() override {
         using enum PacketProtocol::EINTERCLIENT;
-        OnReply(this, {IC_ItemBuy, IC_QuestReward, IC_EventTarrowPassReward}, &Card::MarkDue);
+        OnReply(this, {IC_ItemBuy, IC_QuestReward, IC_EventTarrowPassReward, IC_UpdateValue}, &Card::MarkDue);
         MarkDue();
     }
 };

@@ -66,7 +66,7 @@ NEEDS(m_LevelText, m_ExpText, m_ExpSlider, m_LevelUpPanel, m_LevelupRewardItem, 
 void ZiVuriPopup_Event_TarrowPass::OnCreate() {
     using enum PacketProtocol::EINTERCLIENT;
     OnReply(this, {IC_ItemBuy, IC_QuestReward}, &ZiVuriPopup_Event_TarrowPass::OnExpGained);
-    OnReply(this, IC_EventTarrowPassReward, &ZiVuriPopup_Event_TarrowPass::MakeList);
+    OnReply(this, {IC_EventTarrowPassReward, IC_UpdateValue}, &ZiVuriPopup_Event_TarrowPass::MakeList);
 }
 
 int ZiVuriPopup_Event_TarrowPass::EndTime() const {

@@ -10,7 +10,10 @@
 /// The page of the week's guild quests. Its cells claim the rewards.
 class ZiVuriScreen_Guild_ReportQuest : public GuildPage {
 public:
-    void OnCreate() override { OnReply(this, PacketProtocol::EINTERCLIENT::IC_QuestReward, &Card::MarkDue); }
+    void OnCreate() override {
+        using enum PacketProtocol::EINTERCLIENT;
+        OnReply(this, {IC_QuestReward, IC_UpdateValue}, &Card::MarkDue);
+    }
 
 protected:
     void Draw() override;

@@ -5,6 +5,7 @@
 #include "net/NetworkManager.h"
 #include "net/WhenFree.h"
 #include "net/requests/social/FriendRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/account/ScreenChoices.h"
 #include "state/social/FriendData.h"
@@ -19,6 +20,7 @@ public:
         MenuScene::OnEnable();
         Listen(UtilEventManager::checkFriendUpdate,
                &ZiVuriScreen_Friend::HandleEventManagerCheckFriendUpdate);
+        OnReply(this, PacketProtocol::EINTERCLIENT::IC_UpdateValue, &MenuScene::Redraw);
         int tab = ScreenChoices::selectFriendTab;
         ScreenChoices::selectFriendTab = ScreenChoices::NO_TAB;
         if (tab > 0) GetObject().Get<UITabControl>()->OnSelectTab(tab);

@@ -8,11 +8,13 @@
 #include "framework/UtilEventManager.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/Card.h"
+#include "menus/shared/Replies.h"
 #include "menus/social/friends/FriendItemList.h"
 #include "menus/social/friends/FriendShowData.h"
 #include "net/NetworkManager.h"
 #include "net/Tuning.h"
 #include "net/requests/social/FriendRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/UserData.h"
 #include "state/social/FriendData.h"
 #include "state/social/OtherUserData.h"
@@ -29,6 +31,7 @@ public:
         constexpr int HOW_TO_FIND = 21151;
         Listen(UtilEventManager::checkFriendUpdate,
                &ZiVuriScreen_FriendList::HandleEventManagerCheckFriendUpdate);
+        OnReply(this, PacketProtocol::EINTERCLIENT::IC_UpdateValue, &Card::MarkDue);
         MarkDue();
         if (friendItemList->itemListType != eFriendList::FriendFind) return;
         SetUI_Text(descText, GetMsg(HOW_TO_FIND, {Tuning("c_alliancereq_max")}));

@@ -119,6 +119,9 @@ void FileQuests(const QuestClaim& claim) {
         if (quest->Type() == _tagQUESTTYPE::PLAYER_LEVEL)
             UtilEventManager::hitCheckIndicator(eIndicatorType::MailCount);
     }
+}
+
+void TellOfClaim(const QuestClaim& claim) {
     GetQuestCount();
     Announce(IC_QuestReward, claim.quests.empty() ? 0 : claim.quests.back());
 }
@@ -138,7 +141,7 @@ void ShowRewardPopup(const Ptr<QuestClaim>& claim) {
     bool isOfEvent = first && first->excelData.event_check > 0;
 
     SSCallBackDelegate onShown, onClosed;
-    (isOfEvent ? onClosed : onShown) = [claim](SSController&) { FileQuests(*claim); };
+    (isOfEvent ? onClosed : onShown) = [claim](SSController&) { TellOfClaim(*claim); };
     if (isList && !isOfEvent) onClosed = [claim](SSController&) { ListAchievements(*claim); };
     if (isList)
         SSSceneManager::PopUp("ZiVuriPopup_GetItems",
@@ -185,6 +188,7 @@ static void OnResponseQuestReward(InPacket& iPacket) {
 
     int level = UserData::sCharacterData->GetPlayerLevel();
     if (!TakeRewards(*claim)) return;
+    FileQuests(*claim);  // now, for the day may turn while the popups are read
     if (UserData::sCharacterData->GetPlayerLevel() == level)
         ShowRewardPopup(claim);
     else

@@ -6,8 +6,8 @@
 /// Claiming what quests give.
 namespace NetworkManager {
 
-/// The rewards are the player's with the reply. The quests count as finished only when their popup shows
-/// (those of an event: when it closes); then screens hear IC_QuestReward, with the last quest as its result.
+/// With the reply the rewards are the player's and the quests are finished. Screens hear IC_QuestReward, with
+/// the last quest as its result, only when the popup shows (of an event: when it closes).
 void SendPacket_QuestReward(int nQuestIndex);
 void SendPacket_QuestReward(const std::vector<int>& questIndexList, bool isMulti);
 

@@ -88,16 +88,17 @@ TEST_F(QuestReplies, ManyClaimsAreListedEachWithItsOwnAmount) {
     EXPECT_EQ(names[0].As<std::string>(), "Second");
 }
 
-TEST_F(QuestReplies, AnEventsQuestIsFiledWhenItsPopupCloses) {
+TEST_F(QuestReplies, AnEventsQuestIsToldOfWhenItsPopupCloses) {
     Quests(
         R"([{"index": 1, "type": 10, "category": 927, "event_check": 9}, {"index": 2, "type": 10, "category": 1900, "value0": 9}])");
     Schedule(9);
     Reply(701, 0, 1, Claimed(1, ORE, 3, Fields(0), Fields(1, BARK, Stack(BARK, 2))), NO, 1, 1, 0);
     EXPECT_EQ(Listed(), (std::vector{ORE, 3, BARK, 2})) << "a pack shows all that is in it";
-    EXPECT_FALSE(UserData::dOnceQuestDatas->GetData(1));
-    CloseTop();
     EXPECT_TRUE(UserData::dOnceQuestDatas->GetData(1));
     EXPECT_EQ(CountOf("1900|0|9|0|0"), 1);
+    EXPECT_TRUE(m_announced.empty());
+    CloseTop();
+    EXPECT_EQ(m_announced.size(), 1u);
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
 }
 
