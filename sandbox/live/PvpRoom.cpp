@@ -189,7 +189,8 @@ void PvpRoom::OnSelect(PvpPlayer& player, InPacket& packet) {
     if (m_state != State::Ready) return;
     m_state = State::Enter;
     m_deadline = Now() + LOADING_SECONDS;
-    TellBoth(Match());
+    m_match = Match();
+    TellBoth(*m_match);
 }
 
 bool PvpRoom::IsPicked(int heroID) const {
@@ -385,8 +386,8 @@ void PvpRoom::OnReturned(PvpPlayer& player) {
     if (Opposite(seat).droppedAt) TellAway(Opposite(seat));
 
     // What may have been lost on the way.
+    if (m_state == State::Enter || (m_isGivenUp && !seat.isLoaded)) player.Tell(*m_match);
     if (m_isGivenUp) return player.Tell(OutPacket(IC_PVPEscape));
-    if (m_state == State::Enter) player.Tell(Match());
     if (m_state == State::Ingame && !seat.isPlaying) player.Tell(Start());
     if (m_state == State::Ingame) TellLast(player);
     if (m_state >= State::Enter) return;

@@ -104,10 +104,11 @@ private:
     std::array<Seat, 2> m_seats;  // the creator first
     _tagRealTimeStateType m_state = _tagRealTimeStateType::Matching;
     int m_metAt = 0;
-    bool m_isAccepted = false;  // the guest, by the creator; in a ranked match from the start
-    int m_deadline = 0;         // of the step or the turn
-    int m_playedBy = 0;         // when both should have carried out the last action
-    int m_step = 0;             // of the picking
+    bool m_isAccepted = false;         // the guest, by the creator; in a ranked match from the start
+    int m_deadline = 0;                // of the step or the turn
+    int m_playedBy = 0;                // when both should have carried out the last action
+    int m_step = 0;                    // of the picking
+    std::optional<OutPacket> m_match;  // as both were told of it
     bool m_isOver = false;
     bool m_isGivenUp = false;  // by the side that is gone
 

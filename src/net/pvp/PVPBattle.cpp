@@ -94,6 +94,7 @@ bool NetworkPVPManager::IsWaitingInBattle() const {
 Routine NetworkPVPManager::ShowThatOtherLoads() {
     for (; IsWaitingInBattle(); co_await NextFrame())
         UIWaiter::ShowWaiter(true, LOADING, ResManagerMessage::GetMsg(WAITING_FOR_OTHER), false);
+    UIWaiter::ShowWaiter(false, LOADING);
 }
 
 void NetworkPVPManager::SendPacket_EnterPVPGameComplete() {

@@ -168,6 +168,41 @@ TEST_P(DuelWithoutOther, Ends) {
     }
 }
 
+TEST_P(DuelWithoutOther, EndsAlsoWhenTheNewsOfItIsLost) {
+    EnterArena();
+    ReachStep();
+    arenaLine.toClient.isHeld = true;
+    Answer();
+    Pass(8);
+    OnServer([&](Account&) {
+        if (TheRival().room) TheRival().GiveUp();
+    });
+    Pass(2);
+    arenaLine.Cut();
+    arenaLine.toClient.isHeld = false;
+    Pass(75);
+    ExpectToGoOn();
+}
+
+TEST_F(DuelEnds, NobodyIsAwaitedAnyMoreInTheLobby) {
+    EnterArena();
+    Begin(Duel::RANKED);
+    AnswerUntil([] { return CurState() == State::Enter; });
+    OnServer([&](Account&) { TheRival().Stall(true); });
+    Until([] { return RealTimeBattle::Current() && UIWaiter::IsShowingWaiter(); }, 60);
+    Pass(3);
+    arenaLine.Cut();
+    Pass(3);
+    arenaLine.toClient.isHeld = true;
+    OnServer([&](Account&) { TheRival().CloseGame(); });
+    Pass(2);
+    arenaLine.Cut();
+    arenaLine.toClient.isHeld = false;
+    Until([] { return SSSceneManager::GetTopSceneName() == LOBBY; }, 60);
+    Pass(3);
+    EXPECT_FALSE(UIWaiter::IsShowingWaiter());
+}
+
 struct DuelOverBrokenLine : DuelEnds {
     void LoseWhatIsUnderWay(FaultLine::Faults& way) {
         way.isHeld = true;

@@ -269,7 +269,7 @@ bool BattleStarter::WarnsOfLowMemory() {
         PlayerPrefManager::Setting_RaidAni_Type = 0;
         OnClickStartGame();
     };
-    Ask(this, GetMsg(SKIP_SCENES_OF_BOSS), skip, [this] { OnClickStartGame(); });
+    AskToDecide(this, GetMsg(SKIP_SCENES_OF_BOSS), skip, [this] { OnClickStartGame(); });
     return true;
 }
 
