@@ -7,7 +7,6 @@
 #include "engine/base/Format.h"
 #include "engine/motion/tweens/TweenScale.h"
 #include "engine/objects/ComponentClass.h"
-#include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/Button.h"
@@ -201,10 +200,9 @@ void ZiVuriScreen_GetHeroList::ShowMileageThen(std::function<void()> next) {
 /// Taps that only skipped the heroes go on here: until they pause, nobody has read what the next summon
 /// costs. Meanwhile the button looks as if it waited.
 void ZiVuriScreen_GetHeroList::OnUpdate() {
-    constexpr float WAITING = 0.45f;
     if (Input::IsPressed() && TapSeries::IsRefused()) m_GachaButton->Renew();
     bool waits = TapSeries::IsRefused() && !TapSeries::HasPaused();
-    m_GachaButton->GetObject().Get<CanvasGroup>()->SetAlpha(waits ? WAITING : 1);
+    m_GachaButton->Target()->SetSprite(waits ? "GoldButtonOff" : "GoldButton");
 }
 
 void ZiVuriScreen_GetHeroList::OnKeyBack() {

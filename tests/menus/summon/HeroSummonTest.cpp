@@ -2,7 +2,7 @@
 
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/item/ItemID.h"
-#include "engine/screen/CanvasGroup.h"
+#include "engine/screen/Image.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/settings/UserPrefs.h"
@@ -81,10 +81,10 @@ TEST_F(HeroSummon, WhoClicksOnThroughTheNewHeroesBuysNoMore) {
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 750);
 
     TapAt(lastTap);
-    auto look = Get<CanvasGroup>("ZiVuriScreen_GetHeroList/GachaButton");
-    EXPECT_LT(look->Alpha(), 1);
+    auto look = Get<Image>("ZiVuriScreen_GetHeroList/GachaButton");
+    EXPECT_EQ(look->GetSprite()->name, "GoldButtonOff");
     Seconds(1);
-    EXPECT_EQ(look->Alpha(), 1);
+    EXPECT_EQ(look->GetSprite()->name, "GoldButton");
     TapAt(lastTap);
     AwaitReply();
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 2 * 750);
