@@ -173,6 +173,16 @@ TEST_F(ChatPopup, WhoCannotOpenTheChatYetIsNotDisturbedByIt) {
     }
 }
 
+TEST_F(ChatPopup, TheTickerDoesNotWaitForACardThatHasNoRoom) {
+    GoHome();
+    Until([&] { return IsShown("AlarmCard") && Chat().listChatMsg.size() > 1; }, 30);
+    Hear(UserMessage, "At home");
+    EXPECT_FALSE(IsShown("Ticker"));
+    Push("AdventureButton");
+    Hear(UserMessage, "On the way");
+    EXPECT_TRUE(IsShown("AlarmCard") && Ticks("On the way"));
+}
+
 TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {
     Open();
     Overlay::Hide("UIQuestAlarm");  // its cards take the same place

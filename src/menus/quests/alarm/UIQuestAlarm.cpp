@@ -67,6 +67,13 @@ Rect FindRoom() {
     return bar && !isBusy ? bar->FreeStretch() : Rect();
 }
 
+/// The width that a card would have in that room; none when it would be too narrow.
+std::optional<float> WidthOfCard(const Rect& room, const Object& place) {
+    constexpr float LEAST_WIDTH = 260, WIDEST = 400, MARGIN = 12;
+    float width = room.Size().x / place.WorldScale().x - 2 * MARGIN;
+    return width < LEAST_WIDTH ? std::nullopt : std::optional(std::min(width, WIDEST));
+}
+
 /// Each rise of a mission's count is news; but in a battle only the last.
 bool HasMissionNews(const AlarmQuest& quest) {
     auto mission = UserData::dChallengeMissionDatas->GetDataByQuestIndex(quest.excelData.index);
@@ -121,7 +128,7 @@ void NetworkManager::AnnounceLatentAbilities(const HeroData& hero) {
 
 bool UIQuestAlarm::IsTelling() {
     auto alarm = Existing<UIQuestAlarm>("UIQuestAlarm");
-    return alarm && alarm->m_ListPanel->ChildCount() > 0;
+    return alarm && alarm->m_ListPanel->ChildCount() > 0 && WidthOfCard(FindRoom(), *alarm->m_ListPanel);
 }
 
 void UIQuestAlarm::AddLatentAbilityAwakeningHero(int nHeroID) {
@@ -148,18 +155,17 @@ void UIQuestAlarm::LoadLatentHeroList() {
 }
 
 void UIQuestAlarm::OnLateUpdate() {
-    constexpr float LEAST_WIDTH = 260, WIDEST = 400, MARGIN = 12;
     if (m_ListPanel->ChildCount() == 0) return;
     Object& place = *m_ListPanel;
     Rect room = FindRoom();
-    float width = room.Size().x / place.WorldScale().x - 2 * MARGIN;
-    if (width < LEAST_WIDTH) m_lackedRoomAt = Clock::RealTime();
+    auto width = WidthOfCard(room, place);
+    if (!width) m_lackedRoomAt = Clock::RealTime();
     place.Get<CanvasGroup>()->SetAlpha(Clock::RealTime() < m_lackedRoomAt + QUIET ? 0 : 1);
-    if (width < LEAST_WIDTH) return;
+    if (!width) return;
     glm::vec3 centre = glm::inverse(place.Parent()->ToWorld()) * glm::vec4(room.Center(), 0, 1);
     Anchors anchors = place.GetAnchors();
     anchors.offset.x = centre.x;
-    anchors.size.x = std::min(width, WIDEST);
+    anchors.size.x = *width;
     place.SetAnchors(anchors);
 }
 

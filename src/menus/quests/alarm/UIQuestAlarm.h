@@ -13,7 +13,7 @@ class UIQuestAlarm : public Overlay {
 public:
     static Ref<UIQuestAlarm> Instance() { return One<UIQuestAlarm>("UIQuestAlarm"); }
 
-    /// Whether the top bar's free place is taken by a card.
+    /// Whether the top bar's free place is taken by a card. One that waits for room takes none.
     static bool IsTelling();
     /// Tells that the hero can now learn its latent abilities, if it has any.
     void AddLatentAbilityAwakeningHero(int nHeroID);
