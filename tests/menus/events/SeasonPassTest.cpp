@@ -103,9 +103,10 @@ TEST_F(SeasonPassPage, SellsWithTheTimeThatIsLeftAndClosesWhenItsSeasonEnds) {
     PassTime(end - Now() - 600);
     Push("BuyExpButton");
     EXPECT_TRUE(Text("Product/Desc").ends_with("Time left: 10 min")) << Text("Product/Desc");
-    Back();
     PassTime(end - Now() + 1);
     Seconds(1);
+    EXPECT_FALSE(IsOpen("ZiVuriPopup_ItemBuy")) << "it would sell into the next season";
+    HearGreetings("OpTypedPopup");
     Push("OpTypedPopup/OkButton");
     EXPECT_FALSE(IsOpen("ZiVuriPopup_TarrowPass"));
     LogInAgain();

@@ -19,6 +19,7 @@
 #include "net/Tuning.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "net/wire/PacketProtocol.h"
 #include "state/shop/ShopData.h"
 #include "ui/popups/Ask.h"
 #include "util/item/UseItem.h"
@@ -69,6 +70,8 @@ HANDLERS(SetAmountText, OnButtonBuy, OnButtonCancel) NEEDS(m_ItemCard, m_Selecto
 
 void ZiVuriPopup_ItemBuy::OnSet(const Value& data) {
     MenuScene::OnSet(data);
+    // As the day turns, what is offered may end, or begin anew.
+    OnReply(this, PacketProtocol::EINTERCLIENT::IC_UpdateValue, &ZiVuriPopup_ItemBuy::OnButtonCancel);
     m_ShopData = Param(data, 0, New<ShopData>());
     m_ShopData->FindBaseData();
     isDirectOpen = Param(data, 1, false);
