@@ -314,6 +314,16 @@ TEST_F(GrowthTest, WhoIsLockedInHisDetailsIsNoLongerChosen) {
     EXPECT_TRUE(Text("Sell_Panel").starts_with("1/"));
     lock(2);
     EXPECT_TRUE(Text("Sell_Panel").starts_with("0/"));
+
+    for (int hsn : {added[1], added[2]}) ToggleHeroLock(hsn), Seconds(1);
+    for (size_t place : {1, 2}) Pick(place);
+    auto lockInSale = [&] {
+        PushAll({"SellButton", "hero_00", "ZiVuriPopup_HeroInfo_Detail01/LockButton", "CloseButton"});
+    };
+    lockInSale();
+    PushAll({"ZiVuriPopup_HeroSale/OkButton"});
+    EXPECT_TRUE(UserData::dHeroDatas->GetData(added[1]));
+    EXPECT_FALSE(UserData::dHeroDatas->GetData(added[2]));
 }
 
 TEST_F(GrowthTest, TheServerRefusesAPromotionThatIsNotPaidInFull) {

@@ -6,7 +6,10 @@
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/MenuScene.h"
 #include "menus/shared/cells/SlotHeroCard.h"
+#include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/hero/HeroRoster.h"
+#include "net/wire/PacketProtocol.h"
+#include "state/hero/HeroStore.h"
 #include "util/hero/HeroChecks.h"
 
 /// Opened with List{List of heroes}: shows what they bring, warns of the valuable ones, and sells them.
@@ -32,7 +35,9 @@ COMPONENT(ZiVuriPopup_HeroSale, MenuScene)
 FIELDS(m_Slots, slotHeroCard, SellMoney) HANDLERS(OnOkButton) NEEDS(m_Slots, slotHeroCard, SellMoney);
 
 void ZiVuriPopup_HeroSale::OnSet(const Value& data) {
+    using enum PacketProtocol::EINTERCLIENT;
     MenuScene::OnSet(data);
+    OnSuccess(this, {IC_HeroLock, IC_ChangeDefenderHero}, &MenuScene::Redraw);
     m_sSelectHeroData.clear();
     for (const Value& hero : Param<List>(data, 0)) {
         auto& copy = m_sSelectHeroData.emplace_back(New<HeroShowData>(hero.As<Ptr<HeroData>>()));
@@ -40,7 +45,13 @@ void ZiVuriPopup_HeroSale::OnSet(const Value& data) {
     }
 }
 
+/// Who was locked in his details, above, is not sold.
 void ZiVuriPopup_HeroSale::Draw() {
+    auto letGo = std::erase_if(m_sSelectHeroData, [](auto& hero) {
+        auto owned = UserData::dHeroDatas->GetData(hero->HSN);
+        return !owned || HeroItemList::IsProtected(*owned);
+    });
+    if (letGo > 0 && m_sSelectHeroData.empty()) return Close();
     auto slots = m_sSelectHeroData;
     slots.resize(NetworkManager::MOST_HEROES_AT_ONCE);
     auto fill = [](SlotHeroCard& card, const Ptr<HeroShowData>& hero) {
