@@ -162,6 +162,24 @@ TEST_F(RaidScreens, ABossRaidTakesFreshHeroesAndEnoughOfThem) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(RaidScreens, AFightOfYesterdayThatIsGoneOnWithLeavesTodaysHeroesFresh) {
+    constexpr int STAGE = 120002, GO_ON = 20332;
+    GoHome();
+    SendPacket_BossRaidStartDungeon(STAGE, 0, *Team(STAGE, 4));
+    AwaitArrangement();
+    PassTime(A_DAY);
+    ComeBack();
+    SSSceneManager::AddScreen("ZiVuriScreen_Area");
+    Until([&] { return IsTold(GO_ON); });
+    TapWhenReady("YesButton");
+    GiveUp();
+    ContinueTo("ZiVuriScreen_BossRaid_Dungeon");
+    ExpectFreshLoginAgrees();
+    SendPacket_BossRaidStartDungeon(STAGE, 0, *Team(STAGE, 4));
+    GiveUp();
+    ExpectFreshLoginAgrees();
+}
+
 TEST_F(RaidScreens, APracticeFightOfTheGuildSaysSoToTheEnd) {
     GoHome();
     EnterByGuild("RaidButton", RAID_LOBBY);

@@ -254,8 +254,10 @@ bool BattleStarter::StartBossRaid(const Ptr<DeckData>& deck, const std::string& 
     if (HeroesIn(*deck) < least) return Refuse(GetMsg(TAKE_SO_MANY, {least}));
     if (!fault.empty()) return Refuse(fault);
     if (!CheckHeroSlot() || WarnsOfLowMemory()) return false;
-    if (!Plan().m_bPracticeGame)
+    if (!Plan().m_bPracticeGame) {
+        UserData::sLastBattleData->isContinueGame = false;
         return NetworkManager::SendPacket_BossRaidStartDungeon(Plan().m_nStageIndex, 0, *deck);
+    }
     VisitedModes::bossRaid = Plan().m_nStageIndex;
     return StartPractice(deck);
 }

@@ -47,7 +47,8 @@ void OnResponseBossRaidStartDungeon(InPacket& iPacket) {
     int key = iPacket.Decode4();
     auto deck = BattleEntry::ReadDeck(iPacket);
     bool isPractice = iPacket.Decode4() > 0;
-    if (!isPractice) BattleEntry::MarkHeroesUsed(*UserData::dBossRaidDeckUseDatas, *deck);
+    if (!isPractice && !UserData::sLastBattleData->isContinueGame)  // which may be yesterday's
+        BattleEntry::MarkHeroesUsed(*UserData::dBossRaidDeckUseDatas, *deck);
     TakeGains(iPacket);
 
     BattleEntry::NoteForResume(stageIndex, deck, key);
