@@ -19,6 +19,10 @@ constexpr int AWAY_SECONDS = 60;  // before a player who dropped out has lost
 
 constexpr int WINNERS_COINS = 30, FIGHTERS_COINS = 10;  // who gives up gets none
 
+int OppositeOf(int outcome) {
+    return outcome == PvpRoom::WIN ? PvpRoom::LOSE : outcome == PvpRoom::LOSE ? PvpRoom::WIN : outcome;
+}
+
 /// What a ranked duel does to the points of who has that outcome.
 int PointsFor(int outcome) {
     return outcome == PvpRoom::WIN ? 20 : outcome == PvpRoom::LOSE ? -10 : 0;
@@ -339,7 +343,7 @@ void PvpRoom::Finish(Seat& seat, PacketProtocol::EINTERCLIENT reply, std::span<c
     auto reward = New<InventoryData>();
     if (isRanked) {
         points = std::max(PointsFor(outcome), -player.record.nArenaPoint);
-        othersPoints = PointsFor(outcome == WIN ? LOSE : outcome == LOSE ? WIN : DRAW);
+        othersPoints = PointsFor(OppositeOf(outcome));
         CountDuel(player.record, outcome, points);
         reward = player.OnCounted(outcome == WIN ? WINNERS_COINS : m_isGivenUp ? 0 : FIGHTERS_COINS);
     }
@@ -355,6 +359,7 @@ void PvpRoom::Finish(Seat& seat, PacketProtocol::EINTERCLIENT reply, std::span<c
     player.Tell(packet);
 
     Release(seat);
+    m_outcome = outcome;
     if (!Opposite(seat).player) m_isOver = true;
 }
 
@@ -427,13 +432,15 @@ void PvpRoom::OnTime() {
     Relay(action);
 }
 
-/// That side has been away or silent for too long.
-void PvpRoom::EndFor(Seat& loser) {
+/// That side has been away or silent for too long. It has lost, unless the battle was decided before.
+void PvpRoom::EndFor(Seat& absent) {
     if (m_state != State::Ingame) {
         TellBoth(OutPacket(IC_ClosePVPRoom));
         return Close();
     }
+    std::vector<int> result(RESULT_NUMBERS);
+    result[RESULT_OUTCOME] = IsDecided() ? OppositeOf(m_outcome) : LOSE;
     m_isGivenUp = true;
-    if (PvpPlayer* winner = Opposite(loser).player) winner->Tell(OutPacket(IC_PVPEscape));
-    Finish(loser, IC_PVPDisconnectLose, std::vector<int>(RESULT_NUMBERS), LOSE);
+    if (PvpPlayer* winner = Opposite(absent).player) winner->Tell(OutPacket(IC_PVPEscape));
+    Finish(absent, IC_PVPDisconnectLose, result, result[RESULT_OUTCOME]);
 }

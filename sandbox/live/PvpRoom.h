@@ -99,7 +99,7 @@ private:
     OutPacket Start() const;
     void Relay(RealTimePVPActionData action);
     void Finish(Seat& seat, PacketProtocol::EINTERCLIENT reply, std::span<const int> result, int outcome);
-    void EndFor(Seat& loser);
+    void EndFor(Seat& absent);
 
     std::array<Seat, 2> m_seats;  // the creator first
     _tagRealTimeStateType m_state = _tagRealTimeStateType::Matching;
@@ -111,6 +111,7 @@ private:
     std::optional<OutPacket> m_match;  // as both were told of it
     bool m_isOver = false;
     bool m_isGivenUp = false;  // by the side that is gone
+    int m_outcome = LOSE;      // for that side
 
     int m_number = 0;                                // of the last action
     RealTimePVPActionData m_last;                    // that action

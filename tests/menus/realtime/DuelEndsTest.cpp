@@ -203,6 +203,28 @@ TEST_F(DuelEnds, NobodyIsAwaitedAnyMoreInTheLobby) {
     EXPECT_FALSE(UIWaiter::IsShowingWaiter());
 }
 
+/// Also when the server has not waited for him any longer.
+TEST_F(DuelEnds, WhoIsCutOffHasWonWhenTheOtherGivesUp) {
+    EnterArena();
+    for (double away : {30, 75}) {
+        SCOPED_TRACE(away);
+        int wins = 0;
+        auto countWins = [&](Account& player) { wins = player.Part<RealTimePVPData>().nWinCount; };
+        OnServer(countWins);
+        int before = wins;
+        Begin(Duel::RANKED);
+        AnswerUntil(IsFighting);
+        arenaLine.Close();
+        Pass(3);
+        OnServer([&](Account&) { TheRival().GiveUp(); });
+        Pass(away);
+        arenaLine.Open();
+        ExpectToGoOn();
+        OnServer(countWins);
+        EXPECT_EQ(wins, before + 1);
+    }
+}
+
 struct DuelOverBrokenLine : DuelEnds {
     void LoseWhatIsUnderWay(FaultLine::Faults& way) {
         way.isHeld = true;
