@@ -330,7 +330,9 @@ static void ResumeWar(Account& player) {
         status < WAR_CALCULATE_WAIT &&
         TakeRoundBack(player, "guild war", war.own->nGuildWarKey, {&war, &player.Part<Combatant>()}))
         war.rewarded = rewarded;
-    for (auto& other : war.others) NoLater(other->nLastOtherAttackerBattleTime, Now() + SECONDS_OF_ATTACK);
+    for (auto& side : {war.own, war.enemy})
+        for (Combatant* target : CombatantsOf(player, *side))
+            NoLater(target->nLastOtherAttackerBattleTime, Now() + SECONDS_OF_ATTACK);
 }
 
 /// What the clock says now does not matter to a war, unless it was found before the clock went ahead.
