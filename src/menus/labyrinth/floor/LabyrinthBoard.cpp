@@ -140,7 +140,7 @@ void LabyrinthBoard::ShowMapEnemy() {
     auto floor = FindRowOf<DataLabyrinth_Labyrinth>(plan.run->nLabyrinthFloor);
     auto lair = Has(FloorPlan::BOSS_TILE) ? plan.tiles->GetData(FloorPlan::BOSS_TILE) : nullptr;
     Ptr<HeroShowData> boss;
-    if (floor && floor->excelData.curse_itemdrop != 0 && lair &&
+    if (!plan.IsConquered() && floor && floor->excelData.curse_itemdrop != 0 && lair &&
         lair->nLabyrinthTileType == Labyrinth::TileType::BOSS_WAR)
         for (auto& enemy : Labyrinth::EnemiesOf(lair->nStageIndex, lair))
             if (!boss && enemy && enemy->sHeroUnitData->nLeader > 0) boss = enemy;
@@ -158,7 +158,8 @@ void LabyrinthBoard::ShowMapEnemy() {
 
 int LabyrinthBoard::CursesLeft() const {
     auto floor = FindRowOf<DataLabyrinth_Labyrinth>(plan.run->nLabyrinthFloor);
-    return floor ? std::max(0, floor->excelData.curse_max_cnt - plan.run->nCurseCount) : 0;
+    if (!floor || plan.IsConquered()) return 0;
+    return std::max(0, floor->excelData.curse_max_cnt - plan.run->nCurseCount);
 }
 
 void LabyrinthBoard::ShowCursesLeft() {

@@ -21,6 +21,7 @@ public:
     void ShowMarkers(bool areShown);  // while they are hidden nothing can be tapped
     /// The figure has come to that tile; the boss steps aside when it is near.
     void TakeOver(int tile);
+    void ShowMapEnemy();  // none once the labyrinth is conquered
     void ShowCursesLeft();
 
     bool Has(int tile) const { return dicLobbyHexa.contains(tile); }
@@ -48,7 +49,6 @@ private:
     void AddTile(int index);
     void AddWay(int from, int to);
     void ShowMapPlayer();
-    void ShowMapEnemy();
 
     std::map<int, glm::vec3> dicMakeLobbyTile;  // the places that the map has for tiles
     std::map<int, Ref<LabyrinthTile>> dicLobbyHexa;

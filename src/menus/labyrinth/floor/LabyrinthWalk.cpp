@@ -152,9 +152,11 @@ void LabyrinthWalk::OnCompleted(int tileType) {
     } else if (type == SECRET_PASSAGE && m_board->plan.Here() == FloorPlan::ENTRY_TILE) {
         StartRoutine(NextFloorMoveEffect(Passage::FADE));
     } else {
+        bool isConquered = m_board->plan.IsConquered();
+        if (isConquered) m_board->ShowMapEnemy();
         m_board->Update_MapMove();
         changed.Raise();
-        if (m_board->plan.IsConquered()) SSSceneManager::PopUp("ZiVuriPopup_Labyrinth_Conquered");
+        if (isConquered) SSSceneManager::PopUp("ZiVuriPopup_Labyrinth_Conquered");
     }
 }
 
