@@ -72,7 +72,7 @@ private:
     int m_shownLap = 0;
     bool m_isDiceButtonDisable = false;  // from the tap until the prize has been seen
     int m_nAutoDiceNowCount = 0, m_nAutoDiceTotalCount = 0;
-    Ptr<ListInventoryDatas> m_lAutoInventoryDatas = New<ListInventoryDatas>();
+    RepeatWarListInventoryDatas m_lAutoInventoryDatas;  // since the automatic rolls began
 };
 
 COMPONENT(ZiVuriPopup_Event_Marble, MiniGamePage)
@@ -159,8 +159,7 @@ void ZiVuriPopup_Event_Marble::OnResponseEventMarble(int nResult, const List& li
 }
 
 Routine ZiVuriPopup_Event_Marble::PlayRoll(Ptr<DiceRoll> roll) {
-    if (roll->isAuto && roll->prize.entry)
-        m_lAutoInventoryDatas->Datas.push_back(CopyDeep(roll->prize.entry));
+    if (roll->isAuto && roll->prize.entry) m_lAutoInventoryDatas.AddData(CopyDeep(roll->prize.entry));
     if (!roll->isAuto) HoldScreen("ZiVuriPopup_Event_Marble.PlayRoll");  // automatic ones can be stopped
     co_await UpdateDiceAnimation(roll->face);
     co_await m_Board->WalkTo(roll->landing);
@@ -216,8 +215,8 @@ void ZiVuriPopup_Event_Marble::DiceFinish() {
 }
 
 void ZiVuriPopup_Event_Marble::ShowCollected() {
-    if (m_lAutoInventoryDatas->Datas.empty()) return;
-    SSSceneManager::PopUp(
-        "ZiVuriPopup_GetItemList",
-        List{std::exchange(m_lAutoInventoryDatas, New<ListInventoryDatas>()), GetMsg(ITEMS_RECEIVED)});
+    if (m_lAutoInventoryDatas.Datas.empty()) return;
+    auto prizes = New<ListInventoryDatas>();
+    prizes->Datas = std::exchange(m_lAutoInventoryDatas.Datas, {});
+    SSSceneManager::PopUp("ZiVuriPopup_GetItemList", List{prizes, GetMsg(ITEMS_RECEIVED)});
 }
