@@ -51,7 +51,7 @@ void SlotBestRecordCard::Draw() {
 
 void SlotBestRecordCard::DrawDeck() {
     bool isRaid = m_best.type == _tagUserInfoRecordType::BOSSRAID_DUNGEON;
-    size_t slots = isRaid ? 6 : m_best.type == _tagUserInfoRecordType::ELEMENT_TOWER ? 5 : 4;
+    size_t slots = isRaid ? 6 : 5;
     for (size_t slot = 0; slot < lSlotHeroCard.size(); ++slot) {
         int heroID = slot < slots ? m_best.heroIDs[slot] : 0;
         SlotHeroCard& card = *lSlotHeroCard[slot];
