@@ -43,7 +43,7 @@ SAMPLE(BattleInSwamp) {
 }
 
 SAMPLE(BattleOnCoast) {
-    WatchStage(100107);
+    WatchStage(100301);
 }
 
 SAMPLE(BattleInDesert) {
@@ -51,7 +51,7 @@ SAMPLE(BattleInDesert) {
 }
 
 SAMPLE(BattleInSnow) {
-    WatchStage(100109);
+    WatchStage(100801);
 }
 
 /// In a battle that is under way: no cut scene is left to chance.
