@@ -15,9 +15,9 @@ constexpr int ACCEPT_SECONDS = 60;  // for the creator of a friendly room
 constexpr int STEP_SECONDS = 30;    // to get ready, and for each turn
 constexpr int LOADING_SECONDS = 60;
 constexpr int DELAY_SECONDS = 5;  // that a choice may take to arrive
-constexpr int AWAY_SECONDS = 60;  // before a player who dropped out has lost
+constexpr int AWAY_SECONDS = 60;  // for which a player who dropped out is awaited
 
-constexpr int WINNERS_COINS = 30, FIGHTERS_COINS = 10;  // who gives up gets none
+constexpr int WINNERS_COINS = 30, FIGHTERS_COINS = 10;  // who gives up or stays away gets none
 
 int OppositeOf(int outcome) {
     return outcome == PvpRoom::WIN ? PvpRoom::LOSE : outcome == PvpRoom::LOSE ? PvpRoom::WIN : outcome;
@@ -345,7 +345,8 @@ void PvpRoom::Finish(Seat& seat, PacketProtocol::EINTERCLIENT reply, std::span<c
         points = std::max(PointsFor(outcome), -player.record.nArenaPoint);
         othersPoints = PointsFor(OppositeOf(outcome));
         CountDuel(player.record, outcome, points);
-        reward = player.OnCounted(outcome == WIN ? WINNERS_COINS : m_isGivenUp ? 0 : FIGHTERS_COINS);
+        bool hasLeft = reply == IC_PVPDisconnectLose || (m_isGivenUp && outcome != WIN);
+        reward = player.OnCounted(hasLeft ? 0 : outcome == WIN ? WINNERS_COINS : FIGHTERS_COINS);
     }
 
     OutPacket packet(reply);

@@ -223,6 +223,7 @@ TEST_F(DuelEnds, WhoIsCutOffHasWonWhenTheOtherGivesUp) {
         OnServer(countWins);
         EXPECT_EQ(wins, before + 1);
     }
+    ExpectFreshLoginAgrees();
 }
 
 struct DuelOverBrokenLine : DuelEnds {

@@ -2,6 +2,7 @@
 
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
+#include "engine/base/TimeSpans.h"
 #include "engine/screen/controls/Toggle.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "framework/time/ServerTime.h"
@@ -9,6 +10,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shop/SlotShopCard.h"
 #include "menus/shop/pages/ConnectedChain.h"
+#include "net/requests/account/DailyData.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/shop/ShopRequests.h"
@@ -228,6 +230,10 @@ TEST_F(Shops, RaidTicketsForWhichNoHeroIsLeftAreSoldAfterAQuestion) {
         EXPECT_EQ(AmountOwned(_tagITEMID::BOSSRAID_TICKET), haveFought ? 0 : 3);
         EXPECT_EQ(IsShown("YesButton"), haveFought);
     }
+    PassTime(A_DAY);
+    NetworkManager::SendPacket_DailyDataUpdate();
+    Seconds(2);
+    EXPECT_FALSE(IsOpen("OpTypedPopup") || IsOpen("ZiVuriPopup_ItemBuy")) << "yesterday's question";
 }
 
 TEST_F(Shops, WhatIsSoldOnceLeavesTheShelfButNotTheLabyrinths) {

@@ -58,10 +58,12 @@ private:
     bool CanAfford() const;
     std::string Doubt() const;  // what the player is asked before it is bought; mostly nothing
     void Buy();
+    void OnNewDay();
 
     Ptr<ShopData> m_ShopData;
     bool isDirectOpen = false;
     std::string m_ClosePopupName;
+    bool m_isInDoubt = false;  // the player is being asked
 };
 
 COMPONENT(ZiVuriPopup_ItemBuy, MenuScene)
@@ -70,8 +72,7 @@ HANDLERS(SetAmountText, OnButtonBuy, OnButtonCancel) NEEDS(m_ItemCard, m_Selecto
 
 void ZiVuriPopup_ItemBuy::OnSet(const Value& data) {
     MenuScene::OnSet(data);
-    // As the day turns, what is offered may end, or begin anew.
-    OnReply(this, PacketProtocol::EINTERCLIENT::IC_UpdateValue, &ZiVuriPopup_ItemBuy::OnButtonCancel);
+    OnReply(this, PacketProtocol::EINTERCLIENT::IC_UpdateValue, &ZiVuriPopup_ItemBuy::OnNewDay);
     m_ShopData = Param(data, 0, New<ShopData>());
     m_ShopData->FindBaseData();
     isDirectOpen = Param(data, 1, false);
@@ -127,7 +128,10 @@ void ZiVuriPopup_ItemBuy::OnButtonBuy() {
         !CheckMayBuy(Product(), m_Selector->Amount()) || !CanAfford())
         return;
     std::string doubt = Doubt();
-    doubt.empty() ? Buy() : Ask(this, doubt, [this] { Buy(); });
+    if (doubt.empty()) return Buy();
+    m_isInDoubt = true;
+    Ask(
+        this, doubt, [this] { Buy(); }, [this] { m_isInDoubt = false; });
 }
 
 std::string ZiVuriPopup_ItemBuy::Doubt() const {
@@ -174,7 +178,14 @@ bool ZiVuriPopup_ItemBuy::CanAfford() const {
 }
 
 void ZiVuriPopup_ItemBuy::Buy() {
+    m_isInDoubt = false;
     if (CheckDailyDataUpdateGotoLobby()) return;
     NetworkManager::SendPacket_ItemBuy(Product().ID, m_Selector->Amount());
     Close();
+}
+
+/// What is offered may have ended, or begun anew.
+void ZiVuriPopup_ItemBuy::OnNewDay() {
+    if (m_isInDoubt) SSSceneManager::CheckSceneClose("OpTypedPopup");
+    OnButtonCancel();
 }
