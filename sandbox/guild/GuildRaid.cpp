@@ -35,6 +35,7 @@
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
 #include "state/social/FriendData.h"
+#include "state/social/RankingData.h"
 #include "state/stage/LastBattleData.h"
 #include "util/guild/GuildRaidBoss.h"
 #include "util/hero/HeroStat.h"

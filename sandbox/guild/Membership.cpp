@@ -6,6 +6,7 @@
 #include "sandbox/account/Character.h"
 #include "sandbox/arena/Standing.h"
 #include "sandbox/guild/war/War.h"
+#include "sandbox/server/Refuse.h"
 #include "sandbox/world/OtherPlayers.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildDonationData.h"

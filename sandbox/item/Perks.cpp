@@ -3,9 +3,12 @@
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Words.h"
 #include "sandbox/item/Inventory.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/shop/Shop.h"
 #include "sandbox/world/EventCalendar.h"
+#include "sandbox/world/Now.h"
+#include "state/shop/ShopData.h"
 #include "util/item/Boxes.h"
 #include "util/item/HeldItems.h"
 

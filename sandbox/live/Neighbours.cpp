@@ -5,6 +5,7 @@
 #include "sandbox/account/LoginState.h"
 #include "sandbox/account/Words.h"
 #include "sandbox/guild/OwnGuild.h"
+#include "sandbox/live/ChatServer.h"
 #include "sandbox/live/PvpServer.h"
 #include "sandbox/social/Friends.h"
 #include "sandbox/world/Now.h"

@@ -5,11 +5,11 @@
 
 #include "engine/base/Record.h"
 #include "sandbox/player/Chance.h"
+#include "state/social/UserChatData.h"
 
 class Account;
 class ChatServer;
 struct OtherPlayer;
-struct UserChatData;
 
 /// The other players in the chat. They talk in the player's room and in the guild's, tell of their luck,
 /// answer whoever writes there, and accept friends.

@@ -1,6 +1,7 @@
 #include "sandbox/server/PacketServer.h"
 
 #include "engine/base/Log.h"
+#include "net/wire/PacketProtocol.h"
 
 PacketServer::PacketServer(std::string name, int port)
     : m_name(std::move(name)), m_held(Socket::Hold(port)), m_port(Socket::Listen(Port())) {}

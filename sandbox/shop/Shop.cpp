@@ -1,5 +1,6 @@
 #include "sandbox/shop/Shop.h"
 
+#include "data/RowOf.h"
 #include "data/SharedTexts.h"
 #include "data/guild/DataGuild_Guild_Level.h"
 #include "data/hero/DataHero_Costume.h"

@@ -11,6 +11,7 @@
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/world/Now.h"

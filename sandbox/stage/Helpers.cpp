@@ -1,6 +1,8 @@
 // What the other players do for the player's battles: they lend heroes, and show with whom they have won.
 #include "sandbox/stage/Helpers.h"
 
+#include <set>
+
 #include "engine/base/Describe.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/hero/Heroes.h"

@@ -7,6 +7,7 @@
 #include "sandbox/guild/OwnGuild.h"
 #include "sandbox/player/Account.h"
 #include "sandbox/player/Chance.h"
+#include "sandbox/player/Moments.h"
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Dungeons.h"

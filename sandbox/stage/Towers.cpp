@@ -28,6 +28,7 @@
 #include "sandbox/server/Answer.h"
 #include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Battles.h"
+#include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Ptr.h"
 #include "net/wire/InPacket.h"
 #include "net/wire/OutPacket.h"
 

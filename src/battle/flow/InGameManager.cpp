@@ -8,6 +8,7 @@
 #include "battle/terrain/InGameMapStage.h"
 #include "battle/terrain/ItemData_StageItem.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Static.h"
 #include "engine/board/Board.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/Hierarchy.h"

@@ -1,5 +1,6 @@
 #include "battle/terrain/TerrainThing.h"
 
+#include <iterator>
 #include <sstream>
 
 #include "battle/terrain/TerrainLook.h"

@@ -5,6 +5,7 @@
 #include "boot/intro/ZiVuriIntro.h"
 #include "data/message/MessageTable.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/motion/Animator.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/device/Attribution.h"

@@ -1,3 +1,4 @@
+#include "data/item/ItemID.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Sample.h"
 #include "net/requests/arena/ArenaRequests.h"

@@ -1,13 +1,13 @@
 #pragma once
 #include "data/item/ItemTypes.h"
 #include "menus/shared/MenuScene.h"
+#include "state/hero/HeroShowData.h"
 
 class Button;
 class ItemInfoPanel;
 class Label;
 class RuneDescription;
 class TabPageBase;
-struct HeroShowData;
 struct InventoryData;
 struct ItemShowData;
 

@@ -4,6 +4,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "framework/AudioController.h"
 #include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/lobby/LobbyGates.h"
 #include "menus/lobby/Ways.h"

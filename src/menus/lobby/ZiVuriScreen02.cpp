@@ -11,6 +11,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/SceneText.h"
 #include "engine/objects/Scenes.h"
+#include "engine/screen/Label.h"
 #include "engine/screen/controls/ScrollView.h"
 #include "framework/AppState.h"
 #include "framework/Application.h"

@@ -26,6 +26,7 @@
 #include "state/shop/ShopStore.h"
 #include "ui/popups/Ask.h"
 #include "util/guild/GuildLock.h"
+#include "util/item/Price.h"
 #include "util/shop/Purchases.h"
 
 using namespace UtilFunction;

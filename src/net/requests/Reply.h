@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/objects/Value.h"
 #include "net/NetworkManager.h"
 #include "net/ResultPopup.h"
 #include "net/wire/ReadRecord.h"

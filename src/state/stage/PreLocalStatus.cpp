@@ -10,6 +10,8 @@
 #include "net/Tuning.h"
 #include "state/Defaults.h"
 #include "state/account/IngameSettingData.h"
+#include "state/arena/ReplayData.h"
+#include "state/arena/ReplayInGameData.h"
 #include "state/hero/HeroData.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"

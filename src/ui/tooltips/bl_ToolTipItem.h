@@ -5,10 +5,9 @@
 
 #include "data/SystemEffect.h"
 #include "data/main/DataMain_SystemEffect.h"
+#include "engine/draw/Sprite.h"
 #include "ui/tooltips/TooltipPlace.h"
 #include "ui/tooltips/TooltipTrigger.h"
-
-class Sprite;
 
 /// Gives its element a tooltip in the common panel `bl_ToolTip`: a text, an icon, and a row for each effect
 /// that the text names.

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/objects/Component.h"
+#include "engine/objects/Object.h"
 
 class Label;
 class ZiVuriScreen_Area;

@@ -3,6 +3,7 @@
 #include "data/stage/AreaModeType.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/dungeons/SelectDungeonCard.h"
 #include "menus/shared/Cells.h"

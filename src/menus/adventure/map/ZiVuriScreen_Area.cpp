@@ -13,6 +13,7 @@
 #include "menus/adventure/Modes.h"
 #include "menus/adventure/Progress.h"
 #include "menus/adventure/map/SelectAreaCard.h"
+#include "menus/adventure/map/UnfinishedBattle.h"
 #include "menus/adventure/map/WorldArrow.h"
 #include "menus/adventure/map/WorldMapOpening.h"
 #include "menus/lobby/LobbyGates.h"

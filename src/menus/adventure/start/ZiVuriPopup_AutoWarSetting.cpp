@@ -28,6 +28,7 @@
 #include "state/account/AutoWarSettingData.h"
 #include "state/account/CharacterData.h"
 #include "state/account/TicketData.h"
+#include "state/event/GMEventData.h"
 #include "state/item/InventoryData.h"
 #include "state/item/ItemStore.h"
 #include "state/stage/PreLocalStatus.h"

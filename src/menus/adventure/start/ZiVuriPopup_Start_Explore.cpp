@@ -31,6 +31,8 @@
 #include "state/account/UserInfo.h"
 #include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
+#include "state/event/GMEventData.h"
+#include "state/guild/GuildDungeonData.h"
 #include "state/guild/GuildPVPUserData.h"
 #include "state/guild/GuildStore.h"
 #include "state/stage/PreLocalStatus.h"

@@ -2,6 +2,7 @@
 #include "data/RowOf.h"
 #include "data/item/DataItem_Item.h"
 #include "engine/base/Format.h"
+#include "engine/draw/Sprite.h"
 #include "engine/objects/ComponentClass.h"
 #include "framework/elements/UiElements.h"
 #include "framework/scenes/SSSceneManager.h"

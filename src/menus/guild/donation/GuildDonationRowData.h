@@ -2,6 +2,7 @@
 #include "data/guild/DataGuild_Guild_Donation.h"
 #include "data/item/DataItem_Item.h"
 
+class Sprite;
 struct GuildDonationShopData;
 
 /// A kind of donation, with what one of its steps asks for.

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "menus/guild/members/GuildReportRow.h"
-
-struct GuildData;
+#include "state/guild/GuildData.h"
 
 /// The people of a guild, in the mode that its scene names: the kit's `GuildReportList`. It turns the presses
 /// on its cells into questions and requests.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Static.h"
 #include "menus/guild/GuildScene.h"
 
 /// Where a player without a guild looks for one: proposals, invitations and requests, and the rankings.

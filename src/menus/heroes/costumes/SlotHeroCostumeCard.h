@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "menus/heroes/costumes/SlotSimpleCostumeCard.h"
 
 class Countdown;

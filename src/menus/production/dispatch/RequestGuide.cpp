@@ -6,6 +6,7 @@
 #include "data/quest/DataQuest_Request_Script.h"
 #include "engine/base/Random.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/sound/Sound.h"
 #include "framework/time/ServerTime.h"
 #include "menus/shared/Typewriter.h"
 #include "state/quest/QuestStore.h"

@@ -3,13 +3,13 @@
 
 #include "data/main/production/DataMain_Production_Material.h"
 #include "engine/objects/Component.h"
+#include "state/hero/HeroShowData.h"
 #include "util/item/Recipes.h"
 
 class Label;
 class PriceButton;
 class SlotItemCard;
 class ZiVuriScreen_Production;
-struct HeroShowData;
 struct ItemShowData;
 struct ProductionMaterialData;
 

@@ -10,6 +10,7 @@
 #include "framework/AudioController.h"
 #include "framework/elements/UiElements.h"
 #include "menus/production/workshop/SlotProductCard.h"
+#include "menus/shared/Prices.h"
 #include "menus/shared/runes/RarityColor.h"
 #include "menus/shared/runes/RuneDescription.h"
 #include "menus/shared/runes/RuneSetMark.h"

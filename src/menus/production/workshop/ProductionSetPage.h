@@ -1,6 +1,7 @@
 #pragma once
 #include "menus/production/workshop/ProductionPageBase.h"
 
+class Button;
 class Image;
 class SlotProductCard;
 class SlotRuneInfoCard;

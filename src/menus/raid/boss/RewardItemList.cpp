@@ -5,6 +5,7 @@
 #include "data/item/DataItem_Itemdrop.h"
 #include "engine/base/TolerantSort.h"
 #include "engine/objects/ComponentClass.h"
+#include "engine/screen/Label.h"
 #include "framework/elements/UiElements.h"
 #include "menus/shared/CardList.h"
 #include "menus/shared/cells/ItemShowData.h"

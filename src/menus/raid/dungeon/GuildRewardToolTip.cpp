@@ -11,6 +11,7 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/cells/ItemShowData.h"
 #include "menus/shared/cells/SlotItemCard.h"
+#include "state/guild/GuildDungeonData.h"
 #include "util/guild/GuildDungeons.h"
 
 using namespace UtilFunction;

@@ -16,6 +16,7 @@
 #include "state/guild/GuildRaidData.h"
 #include "state/guild/GuildStore.h"
 #include "state/hero/HeroData.h"
+#include "state/hero/HeroUnitData.h"
 #include "ui/UIScreenSprite.h"
 #include "util/guild/GuildRaidBoss.h"
 #include "util/stage/StageQueries.h"

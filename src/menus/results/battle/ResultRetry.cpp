@@ -23,6 +23,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/TicketData.h"
+#include "state/event/GMEventData.h"
 #include "state/hero/DeckData.h"
 #include "state/stage/BestPlayTimeData.h"
 #include "state/stage/LastBattleData.h"

@@ -6,6 +6,7 @@
 #include "framework/UtilEventManager.h"
 #include "framework/elements/Hierarchy.h"
 #include "framework/elements/TimedRoutines.h"
+#include "framework/elements/UiElements.h"
 #include "framework/overlays/GameUI_Notice.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"

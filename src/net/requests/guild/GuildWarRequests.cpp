@@ -22,6 +22,7 @@
 #include "state/hero/HeroAccountStat.h"
 #include "state/hero/HeroCostumeData.h"
 #include "state/hero/HeroStore.h"
+#include "state/stage/PreLocalStatus.h"
 
 using enum PacketProtocol::ECLIENTINTER;
 using enum PacketProtocol::EINTERCLIENT;

@@ -1,6 +1,7 @@
 #include "net/requests/hero/HeroRoster.h"
 
 #include "data/ResManagerMessage.h"
+#include "framework/UtilEventManager.h"
 #include "net/requests/Reply.h"
 #include "net/requests/Request.h"
 #include "net/requests/hero/HeroGrowth.h"

@@ -1,5 +1,6 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
+#include "data/item/ItemID.h"
 #include "data/main/heroes/DataMain_Awaken.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "engine/objects/ComponentClass.h"

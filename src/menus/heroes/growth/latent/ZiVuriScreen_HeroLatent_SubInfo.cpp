@@ -22,6 +22,7 @@
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/hero/HeroGrowth.h"
 #include "state/UserData.h"
+#include "state/hero/HeroStore.h"
 #include "ui/overlays/UIToastMsg.h"
 #include "ui/popups/Ask.h"
 #include "util/hero/HeroChecks.h"
