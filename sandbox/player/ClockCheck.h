@@ -12,7 +12,7 @@ class Account;
 /// That clock was ahead, or this one is behind. If it turns out to be behind, the moment comes once more.
 void CheckClock(Account& player, int lastSeen);
 
-/// By how much it was set back just now. The second time it is 0, or below that by as much as it was behind.
+/// By how many seconds the clock was set back. When the moment comes again: 0, or minus what it was behind.
 int ClockWasSetBackBy(const Account& player);
 /// Whether it was ahead until now, but not yet at `time`.
 bool WasClockRightAt(const Account& player, int time);

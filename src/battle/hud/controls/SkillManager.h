@@ -43,5 +43,5 @@ private:
     void Choose(PlayerBase& unit, int slot);
 
     Ref<PlayerBase> m_unit;             // whom the panel shows
-    std::pair<int, int> m_healthShown;  // of how much; nothing while it has to be drawn
+    std::pair<int, int> m_healthShown;  // the unit's health and maximum on the bar; zeros: draw it anew
 };

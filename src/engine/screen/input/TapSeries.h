@@ -24,7 +24,7 @@ void End();  // the finger drags: what follows has nothing to do with what came 
 
 /// Whether the last tap was meant for this element, which has been there since `cameAt` on `Clock::LogTime`.
 bool IsMeantFor(Object& element, float cameAt, Care care);
-/// The same of a question, for the last stroke of the back key or touch beside the popup.
+/// Whether the last stroke of the back key, or touch beside a popup, was meant for the question in it.
 bool IsStrokeMeantFor(float cameAt);
 
 /// Whether the last tap was refused, so that nothing may look or sound as if it had worked.

@@ -11,5 +11,5 @@ struct StartPlan;
 void AskForUnfinishedBattle(Component* owner, std::function<void()> otherwise = {});
 /// The same, if there is one that the world map can take up.
 void OfferUnfinishedBattle(Component* owner);
-/// False also when that battle goes on with it for nothing, as the same stage does.
+/// False also when `next` goes on with the unfinished one for nothing, as the same stage does.
 bool TakesPlaceOfUnfinishedBattle(const StartPlan& next);
