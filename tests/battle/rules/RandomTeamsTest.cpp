@@ -38,6 +38,7 @@ public:
         for (auto& kind : StructSystemEffect::AllConditionKinds()) m_effects.insert(kind.key);
         for (auto key : InstantEffects::All()) m_effects.insert(key);
         m_effects.insert(PlayerManager::SUMMON_EFFECT);
+        m_effects.erase("State_cri_revenge");  // no rule reads it, and no skill brings it
         for (auto type : Conditions::All()) m_conditions.insert(type);
         for (auto type :
              {Push::Knockback, Push::Push, Push::Pull, Push::Pass, Push::Dodge, Push::Draw, Push::StepBack})
