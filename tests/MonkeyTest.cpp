@@ -6,6 +6,7 @@
 #include <set>
 
 #include "battle/field/GameManager.h"
+#include "battle/field/TurnManager.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -18,6 +19,7 @@
 #include "engine/screen/input/Touch.h"
 #include "framework/overlays/Overlay.h"
 #include "framework/scenes/SceneStacks.h"
+#include "menus/lobby/TicketKinds.h"
 #include "net/requests/stage/StageRequests.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Tickets.h"
@@ -95,6 +97,7 @@ protected:
     void FindTheWayHome();
     void HearTheLog();
     bool IsSecondTap(const std::string& complaint);
+    void AwaitTickets();
     void CompareWithTheServer();
 
     std::set<std::string> m_scenes;  // that it has seen on top
@@ -279,7 +282,13 @@ void Monkey::FollowATour() {
 
 void Monkey::FindTheWayHome() {
     constexpr int PATIENCE = 600;
+    int turns = 0;
     for (int tries = 0; !IsAtHome(); ++tries) {
+        // Some battles can only be fought to their end: the patience is for what does not go on.
+        if (Ref<TurnManager> battle = TurnManager::GetInstance(); battle && battle->m_nGlobalTurn > turns) {
+            turns = battle->m_nGlobalTurn;
+            tries = 0;
+        }
         if (tries == PATIENCE)
             FAIL() << "No way leads out of " << SSSceneManager::GetTopSceneName() << Trail();
         std::string top = SSSceneManager::GetTopSceneName();
@@ -321,10 +330,22 @@ void Monkey::HearTheLog() {
             ADD_FAILURE() << "The log says: " << complaint << Trail();
 }
 
+/// Lets the energy or the ticket come that is due just now: a login would bring one more than the client has
+/// held.
+void Monkey::AwaitTickets() {
+    auto isDue = [](TicketKind kind) {
+        constexpr int A_LOGIN = 5;  // seconds, and more than it takes
+        int seconds = SecondsToNextTicket(kind);
+        return seconds > 0 && seconds <= A_LOGIN;
+    };
+    while (isDue(TicketKind::AP) || isDue(TicketKind::ARENA) || isDue(TicketKind::LABYRINTH)) Idle(1);
+}
+
 /// While the clock moves the world goes on, and a client hears only of what it asks for; so, too, of a war
 /// that has begun meanwhile. A login lists the player as a member even of no guild.
 void Monkey::CompareWithTheServer() {
     AwaitReply();
+    AwaitTickets();
     HeldRecords held = CopyLoginRecords();
     int war = UserData::sMyGuildPVPGuildData->nGuildWarKey;
     LogInAgain();
