@@ -98,6 +98,8 @@ protected:
         auto isOver = [this] {
             constexpr size_t MOST_TURNS = 2000;
             if (digests.size() > MOST_TURNS) throw std::runtime_error("It never ends:\n" + digests.back());
+            // A last archer who is walled in is asked whether to give up.
+            if (SSSceneManager::IsSceneActive("OpTypedPopup") && IsShown("NoButton")) Tap("NoButton");
             return result->nRecordEndTime != 0 && Game().m_bGameOver;
         };
         PlayUntil(isOver, frame);
