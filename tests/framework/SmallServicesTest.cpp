@@ -6,6 +6,7 @@
 #include "engine/motion/tweens/Shaker.h"
 #include "engine/screen/Screens.h"
 #include "framework/elements/Looks.h"
+#include "framework/scenes/SSController.h"
 #include "framework/scenes/SceneStore.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "framework/values/RecordHelpers.h"

@@ -15,6 +15,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
+#include "state/arena/ArenaMatchUserData.h"
 #include "state/arena/ArenaStore.h"
 #include "state/guild/GuildData.h"
 #include "state/guild/GuildPVPGuildData.h"

@@ -23,6 +23,7 @@
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Input.h"
 #include "tests/battle/field/FieldTest.h"
+#include "util/hero/InstantHero.h"
 
 namespace {
 

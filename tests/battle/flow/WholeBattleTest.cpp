@@ -2,6 +2,7 @@
 #include "battle/field/BattleChance.h"
 #include "battle/field/HudCues.h"
 #include "battle/field/TurnManager.h"
+#include "battle/field/map/Hex.h"
 #include "data/ResManagerMessage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"

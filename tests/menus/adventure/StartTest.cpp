@@ -192,7 +192,9 @@ TEST_F(TeamStart, EachModeSaysWhyItCannotBeEntered) {
     for (auto [mode, message] : CASES) {
         PlayFirstAreaAs(mode);
         OpenStartOf(STAGE);
-        if (mode == PVPDungeon && (checkArenaCalculate() || checkArenaRewardCalulate() > 0)) continue;
+        if (mode == PVPDungeon &&
+            (UtilFunction::checkArenaCalculate() || UtilFunction::checkArenaRewardCalulate() > 0))
+            continue;
         Tap("StartButton");
         EXPECT_TRUE(IsTold(message)) << static_cast<int>(mode);
     }
