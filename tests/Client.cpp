@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <iostream>
 
 #include "boot/Content.h"
 #include "data/main/DataMain_Config.h"
@@ -61,7 +62,13 @@ void Client::TearDown() {
     EXPECT_TRUE(log.empty()) << "The log has " << log.size() << " complaints; the first: " << log.front();
     if (!HasFailure()) return;
     auto* test = testing::UnitTest::GetInstance()->current_test_info();
-    Save(std::string(test->test_suite_name()) + "." + test->name() + ".png");
+    std::string file = std::string(test->test_suite_name()) + "." + test->name() + ".png";
+    Save(file);
+    std::cout << "Its last screen: build/failures/" << file << '\n';
+}
+
+void Client::FailAt(Place place, const std::string& what) {
+    ADD_FAILURE_AT(place.file_name(), static_cast<int>(place.line())) << what;
 }
 
 Ref<Object> Client::Find(std::string_view path) {
@@ -70,33 +77,33 @@ Ref<Object> Client::Find(std::string_view path) {
     return {};
 }
 
-Ref<Object> Client::Need(std::string_view path) {
+Ref<Object> Client::Need(ElementName path) {
     Ref<Object> object = Find(path);
-    if (!object) ADD_FAILURE() << path << " is not shown.";
+    if (!object) FailAt(path.place, std::string(path) + " is not shown.");
     return object;
 }
 
-std::string Client::Text(std::string_view path) {
+std::string Client::Text(ElementName path) {
     Ref<Label> label = Get<Label>(path);
-    EXPECT_TRUE(label || !Find(path)) << path << " shows no text.";
+    if (!label && Find(path)) FailAt(path.place, std::string(path) + " shows no text.");
     return label ? label->GetText() : "";
 }
 
-std::optional<glm::vec2> Client::TouchPoint(std::string_view path) {
+std::optional<glm::vec2> Client::TouchPoint(ElementName path) {
     Ref<Object> object = Need(path);
     if (!object) return {};
     if (Ref<Board> board = object->FindAbove<Board>(); board && !object->HasRect()) {
         glm::vec2 point = BoardCamera::Showing(*board)->ToScreen(object->WorldPosition());
         if (!Touch::IsOverScreen(point)) return point;
-        ADD_FAILURE() << path << " cannot be touched: a part of the screen lies above it.";
+        FailAt(path.place, std::string(path) + " cannot be touched: a part of the screen lies above it.");
         return {};
     }
     glm::vec2 point(object->ToWorld() * glm::vec4(object->LocalRect().Center(), 0, 1));
     Ref<Graphic> hit = Touch::Find(point);
     for (Ref<Object> above = hit ? &hit->GetObject() : nullptr; above; above = above->Parent())
         if (above == object) return point;
-    ADD_FAILURE() << path << " cannot be touched: "
-                  << (hit ? hit->GetObject().Path() + " lies above it." : "nothing takes touches there.");
+    std::string why = hit ? hit->GetObject().Path() + " lies above it." : "nothing takes touches there.";
+    FailAt(path.place, std::string(path) + " cannot be touched: " + why);
     return {};
 }
 
@@ -105,7 +112,7 @@ void Client::Touch(InputEvent::Kind kind, glm::vec2 pixels) {
     Frames();
 }
 
-void Client::Tap(std::string_view path) {
+void Client::Tap(ElementName path) {
     Hold(path, 0);
 }
 
@@ -129,7 +136,7 @@ void Client::LookAt(const Ref<Object>& object) {
         Seconds(button->IsPrecious() ? LONGER_BEFORE_A_QUESTION : LONGER_THAN_A_SERIES);
 }
 
-void Client::Hold(std::string_view path, float seconds) {
+void Client::Hold(ElementName path, float seconds) {
     LookAt(Find(path));
     auto point = TouchPoint(path);
     if (!point) return;
@@ -149,25 +156,25 @@ void Client::Glide(glm::vec2 from, glm::vec2 to) {
     Frames(SETTLE);
 }
 
-void Client::Drag(std::string_view path, glm::vec2 by) {
+void Client::Drag(ElementName path, glm::vec2 by) {
     if (auto point = TouchPoint(path)) Glide(*point, *point + by);  // a unit is a pixel here
 }
 
-void Client::DragTo(std::string_view path, std::string_view target) {
+void Client::DragTo(ElementName path, ElementName target) {
     auto from = TouchPoint(path), to = TouchPoint(target);
     if (from && to) Glide(*from, *to);
 }
 
-void Client::Push(std::string_view path, float seconds) {
+void Client::Push(ElementName path, float seconds) {
     Tap(path);
     Seconds(seconds);
 }
 
-void Client::PushAll(std::initializer_list<std::string_view> paths) {
+void Client::PushAll(std::initializer_list<ElementName> paths) {
     for (auto path : paths) Push(path);
 }
 
-void Client::TypeInto(std::string_view field, std::string_view text) {
+void Client::TypeInto(ElementName field, std::string_view text) {
     Tap(field);
     Type(text);
     Frames(2);

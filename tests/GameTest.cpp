@@ -4,6 +4,7 @@
 #include "boot/Content.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/device/Worker.h"
 #include "framework/UtilEventManager.h"
 #include "framework/device/SignIns.h"
@@ -122,29 +123,30 @@ void GameTest::StartLiveClients() {
     Object::Make("NetworkPVPManager")->Add<NetworkPVPManager>()->SetAddressInfo(LOOPBACK, sandbox.pvp.Port());
 }
 
-bool GameTest::AwaitReply() {
-    Until([] { return !UIWaiter::IsShowingWaiter(); }, 40);
+bool GameTest::AwaitReply(Place place) {
+    Until([] { return !UIWaiter::IsShowingWaiter(); }, 40, place);
     Seconds(0.5f);  // for what the reply opens
     return !SSSceneManager::IsSceneActive("OpTypedPopup");
 }
 
-void GameTest::Until(const std::function<bool()>& isSo, float seconds) {
+void GameTest::Until(const std::function<bool()>& isSo, float seconds, Place place) {
     for (double end = Clock::RealTime() + seconds; !isSo(); Frames())
-        if (Clock::RealTime() >= end) return ADD_FAILURE() << "It is not so after " << seconds << " seconds.";
+        if (Clock::RealTime() >= end)
+            return FailAt(place, Format("It is not so after {0} seconds.", seconds));
 }
 
-void GameTest::AwaitScene(const std::string& scene, float seconds) {
-    Until([&] { return SSSceneManager::IsSceneActive(scene); }, seconds);
+void GameTest::AwaitScene(const std::string& scene, float seconds, Place place) {
+    Until([&] { return SSSceneManager::IsSceneActive(scene); }, seconds, place);
     Seconds(0.6f);
 }
 
-void GameTest::AwaitOnTop(const std::string& scene, float seconds) {
+void GameTest::AwaitOnTop(const std::string& scene, float seconds, Place place) {
     Until(
         [&] {
             return SSSceneManager::GetTopSceneName() == scene && SSSceneManager::IsSceneActive(scene) &&
                    !SSSceneManager::CheckSceneWaitKey();
         },
-        seconds);
+        seconds, place);
     Seconds(0.6f);
 }
 
@@ -157,6 +159,7 @@ void GameTest::PassTime(int64_t seconds) {
 }
 
 void GameTest::ExpectFreshLoginAgrees() {
+    EXPECT_EQ(sandbox.account.UnsavedPart(), "") << "has changed, and the next start would not know.";
     HeldRecords held = CopyLoginRecords();
     LogInAgain();
     for (const std::string& difference : LoginDifferences(held, CopyLoginRecords()))

@@ -35,17 +35,17 @@ protected:
 
     /// Frames until no request waits for its reply. False when the player is then shown a popup with a text,
     /// as after a refusal.
-    bool AwaitReply();
+    bool AwaitReply(Place place = Place::current());
     /// Frames until that is so; fails after so many seconds.
-    void Until(const std::function<bool()>& isSo, float seconds = 10);
+    void Until(const std::function<bool()>& isSo, float seconds = 10, Place place = Place::current());
     /// Until it is open, or has nothing over it, and has had time to come in.
-    void AwaitScene(const std::string& scene, float seconds = 60);
-    void AwaitOnTop(const std::string& scene, float seconds = 20);
+    void AwaitScene(const std::string& scene, float seconds = 60, Place place = Place::current());
+    void AwaitOnTop(const std::string& scene, float seconds = 20, Place place = Place::current());
     /// The date moves on, for the client and the servers, without a frame.
     void PassTime(int64_t seconds);
 
     /// Logs in again, and fails for each field that the client had otherwise. `LoginDifferences.cpp` lists
-    /// those that may differ.
+    /// those that may differ. Fails also when the servers would forget something at their next start.
     void ExpectFreshLoginAgrees();
 
     static int Silver();  // as the client has it

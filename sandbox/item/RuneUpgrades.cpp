@@ -195,7 +195,7 @@ ANSWER(CI_SelectRuneOptionReset, RESULT) {
     auto waiting = std::exchange(player.Part<WaitingRuneOptions>(), {});
     reply << choice;
     if (choice == KEEP) return;
-    waiting.PutOn(*rune);
+    waiting.PutOn(*OwnRuneOf(player, wearer, rune->ISN));
     reply << wearer;
     if (wearer > 0)
         reply << OwnHero(player, wearer);

@@ -72,7 +72,6 @@ void Account::Undo() {
 }
 
 void Account::Save() {
-    if (m_file.empty()) return;
     AccountFile::Parts parts;
     bool isChanged = false;
     for (auto& [name, part] : m_parts) {
@@ -83,7 +82,17 @@ void Account::Save() {
         }
         parts[name] = part.json;
     }
-    if (isChanged) AccountFile::Write(m_file, parts);
+    if (isChanged && !m_file.empty()) AccountFile::Write(m_file, parts);
+}
+
+std::string Account::UnsavedPart() const {
+    for (auto& [name, part] : m_parts) {
+        if (!part.record) continue;
+        Ptr<Record> atNextStart = part.record->Class().Make();
+        FromJson(*atNextStart, part.json);
+        if (ToJson(*atNextStart) != ToJson(*part.record)) return name;
+    }
+    return "";
 }
 
 bool Account::Open(const std::string& file) {

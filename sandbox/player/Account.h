@@ -37,13 +37,17 @@ public:
     /// damaged one: that is set aside.
     bool Open(const std::string& file);
 
+    /// The first part that the next start would bring otherwise, as it was changed through the `Part` that
+    /// only reads. Empty when there is none, as it should be between two changes.
+    std::string UnsavedPart() const;
+
     /// What the game server sends unasked, as soon as the client is there.
     std::vector<OutPacket> pushes;
 
 private:
     struct Kept {
         Ptr<Record> record;  // empty until somebody asks for it
-        std::string json;    // as it is on the disk; empty when the record may have changed since
+        std::string json;    // as it was saved; empty when the record may have changed since
     };
     Kept& Find(std::type_index type) const;
     Record& Writable(std::type_index type);

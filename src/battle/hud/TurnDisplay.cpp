@@ -168,6 +168,10 @@ void TurnDisplay::DisibleIngameTip() {
     m_sIngameTipBG->GetObject().SetActive(false);
 }
 
+bool TurnDisplay::IsTipShown() const {
+    return UtilFunction::GetUI_ActiveInHierarchy(m_sIngameTipBG);
+}
+
 void TurnDisplay::OnClickPlayTimeUI() {
     UserData::m_bSaveDrawPlayTimeUI = !PlayTimePanel->ActiveSelf();
     PlayTimePanel->SetActive(UserData::m_bSaveDrawPlayTimeUI);

@@ -1,8 +1,8 @@
 #pragma once
+#include "battle/hud/HudPart.h"
 #include "data/stage/DataStage_AreaBase.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "engine/base/Color.h"
-#include "engine/objects/Component.h"
 
 class CanvasGroup;
 class Image;
@@ -10,7 +10,7 @@ class Label;
 
 /// Shows what the `TurnManager` counts: the turns that are left, the round, the time of play, and in the
 /// real-time arena the seconds of this turn. It also shows the battle's tips.
-class TurnDisplay : public Component {
+class TurnDisplay : public HudPart<TurnDisplay> {
 public:
     void OnEnable() override;
     void OnStart() override;
@@ -20,6 +20,7 @@ public:
     void DrawIngameTip(std::string sTip, Color colorParam);
     void ShowInGameTip(std::string_view sTip, Color colorParam);  // at once, and it stays
     void DisibleIngameTip();
+    bool IsTipShown() const;
 
     /// "Round 1/3", or the floor; empty in modes without either.
     static std::string GetRoundString(const DataStage_StageBase::groupData& stage,

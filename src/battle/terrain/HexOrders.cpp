@@ -4,6 +4,7 @@
 #include "battle/field/FlowCues.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/HudCues.h"
+#include "battle/field/OverlayManager.h"
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
 #include "battle/field/map/MapRanges.h"
@@ -17,8 +18,6 @@
 namespace HexOrders {
 namespace {
 
-constexpr int ENEMY_OUT_OF_RANGE = 20594;
-constexpr int FRIEND_OUT_OF_RANGE = 20595;
 constexpr int TARGET_IS_HIDDEN = 23606;
 
 /// Whether an order is carried out when the call returns, or goes on and reports its end itself.
@@ -98,6 +97,15 @@ bool IsOutOfRange(const Ref<Hex>& hex, const PlayerBase& unit) {
            !(game && game->m_bAuto) && !hex->m_bAttackable && !hex->m_bMovable;
 }
 
+/// Why a player's unit cannot choose that one. Only the skill's own side can be out of its reach.
+std::string WhyNot(const PlayerBase& target, const PlayerBase& unit) {
+    constexpr int OUT_OF_REACH = 20594, ON_YOUR_SIDE = 20595;
+    using ResManagerMessage::GetMsg;
+    if (OverlayManager::IsFriendly(unit.m_eSelectSkillType) == target.m_bPlayerTeam)
+        return GetMsg(OUT_OF_REACH);
+    return target.m_bPlayerTeam ? GetMsg(ON_YOUR_SIDE) : GetMsg("Battle_NotWithThisSkill");
+}
+
 }  // namespace
 
 void Give(const Ref<Hex>& hex, PlayerBase& sCurrentPlayer) {
@@ -113,8 +121,7 @@ void Give(const Ref<Hex>& hex, PlayerBase& sCurrentPlayer) {
     bool isWaiting = sCurrentPlayer.m_sAct == ACT::IDLE || sCurrentPlayer.IsAwaitingOrders();
     if (!tapped || !isWaiting || !IsOutOfRange(hex, sCurrentPlayer)) return;
     ++tapped->m_nInfoClickCount;
-    int hint = tapped->m_bPlayerTeam ? FRIEND_OUT_OF_RANGE : ENEMY_OUT_OF_RANGE;
-    g_Hud->DrawUnitMessage(tapped, ResManagerMessage::GetMsg(hint));
+    g_Hud->DrawUnitMessage(tapped, WhyNot(*tapped, sCurrentPlayer));
 }
 
 void OnReceivePVPAction(const Ref<Hex>& hex) {

@@ -3,6 +3,7 @@
 #include "battle/camera/InGameCamera.h"
 #include "battle/camera/InGameCameraControl.h"
 #include "battle/camera/ZP_Test_FlotFallow.h"
+#include "battle/field/HudCues.h"
 #include "battle/field/MapCues.h"
 #include "battle/terrain/HexTap.h"
 #include "battle/terrain/HudCover.h"
@@ -220,6 +221,32 @@ TEST_F(BattleBoard, TapsAimChangeTheirMindAndStrike) {
     EXPECT_FALSE(units->m_sDefenderPlayer);
     TapHex(4, 3);
     EXPECT_EQ(units->m_sDefenderPlayer, &other);
+}
+
+TEST_F(BattleBoard, WhoCannotBeChosenIsToldApartByTheSkill) {
+    ShowBoard(101, 1);
+    PlayerBase& hero = Add(true, 4, 2);
+    Add(true, 3, 2);
+    Add(false, 5, 2);
+    Add(true, 9, 3);
+    Add(false, 9, 2);
+    Teach(hero, 1, 1, SkillType::Heal);
+    std::string said;
+    g_Hud->DrawUnitMessage.Add([&](Ref<PlayerBase>, const std::string& words) { said = words; });
+    constexpr int BLOW = 0, HEAL = 1;
+    struct {
+        int skill, column, row;
+        const char* words;
+    } const cases[] = {{BLOW, 3, 2, "On your side"}, {BLOW, 9, 2, "Out of reach"},
+                       {BLOW, 9, 3, "On your side"}, {HEAL, 5, 2, "Not with this skill"},
+                       {HEAL, 9, 3, "Out of reach"}, {HEAL, 9, 2, "Not with this skill"}};
+    for (auto& one : cases) {
+        SCOPED_TRACE(Format("{0}: {1},{2}", one.skill, one.column, one.row));
+        said.clear();
+        OpenTurn(hero, one.skill);
+        TapHex(one.column, one.row);
+        EXPECT_EQ(said, one.words);
+    }
 }
 
 TEST_F(BattleBoard, ATouchOnAHeadMeansWhoseItIsIfHeCanBeChosen) {

@@ -509,7 +509,7 @@ TEST_F(BattleHud, ABeginnerWhoReachesNobodyIsToldWhatToDo) {
     };
     letAllWalk(1);
     AwaitOwnTurn();
-    EXPECT_EQ(Text("TipText"), "Nobody is within reach. Walk closer, then touch Pass.");
+    EXPECT_EQ(Text("TipText"), ResManagerMessage::GetMsg("Battle_NobodyInReach"));
     Seconds(6);
     EXPECT_FALSE(IsShown("TipText"));
     Seconds(4);

@@ -589,8 +589,14 @@ TEST_F(ArenaScreens, ATowerRisesOnceForItsPrice) {
     Seconds(1);
     EXPECT_EQ(Text("OpTypedPopup/Text"), "Not enough: Honour Points.");
 
-    NetworkManager::SendPacket_ArenaLevelUpTower(2);  // is at its top
+    constexpr int AT_ITS_TOP = 2;
+    NetworkManager::SendPacket_ArenaLevelUpTower(AT_ITS_TOP);
     EXPECT_FALSE(AwaitReply());
+    SSSceneManager::CloseAllPopUp();
+    Seconds(1);
+    SSSceneManager::PopUp("ZiVuriPopup_Arena_Tower_LevelUp", List{AT_ITS_TOP});
+    AwaitOnTop("ZiVuriPopup_Arena_Tower_LevelUp");
+    EXPECT_FALSE(IsShown("LevelUpButton"));
     ExpectServerAgrees();
 }
 

@@ -41,9 +41,11 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "engine/screen/controls/Button.h"
+#include "menus/shared/Prices.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "sandbox/guild/GuildRaid.h"
+#include "sandbox/item/Grant.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/stage/Battles.h"
 #include "sandbox/world/EventCalendar.h"
@@ -400,6 +402,28 @@ TEST_F(RaidScreens, ABrokenOffFightIsForgottenWhenItsBossHasFallen) {
     EXPECT_FALSE(IsTold(GO_ON));
     EXPECT_EQ(UserData::sLastBattleData->StageIndex, 0);
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, AFightAfterOneThatCannotGoOnCostsATicketToo) {
+    constexpr int STAGE = 160001, OTHER_STAGE = 160002, GO_ON = 20332;
+    GoHome("advanced", [](Account& player) { Grant(player, _tagITEMID::GUILDRAIDBOSS_TICEKT); });
+    SendPacket_GuildRaid_StartStage(STAGE, *Team(STAGE, 2));
+    AwaitArrangement();
+    OnServer([](Account& player) {
+        player.Part<GuildRaid>().entries->GetData(STAGE)->nAttackCount = GuildRaidTicketsOfDay();
+    });
+    ComeBack();
+    SendPacket_GuildRaid_Enter();
+    Until([&] { return IsTold(GO_ON); });
+    OnServer([](Account& player) { player.Part<GuildRaid>().stages->GetData(STAGE)->nIsClear = 1; });
+    TapWhenReady("YesButton");
+    TapWhenReady("OkButton");
+
+    OpenStartOf(OTHER_STAGE);
+    for (auto path : {"HeroItem_005", "StartButton"}) TapWhenReady(path);
+    AwaitArrangement();
+    EXPECT_EQ(Tickets(), 0);
+    EXPECT_EQ(AmountOwned(_tagITEMID::GUILDRAIDBOSS_TICEKT), 0);
 }
 
 TEST_F(RaidScreens, AFightThatOutlastsTheSeasonLeadsHome) {

@@ -16,6 +16,7 @@
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
 #include "state/item/RuneUpgradeData.h"
+#include "tests/TempFolder.h"
 #include "util/hero/InstantHero.h"
 #include "util/item/RunePrices.h"
 
@@ -258,6 +259,9 @@ std::vector<std::pair<int, int>> OptionsOf(const RuneData& rune) {
 
 TEST_F(RuneForgeTest, RolledOptionsWaitOverARestartUntilThePlayerChooses) {
     constexpr auto CHOICE = "ZiVuriPopup_RuneOptionReset";
+    TempFolder folder;
+    std::string file = folder / "account.json";
+    sandbox.account.Open(file);
     Begin(12, RICH);
     auto present = OptionsOf(*Rune());
     int powder = AmountOwned(RUNE_POWDER_ITEM);
@@ -284,6 +288,7 @@ TEST_F(RuneForgeTest, RolledOptionsWaitOverARestartUntilThePlayerChooses) {
     EXPECT_EQ(OptionsOf(*Rune()), rolled);
     EXPECT_EQ(Silver(), RICH - 2 * 50'000);
     EXPECT_EQ(AmountOwned(RUNE_POWDER_ITEM), powder - 2 * 50);
+    ASSERT_TRUE(sandbox.account.Open(file));  // as after a restart of the servers
     ExpectFreshLoginAgrees();
     EXPECT_EQ(UserData::sRuneOptionResetData->sRuneData->ISN, 0);
 }

@@ -1,3 +1,4 @@
+#include "battle/field/HudCues.h"
 #include "engine/base/Clock.h"
 #include "engine/draw/InputEvent.h"
 #include "engine/draw/text/TextMarks.h"
@@ -8,11 +9,13 @@
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Cells.h"
 #include "net/chat/NetworkChatManager.h"
+#include "net/requests/stage/StageRequests.h"
 #include "sandbox/player/AccountFile.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/hero/CurrentHero.h"
+#include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
 #include "state/item/RuneData.h"
 #include "state/social/UserChatData.h"
@@ -181,6 +184,23 @@ TEST_F(ChatPopup, TheTickerDoesNotWaitForACardThatHasNoRoom) {
     Push("AdventureButton");
     Hear(UserMessage, "On the way");
     EXPECT_TRUE(IsShown("AlarmCard") && Ticks("On the way"));
+}
+
+TEST_F(ChatPopup, TheTickerGivesWayToABattlesTip) {
+    constexpr int MEADOW = 100101;
+    GoHome();
+    Until([] { return Chat().listChatMsg.size() > 1; });
+    Overlay::Hide("UIQuestAlarm");
+    NetworkManager::SendPacket_StartExploreStage(
+        MEADOW, 0, *UserData::sCharacterData->mStageDeckData->GetDataByStageIndex(MEADOW));
+    Until([&] { return IsShown("PassButton"); }, 60);
+    Hear(UserMessage, "Before");
+    EXPECT_TRUE(Ticks("Before"));
+    g_Hud->DrawIngameTip("Mind his tail.", Color());
+    Hear(UserMessage, "Behind");
+    EXPECT_FALSE(IsShown("Ticker"));
+    Until([&] { return Ticks("Behind"); });
+    EXPECT_FALSE(IsShown("TipText"));
 }
 
 TEST_F(ChatPopup, TheTickerWaitsForThePopupAndPrefersTheGuild) {

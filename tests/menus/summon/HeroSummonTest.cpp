@@ -194,6 +194,27 @@ TEST_F(HeroSummon, OnlyTheFirstOfAKindIsMarkedAsNew) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(HeroSummon, TheNovicesBringNobodyTwiceWhileSomebodyIsNew) {
+    constexpr int NOVICE_SUMMON = 2, NOVICE_SCROLL = 900011;
+    auto offered = SummonRules::HeroesOf(0);
+    auto newOnes = [&] {
+        return std::ranges::count_if(offered, [](int heroID) {
+            return std::ranges::none_of(UserData::dHeroDatas->Datas,
+                                        [=](auto& entry) { return entry.second->HeroID == heroID; });
+        });
+    };
+    GoHome("new", [&](Account& player) { Grant(player, NOVICE_SCROLL, static_cast<int>(offered.size())); });
+    ASSERT_GT(newOnes(), 0);
+    ASSERT_LT(newOnes(), std::ssize(offered)) << "a beginner has some of them";
+    while (auto before = newOnes()) {
+        ASSERT_TRUE(Summon(NOVICE_SUMMON, 1));
+        ASSERT_EQ(newOnes(), before - 1);
+    }
+    int heroes = HeroCount();
+    EXPECT_TRUE(Summon(NOVICE_SUMMON, 1));
+    EXPECT_EQ(HeroCount(), heroes + 1);
+}
+
 TEST_F(HeroSummon, AnEventThatEndsBeforeThePlayersEyesLeavesTheList) {
     GoHome();
     OpenSummon(FEATURED_SUMMON);

@@ -284,9 +284,9 @@ bool BattleStarter::StartGuildRaid(const Ptr<DeckData>& deck, const std::string&
         return Refuse(GetMsg(RAID_IS_OVER));
     if (!fault.empty()) return Refuse(fault);
     g_SelectStageInfo->nAreaIndex = Plan().m_sAreaBase->excelData.mode;
-    return Plan().m_bPracticeGame
-               ? StartPractice(deck)
-               : NetworkManager::SendPacket_GuildRaid_StartStage(Plan().m_nStageIndex, *deck);
+    if (Plan().m_bPracticeGame) return StartPractice(deck);
+    UserData::sLastBattleData->isContinueGame = false;
+    return NetworkManager::SendPacket_GuildRaid_StartStage(Plan().m_nStageIndex, *deck);
 }
 
 /// The server knows nothing of it.

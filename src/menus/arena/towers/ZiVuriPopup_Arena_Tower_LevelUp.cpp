@@ -66,7 +66,7 @@ void ZiVuriPopup_Arena_Tower_LevelUp::Draw() {
     SetUI_Text(prevLevel, ResManagerMessage::GetMsg(LEVEL, {skill.level}));
     SetUI_Text(prevValue, skill.EffectAt(skill.level));
     SetUI_ActiveSelf(nextPanel, nSkillCost > 0);
-    SetUI_ButtonInteractable(ButtonLv, nSkillCost > 0);
+    SetUI_ActiveSelf(ButtonLv, nSkillCost > 0);
     ButtonLv->Show({_tagITEMID::HONORPOINT, nSkillCost});
     if (nSkillCost < 1) return;
     SetUI_Text(nextLevel, ResManagerMessage::GetMsg(LEVEL, {skill.level + 1}));

@@ -149,10 +149,10 @@ void ZiVuriPopup_Labyrinth_WanderingTrader::OnClick_closeBtn() {
 
 /// Never the same line twice, unless it is the only one. Only the first is spoken.
 void ZiVuriPopup_Labyrinth_WanderingTrader::OnClick_BalloonBtn() {
-    constexpr int FIRST_LINE = 40311, LAST_LINE = 40320;
+    constexpr int FIRST_LINE = 40311, FAREWELL = 40315, LAST_LINE = 40320;
     std::vector<int> lines;
     for (int line = FIRST_LINE; line <= LAST_LINE; ++line)
-        if (!GetMsg(line).empty()) lines.push_back(line);
+        if (line != FAREWELL && !GetMsg(line).empty()) lines.push_back(line);
     if (lines.empty()) return m_BalloonText->Say("");
     if (lines.size() > 1) std::erase(lines, m_lastLine);
     int line = lines[static_cast<size_t>(Random::Range(0, static_cast<int>(lines.size())))];

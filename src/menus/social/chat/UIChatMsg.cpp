@@ -1,6 +1,7 @@
 #include "menus/social/chat/UIChatMsg.h"
 
 #include "battle/field/PlayerManager.h"
+#include "battle/hud/TurnDisplay.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/ComponentClass.h"
@@ -42,9 +43,10 @@ static bool IsChatOpen(bool tells = false) {
     return CheckGame_StageClear(Tuning("c_store_summon_open"), tells);
 }
 
-/// Behind a popup, by a card of a quest that is done, or while a summon is revealed.
+/// Behind a popup, by a card of a quest that is done, by a battle's tip, or while a summon is revealed.
 static bool IsCovered() {
-    return UIQuestAlarm::IsTelling() ||
+    auto battle = TurnDisplay::GetInstance();
+    return UIQuestAlarm::IsTelling() || (battle && battle->IsTipShown()) ||
            (SSSceneManager::Instance() &&
             (SSSceneManager::GetPopUpCount() > 0 || SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero") ||
              SSSceneManager::IsSceneActive("ZiVuriScreen_GetItemGacha")));
