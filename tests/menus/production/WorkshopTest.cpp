@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "data/item/runes/DataItem_Item_Choice_MainOp.h"
+#include "engine/base/Format.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
@@ -108,21 +109,29 @@ TEST_F(Workshop, FillTakesTheLeastHoweverTheListIsOrdered) {
 }
 
 TEST_F(Workshop, ARuneIsMadeToOrderOnceAMonth) {
-    Open([](Account& player) {
-        DropLooseRunesAndGems(player);
-        Grant(player, RuneItemID(5, 0, 1, 2), 8);
-    });
-    Push("Recipe_003");
-    ChooseFirstSet();
-    for (const char* button :
-         {"Slot2", "ZiVuriPopup_SelectRuneSlot/OkButton", "Toggle1", "OkButton", "AutoButton"})
-        Push(button);
-    Produce();
-    auto held = RunesAndGems();
-    ASSERT_EQ(held.size(), 1u);
-    EXPECT_EQ(held[0]->ItemID, RuneItemID(6, 2, 1, 4));
-    auto wanted = DataItem_Item_Choice_MainOp::Instance()->GetResources(2).at(1);
-    EXPECT_EQ(held[0]->sRuneData->RuneMainOptionID, wanted->excelData.upgrade_op_id + 6);
+    for (int slot : {1, 2}) {
+        SCOPED_TRACE(slot);
+        Open([](Account& player) {
+            DropLooseRunesAndGems(player);
+            Grant(player, RuneItemID(5, 0, 1, 2), 8);
+        });
+        Push("Recipe_003");
+        ChooseFirstSet();
+        Push(Format("ZiVuriPopup_SelectRuneSlot/Slot{0}", slot));
+        for (const char* button :
+             {"ZiVuriPopup_SelectRuneSlot/OkButton", "Toggle1", "OkButton", "AutoButton"})
+            Push(button);
+        Produce();
+        auto held = RunesAndGems();
+        ASSERT_EQ(held.size(), 1u);
+        EXPECT_EQ(held[0]->ItemID, RuneItemID(6, slot, 1, 4));
+        // Where a slot has only one main option, the player chooses the one before the rune's name.
+        auto mainOptions = DataItem_Item_Choice_MainOp::Instance()->GetResources(slot);
+        bool choosesMain = mainOptions.size() > 1;
+        EXPECT_EQ(held[0]->sRuneData->RuneMainOptionID,
+                  mainOptions.at(choosesMain)->excelData.upgrade_op_id + 6);
+        EXPECT_EQ(held[0]->sRuneData->sRuneSubOptionData->OptionID > 0, !choosesMain);
+    }
     EXPECT_TRUE(IsShown("SoldOut"));
     EXPECT_EQ(Text("Recipe_003/Period"), "Left this month: 0/1");
     ExpectFreshLoginAgrees();
