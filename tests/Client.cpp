@@ -63,6 +63,7 @@ void Client::TearDown() {
     if (!HasFailure()) return;
     auto* test = testing::UnitTest::GetInstance()->current_test_info();
     std::string file = std::string(test->test_suite_name()) + "." + test->name() + ".png";
+    std::ranges::replace(file, '/', '-');  // as in the names of tests with parameters
     Save(file);
     std::cout << "Its last screen: build/failures/" << file << '\n';
 }

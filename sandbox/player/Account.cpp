@@ -87,7 +87,7 @@ void Account::Save() {
 
 std::string Account::UnsavedPart() const {
     for (auto& [name, part] : m_parts) {
-        if (!part.record) continue;
+        if (!part.record || part.json.empty()) continue;  // the next change saves it
         Ptr<Record> atNextStart = part.record->Class().Make();
         FromJson(*atNextStart, part.json);
         if (ToJson(*atNextStart) != ToJson(*part.record)) return name;

@@ -97,13 +97,15 @@ bool IsOutOfRange(const Ref<Hex>& hex, const PlayerBase& unit) {
            !(game && game->m_bAuto) && !hex->m_bAttackable && !hex->m_bMovable;
 }
 
-/// Why a player's unit cannot choose that one. Only the skill's own side can be out of its reach.
+/// Why a player's unit cannot choose that one. A skill without a distance is only for the unit itself.
 std::string WhyNot(const PlayerBase& target, const PlayerBase& unit) {
     constexpr int OUT_OF_REACH = 20594, ON_YOUR_SIDE = 20595;
     using ResManagerMessage::GetMsg;
-    if (OverlayManager::IsFriendly(unit.m_eSelectSkillType) == target.m_bPlayerTeam)
-        return GetMsg(OUT_OF_REACH);
-    return target.m_bPlayerTeam ? GetMsg(ON_YOUR_SIDE) : GetMsg("Battle_NotWithThisSkill");
+    const bool helps = OverlayManager::IsFriendly(unit.m_eSelectSkillType);
+    if (!helps && target.m_bPlayerTeam) return GetMsg(ON_YOUR_SIDE);
+    const bool isForThatSide = helps == target.m_bPlayerTeam;
+    return isForThatSide && unit.m_nAttackRange > 0 ? GetMsg(OUT_OF_REACH)
+                                                    : GetMsg("Battle_NotWithThisSkill");
 }
 
 }  // namespace

@@ -231,15 +231,20 @@ TEST_F(BattleBoard, WhoCannotBeChosenIsToldApartByTheSkill) {
     Add(true, 9, 3);
     Add(false, 9, 2);
     Teach(hero, 1, 1, SkillType::Heal);
+    Teach(hero, 0, 0, SkillType::Buff);
     std::string said;
     g_Hud->DrawUnitMessage.Add([&](Ref<PlayerBase>, const std::string& words) { said = words; });
-    constexpr int BLOW = 0, HEAL = 1;
+    constexpr int BLOW = 0, HEAL = 1, SHIELD_FOR_HIMSELF = 2;
     struct {
         int skill, column, row;
         const char* words;
-    } const cases[] = {{BLOW, 3, 2, "On your side"}, {BLOW, 9, 2, "Out of reach"},
-                       {BLOW, 9, 3, "On your side"}, {HEAL, 5, 2, "Not with this skill"},
-                       {HEAL, 9, 3, "Out of reach"}, {HEAL, 9, 2, "Not with this skill"}};
+    } const cases[] = {{BLOW, 3, 2, "On your side"},
+                       {BLOW, 9, 2, "Out of reach"},
+                       {BLOW, 9, 3, "On your side"},
+                       {HEAL, 5, 2, "Not with this skill"},
+                       {HEAL, 9, 3, "Out of reach"},
+                       {HEAL, 9, 2, "Not with this skill"},
+                       {SHIELD_FOR_HIMSELF, 3, 2, "Not with this skill"}};
     for (auto& one : cases) {
         SCOPED_TRACE(Format("{0}: {1},{2}", one.skill, one.column, one.row));
         said.clear();
