@@ -98,18 +98,6 @@ static std::vector<GradeLine> LinesToDraw(Account& player, const Summon& summon,
     return lines;
 }
 
-/// Without the heroes whom the player has already; as they are when nobody else is left.
-static std::vector<GradeLine> LinesOfNewHeroes(const Account& player, const std::vector<GradeLine>& lines) {
-    auto isOwned = [&](int heroID) {
-        return std::ranges::any_of(Heroes(player),
-                                   [=](auto& entry) { return entry.second->HeroID == heroID; });
-    };
-    auto others = lines;
-    for (auto& line : others) std::erase_if(line.heroes, isOwned);
-    std::erase_if(others, [](auto& line) { return line.heroes.empty(); });
-    return others.empty() ? lines : others;
-}
-
 ANSWER(CI_HeroGacha, RESULT) {
     using enum _tagGMEVENT_TYPE;
     int id = request.Decode4(), count = request.Decode4();
@@ -139,8 +127,7 @@ ANSWER(CI_HeroGacha, RESULT) {
     for (int place = 1; place <= count; ++place) {
         if (place == MOST_AT_ONCE && summon.is_tenth && summon.tenth_Type)
             lines = SummonRules::LinesOf(summon.tenth_Type);
-        // Two of a kind cannot fight side by side, and a beginner has no others yet.
-        auto offered = summon.Type == 0 ? LinesOfNewHeroes(player, lines) : lines;
+        auto offered = SummonRules::LinesFor(std::as_const(player).Part<HeroDatas>(), summon, lines);
         Ptr<HeroData> hero = GrantHero(player, Dice(player).OneOf(RollLine(player, offered).heroes));
         heroes->Datas.Set(hero->HSN, hero);
         for (auto& [category, value0] : SummonRules::CountsOf(hero->HeroID))

@@ -90,12 +90,21 @@ void UseResource(const Use& use) {
         << use.Give(use.item.system_efx_param2, int64_t{use.item.system_efx_param1} * use.amount).Item();
 }
 
+/// What gives something daily. Its amount is the days to come, and a second one would begin them anew.
+bool IsDelivery(int itemID) {
+    return NeedRow<DataItem_Item>(itemID).system_efx == "Cash_split_offer";
+}
+
 void UsePackage(const Use& use) {
+    constexpr int ONE_DELIVERY_AT_A_TIME = 99203;
+    for (auto& content : use.Contents())
+        Need(!IsDelivery(content.itemID) || (use.amount == 1 && AmountOf(use.player, content.itemID) == 0),
+             ONE_DELIVERY_AT_A_TIME);
     Gains gains;
     for (int i = 0; i < use.amount; ++i) gains += use.Give(use.Contents());
-    for (auto& gain : gains.list.Datas)  // of what gives something daily, the first day is today
-        if (auto& item = NeedRow<DataItem_Item>(gain->ItemID); item.system_efx == "Cash_split_offer")
-            Stacks(use.player)[gain->ISN]->Amount = item.count - 1;
+    for (auto& gain : gains.list.Datas)
+        if (IsDelivery(gain->ItemID))  // its first day is today
+            Stacks(use.player)[gain->ISN]->Amount = NeedRow<DataItem_Item>(gain->ItemID).count - 1;
     use.WriteThingsAndHeroes(gains);
     if (use.item.index == PACKAGE_WITH_TICKETS) use.reply << Tickets(use.player);
 }

@@ -55,6 +55,18 @@ std::vector<GradeLine> LinesOf(const Summon& summon, const Spirits& choice) {
     return lines;
 }
 
+std::vector<GradeLine> LinesFor(const HeroDatas& owned, const Summon& summon,
+                                const std::vector<GradeLine>& lines) {
+    if (summon.Type != 0) return lines;
+    auto isOwned = [&](int heroID) {
+        return std::ranges::any_of(owned.Datas, [=](auto& entry) { return entry.second->HeroID == heroID; });
+    };
+    auto others = lines;
+    for (auto& line : others) std::erase_if(line.heroes, isOwned);
+    std::erase_if(others, [](auto& line) { return line.heroes.empty(); });
+    return others.empty() ? lines : others;
+}
+
 std::vector<int> HeroesOf(int rateType) {
     std::vector<int> heroes;
     for (auto& line : LinesOf(rateType)) heroes.insert(heroes.end(), line.heroes.begin(), line.heroes.end());

@@ -44,6 +44,11 @@ int ResetCost(const Spirits& choice, int now);  // crystals
 /// The lines of any summon; above three stars the spirit summon yields only the chosen heroes.
 std::vector<GradeLine> LinesOf(const Summon& summon, const Spirits& choice);
 
+/// The lines as they are for a player with these heroes: the novice summon brings somebody new while it can,
+/// as two of a kind cannot fight side by side.
+std::vector<GradeLine> LinesFor(const HeroDatas& owned, const Summon& summon,
+                                const std::vector<GradeLine>& lines);
+
 // The item summon
 
 /// Its groups of drops. That of the runes and gems names those of the first set; they come of the chosen one.

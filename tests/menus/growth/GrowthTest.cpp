@@ -10,6 +10,7 @@
 #include "engine/base/Format.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/scenes/SSController.h"
+#include "menus/heroes/growth/mix/MixRecipes.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroActions.h"
 #include "menus/shared/heroes/HeroItemList.h"
@@ -461,6 +462,7 @@ TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {
         OwnHero(player, added[3]).Lock = 1;
     });
     int had = UserData::dHeroDatas->GetDatasByHeroID(MADE)->Datas.Count();
+    EXPECT_EQ(HeroMix::CountReady(MADE, 1), 3) << "One of the twins is locked.";
     ScreenChoices::m_SelectHeroMixGroup = MADE;
     Enter("ZiVuriScreen_HeroMix");
     Push("TopMixButton");

@@ -1,9 +1,11 @@
+#include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_StageBase.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
 #include "menus/shop/BuffList.h"
 #include "net/requests/event/Shortcuts.h"
+#include "net/requests/item/ItemUse.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/item/Grant.h"
@@ -12,6 +14,7 @@
 #include "state/hero/DeckData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
+#include "state/item/ItemStore.h"
 #include "state/stage/BattleResultData.h"
 #include "tests/battle/flow/BattleTest.h"
 #include "tests/menus/LobbyTest.h"
@@ -60,6 +63,15 @@ TEST_F(Perks, ADeliveryPaysSevenSharesAndLeavesTheList) {
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + SHARE);
     Push("BuffButton");
     EXPECT_EQ(Text("Buff_001/Name"), "Silver Caravan");
+
+    constexpr int ANOTHER = 906000, ONE_DELIVERY_AT_A_TIME = 99203;
+    OnServer([](Account& player) { Grant(player, ANOTHER); });
+    LogInAgain();
+    NetworkManager::SendPacket_ItemUse(UserData::dInventoryDatas->GetDataByItemID(ANOTHER));
+    EXPECT_FALSE(AwaitReply());
+    EXPECT_EQ(Text("OpTypedPopup/Text"), ResManagerMessage::GetMsg(ONE_DELIVERY_AT_A_TIME));
+    EXPECT_EQ(AmountOwned(ANOTHER), 1);
+    SSSceneManager::CloseAllPopUp();
     ExpectFreshLoginAgrees();
     for (int left = 6; left > 0; --left) {
         EXPECT_EQ(ListBuffs().at(1).record->nValue4, left);

@@ -2,6 +2,7 @@
 
 #include "data/hero/DataHero_HeroBase.h"
 #include "data/item/ItemID.h"
+#include "engine/base/Format.h"
 #include "engine/screen/Image.h"
 #include "framework/UtilEventManager.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -206,6 +207,9 @@ TEST_F(HeroSummon, TheNovicesBringNobodyTwiceWhileSomebodyIsNew) {
     GoHome("new", [&](Account& player) { Grant(player, NOVICE_SCROLL, static_cast<int>(offered.size())); });
     ASSERT_GT(newOnes(), 0);
     ASSERT_LT(newOnes(), std::ssize(offered)) << "a beginner has some of them";
+    PopUp("ZiVuriPopup_GachaInfo", List{NOVICE_SUMMON});
+    EXPECT_EQ(Text("Grade_000/Note"), Format("Equally likely heroes: {0}", newOnes()));
+    ClosePopups();
     while (auto before = newOnes()) {
         ASSERT_TRUE(Summon(NOVICE_SUMMON, 1));
         ASSERT_EQ(newOnes(), before - 1);

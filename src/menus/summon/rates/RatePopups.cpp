@@ -13,6 +13,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/summon/rates/ItemRates.h"
 #include "net/requests/shop/Summons.h"
+#include "state/hero/HeroStore.h"
 #include "state/shop/ShopStore.h"
 
 using namespace UtilFunction;
@@ -21,7 +22,8 @@ using ResManagerMessage::GetMsg;
 using SummonRules::GradeLine;
 
 static std::vector<GradeLine> LinesOfSummon(const SummonRules::Summon& summon) {
-    return SummonRules::LinesOf(summon, *UserData::sHeroDrawChoiceSpiritGachaData);
+    return SummonRules::LinesFor(*UserData::dHeroDatas, summon,
+                                 SummonRules::LinesOf(summon, *UserData::sHeroDrawChoiceSpiritGachaData));
 }
 
 /// A grade of a summon, with the rate of all its outcomes together.

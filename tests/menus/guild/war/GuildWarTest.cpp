@@ -376,6 +376,19 @@ TEST_F(GuildWarScreens, AMemberSearchesOnlyWhileTheOfficersAreAway) {
     ExpectTold(GuildRefusal::RANK_TOO_LOW);
 }
 
+TEST_F(GuildWarScreens, ClicksOnATowersPriceDoNotPayForTheNextLevelToo) {
+    EnterWar([](Account& player) {
+        player.Part<Combatant>().nAttackTowerLevel = 1;
+        Grant(player, _tagITEMID::GUILDPOINT, 5000);
+    });
+    SSSceneManager::PopUp("ZiVuriPopup_GuildPVP_Tower", List{_tagGUILDTOWERTYPE::ATTACK, true});
+    TapWhenReady("LevelUpButton");
+    ClickOn(2, 0.25f);
+    EXPECT_EQ(Own().nAttackTowerLevel, 2);
+    Press("LevelUpButton");
+    EXPECT_EQ(Own().nAttackTowerLevel, 3);
+}
+
 TEST_F(GuildWarScreens, ATowerRisesInItsPhaseForPointsUpToItsBest) {
     EnterWar([](Account& player) {
         player.Part<Combatant>().nAttackTowerLevel = 4;

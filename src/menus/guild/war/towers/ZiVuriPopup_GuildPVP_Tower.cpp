@@ -75,6 +75,7 @@ protected:
     std::vector<Ref<Object>> maxLevelDisable;
 
 private:
+    void OnRaised();
     std::optional<int> CostOfNextLevel() const;
     bool Defends() const { return m_kind == _tagGUILDTOWERTYPE::DEFENSE; }
 
@@ -91,7 +92,8 @@ NEEDS(m_ListScroll, icon, buttonLevelup);
 
 void ZiVuriPopup_GuildPVP_Tower::OnCreate() {
     MenuScene::OnCreate();
-    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_GuildPVP_Tower_LevelUp, &MenuScene::Redraw);
+    OnSuccess(this, PacketProtocol::EINTERCLIENT::IC_GuildPVP_Tower_LevelUp,
+              &ZiVuriPopup_GuildPVP_Tower::OnRaised);
 }
 
 void ZiVuriPopup_GuildPVP_Tower::OnSet(const Value& data) {
@@ -101,6 +103,12 @@ void ZiVuriPopup_GuildPVP_Tower::OnSet(const Value& data) {
     m_chosen = Param(data, 2, 0);
     auto towers = GuardTowers::OfKind(m_kind);
     if (!std::ranges::count(towers, m_chosen)) m_chosen = towers.empty() ? 0 : towers.front();
+}
+
+/// The next level costs much more, so a tap that was meant for this one does not pay for it.
+void ZiVuriPopup_GuildPVP_Tower::OnRaised() {
+    buttonLevelup->Renew();
+    Redraw();
 }
 
 std::optional<int> ZiVuriPopup_GuildPVP_Tower::CostOfNextLevel() const {

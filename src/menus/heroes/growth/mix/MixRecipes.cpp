@@ -1,5 +1,7 @@
 #include "menus/heroes/growth/mix/MixRecipes.h"
 
+#include <set>
+
 #include "state/hero/HeroShowData.h"
 #include "state/hero/HeroStore.h"
 
@@ -24,21 +26,23 @@ Ptr<HeroShowData> WantedHero(const Node& material) {
     return hero;
 }
 
-int CountOwned(int group, int node) {
-    int count = 0;
+/// Each hero stands for one material, though a recipe may ask for two of his kind.
+template <class IsFit>
+static int CountMaterials(int group, int node, IsFit isFit) {
+    std::set<int> taken;
     for (auto& material : MaterialsOf(group, node))
-        if (UserData::dHeroDatas->GetDataByHeroID(material->excelData.mix_material)) ++count;
-    return count;
+        for (auto& row = material->excelData; auto& [hsn, hero] : UserData::dHeroDatas->Datas)
+            if (hero->HeroID == row.mix_material && isFit(*hero, row) && taken.insert(hsn).second) break;
+    return static_cast<int>(taken.size());
+}
+
+int CountOwned(int group, int node) {
+    return CountMaterials(group, node, [](auto&, auto&) { return true; });
 }
 
 int CountReady(int group, int node) {
-    int count = 0;
-    for (auto& material : MaterialsOf(group, node))
-        count += std::ranges::any_of(UserData::dHeroDatas->Datas, [&row = material->excelData](auto& entry) {
-            return entry.second->HeroID == row.mix_material &&
-                   entry.second->GetPossibleHeroMix(row.mix_need_star);
-        });
-    return count;
+    return CountMaterials(group, node,
+                          [](auto& hero, auto& row) { return hero.GetPossibleHeroMix(row.mix_need_star); });
 }
 
 }  // namespace HeroMix
