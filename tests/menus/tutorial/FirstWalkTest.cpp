@@ -128,6 +128,7 @@ TEST_F(FirstWalk, GoesOnThoughTheGameIsEndedBetweenADeedAndItsReport) {
         });
     }
     ExpectAllWasLearnt();
+    EXPECT_EQ(std::ranges::count(followed, WELCOME), 1);
 }
 
 TEST_F(FirstWalk, LeavesTheChildStrongEnoughToOpenTheSecondArea) {
