@@ -13,6 +13,7 @@
 #include "menus/shared/MenuScene.h"
 #include "menus/summon/rates/ItemRates.h"
 #include "net/requests/shop/Summons.h"
+#include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "state/shop/ShopStore.h"
 
