@@ -26,23 +26,22 @@ Ptr<HeroShowData> WantedHero(const Node& material) {
     return hero;
 }
 
+int CountOwned(int group, int node) {
+    int count = 0;
+    for (auto& material : MaterialsOf(group, node))
+        if (UserData::dHeroDatas->GetDataByHeroID(material->excelData.mix_material)) ++count;
+    return count;
+}
+
 /// Each hero stands for one material, though a recipe may ask for two of his kind.
-template <class IsFit>
-static int CountMaterials(int group, int node, IsFit isFit) {
+int CountReady(int group, int node) {
     std::set<int> taken;
     for (auto& material : MaterialsOf(group, node))
         for (auto& row = material->excelData; auto& [hsn, hero] : UserData::dHeroDatas->Datas)
-            if (hero->HeroID == row.mix_material && isFit(*hero, row) && taken.insert(hsn).second) break;
+            if (hero->HeroID == row.mix_material && hero->GetPossibleHeroMix(row.mix_need_star) &&
+                taken.insert(hsn).second)
+                break;
     return static_cast<int>(taken.size());
-}
-
-int CountOwned(int group, int node) {
-    return CountMaterials(group, node, [](auto&, auto&) { return true; });
-}
-
-int CountReady(int group, int node) {
-    return CountMaterials(group, node,
-                          [](auto& hero, auto& row) { return hero.GetPossibleHeroMix(row.mix_need_star); });
 }
 
 }  // namespace HeroMix
