@@ -466,9 +466,10 @@ TEST_F(GrowthTest, AMixTakesEachHeroOnceAndUnlocksOnRequest) {
     ScreenChoices::m_SelectHeroMixGroup = MADE;
     Enter("ZiVuriScreen_HeroMix");
     Push("TopMixButton");
-    for (int offer = 0; offer < 4; ++offer) Push(Format("Offer_{0:D3}/Hero", offer));
+    for (int offer = 0; offer < 3; ++offer) Push(Format("Offer_{0:D3}/Hero", offer));
     EXPECT_FALSE(IsOn("Recipe/MixButton"));
-    for (auto button : {"Offer_004/Hero", "YesButton", "Offer_005/Hero"}) Push(button);
+    for (auto button : {"Offer_003/Hero", "YesButton", "Offer_003/Hero"}) Push(button);
+    EXPECT_TRUE(IsOn("Recipe/MixButton")) << "The second twin has the place beside the first.";
     ToggleHeroLock(added[0]);  // as its details can, over the popup
     Seconds(0.7f);
     EXPECT_FALSE(IsOn("Recipe/MixButton"));

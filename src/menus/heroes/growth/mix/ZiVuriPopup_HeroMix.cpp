@@ -1,3 +1,5 @@
+#include <set>
+
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
@@ -22,10 +24,9 @@ using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
 using ResManagerMessage::GetMsg;
 
-/// One of the player's heroes, offered for one material of a mix.
+/// One of the player's heroes, of a kind that a mix asks for.
 struct MixOffer {
     Ptr<HeroShowData> hero;
-    int node = 0;
     bool isFit = false;
 };
 
@@ -68,6 +69,7 @@ protected:
 private:
     std::vector<MixOffer> Offers() const;
     Ptr<HeroShowData> ChosenFor(int node) const;
+    int PlaceOf(const HeroShowData& hero) const;
     void DrawPlace(SlotHeroCard& card, const HeroMix::Node& material);
     void OnButtonResHero(const MixOffer& offer);
     void ExplainUnfit(const Ptr<HeroShowData>& hero);
@@ -91,7 +93,7 @@ void ZiVuriPopup_HeroMix::OnSet(const Value& data) {
     if (m_materials.size() != HeroMix::MATERIALS) m_materials.clear();
 }
 
-/// Those who fit, material by material; then each of the others once.
+/// Those who fit, material by material; then the others. Each once, though two of his kind may be asked for.
 std::vector<MixOffer> ZiVuriPopup_HeroMix::Offers() const {
     std::vector<Ptr<HeroData>> heroes;
     for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) heroes.push_back(hero);
@@ -99,21 +101,23 @@ std::vector<MixOffer> ZiVuriPopup_HeroMix::Offers() const {
         return std::tuple(hero->StarGrade, hero->Level, hero->HeroID);
     });
     std::vector<MixOffer> offers;
-    auto offer = [&](const Ptr<HeroData>& hero, int node, bool isFit) {
+    std::set<int> offered;
+    auto offer = [&](const Ptr<HeroData>& hero, bool isFit) {
+        if (!offered.insert(hero->HSN).second) return;
         auto shown = New<HeroShowData>(hero);
         shown->isPassDisable = true;
         shown->isYellowDot = hero->isHighGradeHero(false, false);
-        offers.push_back({shown, node, isFit});
+        offers.push_back({shown, isFit});
     };
     for (auto& material : m_materials)
         for (auto& row = material->excelData; auto& hero : heroes)
             if (hero->HeroID == row.mix_material && hero->GetPossibleHeroMix(row.mix_need_star))
-                offer(hero, row.slot_number, true);
+                offer(hero, true);
     for (auto& hero : heroes) {
         auto wanted = std::ranges::find(m_materials, hero->HeroID,
                                         [](auto& node) { return node->excelData.mix_material; });
         if (wanted != m_materials.end() && !hero->GetPossibleHeroMix((*wanted)->excelData.mix_need_star))
-            offer(hero, 0, false);
+            offer(hero, false);
     }
     return offers;
 }
@@ -134,9 +138,9 @@ void ZiVuriPopup_HeroMix::Draw() {
     std::vector<MixOffer> offers = Offers();
     m_HeroMixResScrollRect->Show<SlotHeroMixResCard>(
         offers, [this](SlotHeroMixResCard& card, const MixOffer& offer) {
-            auto chosen = ChosenFor(offer.node);
-            card.SetCardData(offer, chosen && chosen->HSN == offer.hero->HSN,
-                             [this, offer](auto&) { OnButtonResHero(offer); });
+            bool isChosen = std::ranges::any_of(m_ResourceHSN,
+                                                [&](auto& place) { return place.second == offer.hero->HSN; });
+            card.SetCardData(offer, isChosen, [this, offer](auto&) { OnButtonResHero(offer); });
         });
     bool isFull = m_ResourceHSN.Count() == HeroMix::MATERIALS;
     SetUI_ActiveSelf(m_DescText, !offers.empty());
@@ -162,15 +166,29 @@ void ZiVuriPopup_HeroMix::DrawPlace(SlotHeroCard& card, const HeroMix::Node& mat
     };
 }
 
+/// The one that he has, else a free one for his kind, else one that is taken; 0 when none is for him.
+int ZiVuriPopup_HeroMix::PlaceOf(const HeroShowData& hero) const {
+    for (auto& [place, hsn] : m_ResourceHSN)
+        if (hsn == hero.HSN) return place;
+    int taken = 0;
+    for (auto& material : m_materials) {
+        auto& row = material->excelData;
+        if (row.mix_material != hero.HeroID || !hero.GetPossibleHeroMix(row.mix_need_star)) continue;
+        if (!m_ResourceHSN.Has(row.slot_number)) return row.slot_number;
+        taken = row.slot_number;
+    }
+    return taken;
+}
+
 /// A place that is taken is emptied first, whoever is tapped.
 void ZiVuriPopup_HeroMix::OnButtonResHero(const MixOffer& offer) {
     if (!offer.isFit) return ExplainUnfit(offer.hero);
     if (int duty = IsDeckHero(offer.hero, true)) return SlotHeroCard::ShowDeckHeroToastMsg(duty);
-    if (m_ResourceHSN.Has(offer.node))
-        m_ResourceHSN.Remove(offer.node);
-    else if (std::ranges::none_of(m_ResourceHSN,
-                                  [&](auto& place) { return place.second == offer.hero->HSN; }))
-        m_ResourceHSN.Set(offer.node, offer.hero->HSN);
+    int place = PlaceOf(*offer.hero);
+    if (m_ResourceHSN.Has(place))
+        m_ResourceHSN.Remove(place);
+    else if (place > 0)
+        m_ResourceHSN.Set(place, offer.hero->HSN);
     Redraw();
 }
 
