@@ -33,6 +33,7 @@ Record& Account::Writable(std::type_index type) {
 void Account::Touch(const std::string& name, Kept& part) {
     if (m_isChanging && !m_before.contains(name)) m_before[name] = {CopyDeep(part.record), part.json};
     part.json.clear();
+    part.saved = nullptr;
 }
 
 void Account::Clear() {
@@ -56,6 +57,8 @@ void Account::Change(const std::function<void()>& change) {
     }
     m_isChanging = false;
     m_before.clear();
+    for (auto& [name, part] : m_parts)
+        if (part.record && !part.saved) part.saved = CopyDeep(part.record);
 }
 
 void Account::Undo() {
@@ -72,6 +75,7 @@ void Account::Undo() {
 }
 
 void Account::Save() {
+    if (m_file.empty()) return;
     AccountFile::Parts parts;
     bool isChanged = false;
     for (auto& [name, part] : m_parts) {
@@ -82,16 +86,12 @@ void Account::Save() {
         }
         parts[name] = part.json;
     }
-    if (isChanged && !m_file.empty()) AccountFile::Write(m_file, parts);
+    if (isChanged) AccountFile::Write(m_file, parts);
 }
 
 std::string Account::UnsavedPart() const {
-    for (auto& [name, part] : m_parts) {
-        if (!part.record || part.json.empty()) continue;  // the next change saves it
-        Ptr<Record> atNextStart = part.record->Class().Make();
-        FromJson(*atNextStart, part.json);
-        if (ToJson(*atNextStart) != ToJson(*part.record)) return name;
-    }
+    for (auto& [name, part] : m_parts)
+        if (part.saved && ToJson(*part.saved) != ToJson(*part.record)) return name;
     return "";
 }
 

@@ -47,7 +47,8 @@ public:
 private:
     struct Kept {
         Ptr<Record> record;  // empty until somebody asks for it
-        std::string json;    // as it was saved; empty when the record may have changed since
+        std::string json;    // as it is on the disk; empty when the record may have changed since
+        Ptr<Record> saved;   // a copy, as the last change left it, for `UnsavedPart`; empty likewise
     };
     Kept& Find(std::type_index type) const;
     Record& Writable(std::type_index type);
