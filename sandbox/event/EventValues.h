@@ -10,3 +10,6 @@ inline EventValueDatas& EventValues(Account& player) {
 inline EventTarrowPassData& SeasonPass(Account& player) {
     return player.Part<EventTarrowPassData>();
 }
+
+/// As the season that began then ends: what it has ready, which nobody could claim any more.
+void MailPassRewards(Account& player, int seasonStart);

@@ -63,6 +63,7 @@ void BeginEventRound(Account& player, _tagGMEVENT_TYPE event, int last, int next
     std::vector<Record*> reached = EventRounds::RecordsOf(progress, event);
     reached.push_back(&round);
 
+    if (event == EVENTPAGE_TARROW_PASS || event == EVENTPAGE_TARROW_PASS2) MailPassRewards(player, last);
     std::string kind = Format("event {0}", static_cast<int>(event));
     PutRoundAway(player, kind, last, reached);
     if (last != 0)

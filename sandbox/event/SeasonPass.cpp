@@ -1,4 +1,6 @@
 #include "data/item/events/DataItem_event_Pass.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/event/EventValues.h"
 #include "sandbox/item/Goods.h"
 #include "sandbox/item/Inventory.h"
@@ -18,6 +20,29 @@ static bool HoldsSeasonPass(Account& player) {
         const InventoryData& stack = *entry.second;
         return stack.ItemID == Packs::SEASON_PASS_ITEM && stack.Amount > 0 && Now() < stack.ExpireTime;
     });
+}
+
+void MailPassRewards(Account& player, int seasonStart) {
+    EventTarrowPassData& pass = SeasonPass(player);
+    auto ticket = DataAt(Stacks(player), SerialOfStack(Packs::SEASON_PASS_ITEM));
+    bool hadTicket = ticket && ticket->ExpireTime > seasonStart;
+    std::map<int, int> waiting;  // a letter for each item, not for each level
+    for (auto& level : DataItem_event_Pass::Instance()->GetResEnumerator()) {
+        auto& row = level.excelData;
+        if (row.pass_need_exp > pass.nGetTarrowPassExp) continue;
+        if (row.pass_level > pass.nGetNormalRewardLevel) {
+            pass.nGetNormalRewardLevel = row.pass_level;
+            waiting[row.normal_reward] += row.normal_reward_amount;
+        }
+        if (hadTicket && row.pass_level > pass.nGetSpecialRewardLevel) {
+            pass.nGetSpecialRewardLevel = row.pass_level;
+            waiting[row.special_reward] += row.special_reward_amount;
+        }
+    }
+    for (auto [item, amount] : waiting)
+        SendMail(player,
+                 Words(player, "What your season pass still had for you", "시즌 패스에 남아 있던 보상"), item,
+                 amount);
 }
 
 ANSWER(CI_EventTarrowPassReward, RESULT) {

@@ -1,5 +1,6 @@
 #include "sandbox/item/Perks.h"
 
+#include "framework/time/ServerTime.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/account/Words.h"
 #include "sandbox/item/Inventory.h"
@@ -49,11 +50,14 @@ void SpendPackageDay(Account& player) {
         }
 }
 
+/// Whoever comes on the last day gets its share, also at an hour at which the card is over.
 ON(NEW_DAY, Cards) {
     constexpr int CARDS[] = {900500, 900501, 900502};
+    int today = UtilFunction::GetDailyInitTime() - A_DAY;
     for (int card : CARDS)
-        if (AmountOf(player, card) > 0) SendDailyShare(player, card);
+        if (auto stack = DataAt(Stacks(player), SerialOfStack(card)); stack && today <= stack->ExpireTime)
+            SendDailyShare(player, card);
     for (int product : PRODUCTS_OF_MONTH)
-        if (Now() < Purchases(player).PaidUntil(product))
+        if (today <= Purchases(player).PaidUntil(product))
             SendDailyShare(player, NeedRow<DataItem_shop>(product).ItemIndex);
 }

@@ -130,6 +130,16 @@ ANSWER(CI_RiftUserList, PLAIN) {
     reply << *rift << visits;
 }
 
+/// Who does not look at the rifts again gets his gifts, too. The client has not asked for the visitors, so it
+/// keeps their old number.
+ON(NEW_DAY, Rifts) {
+    for (auto& rift : Rifts(player).Datas) {
+        RiftDungeonData visited = *rift;
+        CountVisitors(player, visited);
+        MailRiftRewards(player, visited);
+    }
+}
+
 ON(ADVANCED_SAMPLE, Rifts) {
     UpdateRifts(player);
 }

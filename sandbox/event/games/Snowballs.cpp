@@ -1,4 +1,5 @@
 #include "data/item/events/DataItem_Event_Throw_Rank_Reward.h"
+#include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
@@ -20,6 +21,11 @@
 #include "util/stage/Seasons.h"
 
 namespace {
+
+struct PaidSnowSeason : Record {
+    int last = 0;
+};
+DESCRIBE(PaidSnowSeason, last)
 
 int SnowSeason() {
     return Seasons::ThrowEvent(Now()).number;
@@ -53,11 +59,15 @@ std::vector<Ptr<EventSnowRankingData>> SnowRanking(Account& player, int season) 
     return rows;
 }
 
+/// Once for each season.
 void MailSnowRankReward(Account& player, int season) {
     constexpr int FIRST_BY_PERCENT = 100;
+    int& lastPaid = player.Part<PaidSnowSeason>().last;
+    if (lastPaid == season) return;
     auto ranking = SnowRanking(player, season);
     auto own = FirstWith(ranking, &EventSnowRankingData::nCSN, Character(player).CSN);
     if (!own) return;
+    lastPaid = season;
     int hundredths = 10 * SnowRules::TopTenthsOfPercent(own->nRanking, static_cast<int>(ranking.size()));
     for (auto& bracket : DataItem_Event_Throw_Rank_Reward::Instance()->GetResEnumerator()) {
         auto& row = bracket.excelData;
@@ -76,6 +86,12 @@ void MailSnowRankReward(Account& player, int season) {
 
 AT_LOGIN(Snowballs) {
     login.sEventSnowData = player.Part<EventSnowData>();
+}
+
+/// The event may be away by the end of its last season, and nobody opens it then.
+ON(NEW_DAY, Snowballs) {
+    int season = player.Part<EventSnowData>().nSeason;
+    if (season < SnowSeason()) MailSnowRankReward(player, season);
 }
 
 ON(ADVANCED_SAMPLE, Snowballs) {

@@ -153,6 +153,22 @@ TEST_F(Dungeons, ARiftIsFoundEnteredRewardedAndRunsOut) {
     });
 }
 
+TEST_F(Dungeons, ARiftPaysOnceThoughItsWinnerNeverLooksAgain) {
+    constexpr int MEADOW = 30101;
+    LogIn("ordinary", [](Account& player) {
+        auto rift = OpenRift(player, MEADOW);
+        rift->MyEnterCount = rift->MyTicketCount = 1;
+    });
+    for (int day = 0; day < 3; ++day) {
+        PassTime(A_DAY);
+        LogInAgain();
+        OnServer([](Account& player) {
+            auto isOfRift = [](auto& mail) { return mail->Context.find("a rift") != std::string::npos; };
+            EXPECT_EQ(std::ranges::count_if(Mails(player), isOfRift), 2);
+        });
+    }
+}
+
 TEST_F(Dungeons, RiftsAreAsTheyAreNowHoweverTheyAreReached) {
     GoHome();
     PassTime(AN_HOUR / 2);  // others have been there, and have found more

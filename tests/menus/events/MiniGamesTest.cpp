@@ -341,6 +341,18 @@ TEST_F(MiniGames, ANewSnowSeasonMailsTheRankRewardOnce) {
     EXPECT_NE(Text("Ranking/Season").find("is being counted"), std::string::npos);
 }
 
+TEST_F(MiniGames, TheRankOfTheLastSnowSeasonIsPaidOnceThoughTheEventIsAway) {
+    LogIn("advanced", [](Account& player) { StopEvent(player, GM::EVENTPAGE_SNOW); });
+    for (int week = 0; week < 2; ++week) {
+        PassTime(A_WEEK);
+        LogInAgain();
+        EXPECT_EQ(CountMails("in the snowball fight"), 3);
+    }
+    NetworkManager::SendPacket_EventSnowReset();  // as the page does in the next round
+    EXPECT_TRUE(AwaitReply());
+    EXPECT_EQ(CountMails("in the snowball fight"), 3);
+}
+
 TEST_F(MiniGames, AHuntGoesOnAfterARestartAndPastItsEventAndPaysOnce) {
     GoHome("advanced", [](Account& player) { Leave(player, KEYS, 25); });
     OpenHub(EVENT_TREASURE_HUNT);

@@ -4,6 +4,7 @@
 #include "menus/shared/Prices.h"
 #include "net/requests/event/EventGames.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "sandbox/account/Mailbox.h"
 #include "sandbox/event/EventValues.h"
 #include "sandbox/shop/Shop.h"
 #include "sandbox/world/EventCalendar.h"
@@ -111,6 +112,27 @@ TEST_F(SeasonPassPage, SellsWithTheTimeThatIsLeftAndClosesWhenItsSeasonEnds) {
     EXPECT_FALSE(IsOpen("ZiVuriPopup_TarrowPass"));
     LogInAgain();
     EXPECT_EQ(UserData::sEventTarrowPassData->nGetTarrowPassExp, 0);
+}
+
+TEST_F(SeasonPassPage, WhatWasReadyAsItsSeasonEndedComesByMailOnce) {
+    LogIn();
+    int end = UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate;
+    for (int moment :
+         {end - AN_HOUR, end + AN_HOUR, end - AN_HOUR, end + AN_HOUR}) {  // the clock is set back
+        PassTime(moment - Now());
+        LogInAgain();
+    }
+    std::map<int, int> letters;
+    OnServer([&](Account& player) {
+        for (auto& mail : Mails(player))
+            if (mail->Context.find("your season pass") != std::string::npos)
+                letters[mail->ItemID] += mail->ItemAmount;
+    });
+    constexpr int SEASON_SCROLL = 900050;
+    EXPECT_EQ(letters, (std::map<int, int>{{_tagITEMID::GEM, 80},
+                                           {_tagITEMID::SILVER, 5000},
+                                           {_tagITEMID::COSTUME_COIN, 100},
+                                           {SEASON_SCROLL, 1}}));
 }
 
 TEST_F(TowerPackPage, PaidRewardsAreForBuyers) {

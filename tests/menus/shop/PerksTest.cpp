@@ -40,15 +40,15 @@ protected:
             if (buff.source != ListedBuff::EVENT) kinds.push_back(buff.record->nType);
         return kinds;
     }
-    /// How many deliveries of that item it brings.
-    int64_t NextDay(int itemID) {
+    /// How many deliveries it brings: of that item, or of any.
+    int64_t NextDay(int itemID = 0) {
         OnServer([](Account& player) { Mails(player).clear(); });
         PassTime(A_DAY);
         LogInAgain();
         int64_t count = 0;
         OnServer([&](Account& player) {
             count = std::ranges::count_if(Mails(player), [=](auto& mail) {
-                return mail->Context == "Your daily delivery" && mail->ItemID == itemID;
+                return mail->Context == "Your daily delivery" && (itemID == 0 || mail->ItemID == itemID);
             });
         });
         return count;
@@ -103,6 +103,17 @@ TEST_F(Perks, CardsPayDailyAndLeaveTheOpenListWhenTheyRunOut) {
     Seconds(2);
     EXPECT_EQ(Listed(), std::vector{999});
     EXPECT_EQ(NextDay(_tagITEMID::AP) + NextDay(_tagITEMID::SILVER), 0);
+}
+
+/// Who buys them in the evening and comes a little later each day also gets the last share.
+TEST_F(Perks, EachCardPaysThirtyTimesAtAnyHour) {
+    constexpr int CARDS[] = {1150, 1151, 1152, 728511, 728512, 728513}, SHARES = 30;
+    GoHome("ordinary", [](Account& player) { Grant(player, _tagITEMID::GEM, 5000); });
+    for (int card : CARDS) Subscribe(card);
+    for (int day = 1; day <= SHARES + 2; ++day) {
+        PassTime(60);
+        EXPECT_EQ(NextDay(), day <= SHARES ? std::ssize(CARDS) : 0) << "day " << day;
+    }
 }
 
 using BoostedBattle = BattleTest;
