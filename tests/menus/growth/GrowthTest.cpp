@@ -30,6 +30,7 @@
 #include "state/account/ScreenChoices.h"
 #include "state/account/SessionChoices.h"
 #include "state/hero/CurrentHero.h"
+#include "state/hero/HeroBookData.h"
 #include "state/hero/HeroStore.h"
 #include "state/social/UserChatData.h"
 #include "tests/menus/adventure/AdventureTest.h"
@@ -395,6 +396,7 @@ TEST_F(GrowthTest, ATraineeStaysUntilTheTimeIsOverAndComesBackWiser) {
     ASSERT_TRUE(Hero());
     EXPECT_EQ(Hero()->Exp, trainer.TrainerEXP);
     EXPECT_EQ(Format("Lv.{0}", Hero()->Level), promised);
+    EXPECT_EQ(UserData::dHeroBookDatas->GetData(PUPIL)->HighLevel, Hero()->Level) << "collections go by it";
 }
 
 TEST_F(GrowthTest, LatentAbilitiesOpenInTurnAndAResetGivesBackWhatTheyCost) {

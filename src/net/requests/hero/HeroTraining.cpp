@@ -10,6 +10,7 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/OptionData.h"
+#include "state/hero/HeroBookData.h"
 #include "state/hero/HeroStore.h"
 #include "util/account/LocalPush.h"
 
@@ -40,6 +41,7 @@ static void OnResponse_UseHeroTrainning(InPacket& iPacket) {
     for (auto moved = Read<HeroDatas>(iPacket); auto& [serial, hero] : moved->Datas) {
         from.DeleteData(serial);
         to.SetData(hero, false);
+        if (!isIn) UserData::dHeroBookDatas->UpdateHeroBookData(*hero);
     }
     SetHeroLevelQuest();
     Announce(IC_UseHeroTrainning);
