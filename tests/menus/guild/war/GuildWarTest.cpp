@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/screen/controls/Button.h"
 #include "framework/scenes/Leaving.h"
+#include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/guild/war/WarRules.h"
 #include "menus/guild/war/towers/GuardTowers.h"
@@ -17,6 +18,7 @@
 #include "sandbox/guild/war/War.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/item/Pay.h"
+#include "sandbox/server/Answer.h"
 #include "sandbox/world/Now.h"
 #include "state/Defaults.h"
 #include "state/account/AccountStore.h"
@@ -213,6 +215,28 @@ TEST_F(GuildWarScreens, AnAttackThatWasCutOffIsTakenUpOrGivenUp) {
     EXPECT_EQ(Target().nCSN, target);
     EXPECT_EQ(Own().nGuildPVPAttackCount, 2) << "it costs no second attack";
     EXPECT_TRUE(PlayerManager::GetInstance()->GetHeroBySlot(true, 4)) << "the tower comes along";
+
+    ComeBackToWar();
+    SSSceneManager::CheckSceneClose("OpTypedPopup");
+    Seconds(1);
+    auto past = New<GuildPVPSimpleUserData>();
+    past->nLastOtherAttakerCSN = UserData::sCharacterData->CSN;
+    auto& enemies = CombatantsOf(ENEMY).Datas;
+    enemies.insert(enemies.begin(), past);
+    SSSceneManager::GetController(LOBBY)->OnSet({});
+    Seconds(1);
+    int sent = 0;
+    {
+        Answer refusal(PacketProtocol::ECLIENTINTER::CI_Guild_PVP_Start, Answer::RESULT,
+                       [&](Account&, InPacket& request, OutPacket&) {
+                           EXPECT_EQ(request.Decode4(), target) << "not who was attacked before";
+                           sent = Read<DeckData>(request)->nKey;
+                           Refuse();
+                       });
+        Press("YesButton");
+        ExpectTold(Refusal::INVALID);
+    }
+    EXPECT_EQ(sent, 70000);
 
     ComeBackToWar();
     Press("NoButton");

@@ -258,20 +258,23 @@ void ZiVuriScreen_GuildPVP_Lobby::OnClick_ButtonReport() {
 void ZiVuriScreen_GuildPVP_Lobby::CheckCrashGuildPVP() {
     constexpr int GO_ON_WITH_BATTLE = 20332;
     auto& enemies = WarRules::CombatantsOf(WarRules::ENEMY).Datas;
-    auto held = std::ranges::find_if(
-        enemies, [](auto& enemy) { return WarRules::IsPlayer(enemy->nLastOtherAttakerCSN); });
+    auto held = std::ranges::find_if(enemies, [now = GetNowGmTimeSecond()](auto& enemy) {
+        // Once it is free again, the name of its last attacker may still stand there.
+        return WarRules::IsPlayer(enemy->nLastOtherAttakerCSN) && now < enemy->nLastOtherAttackerBattleTime;
+    });
     if (eGuildPVPStatus != WAR || held == enemies.end() ||
-        (*held)->nLastOtherAttackerReTryCount > Tuning("c_guildwar_retry_count") ||
-        GetNowGmTimeSecond() >= (*held)->nLastOtherAttackerBattleTime)
+        (*held)->nLastOtherAttackerReTryCount > Tuning("c_guildwar_retry_count"))
         return;
 
     auto resume = [target = *held, slot = static_cast<int>(held - enemies.begin()) + 1] {
         using namespace _tagDEFAULT;
+        constexpr int WAR_DECK = 70000;
         auto& decks = *UserData::sMyGuildPVPUserData->mGuildPVPDeckData;
+        auto team = UserData::sCharacterData->mStageDeckData->LookAt(GUILD_PVP_STAGE_INDEX);
+        team->nKey = WAR_DECK;
         ChooseMapOfFort(slot);
         NetworkManager::SendPacket_GuildPVPStart(
-            target->nCSN, *UserData::sCharacterData->mStageDeckData->LookAt(GUILD_PVP_STAGE_INDEX),
-            decks.GetData(GUILD_PVP_ATTACK_DECK_INDEX)->aSlotTowerID[0], true);
+            target->nCSN, *team, decks.GetData(GUILD_PVP_ATTACK_DECK_INDEX)->aSlotTowerID[0], true);
     };
     auto giveUp = [target = *held] {
         NetworkManager::SendPacket_GuildPVPCancelCrash(target->nCSN, target->nGuildSN, target->nGuildKey);
