@@ -1,3 +1,4 @@
+#include "engine/base/Format.h"
 #include "engine/base/Utf.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/controls/InputField.h"
@@ -109,6 +110,36 @@ TEST_F(InputFieldTest, EnterSubmitsAndATouchElsewhereEnds) {
     field.Focus();
     field.GetObject().Root().DestroyNow();
     Type("nobody there");
+}
+
+TEST_F(InputFieldTest, TabGoesRoundTheFieldsOfTheScreenThatCanBeUsed) {
+    auto field = [](std::string_view name, std::string_view more) {
+        return Format("<image name='{0}'><InputField {1}/><label/></image>", name, more);
+    };
+    Ref<Object> scenes = Object::Make("Scenes");
+    Show(field("Below", ""))->SetParent(scenes);
+    Show(field("First", "") + "<object active='false'>" + field("Hidden", "") + "</object>" +
+         field("Dull", "interactable='false'") + "<object at='fill'><Canvas/>" +
+         field("Letter", "multiline='true'") + "</object>" + field("Last", "content='password'"))
+        ->SetParent(scenes);
+    auto text = [](std::string_view name) { return Part<InputField>(name).GetText(); };
+    std::string told;
+    Part<InputField>("First").end.Add([&](std::string typed) { told += typed; });
+
+    Part<InputField>("First").Focus();
+    Compose("글"), Key(::Key::TAB);
+    EXPECT_EQ(told, "글");
+    Type("글");  // the input method hands it over late
+    Type("to you"), Key(::Key::TAB);
+    Type("secret"), Key(::Key::TAB);
+    Type("!");
+    EXPECT_EQ(text("First"), "글!");
+    EXPECT_EQ(text("Letter"), "to you");
+    EXPECT_EQ(text("Last"), "secret");
+
+    Part<InputField>("Below").Focus();
+    Type("a"), Key(::Key::TAB), Type("b");
+    EXPECT_EQ(text("Below"), "ab") << "the only one of its screen";
 }
 
 TEST_F(InputFieldTest, AnUnfinishedSyllableStandsInTheTextAndIsNeverLost) {

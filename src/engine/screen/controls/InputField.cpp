@@ -5,6 +5,7 @@
 #include "engine/device/Device.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/FieldText.h"
+#include "engine/screen/Canvas.h"
 #include "engine/screen/Label.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/InputMarks.h"
@@ -148,6 +149,20 @@ void InputField::KeepUnfinished() {
     m_unfinished = 0;
 }
 
+/// After the last field of the screen comes the first.
+void InputField::FocusNext() {
+    Ref<Canvas> canvas = GetObject().FindAbove<Canvas>();
+    if (!canvas) return;
+    auto fields = canvas->Outermost().GetObject().FindAllIn<InputField>(Object::ACTIVE);
+    std::ranges::rotate(fields, std::ranges::find(fields, this, &Ref<InputField>::Get));
+    auto next =
+        std::find_if(fields.begin() + 1, fields.end(), [](auto& field) { return field->CanBeUsed(); });
+    if (next == fields.end()) return;
+    KeepUnfinished();
+    (*next)->m_kept = std::exchange(m_kept, {});  // the input method delivers it there
+    (*next)->Focus();
+}
+
 void InputField::OnInput(const InputEvent& event) {
     if (event.kind == InputEvent::TEXT || event.kind == InputEvent::COMPOSE) return Type(event);
     bool isEnter = event.kind == InputEvent::KEY_DOWN && event.key == Key::ENTER;
@@ -180,6 +195,8 @@ void InputField::OnInput(const InputEvent& event) {
             submit.Raise(m_text);
             if (!m_keepsFocus) Leave();
             return;
+        case Key::TAB:
+            return FocusNext();
         case Key::BACK:
             Input::UseBack();
             return Leave();

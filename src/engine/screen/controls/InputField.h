@@ -61,6 +61,7 @@ private:
     void Type(const InputEvent& event);
     void KeepUnfinished();
     int Beside(int step) const;
+    void FocusNext();
     int PlaceAt(const Pointer& pointer);
     void Show();
     void ShowMarks();
