@@ -49,8 +49,8 @@ void BeginCharacter(Account& player) {
     FillTickets(player);
     // By mail: items come with the pre-login, which a new character has behind it.
     SendMail(player,
-             Words(player, "Welcome to Tarrowind! Something for the road.",
-                   "타로윈드에 오신 것을 환영합니다! 여비를 보내 드립니다."),
+             Words(player, "Welcome to Tarrowind! The coupon WELCOME, in the options, brings more.",
+                   "타로윈드에 오신 것을 환영합니다! 설정에서 쿠폰 WELCOME을 입력하면 선물이 더 있습니다."),
              _tagITEMID::SILVER, 20'000);
     SendMail(player, Words(player, "Spend them wisely.", "꼭 필요한 곳에 쓰세요."), _tagITEMID::GEM, 300);
     SendMail(player, Words(player, "Nobody should travel alone.", "혼자 떠나는 여행은 위험합니다."),
