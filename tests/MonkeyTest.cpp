@@ -285,7 +285,7 @@ void Monkey::FindTheWayHome() {
     int turns = 0;
     for (int tries = 0; !IsAtHome(); ++tries) {
         // Some battles can only be fought to their end: the patience is for what does not go on.
-        if (Ref<TurnManager> battle = TurnManager::GetInstance(); battle && battle->m_nGlobalTurn > turns) {
+        if (Ref<TurnManager> battle = TurnManager::GetInstance(); battle && battle->m_nGlobalTurn != turns) {
             turns = battle->m_nGlobalTurn;
             tries = 0;
         }
