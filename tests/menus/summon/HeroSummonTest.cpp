@@ -219,6 +219,16 @@ TEST_F(HeroSummon, TheNovicesBringNobodyTwiceWhileSomebodyIsNew) {
     EXPECT_EQ(HeroCount(), heroes + 1);
 }
 
+TEST_F(HeroSummon, TheNoviceSummonLeavesTheListWithTheLastOfItsScrolls) {
+    constexpr int NOVICE_SUMMON = 2, NOVICE_SCROLL = 900011;
+    GoHome("new", [](Account& player) { Grant(player, NOVICE_SCROLL, 1); });
+    OpenSummon(NOVICE_SUMMON);
+    EXPECT_EQ(Text("About/Name"), "Novice Summon");
+    PushAll({"OneButton", "YesButton", "SkipButton", "ExitButton"});
+    EXPECT_EQ(AmountOwned(NOVICE_SCROLL), 0);
+    EXPECT_EQ(Text("About/Name"), "Scroll Summon");
+}
+
 TEST_F(HeroSummon, AnEventThatEndsBeforeThePlayersEyesLeavesTheList) {
     GoHome();
     OpenSummon(FEATURED_SUMMON);
