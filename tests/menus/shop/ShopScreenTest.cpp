@@ -347,13 +347,13 @@ TEST_F(Shops, TheSecretShopRewardsTheThirdPurchaseAndAGiftIsBoughtWithoutAQuesti
 
 TEST_F(Shops, TheConnectedShopOpensSlotBySlotAlongEitherWay) {
     constexpr int FIRST_SLOT = 81401;
-    GoHome("advanced", [](Account& player) { Pay(player, CONNECTED_SHOP_POINTS, 640 - 150); });
+    GoHome("advanced", [](Account& player) { Pay(player, CONNECTED_SHOP_POINTS, 640 - 74); });
     auto chain = ConnectedChain();
     ASSERT_EQ(chain.size(), 79u);
     EXPECT_EQ(FocusOfChain(chain), 2);
     EXPECT_EQ(chain[6].state, ConnectedLine::CLEAR);  // one of the two before it is taken
     EXPECT_EQ(chain[7].state, ConnectedLine::NOTRECHEAD);
-    EXPECT_EQ(chain[9].preTotalAmount, 120 + 60 + 130);  // by the cheaper way
+    EXPECT_EQ(chain[9].preTotalAmount, 54 + 24 + 56);  // by the cheaper way
 
     NetworkManager::SendPacket_QuestReward(FIRST_SLOT + 7);
     EXPECT_FALSE(AwaitReply());
@@ -363,7 +363,7 @@ TEST_F(Shops, TheConnectedShopOpensSlotBySlotAlongEitherWay) {
     PushAll({"Slot_006/Prize"});
     Seconds(2);
     Dismiss();
-    EXPECT_EQ(AmountOwned(CONNECTED_SHOP_POINTS), 30);
+    EXPECT_EQ(AmountOwned(CONNECTED_SHOP_POINTS), 20);
     EXPECT_EQ(ConnectedChain()[7].state, ConnectedLine::NOTENOUGH);
     ExpectFreshLoginAgrees();
 }
