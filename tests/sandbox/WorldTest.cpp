@@ -140,6 +140,21 @@ TEST_F(WorldTest, EachBonusHasItsWeekendAndTheTournamentItsShop) {
     EXPECT_EQ(tournaments, 4) << "weeks of one turn in five";
 }
 
+TEST_F(WorldTest, InEveryTurnOfTheEventsThereIsAGameToPlay) {
+    using enum _tagGMEVENT_TYPE;
+    LogIn("new");
+    for (int week = 0; week < 20; ++week, PassTime(A_WEEK))
+        OnServer([&](Account& player) {
+            auto runs = [&](auto game) { return RunningEvent(player, game) != nullptr; };
+            EXPECT_TRUE(std::ranges::any_of(
+                std::initializer_list{EVENTPAGE_TREASURE_HUNT, EVENTPAGE_SNOW, EVENTPAGE_MARBLE,
+                                      EVENTPAGE_EVENTGACHA, EVENTPAGE_EVENTGACHA_STORY, EVENTPAGE_BINGO,
+                                      EVENTPAGE_CAPSULEMACHINE},
+                runs))
+                << "week " << week;
+        });
+}
+
 TEST_F(WorldTest, ADayEndsOnceAndLoginsAreCounted) {
     using enum _tagQUESTCATEGORY;
     auto logins = [this] {

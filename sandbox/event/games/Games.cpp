@@ -30,7 +30,8 @@ constexpr struct {
 IN_CALENDAR(Games) {
     constexpr int FIRST_CAPSULES = 13101;
     for (auto& row : TICKET_GAMES) {
-        GMEventData& event = calendar.RunInTurn(row.game);
+        bool isAmongMarkets = row.game == EVENTPAGE_TREASURE_HUNT;  // or their turn would have no game
+        GMEventData& event = calendar.RunInTurn(row.game, isAmongMarkets ? EVENTPAGE_SUMMER_SHOP : row.game);
         event.nValue1 = event.nValue2 = 1;  // the client shows no page without them
         event.nValue3 = row.ticket;
     }
