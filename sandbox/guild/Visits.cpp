@@ -2,6 +2,7 @@
 // of what has changed.
 #include "data/guild/DataGuild_Guild_Attendance.h"
 #include "data/item/ItemID.h"
+#include "data/stage/DataStage_AreaBase.h"
 #include "framework/time/ServerTime.h"
 #include "net/Tuning.h"
 #include "net/requests/guild/GuildSearchRequests.h"
@@ -21,9 +22,11 @@
 #include "sandbox/player/Moments.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/server/Refuse.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/Now.h"
 #include "sandbox/world/OtherPlayers.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/IndicatorData.h"
 #include "state/guild/GuildData.h"
@@ -98,12 +101,20 @@ static void BeginGuildDay(Account& player) {
     }
 }
 
+/// The others' officers always have one open: in the list of rifts, the guild's ends with the hour.
+static void LetOfficersOpenRift(Account& player) {
+    int opensRifts = NeedRow<DataStage_AreaBase>(_tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX).prev_stage;
+    if (!OwnFriendData(player)->IsOfficer() && IsCleared(player, opensRifts))
+        OwnGuild(player).GuildRiftRunoutTime = (Now() / AN_HOUR + 1) * AN_HOUR;
+}
+
 static void CatchUpWithGuild(Account& player) {
     GuildData& guild = OwnGuild(player);
     guild.dMemberDatas->SetData(OwnFriendData(player));
     if (guild.GuildMasterCSN == Character(player).CSN) guild.GuildMasterName = Character(player).Name;
     HearFromInvitedPlayers(player);
     CatchUpWithGuildDungeon(player);
+    LetOfficersOpenRift(player);
     if (Now() < guild.DailyInitGMTime) return;
     BeginGuildDay(player);
     LetOneApply(guild);

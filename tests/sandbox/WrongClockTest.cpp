@@ -176,7 +176,7 @@ protected:
     View view;
 };
 
-constexpr int SEARCHING = 60, PREPARING = 30 * 60, FIGHTING = 8 * AN_HOUR, FOUGHT = 26 * AN_HOUR;
+constexpr int SEARCHING = 60, PREPARING = 30 * 60, FIGHTING = 8 * AN_HOUR, FOUGHT = 38 * AN_HOUR;
 
 TEST_F(WrongClockAtWar, GoesOnAfterAClockThatWasAhead) {
     LogIn("advanced");

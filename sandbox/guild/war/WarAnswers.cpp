@@ -99,7 +99,9 @@ void WoundAsReported(Combatant& target, const BattleResultData& result) {
 ANSWER(CI_EnterGuildPVP, RESULT) {
     const GuildData& guild = NeedGuild(player);
     _tagGUILDPVPSTATUS status = CatchUpWithWar(player);
-    if (status == WAIT && guild.GuildPVPAuto > 0 && IsLargeEnough(guild)) {
+    // The others' officers search when the player looks in.
+    bool searchesByItself = guild.GuildPVPAuto > 0 || !OwnFriendData(player)->IsOfficer();
+    if (status == WAIT && searchesByItself && IsLargeEnough(guild)) {
         BeginSearch(player);
         status = FIND;
     }

@@ -338,6 +338,27 @@ TEST_F(GuildScreens, WhoseGuildHasARiftCanOpenAnother) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(GuildScreens, AMemberFindsTheRiftOpenThatTheListHas) {
+    PassTime(AN_HOUR - Now() % AN_HOUR);  // it ends with the hour
+    for (bool hasRifts : {true, false}) {
+        GoHome(hasRifts ? "ordinary" : "new",
+               [](Account& player) { JoinGuild(player, *OtherGuild(player, SAMPLE_GUILD), NORMAL); });
+        SendPacket_MyGuildInfo(true);
+        Seconds(2);
+        while (SSSceneManager::GetPopUpCount() > 0) ClosePopups();
+        EXPECT_EQ(IsShown("RiftNotice/Open"), hasRifts);
+        if (!hasRifts) continue;
+        ExpectFreshLoginAgrees();
+        Push("RiftButton");
+        EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_DungeonList");
+        auto isOfGuild = [](auto& rift) {
+            return rift->GuildSN == SAMPLE_GUILD &&
+                   rift->RunoutTime == UserData::sGuildData->GuildRiftRunoutTime;
+        };
+        EXPECT_TRUE(std::ranges::any_of(UserData::lRiftDungeonDatas->Datas, isOfGuild));
+    }
+}
+
 TEST_F(GuildScreens, AttendanceIsPaidOnceADay) {
     GoHome();
     for (int seconds : {0, 0, A_WEEK}) {

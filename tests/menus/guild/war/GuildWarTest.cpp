@@ -44,12 +44,16 @@ protected:
         TapWhenReady(path);
         Seconds(1.5f);
     }
-    void EnterGuild() {
-        Press("GuildButton");
+    void ClosePopups() {
         for (int popups = 0; popups < 5 && SSSceneManager::GetPopUpCount() > 0; ++popups) {
             SSSceneManager::CloseAllPopUp();
             Seconds(1);
         }
+    }
+    void EnterGuild() {
+        ClosePopups();
+        Press("GuildButton");
+        ClosePopups();
     }
     void EnterWar(const OnAccount& prepare = {}) {
         GoHome("advanced", prepare);
@@ -380,11 +384,30 @@ TEST_F(GuildWarScreens, ASearchIsStoppedAndBeginsByItself) {
     ExpectFreshLoginAgrees();
 }
 
+TEST_F(GuildWarScreens, AMemberWhoComesEachEveningCanAttackOnEverySecondOne) {
+    GoHome("ordinary");
+    EnterGuild();
+    for (auto step :
+         {"WarButton", "DefenceButton", "HeroItem_000", "Own_3/HexButton", "OkButton", "BackButton"})
+        Press(step);
+    std::string evenings;
+    for (int evening = 0; evening < 5; ++evening) {
+        PassTime(A_DAY);
+        ComeBackToWar();
+        ClosePopups();
+        evenings += IsShown("StartButton") ? "attack " : "peace ";
+    }
+    EXPECT_EQ(evenings, "attack peace attack peace attack ");
+}
+
 TEST_F(GuildWarScreens, AMemberSearchesOnlyWhileTheOfficersAreAway) {
-    EnterWar([](Account& player) {
+    GoHome("advanced", [](Account& player) {
         AtPeace(player);
         OwnGuild(player).GetGuildMemberData(Character(player).CSN)->Authority = _tagGUILDAUTHORITY::NORMAL;
     });
+    EnterGuild();
+    SSSceneManager::PopUp(FIND_POPUP);  // by itself: a look at the war would begin the search
+    Seconds(1.5f);
     EXPECT_FALSE(Find("FindButton")->Get<Button>()->IsInteractable());
     SendPacket_GuildPVPMatching();
     ExpectTold(GuildRefusal::RANK_TOO_LOW);
