@@ -69,7 +69,7 @@ protected:
     }
 
     void SummonAHeroAndFeedItToBorin() {
-        constexpr char SCROLL_SUMMON[] = "SlotGachaCard_002";
+        constexpr char SCROLL_SUMMON[] = "SlotGachaCard_001";
         size_t heroes = UserData::dHeroDatas->Datas.Count();
         int newest = 0, exp = Borin().Exp;
         Go({"GachaButton", SCROLL_SUMMON, "OneButton", "YesButton", "ZiVuriScreen_GetHeroList/ExitButton",
