@@ -1,18 +1,24 @@
 #include "sandbox/quest/Quests.h"
 
+#include "data/quest/DataQuest_Achievement.h"
 #include "data/quest/QuestValueKey.h"
 #include "engine/base/Describe.h"
 #include "engine/base/TimeSpans.h"
 #include "framework/time/ServerTime.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/LoginState.h"
+#include "sandbox/account/Mailbox.h"
+#include "sandbox/account/Words.h"
 #include "sandbox/player/Moments.h"
 #include "sandbox/player/Rounds.h"
 #include "sandbox/server/Answer.h"
+#include "sandbox/shop/Shop.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/event/EventValueData.h"
+#include "state/shop/ShopData.h"
+#include "util/event/Packs.h"
 
 namespace {
 
@@ -57,11 +63,33 @@ int DaysInARow(QuestBook& book, int lastDay, int lastCount) {
     return count;
 }
 
+/// What the buyer of the month's tower pack has reached, and not taken.
+void MailRestOfTowerPack(Account& player, QuestDatas& finished, const QuestValueData& points) {
+    if (Purchases(player).PaidUntil(Packs::TOWER_PRODUCT) < points.ResetDate) return;
+    std::map<int, int> rest;  // a letter for each item
+    for (auto& quest : DataQuest_Achievement::Instance()->GetResEnumerator()) {
+        auto& row = quest.excelData;
+        if (row.category != Packs::TOWER_PAID_TRACK || points.Count < row.require) continue;
+        auto claim = DataAt(finished.Datas, row.index);
+        if (claim && claim->ResetDate >= points.ResetDate) continue;
+        finished.SetIndex(row.index);
+        finished.Datas[row.index]->ResetDate = points.ResetDate;
+        rest[row.rewarditem] += row.count;
+        rest[row.sub_reward1] += row.sub_reward1_count;
+    }
+    for (auto [item, amount] : rest)
+        SendMail(player,
+                 Words(player, "What your Tower Pack still had for you", "탑 패키지에 남아 있던 보상"), item,
+                 amount);
+}
+
 /// They count until the month ends.
-void BeginMonthOfTower(Account& player, QuestValueDatas& counters) {
-    Ptr<QuestValueData> points = DataAt(counters.Datas, QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
+void BeginMonthOfTower(Account& player, QuestsOfPeriod& once) {
+    Ptr<QuestValueData> points =
+        DataAt(once.counters.Datas, QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
     int monthEnd = UtilFunction::GetMonthlyInitTime();
     if (!points || (Now() <= points->ResetDate && points->ResetDate < monthEnd + A_DAY)) return;
+    if (Now() > points->ResetDate) MailRestOfTowerPack(player, once.finished, *points);
     PutRoundAway(player, "tower points", points->ResetDate, {&*points});
     points->Count = points->Flow = 0;
     points->ResetDate = monthEnd;
@@ -109,7 +137,7 @@ void BeginQuestDay(Account& player, int lastDay, int today) {
     PutRoundAway(player, "daily quests", lastDay, {&book.daily});
     book.daily = {};
     TakeRoundBack(player, "daily quests", today, {&book.daily});
-    BeginMonthOfTower(player, book.once.counters);
+    BeginMonthOfTower(player, book.once);
     ++OnceCounter(player, _tagQUESTCATEGORY::TOTAL_LOGIN).Count;
     int& inARow = OnceCounter(player, _tagQUESTCATEGORY::CONSECUTIVE_LOGIN).Count;
     inARow = DaysInARow(book, lastDay, inARow);

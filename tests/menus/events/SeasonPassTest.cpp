@@ -1,9 +1,11 @@
 #include "data/item/ItemID.h"
 #include "engine/base/Format.h"
 #include "engine/screen/controls/Button.h"
+#include "framework/time/ServerTime.h"
 #include "menus/shared/Prices.h"
 #include "net/requests/event/EventGames.h"
 #include "net/requests/quest/QuestRewards.h"
+#include "net/requests/shop/ShopRequests.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/event/EventValues.h"
 #include "sandbox/shop/Shop.h"
@@ -114,27 +116,6 @@ TEST_F(SeasonPassPage, SellsWithTheTimeThatIsLeftAndClosesWhenItsSeasonEnds) {
     EXPECT_EQ(UserData::sEventTarrowPassData->nGetTarrowPassExp, 0);
 }
 
-TEST_F(SeasonPassPage, WhatWasReadyAsItsSeasonEndedComesByMailOnce) {
-    LogIn();
-    int end = UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate;
-    for (int moment :
-         {end - AN_HOUR, end + AN_HOUR, end - AN_HOUR, end + AN_HOUR}) {  // the clock is set back
-        PassTime(moment - Now());
-        LogInAgain();
-    }
-    std::map<int, int> letters;
-    OnServer([&](Account& player) {
-        for (auto& mail : Mails(player))
-            if (mail->Context.find("your season pass") != std::string::npos)
-                letters[mail->ItemID] += mail->ItemAmount;
-    });
-    constexpr int SEASON_SCROLL = 900050;
-    EXPECT_EQ(letters, (std::map<int, int>{{_tagITEMID::GEM, 80},
-                                           {_tagITEMID::SILVER, 5000},
-                                           {_tagITEMID::COSTUME_COIN, 100},
-                                           {SEASON_SCROLL, 1}}));
-}
-
 TEST_F(TowerPackPage, PaidRewardsAreForBuyers) {
     GoHome();
     PopUp("ZiVuriPopup_EventNotice", List{101, false});
@@ -168,6 +149,50 @@ TEST_F(TowerPackPage, ReceiveAllTakesTheLowestTenAndTheMonthEndsIt) {
     Seconds(1);
     EXPECT_EQ(Text("Summary/Points"), "0");
     EXPECT_TRUE(IsShown("Threshold_014/Main/Lock") && !IsShown("Threshold_014/Free/Taken"));
+}
+
+class AfterItsEnd : public EventPagesTest {
+protected:
+    /// What the letters with that text bring, by item, to who comes before the end and after it. The clock is
+    /// set back in between.
+    std::map<int, int> Letters(int end, std::string_view text) {
+        for (int moment : {end - AN_HOUR, end + AN_HOUR, end - AN_HOUR, end + AN_HOUR}) {
+            PassTime(moment - Now());
+            LogInAgain();
+        }
+        std::map<int, int> items;
+        OnServer([&](Account& player) {
+            for (auto& mail : Mails(player))
+                if (mail->Context.find(text) != std::string::npos) items[mail->ItemID] += mail->ItemAmount;
+        });
+        return items;
+    }
+};
+
+TEST_F(AfterItsEnd, TheSeasonPassSendsWhatWasReady) {
+    constexpr int SEASON_SCROLL = 900050;
+    LogIn();
+    EXPECT_EQ(Letters(UserData::lGMEventDatas->GetTarrowPassGMEventData()->nEndDate, "your season pass"),
+              (std::map<int, int>{{_tagITEMID::GEM, 80},
+                                  {_tagITEMID::SILVER, 5000},
+                                  {_tagITEMID::COSTUME_COIN, 100},
+                                  {SEASON_SCROLL, 1}}));
+}
+
+TEST_F(AfterItsEnd, TheTowerPackSendsItsBuyerWhatWasReady) {
+    constexpr int SCROLL = 900010, RUNE_TICKET = 900051, TAKEN = 730121;
+    for (bool isBought : {false, true}) {
+        LogIn("advanced", [](Account& player) { Reach(player, 730101, 35); });
+        if (isBought) {
+            NetworkManager::SendPacket_ItemBuy(Packs::TOWER_PRODUCT, 1);
+            ASSERT_TRUE(AwaitReply());
+            NetworkManager::SendPacket_QuestReward(TAKEN);
+            ASSERT_TRUE(AwaitReply());
+        }
+        std::map<int, int> rest;
+        if (isBought) rest = {{_tagITEMID::GEM, 70 + 80}, {RUNE_TICKET, 2}, {SCROLL, 2}};
+        EXPECT_EQ(Letters(UtilFunction::GetMonthlyInitTime(), "your Tower Pack"), rest);
+    }
 }
 
 }  // namespace
