@@ -7,6 +7,7 @@ namespace _tagDEFAULT {
 inline constexpr int ARENA_ATTACK_DECK_INDEX = 60000, ARENA_DEFENSE_DECK_INDEX = 60001;
 inline constexpr int GUILD_PVP_DEFENSE_DECK_INDEX = 70001, GUILD_PVP_ATTACK_DECK_INDEX = 70002;
 
+inline constexpr int GUILD_PVP_SENT_DECK_INDEX = 70000;   // the team that goes out with an attack
 inline constexpr int GUILD_PVP_FIXED_DECK_INDEX = 70003;  // the defence that attacks meet
 inline constexpr int GUILD_PVP_STAGE_INDEX = 700100;
 inline constexpr int MAX_GUILDPVP_HERO_TROOPS = 4, MAX_GUILDPVP_DEFENSE_TOWER_TROOPS = 2;

@@ -27,6 +27,7 @@
 #include "net/requests/stage/BattleEntry.h"
 #include "net/requests/stage/BossRaidRequests.h"
 #include "net/requests/stage/StageRequests.h"
+#include "state/Defaults.h"
 #include "state/UserData.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
@@ -222,7 +223,7 @@ bool BattleStarter::StartArena(const DeckData& deck, const std::string& fault) {
 }
 
 bool BattleStarter::StartGuildWar(DeckData& deck, const std::string& fault) {
-    constexpr int NOT_AT_WAR = 22202, NO_ATTACK_LEFT = 22220, WAR_DECK = 70000;
+    constexpr int NOT_AT_WAR = 22202, NO_ATTACK_LEFT = 22220;
     int secondsLeft = 0;
     if (GetGuildPVPStatus(*UserData::sMyGuildPVPGuildData, *UserData::sMyGuildPVPMatchData, secondsLeft) !=
         _tagGUILDPVPSTATUS::WAR)
@@ -232,7 +233,7 @@ bool BattleStarter::StartGuildWar(DeckData& deck, const std::string& fault) {
         });
     if (UserData::sMyGuildPVPUserData->nGuildPVPAttackCount < 1) return Refuse(GetMsg(NO_ATTACK_LEFT));
     if (!fault.empty()) return Refuse(fault);
-    deck.nKey = WAR_DECK;
+    deck.nKey = _tagDEFAULT::GUILD_PVP_SENT_DECK_INDEX;
     int tower = GetObject().Get<ZiVuriPopup_Start_Explore>()->m_nUseTowerIndex;
     return CheckHeroSlot() && NetworkManager::SendPacket_GuildPVPStart(
                                   UserData::sSelectGuildPVPUserData->nCSN, deck, tower, false);

@@ -268,10 +268,9 @@ void ZiVuriScreen_GuildPVP_Lobby::CheckCrashGuildPVP() {
 
     auto resume = [target = *held, slot = static_cast<int>(held - enemies.begin()) + 1] {
         using namespace _tagDEFAULT;
-        constexpr int WAR_DECK = 70000;
         auto& decks = *UserData::sMyGuildPVPUserData->mGuildPVPDeckData;
         auto team = UserData::sCharacterData->mStageDeckData->LookAt(GUILD_PVP_STAGE_INDEX);
-        team->nKey = WAR_DECK;
+        team->nKey = GUILD_PVP_SENT_DECK_INDEX;
         ChooseMapOfFort(slot);
         NetworkManager::SendPacket_GuildPVPStart(
             target->nCSN, *team, decks.GetData(GUILD_PVP_ATTACK_DECK_INDEX)->aSlotTowerID[0], true);
