@@ -88,8 +88,8 @@ void BeginMonthOfTower(Account& player, QuestsOfPeriod& once) {
     Ptr<QuestValueData> points =
         DataAt(once.counters.Datas, QuestValueKey(_tagQUESTCATEGORY::TOWER_CLEAR_POINT));
     int monthEnd = UtilFunction::GetMonthlyInitTime();
-    if (!points || (Now() <= points->ResetDate && points->ResetDate < monthEnd + A_DAY)) return;
-    if (Now() > points->ResetDate) MailRestOfTowerPack(player, once.finished, *points);
+    if (!points || (Now() < points->ResetDate && points->ResetDate < monthEnd + A_DAY)) return;
+    if (Now() >= points->ResetDate) MailRestOfTowerPack(player, once.finished, *points);
     PutRoundAway(player, "tower points", points->ResetDate, {&*points});
     points->Count = points->Flow = 0;
     points->ResetDate = monthEnd;

@@ -6,6 +6,7 @@
 #include "net/requests/event/EventGames.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "sandbox/account/Days.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/event/EventValues.h"
 #include "sandbox/shop/Shop.h"
@@ -160,6 +161,9 @@ protected:
             PassTime(moment - Now());
             LogInAgain();
         }
+        return Letters(text);
+    }
+    std::map<int, int> Letters(std::string_view text) {
         std::map<int, int> items;
         OnServer([&](Account& player) {
             for (auto& mail : Mails(player))
@@ -192,6 +196,18 @@ TEST_F(AfterItsEnd, TheTowerPackSendsItsBuyerWhatWasReady) {
         std::map<int, int> rest;
         if (isBought) rest = {{_tagITEMID::GEM, 70 + 80}, {RUNE_TICKET, 2}, {SCROLL, 2}};
         EXPECT_EQ(Letters(UtilFunction::GetMonthlyInitTime(), "your Tower Pack"), rest);
+    }
+}
+
+TEST_F(AfterItsEnd, TheTowerPackSendsItInTheVeryFirstSecondOfTheMonth) {
+    LogIn("advanced", [](Account& player) { Reach(player, 730101, 15); });
+    NetworkManager::SendPacket_ItemBuy(Packs::TOWER_PRODUCT, 1);
+    ASSERT_TRUE(AwaitReply());
+    int month = UtilFunction::GetMonthlyInitTime();
+    for (auto [moment, crystals] : {std::pair(month - 1, 0), {month, 60}, {month + A_DAY, 60}}) {
+        PassTime(moment - Now());
+        OnServer(CatchUp);
+        EXPECT_EQ(Letters("your Tower Pack")[_tagITEMID::GEM], crystals) << moment - month;
     }
 }
 
