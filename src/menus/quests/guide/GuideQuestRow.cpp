@@ -54,7 +54,7 @@ void GuideQuestRow::TellWhatOpensIt() const {
     auto stage = RowOf<DataStage_StageBase>(NetworkManager::OpenGuideStageID(m_questType));
     auto area = AreaOfStage(stage);
     if (!area) return;
-    Tell(GetMsg(OPENS_AFTER, {area->excelData.areaname, stage->excelData.stagename,
+    Tell(GetMsg(OPENS_AFTER, {area->excelData.areaname, NumberedName(stage->excelData),
                               GetMsg(DIFFICULTIES + stage->excelData.difficulty),
                               NetworkManager::GetQuestTitle(static_cast<_tagQUESTTYPE>(m_questType))}));
 }
