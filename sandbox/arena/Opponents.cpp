@@ -27,6 +27,21 @@ namespace {
 
 constexpr int ARENA_DEFENDERS = 4;
 
+/// As strong as who has his points, or wins over rivals alone would lead to the top.
+void RaiseToEquals(ArenaMatchUserData& rival) {
+    auto equal = std::ranges::find_if(OtherPlayers(),
+                                      [&](auto& other) { return other.arenaPoints <= rival.nArenaPoint; });
+    if (equal == OtherPlayers().end()) return;
+    rival.nPlayerExp = std::max(rival.nPlayerExp, ExpOfPlayerLevel(equal->level));
+    Ptr<HeroDatas> equals = equal->Heroes();
+    for (auto model = equals->Datas.begin(); auto& [serial, hero] : rival.mHeroDatas->Datas) {
+        const HeroData& other = *(model++)->second;
+        hero->StarGrade = std::max(hero->StarGrade, other.StarGrade);
+        hero->dRuneDatas = other.dRuneDatas;
+        SetLevel(*hero, std::max(hero->Level, other.Level));
+    }
+}
+
 void FillRival(ArenaMatchUserData& rival) {
     constexpr int FIRST_SERIAL = 8'000'000;
     const auto& deck = NeedRow<DataStage_Arena_NPC_Deck>(rival.nDefenderCSN);
@@ -40,6 +55,7 @@ void FillRival(ArenaMatchUserData& rival) {
         SetLevel(*hero, row.HeroLv);
         rival.mHeroDatas->Datas.Set(hero->HSN, hero);
     }
+    RaiseToEquals(rival);
 }
 
 void FillOtherPlayer(ArenaMatchUserData& opponent, const OtherPlayer& other) {
