@@ -44,6 +44,7 @@
 // The guild's raid: its bosses keep their wounds, and when all have fallen stronger ones come.
 
 DESCRIBE(GuildRaid, guildSN, season, dayEnd, stages, entries, usedHeroes, log, fights, scoreOf, fightsOf)
+DESCRIBE(GuildRaidHistory, guildOf, scoreOf)
 
 namespace {
 
@@ -82,6 +83,14 @@ void BeginRaidSeason(Account& player, const GMEventData& event) {
             stage->nEndTime = event.nEndDate;
             raid.stages->SetData(stage);
         }
+}
+
+void KeepScoreOfSeason(Account& player) {
+    const GuildRaid& raid = player.Part<GuildRaid>();
+    if (raid.season == 0) return;
+    auto& history = player.Part<GuildRaidHistory>();
+    history.guildOf[raid.season] = raid.guildSN;
+    history.scoreOf[raid.season] = ScoreOfRaid(raid);
 }
 
 /// Behind the last level of a boss comes the last again.
@@ -217,6 +226,12 @@ void AnswerGuildRaidResult(Account& player, InPacket& request, OutPacket& reply)
 
 }  // namespace
 
+int ScoreOfRaid(const GuildRaid& raid) {
+    int score = 0;
+    for (auto& [index, stage] : raid.stages->Datas) score += stage->nScore;
+    return score;
+}
+
 int GuildRaidSeason(const Account& player) {
     auto event = Need(RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID), RAID_SEASON_IS_OVER);
     return std::max(event->nStartDate - Tuning("c_arena_origin_time"), 0) / (WEEKS_OF_RAID * A_WEEK) + 1;
@@ -228,6 +243,7 @@ void CatchUpWithGuildRaid(Account& player) {
     GuildRaid& raid = player.Part<GuildRaid>();
     if (raid.season != GuildRaidSeason(player) || raid.guildSN != OwnGuild(player).GuildSN) {
         auto kind = [&] { return Format("raid of guild {0}", raid.guildSN); };
+        KeepScoreOfSeason(player);
         PutRoundAway(player, kind(), raid.season, {&raid});
         BeginRaidSeason(player, *event);
         TakeRoundBack(player, kind(), raid.season, {&raid});

@@ -17,9 +17,15 @@ struct GuildRaid : Record {
     OrderedMap<int, int> scoreOf, fightsOf;  // by member
 };
 
+/// What the player's guild has scored in each season, for the Hall of Honour.
+struct GuildRaidHistory : Record {
+    OrderedMap<int, int> guildOf, scoreOf;  // by season
+};
+
 /// On a visit to the guild: a new season or guild begins anew, and on a new day the others have struck.
 void CatchUpWithGuildRaid(Account& player);
 
+int ScoreOfRaid(const GuildRaid& raid);
 int GuildRaidSeason(const Account& player);  // refuses while none runs
 /// The row of the player's guild; its rank is 0 until it has a score.
 Ptr<RankingData> OwnGuildRaidRank(const Account& player);

@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr int DAYS_OF_SEASON = 14;
+
 int ScoreOfOtherGuild(const GuildData& guild, int season, int days) {
     constexpr int SCORE_OF_A_DAY = 12'000;  // at least, for each step of its strength
     int strength = std::max(OTHER_GUILDS + 2 - guild.GuildSN, 1);
@@ -40,11 +42,10 @@ RankingDatas GuildsInRaid(const Account& player) {
     int begun = raid.stages->Datas.Count() > 0 ? raid.stages->Datas.begin()->second->nStartTime : Now();
     std::vector<Ptr<RankingData>> rows;
     for (auto& guild : AllGuilds(player)) {
-        RankingData& row = *rows.emplace_back(RankingRowOf(*guild));
-        if (guild->GuildSN != raid.guildSN)
-            row.nScore = ScoreOfOtherGuild(*guild, raid.season, (Now() - begun) / A_DAY + 1);
-        else
-            for (auto& [index, stage] : raid.stages->Datas) row.nScore += stage->nScore;
+        rows.emplace_back(RankingRowOf(*guild))->nScore =
+            guild->GuildSN == raid.guildSN
+                ? ScoreOfRaid(raid)
+                : ScoreOfOtherGuild(*guild, raid.season, (Now() - begun) / A_DAY + 1);
     }
     return RankedByScore(rows, raid.season);
 }
@@ -63,6 +64,14 @@ RankingDatas MembersInRaid(const Account& player) {
     return RankedByScore(rows, raid.season);
 }
 
+/// Only what the player's guild has scored is known. One that the player has founded since took no part.
+int ScoreOfPastSeason(const Account& player, const GuildData& guild, int season) {
+    const auto& history = player.Part<GuildRaidHistory>();
+    if (auto own = history.guildOf.Find(season); own && *own == guild.GuildSN)
+        return *history.scoreOf.Find(season);
+    return guild.GuildSN > OTHER_GUILDS ? 0 : ScoreOfOtherGuild(guild, season, DAYS_OF_SEASON);
+}
+
 }  // namespace
 
 Ptr<RankingData> OwnGuildRaidRank(const Account& player) {
@@ -76,16 +85,15 @@ ANSWER(CI_GuildRaid_GetRankingData, RESULT) {
 }
 
 ANSWER(CI_GuildRaid_GetHallOfHonor, RESULT) {
-    constexpr int SEASONS_IN_HALL = 4, DAYS_OF_SEASON = 14;
+    constexpr int SEASONS_IN_HALL = 4;
     RealTimeArenaHallOfHonorData hall;
     int current = GuildRaidSeason(player);
     int begun = RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID)->nStartDate;
     for (int season = std::max(current - SEASONS_IN_HALL, 1); season < current; ++season) {
         std::vector<Ptr<RankingData>> rows;
-        for (int guildSN = 1; guildSN <= OTHER_GUILDS; ++guildSN) {
-            Ptr<GuildData> guild = FindGuild(player, guildSN);
+        for (auto& guild : AllGuilds(player)) {
             RankingData& row = *rows.emplace_back(RankingRowOf(*guild));
-            row.nScore = ScoreOfOtherGuild(*guild, season, DAYS_OF_SEASON);
+            row.nScore = ScoreOfPastSeason(player, *guild, season);
             row.nSeasonStartTime = begun - (current - season) * DAYS_OF_SEASON * A_DAY;
             row.nSeasonEndTime = row.nSeasonStartTime + DAYS_OF_SEASON * A_DAY - 1;
             // The hall shows the master's hero, and takes the emblem from the draws.

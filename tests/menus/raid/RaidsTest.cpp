@@ -13,6 +13,7 @@
 #include "menus/arena/parts/ArenaSide.h"
 #include "net/requests/arena/ArenaRequests.h"
 #include "net/requests/guild/GuildLifeRequests.h"
+#include "net/requests/guild/GuildMemberRequests.h"
 #include "net/requests/guild/GuildRaidRequests.h"
 #include "net/requests/guild/MyGuildRequests.h"
 #include "net/requests/stage/BossRaidRequests.h"
@@ -45,6 +46,7 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/shop/ShopRequests.h"
 #include "sandbox/guild/GuildRaid.h"
+#include "sandbox/guild/Membership.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/stage/Battles.h"
@@ -57,6 +59,8 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
 #include "state/quest/ChallengeMissionData.h"
+#include "state/social/RankingData.h"
+#include "state/social/RankingStore.h"
 #include "state/stage/BattleReportData.h"
 #include "state/stage/BattleResultData.h"
 #include "state/stage/LastBattleData.h"
@@ -440,6 +444,41 @@ TEST_F(RaidScreens, AFightThatOutlastsTheSeasonLeadsHome) {
     TapWhenReady("OkButton");
     AwaitScene("ZiVuriScreen02");
     EXPECT_EQ(Raid(STAGE)->nDamage, wounds);
+}
+
+TEST_F(RaidScreens, TheHallOfHonourKeepsWhatThePlayersGuildsHaveScored) {
+    static constexpr int STAGE = 160001;
+    constexpr int SEASON = 14 * A_DAY, FIRST_SCORE = 6'500'000, SECOND_SCORE = 7'000'000;
+    auto passSeasonWith = [&](int score) {
+        SendPacket_GuildRaid_Enter();
+        AwaitReply();
+        OnServer([=](Account& player) {
+            for (auto& [index, stage] : player.Part<GuildRaid>().stages->Datas)
+                stage->nScore = index == STAGE ? score : 0;
+        });
+        PassTime(SEASON);
+        LogInAgain();
+        SendPacket_GuildRaid_Enter();
+        AwaitReply();
+    };
+    GoHome();
+    int joined = UserData::sGuildData->GuildSN;
+    passSeasonWith(FIRST_SCORE);
+    OnServer(LeaveGuild);
+    LogInAgain();
+    SendPacket_CreateGuild("Rooks", "Hello", 10, 0, 101);
+    ASSERT_TRUE(AwaitReply());
+    int founded = UserData::sGuildData->GuildSN;
+    passSeasonWith(SECOND_SCORE);
+
+    SendPacket_GuildRaid_GetHallOfHonor();
+    ASSERT_TRUE(AwaitReply());
+    std::vector<std::pair<int, int>> best;
+    for (auto& [season, ranks] : UserData::lGuildRaidHallOfHonorData->Datas)
+        best.push_back({ranks->Datas.front()->nGuildSN, ranks->Datas.front()->nScore});
+    ASSERT_EQ(best.size(), 4u);
+    EXPECT_EQ(best[2], std::pair(joined, FIRST_SCORE));
+    EXPECT_EQ(best[3], std::pair(founded, SECOND_SCORE));
 }
 
 TEST_F(RaidScreens, ADungeonIsFoughtFromWhereItsScreenSaysAndPaysEachRoundOnce) {
