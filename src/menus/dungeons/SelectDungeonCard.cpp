@@ -84,8 +84,9 @@ SelectDungeonCard::Hours SelectDungeonCard::HoursNow() const {
         return {isOpen, isOpen ? clockUntil(rift->RunoutTime) : GetMsg("Dungeon_Closed")};
     }
     if (m_eAreaMode == AreaModeType::AwakenDungeon && !itemShowData->bStatsPopup)
-        if (auto event = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X))
-            return {true, clockUntil(event->nEndDate)};
+        if (auto event = UserData::lGMEventDatas->GetData(_tagGMEVENT_TYPE::AWAKENDUNGEON_2X);
+            event && GetRemainTime(event->nEndDate) > 0)
+            return {true, Format("{0}   {1}", GetMsg("Dungeon_Double"), clockUntil(event->nEndDate))};
     if (m_eAreaMode != AreaModeType::SpecialDungeon) return {};
     auto event =
         UserData::lGMEventDatas->GetDataByValue1(_tagGMEVENT_TYPE::DUNGEON_OPEN, itemShowData->nDifficulty);
