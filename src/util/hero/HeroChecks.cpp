@@ -5,6 +5,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/RowOf.h"
 #include "data/item/DataItem_Itemdrop.h"
+#include "data/raid/DataRaid_RaidBoss_Config.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "net/Tuning.h"
 #include "state/Defaults.h"
@@ -62,11 +63,11 @@ bool IsExpHero(int HeroID) {
 }
 
 int IsDeckHero(const Ptr<HeroShowData>& heroShowData, bool bUseRequestMissionLock) {
-    constexpr int BOSS_RAID_LEVEL = 50;
     if (!heroShowData || heroShowData->HSN < 1) return DeckConflict::NONE;
     const HeroShowData& hero = *heroShowData;
     if (hero.eAreaModeType == AreaModeType::BossRaidDungeon) {
-        if (hero.Level < BOSS_RAID_LEVEL) return DeckConflict::TOO_LOW_FOR_BOSS_RAID;
+        if (hero.Level < DataRaid_RaidBoss_Config::Instance()->GetResource("hero_select_condition", 0))
+            return DeckConflict::TOO_LOW_FOR_BOSS_RAID;
         if (BossRaids::HasFought(hero)) return DeckConflict::USED_IN_BOSS_RAID;
     }
     if (hero.eAreaModeType == AreaModeType::Guild_Raid &&

@@ -43,18 +43,22 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "data/item/ItemID.h"
 #include "engine/screen/controls/Button.h"
 #include "menus/shared/Prices.h"
+#include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "net/requests/shop/ShopRequests.h"
+#include "sandbox/account/Character.h"
 #include "sandbox/guild/GuildRaid.h"
 #include "sandbox/guild/Membership.h"
 #include "sandbox/item/Grant.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/stage/Battles.h"
+#include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
 #include "state/account/CharacterData.h"
 #include "state/account/SessionChoices.h"
 #include "state/account/UserInfo.h"
+#include "state/event/MiniGameData.h"
 #include "state/guild/GuildData.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroUnitData.h"
@@ -165,6 +169,27 @@ TEST_F(RaidScreens, ABossRaidTakesFreshHeroesAndEnoughOfThem) {
     SendPacket_BossRaidStartDungeon(STAGE, 0, *Team(STAGE, 4, 3));
     EXPECT_FALSE(AwaitReply());
     EXPECT_EQ(UserData::myUserInfo->MyPoint_BossRaidTicket, 4);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(RaidScreens, WhomTheBossRaidOpensForSendsHisFourBest) {
+    constexpr int OPENS = 100706, STAGE = 120002;
+    constexpr size_t FOUR = 4;
+    GoHome("ordinary", [](Account& player) {
+        ClearStage(player, OPENS);
+        Character(player).sMinGameData->nMiniGameRewardID = 0;  // its cards would come first
+    });
+    std::vector<Ptr<HeroData>> heroes;
+    for (auto& [hsn, hero] : UserData::dHeroDatas->Datas) heroes.push_back(hero);
+    std::ranges::stable_sort(heroes, std::greater(), [](auto& hero) { return hero->Level; });
+    OpenStartOf(STAGE);
+    for (auto& hero : std::span(heroes).first(FOUR))
+        TapWhenReady(
+            Format("HeroItem_{0:D3}", Find(START)->FindIn<HeroItemList>()->Find(hero->HSN)->slotSeqNo));
+    TapWhenReady("StartButton");
+    FightToResult();
+    EXPECT_NE(Text("Sum/Score"), "0");
+    EXPECT_EQ(UserData::dBossRaidDeckUseDatas->Datas.Count(), 4);
     ExpectFreshLoginAgrees();
 }
 

@@ -123,7 +123,9 @@ TEST_F(BelongingsTest, ASkillTellsWhichLevelsAreReached) {
 }
 
 TEST_F(BelongingsTest, AHeroIsBusyForItsFirstReason) {
-    auto hero = New<HeroShowData>(Hero(5, KNIGHT, 5, 49));
+    Table("DataRaid_RaidBoss_Config",
+          R"([{"raidboss_indexkey": "hero_select_condition", "raidboss_config_1": 30}])");
+    auto hero = New<HeroShowData>(Hero(5, KNIGHT, 5, 29));
     hero->eAreaModeType = AreaModeType::BossRaidDungeon;
     hero->RequestMissionStatus = 1;
     UserData::sCharacterData->DefenderHero = 5;
@@ -133,7 +135,7 @@ TEST_F(BelongingsTest, AHeroIsBusyForItsFirstReason) {
     UserData::sMyGuildPVPUserData->mGuildPVPDeckData->GetData(70001)->aSlotHeroHSN[0] = 5;
 
     EXPECT_EQ(IsDeckHero(hero, true), DeckConflict::TOO_LOW_FOR_BOSS_RAID);
-    hero->Level = 50;
+    hero->Level = 30;
     EXPECT_EQ(IsDeckHero(hero, true), DeckConflict::USED_IN_BOSS_RAID);
     hero->eAreaModeType = AreaModeType::Explore;
     EXPECT_EQ(IsDeckHero(hero, true), DeckConflict::DEFENDER);
