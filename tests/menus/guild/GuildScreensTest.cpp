@@ -315,6 +315,9 @@ TEST_F(GuildScreens, TheDoorsFollowTheWarAndTheRiftWithoutARequest) {
     EXPECT_TRUE(IsShown("WarButton/Dot"));
 
     EXPECT_TRUE(IsShown("RiftNotice/ForSale"));
+    UserData::sGuildData->dShopBuyDatas->Datas.Clear();  // a guild that was founded today has bought none
+    Seconds(2);
+    EXPECT_TRUE(IsShown("RiftNotice/ForSale"));
     SendPacket_ItemBuy(50601, 1);
     Seconds(3);
     ClosePopups();

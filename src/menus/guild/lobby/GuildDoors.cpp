@@ -69,8 +69,9 @@ bool CanBuyGuildRift() {
                auto& product = offer->sShopBase->excelData;
                if (product.Type != static_cast<int>(_tagSHOPTYPE::GUILDMASTERSHOP)) return false;
                auto bought = UserData::sGuildData->dShopBuyDatas->GetData(offer->ShopID);
-               return bought && HasEnoughFor({_tagITEMID::GUILD_CONQUEST_POINT, product.price}) &&
-                      (product.periodlimit_piece < 1 || bought->nBuyAmount < product.periodlimit_piece);
+               return HasEnoughFor({_tagITEMID::GUILD_CONQUEST_POINT, product.price}) &&
+                      (product.periodlimit_piece < 1 || !bought ||
+                       bought->nBuyAmount < product.periodlimit_piece);
            });
 }
 
