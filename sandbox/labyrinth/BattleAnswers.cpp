@@ -40,6 +40,7 @@ ANSWER(CI_Labylinth_StartStage, RESULT) {
         Need(isOpen && entry.nFriendCSN == 0);
         int kind = OwnHero(player, entry.nSlotHSN).HeroID;
         auto known = run.heroes->GetData(kind);
+        if (known && !Heroes(player).Find(known->nHSN)) known = {};  // given away: another may take his place
         Need(!std::ranges::count(kinds, kind));
         Need(!known || (known->nHSN == entry.nSlotHSN && known->nRemainHP > 0));
         kinds.push_back(kind);

@@ -44,6 +44,12 @@ Ptr<LabyrinthUseHeroData> LabyrinthRecord(bool playerTeam, int key) {
         ->GetData(key);
 }
 
+/// One of the same kind who was given away meanwhile leaves this hero nothing.
+Ptr<LabyrinthUseHeroData> OwnLabyrinthRecord(int heroID, int hsn) {
+    auto earlier = LabyrinthRecord(true, heroID);
+    return earlier && earlier->nHSN == hsn ? earlier : nullptr;
+}
+
 void KeepLabyrinthHealth(PlayerBase& unit, const Ptr<LabyrinthUseHeroData>& record) {
     if (record) Teams::KeepWounds(unit, record->nRemainHP);
 }
@@ -143,7 +149,7 @@ void AddModeEffects() {
 /// What earlier fights have left of a unit, once it has its full health.
 void KeepEarlierWounds(PlayerBase& unit) {
     if (unit.m_bPlayerTeam) {
-        if (auto earlier = LabyrinthRecord(true, unit.HeroID()))
+        if (auto earlier = OwnLabyrinthRecord(unit.HeroID(), unit.m_nHSN))
             UnitSetUp::UpdateLabyrintySkillRemainTurn(unit, *earlier);
     } else if (GameManager::Mode() == AreaModeType::Guild_Raid && unit.m_nLeader > 0) {
         if (auto raid = UserData::dMyGuildRaidDatas->GetData(GameManager::GetInstance()->StageIndex()))
@@ -172,7 +178,7 @@ void PlaceOwnTeam() {
 
         const SelectDeckHeroData& entry = deck->aSlotHero[slot];
         unit->m_bFriend = entry.nFriendCSN > 0;
-        KeepLabyrinthHealth(*unit, LabyrinthRecord(true, hero->HeroID));
+        KeepLabyrinthHealth(*unit, OwnLabyrinthRecord(hero->HeroID, hero->HSN));
         EndGameHeroUnitData& record = Teams::AddResultRecord(*unit);
         record.nHSN = entry.nSlotHSN;
         record.nUnitExp = hero->Exp;

@@ -64,7 +64,7 @@ int RemainHP(const HeroData& hero) {
 
 bool IsOtherCopy(const HeroData& hero) {
     auto known = UserData::dMyLabyrinthUseHeroData->GetData(hero.HeroID);
-    return known && known->nHSN != hero.HSN;
+    return known && known->nHSN != hero.HSN && UserData::dHeroDatas->GetData(known->nHSN);
 }
 
 int CountHeroesBetween(int leastPercent, int mostPercent) {

@@ -26,7 +26,7 @@ void Complete(const LabyrinthTileData& tile, int slot);
 void Pass(const LabyrinthTileData& tile);  // completes it, and takes nothing
 
 int RemainHP(const HeroData& hero);
-/// Another hero of its kind has fought in this run, and is the only one who may.
+/// Another hero of its kind has fought in this run, and is the only one who may while the player has him.
 bool IsOtherCopy(const HeroData& hero);
 /// Of the heroes who have fought and are still the player's, those with so much health.
 int CountHeroesBetween(int leastPercent, int mostPercent);

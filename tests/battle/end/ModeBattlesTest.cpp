@@ -246,6 +246,7 @@ TEST_F(ModeBattles, TheLabyrinthKeepsWoundsAndLeadsBackToItsFloor) {
         Skip(request, 3);
         auto hero = New<LabyrinthUseHeroData>();
         hero->nHeroIndex = sent->aMyHeroData->aUnitDatas[0]->nUnitIndex;
+        hero->nHSN = sent->aMyHeroData->aUnitDatas[0]->nHSN;
         hero->nRemainHP = 50;
         LabyrinthUseHeroDatas heroes;
         heroes.SetData(hero);

@@ -13,6 +13,7 @@
 #include "menus/shared/Prices.h"
 #include "menus/shared/decks/PlacedTeam.h"
 #include "menus/shared/heroes/HeroItemList.h"
+#include "net/requests/hero/HeroRoster.h"
 #include "net/requests/labyrinth/LabyrinthRequests.h"
 #include "sandbox/hero/Heroes.h"
 #include "sandbox/item/Pay.h"
@@ -108,6 +109,14 @@ protected:
         Seconds(2);
         TapWhenReady("ZiVuriPopup_GetItems/CloseButton");
         Seconds(1);
+    }
+    /// In the hero deck.
+    void TapHero(int hsn) {
+        HeroItemList& list = *Get<PlacedTeam>(DECK)->selectHeroItemList;
+        int place = list.Find(hsn)->slotSeqNo;
+        list.TutorialMoveScroll(place);
+        Seconds(1);
+        Tap(Format("HeroItem_{0:D3}", place));
     }
     /// The five of the highest level who are unhurt, and of different kinds.
     static void SendTheStrongest(Account& player) {
@@ -333,27 +342,45 @@ TEST_F(LabyrinthPlay, TheFallenAreRevivedForARisingPriceAndOtherCopiesStayOut) {
     });
     Go(2, DECK);
     Ref<PlacedTeam> team = Get<PlacedTeam>(DECK);
-    auto tapHero = [&](int hsn) {
-        HeroItemList& list = *team->selectHeroItemList;
-        int place = list.Find(hsn)->slotSeqNo;
-        list.TutorialMoveScroll(place);
-        Seconds(1);
-        Tap(Format("HeroItem_{0:D3}", place));
-    };
-    tapHero(copy);
+    TapHero(copy);
     EXPECT_FALSE(IsShown("Hint"));
     for (int price = 20; int hsn : fallen) {
         int crystals = AmountOwned(_tagITEMID::GEM);
-        tapHero(hsn);
+        TapHero(hsn);
         Confirm("YesButton");
         TapWhenReady("ZiVuriScreen_Labyrinth_Heal_Result/CloseButton");
         EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - price);
         price *= 2;
         Seconds(1);
     }
-    tapHero(fallen.back());
+    TapHero(fallen.back());
     Tap("Own_9/HexButton");
     EXPECT_EQ(team->Members().back().place, 9);
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(LabyrinthPlay, InPlaceOfAFallenHeroWhoWasGivenAwayAnotherOfHisKindGoesUnhurt) {
+    int kind = 0, fallen = 0, copy = 0;
+    Begin({{2, NORMAL_WAR}}, [&](Account& player) {
+        for (auto& [heroID, hero] : RunOf(player).heroes->Datas)
+            if (hero->nRemainHP == 0 && !fallen) {
+                kind = heroID;
+                fallen = hero->nHSN;
+            }
+        copy = GrantHero(player, kind)->HSN;
+    });
+    NetworkManager::SendPacket_SellHero({fallen});
+    ASSERT_TRUE(AwaitReply());
+    Go(2, DECK);
+    TapHero(copy);
+    Tap("Own_9/HexButton");
+    StartBattle();
+    auto unit =
+        std::ranges::find_if(PlayerManager::GetAllUnit(), [&](auto& one) { return one->m_nHSN == copy; });
+    ASSERT_NE(unit, PlayerManager::GetAllUnit().end());
+    EXPECT_GT((*unit)->m_sInstantHero->GetHP(false), (*unit)->m_sInstantHero->m_nInitHP / 2);
+    PlayOut();
+    EXPECT_EQ(UserData::dMyLabyrinthUseHeroData->GetData(kind)->nHSN, copy);
     ExpectFreshLoginAgrees();
 }
 
