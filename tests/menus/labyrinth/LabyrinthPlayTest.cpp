@@ -1,6 +1,7 @@
 #include "battle/end/BattleEnd.h"
 #include "battle/field/GameManager.h"
 #include "battle/field/PlayerManager.h"
+#include "data/stage/DataStage_StageBase.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -38,6 +39,7 @@ protected:
                           SPOILS[] = "ZiVuriPopup_Labyrinth_Talisman_Reward",
                           TRADER[] = "ZiVuriPopup_Labyrinth_WanderingTrader";
     static constexpr int WHETSTONE = 1001, ROOT_TEA = 1021, NERISSAS_SONG = 4011;
+    static constexpr int LAST_BEFORE_THE_BOSS = 21;
 
     static LabyrinthData& Place() { return *UserData::sLabyrinthData; }
     static LabyrinthRun& RunOf(Account& player) { return player.Part<LabyrinthRun>(); }
@@ -243,8 +245,34 @@ TEST_F(LabyrinthPlay, AWholeFloorOverEveryTileWithRestarts) {
     EXPECT_EQ(Place().nBestLabyrinthFloor, 16);
 }
 
+/// On the day on which it opens, whoever keeps the first floor.
+TEST_F(LabyrinthPlay, WhomItOpensForBeatsItsFirstKeeper) {
+    constexpr int OPENS = 100806, KEEPERS_HALL = 23, KEEPERS = 3;
+    std::vector<int> keepers;
+    for (auto& stage : DataStage_StageBase::Instance()->GetResEnumerator())
+        if (stage.excelData.area == _tagDEFAULT::LABYRINTH_ROOT_INDEX && stage.excelData.stage == KEEPERS)
+            keepers.push_back(stage.excelData.Index);
+    ASSERT_FALSE(keepers.empty());
+
+    for (int keeper : keepers) {
+        GoHome("ordinary", [&](Account& player) {
+            ClearStage(player, OPENS);
+            SendTheStrongest(player);
+            BeginRun(player, 1);
+            LabyrinthRun& run = RunOf(player);
+            run.tiles->GetData(KEEPERS_HALL)->nStageIndex = keeper;
+            StepOn(run, LAST_BEFORE_THE_BOSS);
+            run.place->nCurrentlocationTileComplete = 1;
+        });
+        Enter();
+        Go(KEEPERS_HALL, DECK);
+        StartBattle();
+        PlayOut();
+        EXPECT_EQ(Place().nCurrentlocationTileIngameComplete, 1) << keeper;
+    }
+}
+
 TEST_F(LabyrinthPlay, WhoStandsOnATileIsTouchedForIt) {
-    constexpr int LAST_BEFORE_THE_BOSS = 21;
     auto tapChest = [this](std::string_view name) {
         AwaitOnTop(LOBBY);
         Seconds(1);
