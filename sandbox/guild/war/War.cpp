@@ -64,18 +64,42 @@ Ptr<GuildPVPGuildData> Muster(Account& player, const GuildData& guild, const Gui
     side->sOtherGuildName = against.GuildName;
     side->nOtherUserGuildEmblemType = against.EmblemType;
     for (auto& [csn, member] : guild.dMemberDatas->Datas)
-        if (member->Status == _tagFRIENDSTATUS::ACCEPTED && FindOtherPlayer(csn)) {
+        if (member->Status == _tagFRIENDSTATUS::ACCEPTED && FindOtherPlayer(csn))
             player.Part<GuildWar>().others.push_back(EnlistOther(*member, *side));
-            ++side->nEnterUserCount;
-        }
     return side;
+}
+
+/// Of a guild that is much stronger some stay at home: the strongest enemies, or the weakest of the own. The
+/// player, who may not attack at all, does not count.
+void MakeEven(GuildWar& war) {
+    constexpr int PERCENT_AT_MOST = 120;
+    std::vector<Ptr<Combatant>> allies, enemies;  // who stays at home first
+    for (auto& other : war.others) (other->nGuildSN == war.own->nGuildSN ? allies : enemies).push_back(other);
+    std::ranges::stable_sort(allies, std::less(), &Combatant::nTotalPower);
+    std::ranges::stable_sort(enemies, std::greater(), &Combatant::nTotalPower);
+
+    auto powerOf = [](auto& side) {
+        int power = 0;
+        for (auto& one : side) power += one->nTotalPower;
+        return power;
+    };
+    bool isOwnStronger = powerOf(allies) > powerOf(enemies);
+    auto &stronger = isOwnStronger ? allies : enemies, &weaker = isOwnStronger ? enemies : allies;
+    while (stronger.size() > 1 && 100 * powerOf(stronger) > PERCENT_AT_MOST * powerOf(weaker)) {
+        std::erase(war.others, stronger.front());
+        stronger.erase(stronger.begin());
+    }
+}
+
+void CountEntrants(Account& player, GuildPVPGuildData& side) {
+    side.nEnterUserCount = static_cast<int>(CombatantsOf(player, side).size());
 }
 
 /// Until the defences are fixed, the player's follows the saved one.
 void MusterPlayer(Account& player) {
     GuildPVPGuildData& side = *player.Part<GuildWar>().own;
     EnlistPlayer(player, side);
-    side.nEnterUserCount = static_cast<int>(CombatantsOf(player, side).size());
+    CountEntrants(player, side);
 }
 
 void BeginWar(Account& player, int start) {
@@ -89,6 +113,8 @@ void BeginWar(Account& player, int start) {
     war.enemy = Muster(player, *enemy, OwnGuild(player), start);
     war.search->tCreateTime = war.search->nCancelTime = 0;
     war.search->nLastMatchGuildSN2 = std::exchange(war.search->nLastMatchGuildSN, enemy->GuildSN);
+    MakeEven(war);
+    CountEntrants(player, *war.enemy);
     MusterPlayer(player);
 }
 
