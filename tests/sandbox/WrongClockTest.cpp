@@ -233,6 +233,29 @@ TEST_F(WrongClockAtWar, IsFoughtToItsEndWhenTheClockIsAheadForOnce) {
         }
 }
 
+TEST_F(WrongClockAtWar, IsStillUnderWayWhenAClockThatWasAheadHasFoundItSo) {
+    LogIn("advanced");
+    for (int ahead : {3 * AN_HOUR, 20 * AN_HOUR, 3 * A_DAY}) {
+        SCOPED_TRACE(Format("{0} hours ahead", ahead / AN_HOUR));
+        FindEnemy();
+        PassTime(2 * A_DAY + ahead);
+        OnServer([](Account& player) {
+            CatchUp(player);
+            CatchUpWithWar(player);
+            BeginNextWar(player);
+        });
+        view = Look();
+        EXPECT_EQ(view.phase, _tagGUILDPVPSTATUS::WAR);
+        int warsFought = view.warsFought;
+        LookAfter(-ahead);
+        LookHourly(FOUGHT);
+        EXPECT_EQ(view.phase, OVER);
+        EXPECT_EQ(view.warsFought, warsFought + 1);
+        PassTime(3 * A_DAY);
+        Look();
+    }
+}
+
 TEST_F(WrongClock, LetsAWarEndOnlyOnce) {
     auto wars = [] {
         const GuildData& guild = *UserData::sGuildData;

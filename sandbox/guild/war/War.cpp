@@ -21,7 +21,8 @@
 #include "state/Defaults.h"
 #include "util/guild/GuildWarRules.h"
 
-DESCRIBE(GuildWar, search, own, enemy, others, battles, turnsOfOthers, dice, pastOwn, pastEnemies, rewarded)
+DESCRIBE(GuildWar, search, own, enemy, others, battles, turnsOfOthers, dice, pastOwn, pastEnemies, rewarded,
+         visited)
 
 namespace {
 
@@ -122,6 +123,12 @@ void FindEnemyInTime(Account& player) {
     const GuildWar& war = std::as_const(player).Part<GuildWar>();
     int found = war.search->tCreateTime + SECONDS_TO_FIND_ENEMY;
     if (IsSearching(war) && Now() >= found) BeginWar(player, found);
+}
+
+void NoteVisit(Account& player) {
+    const GuildWar& war = std::as_const(player).Part<GuildWar>();
+    if (war.visited != war.own->nGuildWarKey && StatusOfWar(war) == WAR)
+        player.Part<GuildWar>().visited = war.own->nGuildWarKey;
 }
 
 /// One of the others picks a target among those who stand, and prefers the wounded.
@@ -237,6 +244,20 @@ void BeginSearch(Account& player) {
     war.search->nGuildWarLadderPoint = guild.GuildPVPScore;
     war.search->nGuildWarEnterUsercount = guild.GuildMemberCount;
     war.search->tCreateTime = Now();
+}
+
+_tagGUILDPVPSTATUS BeginNextWar(Account& player) {
+    constexpr int LONGEST_UNDER_WAY = 12 * AN_HOUR;
+    const GuildWar& war = player.Part<GuildWar>();
+    bool hasMissedLast = war.visited != war.own->nGuildWarKey && FindCombatant(player, Character(player).CSN);
+    if (!hasMissedLast) {
+        BeginSearch(player);
+        return FIND;
+    }
+    int endOfLast = war.own->tStartTime + Tuning("c_guildwar_alltime");
+    BeginWar(player, std::max(endOfLast, Now() - LONGEST_UNDER_WAY));
+    NoteVisit(player);
+    return CatchUpWithWar(player);
 }
 
 _tagGUILDPVPSTATUS CatchUpWithWar(Account& player) {
@@ -361,11 +382,12 @@ static void ResumeWar(Account& player) {
             NoLater(target->nLastOtherAttackerBattleTime, Now() + SECONDS_OF_ATTACK);
 }
 
-/// What the clock says now does not matter to a war, unless it was found before the clock went ahead.
+/// What the clock says now does not matter to a war, unless it was found before the clock went ahead. One
+/// that was found under way may have begun before that, and still be to come.
 ON(CLOCK_SET_BACK, GuildWar) {
     const GuildWar& war = std::as_const(player).Part<GuildWar>();
     int begun = std::max({war.own->tStartTime, war.search->tCreateTime, war.search->nCancelTime});
-    if (WasClockRightAt(player, begun))
+    if (WasClockRightAt(player, begun) && begun <= Now() + SECONDS_TO_FIND_ENEMY)
         ResumeWar(player);
     else
         MoveWar(player, -ClockWasSetBackBy(player));
@@ -373,6 +395,7 @@ ON(CLOCK_SET_BACK, GuildWar) {
 
 ON(CATCH_UP, GuildWar) {
     FindEnemyInTime(player);
+    NoteVisit(player);
 }
 
 AT_LOGIN(GuildWar) {

@@ -24,12 +24,16 @@ struct GuildWar : Record {
     Ptr<Chance> dice = New<Chance>();
     std::vector<Ptr<GuildPVPGuildData>> pastOwn, pastEnemies;  // of the last three wars, the newest first
     int rewarded = 0;  // the key of the last war whose outcome has counted for the guild
+    int visited = 0;   // the key of the last war that was fought while the player was there
 };
 
 /// Lets the others do what they have done since the last look, and ends a war whose time is up. Only for
 /// answers that tell the client of it, or of nothing else.
 _tagGUILDPVPSTATUS CatchUpWithWar(Account& player);
 void BeginSearch(Account& player);
+/// For a guild that searches by itself. Who took part in the last war and missed all of it finds the next one
+/// under way, or whoever comes seldom would never meet any.
+_tagGUILDPVPSTATUS BeginNextWar(Account& player);
 
 std::vector<Combatant*> CombatantsOf(Account& player, const GuildPVPGuildData& side);
 Combatant* FindCombatant(Account& player, int csn);  // of either side; null when that one takes no part

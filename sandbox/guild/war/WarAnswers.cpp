@@ -101,10 +101,7 @@ ANSWER(CI_EnterGuildPVP, RESULT) {
     _tagGUILDPVPSTATUS status = CatchUpWithWar(player);
     // The others' officers search when the player looks in.
     bool searchesByItself = guild.GuildPVPAuto > 0 || !OwnFriendData(player)->IsOfficer();
-    if (status == WAIT && searchesByItself && IsLargeEnough(guild)) {
-        BeginSearch(player);
-        status = FIND;
-    }
+    if (status == WAIT && searchesByItself && IsLargeEnough(guild)) status = BeginNextWar(player);
     const GuildWar& war = player.Part<GuildWar>();
     reply << static_cast<int>(status) << PlayerInFull(player) << war.own << war.search;
     if (status <= FIND || status == WAR_CALCULATE_WAIT) {

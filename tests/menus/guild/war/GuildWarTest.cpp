@@ -384,20 +384,20 @@ TEST_F(GuildWarScreens, ASearchIsStoppedAndBeginsByItself) {
     ExpectFreshLoginAgrees();
 }
 
-TEST_F(GuildWarScreens, AMemberWhoComesEachEveningCanAttackOnEverySecondOne) {
+TEST_F(GuildWarScreens, AMemberCanAttackOnEverySecondVisitHoweverSeldomHeComes) {
     GoHome("ordinary");
     EnterGuild();
     for (auto step :
          {"WarButton", "DefenceButton", "HeroItem_000", "Own_3/HexButton", "OkButton", "BackButton"})
         Press(step);
-    std::string evenings;
-    for (int evening = 0; evening < 5; ++evening) {
-        PassTime(A_DAY);
+    bool isAtWar = false;
+    for (int days : {1, 1, 1, 1, 1, 2, 2, 3, 3, 7, 7}) {
+        PassTime(days * A_DAY);
         ComeBackToWar();
         ClosePopups();
-        evenings += IsShown("StartButton") ? "attack " : "peace ";
+        isAtWar = !isAtWar;
+        EXPECT_EQ(IsShown("StartButton"), isAtWar) << "after " << days << " days";
     }
-    EXPECT_EQ(evenings, "attack peace attack peace attack ");
 }
 
 TEST_F(GuildWarScreens, AMemberSearchesOnlyWhileTheOfficersAreAway) {
