@@ -14,6 +14,7 @@
 #include "menus/shared/Cells.h"
 #include "menus/shared/social/GuildEmblem.h"
 #include "net/Tuning.h"
+#include "net/WhenFree.h"
 #include "net/requests/guild/GuildWarRequests.h"
 #include "ui/popups/Ask.h"
 
@@ -59,6 +60,7 @@ void GuildPVPRecordMenu::OnClick_ButtonResult() {
 /// Between two wars: the guild's rank, its last enemies, and the search for the next.
 class ZiVuriPopup_GuildPVP_Find : public GuildScene {
 public:
+    void OnSet(const Value& data) override;
     void OnUpdate() override;
 
 protected:
@@ -80,6 +82,7 @@ private:
     }
     void UpdateGuildStatusUI();
 
+    _tagGUILDPVPSTATUS m_shownStatus{};
     int m_shownSecond = 0;
 };
 
@@ -88,6 +91,11 @@ FIELDS(listGuildPVPRecordMenu, RankPanel, RankEmptyMessagePanel, MatchPanel, m_m
        GuildPVPRepeatTextBG)
 FIELDS(m_emblem, m_name, GuildRank, GuildScore, m_mRemainText, GuildPVPStatusText, m_FindBtnPanel)
 HANDLERS(OnClickMatching, OnClick_ButtonDefense, OnButtonGameDesc);
+
+void ZiVuriPopup_GuildPVP_Find::OnSet(const Value& data) {
+    GuildScene::OnSet(data);
+    m_shownStatus = WarRules::Phase().status;
+}
 
 void ZiVuriPopup_GuildPVP_Find::OnUpdate() {
     GuildScene::OnUpdate();
@@ -129,6 +137,8 @@ void ZiVuriPopup_GuildPVP_Find::UpdateGuildStatusUI() {
     SetUI_ButtonText(m_FindBtnPanel, GetMsg(status > FIND ? TO_THE_FIELD : status == FIND ? CANCEL : SEARCH));
     SetUI_ButtonInteractable(m_FindBtnPanel, status > FIND || (status == FIND && HasGuildRank()) ||
                                                  (status == WAIT && MaySearch()));
+    if (std::exchange(m_shownStatus, status) != status && status == WAIT)  // the guild may search by itself
+        NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_EnterGuildPVP);
 }
 
 void ZiVuriPopup_GuildPVP_Find::OnClickMatching() {

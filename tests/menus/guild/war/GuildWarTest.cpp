@@ -10,6 +10,7 @@
 #include "menus/guild/war/WarRules.h"
 #include "menus/guild/war/towers/GuardTowers.h"
 #include "menus/shared/Prices.h"
+#include "net/Tuning.h"
 #include "net/requests/guild/GuildWarRequests.h"
 #include "net/requests/stage/StageRequests.h"
 #include "sandbox/account/Character.h"
@@ -397,6 +398,27 @@ TEST_F(GuildWarScreens, AMemberCanAttackOnEverySecondVisitHoweverSeldomHeComes) 
         ClosePopups();
         isAtWar = !isAtWar;
         EXPECT_EQ(IsShown("StartButton"), isAtWar) << "after " << days << " days";
+    }
+}
+
+TEST_F(GuildWarScreens, AMemberWhoWaitsWhileTheArmiesRestSeesTheNextSearchBegin) {
+    constexpr int BEFORE_THE_END = 10 * A_MINUTE;
+    for (std::string waitsIn : {FIND_POPUP, LOBBY}) {
+        GoHome("advanced", [](Account& player) {
+            OwnGuild(player).GetGuildMemberData(Character(player).CSN)->Authority =
+                _tagGUILDAUTHORITY::NORMAL;
+        });
+        PassTime(GuildOf(OWN).tStartTime + Tuning("c_guildwar_alltime") - BEFORE_THE_END - Now());
+        EnterGuild();
+        Press("WarButton");
+        if (waitsIn == LOBBY) Press("FindButton");
+        EXPECT_TRUE(IsOpen(waitsIn));
+        EXPECT_EQ(WarRules::Phase().status, WAR_CALCULATE_WAIT);
+        ToNextPhase();
+        EXPECT_EQ(WarRules::Phase().status, FIND) << waitsIn;
+        EXPECT_TRUE(IsOpen(FIND_POPUP)) << waitsIn;
+        Seconds(1);
+        EXPECT_FALSE(IsOpen(LOBBY)) << "without a war";
     }
 }
 

@@ -148,9 +148,10 @@ void ZiVuriScreen_GuildPVP_Lobby::ShowTimer() {
     auto [status, secondsLeft] = WarRules::Phase();
     SetUI_Text(ui_WaitTimeText, GetRemainTimeNumberStr(secondsLeft));
     if (std::exchange(eGuildPVPStatus, status) == status) return;
+    if (status == FIND) return Close();  // the last war is gone
     ShowUsualSide();
     if (status == WAR) UIToastMsg::ShowToolTip(GetMsg(WAR_HAS_BEGUN));
-    if (status >= WAR)  // the scores have moved on
+    if (status >= WAR || status == WAIT)  // the scores have moved on, or the next search begins
         NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_EnterGuildPVP);
 }
 
