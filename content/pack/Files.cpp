@@ -42,4 +42,16 @@ void WriteFile(const std::string& path, const std::string& text) {
     WriteFile(path, std::as_bytes(std::span(text)));
 }
 
+void RemoveUnfinished(const std::string& path) {
+    const fs::path whole = path;
+    const std::string start = whole.filename().native() + ".";
+    std::error_code ignored;
+    for (auto& entry : fs::directory_iterator(whole.parent_path(), ignored)) {
+        const std::string name = entry.path().filename();
+        if (name.size() > start.size() && name.starts_with(start) &&
+            name.find_first_not_of("0123456789", start.size()) == std::string::npos)
+            fs::remove(entry, ignored);
+    }
+}
+
 }  // namespace Packing

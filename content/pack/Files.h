@@ -18,4 +18,7 @@ std::string ReadFile(const std::string& path);
 void WriteFile(const std::string& path, std::span<const std::byte> bytes);
 void WriteFile(const std::string& path, const std::string& text);
 
+/// Removes what interrupted calls of `WriteFile` have left beside `path`; nobody may be writing it just now.
+void RemoveUnfinished(const std::string& path);
+
 }  // namespace Packing

@@ -1,5 +1,8 @@
 #include "content/pack/Packer.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
 #include <zlib.h>
 
 #include <filesystem>
@@ -53,12 +56,36 @@ void Update(const std::string& path, const std::string& text) {
     if (ReadFile(path) != text) WriteFile(path, text);
 }
 
+/// Every packer has a lock on its folder, which ends with it, however it ends. Whoever is alone there may
+/// tidy up. The process ids in the names would not tell: others may have them by now.
+class FolderLock {
+public:
+    explicit FolderLock(const std::string& folder)
+        : m_folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {}
+    ~FolderLock() { close(m_folder); }
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
+
+    bool TakeAlone() const { return flock(m_folder, LOCK_EX | LOCK_NB) == 0; }
+    void Share() const { flock(m_folder, LOCK_SH); }
+
+private:
+    int m_folder;
+};
+
 }  // namespace
 
 std::vector<std::string> Pack(const PackOrder& order) {
     fs::create_directories(order.out);
     const std::string notesFile = order.out + "/.packed";
     const std::string versionsFile = order.out + "/Versions.txt";
+    FolderLock lock(order.out);
+    if (lock.TakeAlone()) {
+        for (auto& recipe : Recipes()) RemoveUnfinished(order.out + "/" + recipe.bundle);
+        for (auto& file : {notesFile, versionsFile}) RemoveUnfinished(file);
+    }
+    lock.Share();
+
     auto notes = ReadNotes(notesFile);
     std::error_code none;
     const auto lastRun = fs::last_write_time(notesFile, none);

@@ -5,7 +5,7 @@ namespace Packing {
 const std::vector<Recipe>& Recipes() {
     static const std::vector<Recipe> recipes = {
         {"skin", {"skin", "marks"}, PackSkin},
-        {"scenes", {"scenes", "templates", "kit"}, PackScenes},
+        {"scenes", {"scenes", "templates", "kit", "clips", "animators", "effects", "curves"}, PackScenes},
         {"pictures", {"pictures"}, PackPictures},
         {"figures", {"figures"}, PackFigures},
         {"sounds", {"sounds"}, PackSounds},

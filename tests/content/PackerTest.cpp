@@ -2,7 +2,11 @@
 
 #include <cairo.h>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -179,6 +183,49 @@ TEST_F(Packer, WritesOnlyWhatHasChanged) {
         EXPECT_EQ(bundle["size"], fs::file_size(file));
         EXPECT_TRUE(Bundle::Open(file, bundle["crc"].get<std::uint32_t>()));
     }
+}
+
+TEST_F(Packer, PacksChangedScenesAndMotions) {
+    for (auto folder : {"scenes", "templates", "kit", "clips", "animators", "effects", "curves"}) {
+        const std::string file = std::string(folder) + "/Motion.xml";
+        for (std::string text : {"<earlier/>", "<later/>"}) {
+            Write(file, text);
+            ASSERT_EQ(Run(), std::vector<std::string>());
+            EXPECT_EQ(Bundle::Open(out + "/scenes")->ReadText(file), text);
+        }
+    }
+}
+
+TEST_F(Packer, RemovesWhatInterruptedRunsHaveLeft) {
+    auto written = [this](const std::string& ending) {
+        return std::ranges::count_if(FilesIn(out), [&](auto& file) { return file.ends_with(ending); });
+    };
+    Run();
+    Write("scenes/shop/Shop.xml", "<scene name='Shop'><text/></scene>");
+    pid_t other = fork();
+    if (other == 0) {  // stops while it writes the changed bundle
+        std::signal(SIGXFSZ, [](int) { raise(SIGSTOP); });
+        const rlimit few{100, 100};  // bytes
+        setrlimit(RLIMIT_FSIZE, &few);
+        Run();
+        _exit(0);
+    }
+    int status = 0;
+    ASSERT_EQ(waitpid(other, &status, WUNTRACED), other);
+    ASSERT_TRUE(WIFSTOPPED(status));
+    const std::string ending = "." + std::to_string(other);
+    EXPECT_EQ(written(ending), 1);
+    Run();
+    EXPECT_EQ(written(ending), 1) << "it is still being written";
+
+    kill(other, SIGKILL);
+    waitpid(other, &status, 0);
+    std::ofstream(out + "/scenes.1") << "by a process whose number another one has now";
+    std::ofstream(out + "/Versions.txt.99999999");
+    for (auto foreign : {"/notes.1", "/scenes.1.gz", "/scenes.old", "/scenes."}) std::ofstream(out + foreign);
+    Run();
+    EXPECT_EQ(written(ending), 0);
+    EXPECT_EQ(FilesIn(out).size(), Recipes().size() + 2 + 4) << testing::PrintToString(FilesIn(out));
 }
 
 TEST_F(Packer, MendsWhatWasDamagedAndKeptItsSize) {
