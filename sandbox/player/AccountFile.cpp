@@ -12,6 +12,7 @@ namespace AccountFile {
 std::optional<Parts> Read(const std::string& file) {
     if (!std::filesystem::exists(file)) return {};
     std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw std::runtime_error("the account " + file + " cannot be read: " + std::strerror(errno));
     auto json = nlohmann::json::parse(stream, nullptr, false);
     if (!json.is_object() || !std::ranges::all_of(json, [](auto& part) { return part.is_object(); })) {
         Log::Warning("The account in " + file + " is damaged. It is kept as " + SetAside(file, "damaged") +

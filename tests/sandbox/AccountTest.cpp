@@ -1,3 +1,4 @@
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -91,6 +92,27 @@ TEST_F(AccountTest, ADamagedFileIsSetAsideWithOneLine) {
         EXPECT_TRUE(Logged("is damaged. It is kept as " + aside));
         EXPECT_EQ(std::ranges::count(m_log, '\n'), 1);
     }
+}
+
+TEST_F(AccountTest, AFileThatMayNotBeReadStaysWhereItIs) {
+    constexpr uid_t NOBODY = 65534;
+    m_player.Open(m_file);
+    m_player.Change([&] { m_player.Part<Purse>().coins = 9; });
+    ASSERT_EQ(chmod(m_file.c_str(), 0), 0);
+    ASSERT_EQ(chmod(m_folder.path.c_str(), 0777), 0);
+    const uid_t user = geteuid();  // root may read everything
+    if (user == 0 && seteuid(NOBODY) != 0) GTEST_SKIP() << "root cannot become somebody else here";
+    std::string failure;
+    try {
+        Reopened();
+    } catch (const std::exception& error) {
+        failure = error.what();
+    }
+    ASSERT_EQ(seteuid(user), 0);
+    EXPECT_TRUE(failure.ends_with("account.json cannot be read: Permission denied")) << failure;
+    EXPECT_EQ(m_log, "");
+    ASSERT_EQ(chmod(m_file.c_str(), 0600), 0);
+    EXPECT_EQ(Reopened().Part<Purse>().coins, 9);
 }
 
 TEST_F(AccountTest, KilledAtAnyMomentItHasAllThatItAcknowledged) {
