@@ -37,12 +37,14 @@ TEST_F(ThreadsTest, RequestsInTheBackground) {
 }
 
 TEST_F(ThreadsTest, ArenaAndChatBesideEachOther) {
-    Open("ZiVuriScreen02");
     auto pvp = Object::Make("NetworkPVPManager")->Add<NetworkPVPManager>();
+    m_onSet = [=](SSController& scene) { pvp->StayFor(scene); };
+    Open("ZiVuriScreen02");
     auto chat = Object::Make("NetworkChatManager")->Add<NetworkChatManager>();
     pvp->SetAddressInfo("127.0.0.1", m_sandbox.pvp.Port());
     chat->SetAddressInfo("127.0.0.1", m_sandbox.chat.Port());
     chat->SendPacket_ChatLogin();
+    Until([&] { return !chat->listChatMsg.empty(); }, 20);  // what is said before the room is known gets lost
     for (int round = 0; round < 4; ++round) {
         pvp->SendPacket_PostPVPLogin();
         Until([&] { return pvp->CurState() == _tagRealTimeStateType::Login; }, 20);
@@ -55,11 +57,11 @@ TEST_F(ThreadsTest, ArenaAndChatBesideEachOther) {
         Until([&] { return pvp->CurState() == _tagRealTimeStateType::Login; }, 20);
         chat->listChatMsg.clear();
 
-        // Each side ends each connection in turn.
+        // Each side ends each connection in turn. What the client has ended, it soon opens again.
         PacketServer& stopped = round % 2 ? static_cast<PacketServer&>(m_sandbox.chat) : m_sandbox.pvp;
         stopped.Stop();
         round % 2 ? pvp->Disconnect() : chat->Disconnect();
-        Until([&] { return !chat->CONNECTED() && !pvp->CONNECTED(); }, 20);
+        Until([&] { return !(round % 2 ? chat->CONNECTED() : pvp->CONNECTED()); }, 20);
         stopped.Restart();
     }
 }
