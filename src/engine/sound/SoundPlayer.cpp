@@ -97,6 +97,10 @@ bool SoundPlayer::IsHeardAlready(const Sound& sound) const {
 
 void SoundPlayer::Update() {
     auto& playing = s_player->m_playing;
+    if (Voice::IsDeviceLost()) {
+        for (auto& sound : playing) sound->m_voice.reset();  // they go on by the clock
+        Voice::ReopenDevice();
+    }
     for (size_t i = 0; i < playing.size(); ++i) playing[i]->Update();
     std::erase_if(playing, [](auto& sound) { return !sound->IsPlaying() && !sound->m_voice; });
 }

@@ -9,7 +9,8 @@ enum class SoundGroup { MUSIC, EFFECT, VOICE, ALL };
 /// Plays sounds by name. Without a sound device everything goes on in silence, and ends when it would have.
 namespace Sounds {
 
-/// Opens the sound device. False, with one line in the log, when there is none.
+/// Opens the sound device. False, with one line in the log, when there is none. One that goes away later is
+/// opened again as soon as it is back.
 bool OpenDevice();
 void CloseDevice();
 

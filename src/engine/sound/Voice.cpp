@@ -5,6 +5,7 @@
 #include <dlfcn.h>
 
 #include "engine/base/Log.h"
+#include "engine/device/Worker.h"
 #include "engine/sound/Limiter.h"
 
 namespace {
@@ -12,7 +13,9 @@ namespace {
 constexpr int RATE = 44100;
 constexpr int MOST_VOICES = 48;
 
-bool s_hasDevice = false;
+std::atomic<bool> s_hasDevice{false};
+std::atomic<bool> s_isLost{false};
+std::unique_ptr<Worker> s_opener;  // once the device was lost
 Limiter s_limiter;
 
 /// The mixer plays only what it holds as a whole. So every channel plays a bit of silence again and again,
@@ -37,24 +40,56 @@ void QuietAlsa() {
     if (set) set(&SayNothing);
 }
 
-}  // namespace
+/// Devices that are not in use go, too; those have the number 0.
+int WatchForLoss(void*, SDL_Event* event) {
+    if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0)
+        s_isLost = true;
+    return 0;
+}
 
-bool Voice::OpenDevice() {
-    if (s_hasDevice) return true;
-    QuietAlsa();
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
-        Mix_OpenAudioDevice(RATE, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) {
-        Log::Warning(std::string("There is no sound device, so nothing is heard: ") + SDL_GetError());
-        return false;
-    }
+bool OpenMixer() {
+    if (Mix_OpenAudioDevice(RATE, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) return false;
     Mix_AllocateChannels(MOST_VOICES);
     s_limiter = {};
     Mix_SetPostMix(&Limit, nullptr);
     return s_hasDevice = true;
 }
 
+/// SDL stays with the sound server that it has found. Begun anew while that is away, it would take hold of
+/// the sound card itself, and the server could not have it back.
+Worker::Rest OpenMixerAgain() {
+    constexpr float PAUSE = 3;  // seconds
+    Mix_CloseAudio();
+    s_isLost = false;
+    return {OpenMixer() ? -1 : PAUSE};
+}
+
+}  // namespace
+
+bool Voice::OpenDevice() {
+    if (s_hasDevice) return true;
+    QuietAlsa();
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || !OpenMixer()) {
+        Log::Warning(std::string("There is no sound device, so nothing is heard: ") + SDL_GetError());
+        return false;
+    }
+    SDL_AddEventWatch(&WatchForLoss, nullptr);
+    return true;
+}
+
+bool Voice::IsDeviceLost() {
+    return s_hasDevice && s_isLost;
+}
+
+void Voice::ReopenDevice() {
+    s_hasDevice = false;
+    s_opener = std::make_unique<Worker>(&OpenMixerAgain);
+}
+
 void Voice::CloseDevice() {
-    if (!std::exchange(s_hasDevice, false)) return;
+    s_opener.reset();
+    if (!s_hasDevice.exchange(false)) return;
+    SDL_DelEventWatch(&WatchForLoss, nullptr);
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }

@@ -13,6 +13,11 @@ class Voice {
 public:
     static bool OpenDevice();
     static void CloseDevice();  // no voice may be left
+    /// The sound server has ended, or the device was pulled out.
+    static bool IsDeviceLost();
+    /// Tries until it is back, on a thread of its own: a server that is just starting lets callers wait. No
+    /// voice may be left.
+    static void ReopenDevice();
 
     /// `begin`: the second of the file with which each round begins; `time`: how far into the round it
     /// starts. `volume`: on the left and on the right, from 0 to 1. None without a device, when too many play
