@@ -1,5 +1,6 @@
 #include "boot/Play.h"
 
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 
@@ -27,9 +28,10 @@
 /// A frame, and what is left of its time: not every window waits for its screen.
 static void RunFrame(const Window& window) {
     constexpr float EARLY = 0.0005f;  // seconds, so that a window that waits for its screen does not miss it
-    float start = Clock::LogTime();
+    auto start = std::chrono::steady_clock::now();
     Frame::Run();
-    float left = start + Frame::Length(window.ScreenRate()) - EARLY - Clock::LogTime();
+    std::chrono::duration<float> taken = std::chrono::steady_clock::now() - start;
+    float left = Frame::Length(window.ScreenRate()) - EARLY - taken.count();
     if (left > 0) Clock::Sleep(left);
 }
 
