@@ -318,6 +318,14 @@ TEST_F(GuildScreens, TheDoorsFollowTheWarAndTheRiftWithoutARequest) {
     UserData::sGuildData->dShopBuyDatas->Datas.Clear();  // a guild that was founded today has bought none
     Seconds(2);
     EXPECT_TRUE(IsShown("RiftNotice/ForSale"));
+    auto ofThisWeek = New<ShopBuyData>();
+    ofThisWeek->nShopID = 50601;
+    ofThisWeek->nBuyAmount = 1;
+    ofThisWeek->nResetTime = Now() + A_DAY;
+    UserData::sGuildData->dShopBuyDatas->SetData(ofThisWeek);
+    UserData::sGuildData->GuildExp = 0;  // too young for the other one
+    Seconds(2);
+    EXPECT_FALSE(IsShown("RiftNotice/ForSale"));
     SendPacket_ItemBuy(50601, 1);
     Seconds(3);
     ClosePopups();

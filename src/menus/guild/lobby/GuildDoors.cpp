@@ -70,6 +70,7 @@ bool CanBuyGuildRift() {
                if (product.Type != static_cast<int>(_tagSHOPTYPE::GUILDMASTERSHOP)) return false;
                auto bought = UserData::sGuildData->dShopBuyDatas->GetData(offer->ShopID);
                return HasEnoughFor({_tagITEMID::GUILD_CONQUEST_POINT, product.price}) &&
+                      GuildLevelOf(*UserData::sGuildData) >= product.exposelimit_level &&
                       (product.periodlimit_piece < 1 || !bought ||
                        bought->nBuyAmount < product.periodlimit_piece);
            });
