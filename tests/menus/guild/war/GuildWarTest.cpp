@@ -422,6 +422,25 @@ TEST_F(GuildWarScreens, AMemberWhoWaitsWhileTheArmiesRestSeesTheNextSearchBegin)
     }
 }
 
+TEST_F(GuildWarScreens, TheNextSearchComesUpOnlyOnceTheChatIsClosed) {
+    constexpr char CHAT[] = "ZiVuriPopup_Chatting";
+    GoHome("advanced", [](Account& player) {
+        OwnGuild(player).GetGuildMemberData(Character(player).CSN)->Authority = _tagGUILDAUTHORITY::NORMAL;
+    });
+    PassTime(GuildOf(OWN).tStartTime + Tuning("c_guildwar_alltime") - A_MINUTE - Now());
+    EnterGuild();
+    Press("WarButton");
+    Press("FindButton");
+    Press("ChatButton");
+    ToNextPhase();
+    Seconds(2);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), CHAT);
+    Back();
+    Seconds(3);
+    EXPECT_EQ(SSSceneManager::GetTopSceneName(), FIND_POPUP);
+    EXPECT_EQ(WarRules::Phase().status, FIND);
+}
+
 TEST_F(GuildWarScreens, AMemberSearchesOnlyWhileTheOfficersAreAway) {
     GoHome("advanced", [](Account& player) {
         AtPeace(player);

@@ -147,6 +147,7 @@ void ZiVuriScreen_GuildPVP_Lobby::ShowTimer() {
     m_shownSecond = GetNowGmTimeSecond();
     auto [status, secondsLeft] = WarRules::Phase();
     SetUI_Text(ui_WaitTimeText, GetRemainTimeNumberStr(secondsLeft));
+    if (status == WAIT && SSSceneManager::GetPopUpCount() > 0) return;  // the search would lie over the chat
     if (std::exchange(eGuildPVPStatus, status) == status) return;
     if (status == FIND) return Close();  // the last war is gone
     ShowUsualSide();
