@@ -84,10 +84,7 @@ bool IsListedIn(_tagSHOPTYPE type, const ShopData& offer) {
                (season->excelData.group_id < 1 ||
                 DataItem_Time_Limit_Shop::Instance()->FindResource(season->excelData.group_id, product.ID));
     }
-    // What is sold only once leaves the shelf for good.
-    auto bought = UserData::dShopBuyDatas->GetData(product.ID);
-    return !bought || product.periodlimit_day != 0 || product.periodlimit_piece < 1 ||
-           bought->nBuyAmount < product.periodlimit_piece;
+    return !IsSoldOutForGood(product);
 }
 
 /// The ancient shop that is due for new goods; 0 while any of them still has its own.

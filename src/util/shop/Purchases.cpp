@@ -89,12 +89,25 @@ bool CheckMayBuy(const DataItem_shop::Row& product, int times) {
     return !UtilFunction::CheckMaxInventoryForGift(product.ItemIndex, product.Count * times);
 }
 
-std::optional<int> PurchasesLeft(const DataItem_shop::Row& product) {
-    if (product.limit_once < 1) return {};
+/// How often the player, or the guild, has bought it in this period.
+static int Bought(const DataItem_shop::Row& product) {
     bool isOfGuild = product.money_type == _tagITEMID::GUILD_CONQUEST_POINT;
     ShopBuyDatas& counts = isOfGuild ? *UserData::sGuildData->dShopBuyDatas : *UserData::dShopBuyDatas;
     auto bought = counts.GetData(product.ID);
-    return std::max(0, product.periodlimit_piece - (bought ? bought->nBuyAmount : 0));
+    return bought ? bought->nBuyAmount : 0;
+}
+
+std::optional<int> PurchasesLeft(const DataItem_shop::Row& product) {
+    if (product.limit_once < 1) return {};
+    return std::max(0, product.periodlimit_piece - Bought(product));
+}
+
+bool IsSoldOut(const DataItem_shop::Row& product) {
+    return product.periodlimit_piece > 0 && Bought(product) >= product.periodlimit_piece;
+}
+
+bool IsSoldOutForGood(const DataItem_shop::Row& product) {
+    return product.periodlimit_day == 0 && IsSoldOut(product);
 }
 
 bool IsSoldInNumbers(const DataItem_shop::Row& product) {

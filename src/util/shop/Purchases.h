@@ -29,6 +29,9 @@ int EndOfUse(const DataItem_shop::Row& product);
 
 /// How often the player, or the guild, may still buy it in this period; none when there is no limit.
 std::optional<int> PurchasesLeft(const DataItem_shop::Row& product);
+/// Whether it can't be bought any more in this period; and never again, which takes it off the shelf.
+bool IsSoldOut(const DataItem_shop::Row& product);
+bool IsSoldOutForGood(const DataItem_shop::Row& product);
 
 /// Whether several can be bought at once, and how many the player can: at least 1.
 bool IsSoldInNumbers(const DataItem_shop::Row& product);

@@ -39,6 +39,7 @@
 #include "util/guild/GuildRaidBoss.h"
 #include "util/item/Price.h"
 #include "util/quest/QuestCounts.h"
+#include "util/shop/Purchases.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
 
@@ -68,11 +69,8 @@ bool CanBuyGuildRift() {
                    return false;
                auto& product = offer->sShopBase->excelData;
                if (product.Type != static_cast<int>(_tagSHOPTYPE::GUILDMASTERSHOP)) return false;
-               auto bought = UserData::sGuildData->dShopBuyDatas->GetData(offer->ShopID);
                return HasEnoughFor({_tagITEMID::GUILD_CONQUEST_POINT, product.price}) &&
-                      GuildLevelOf(*UserData::sGuildData) >= product.exposelimit_level &&
-                      (product.periodlimit_piece < 1 || !bought ||
-                       bought->nBuyAmount < product.periodlimit_piece);
+                      GuildLevelOf(*UserData::sGuildData) >= product.exposelimit_level && !IsSoldOut(product);
            });
 }
 

@@ -18,6 +18,7 @@
 #include "state/shop/ShopData.h"
 #include "state/shop/ShopStore.h"
 #include "ui/choices/UITabControl.h"
+#include "util/shop/Purchases.h"
 
 using namespace UtilFunction;
 using enum PacketProtocol::EINTERCLIENT;
@@ -49,12 +50,7 @@ static bool IsOnGuildShelf(ShopData& offer, _tagSHOPTYPE type) {
     if (!offer.sShopBase) offer.FindBaseData();
     if (!offer.sShopBase || offer.sShopBase->excelData.Type != static_cast<int>(type)) return false;
     if (offer.ExpireTime > 0 && offer.ExpireTime < GetNowGmTimeSecond()) return false;
-    auto& product = offer.sShopBase->excelData;
-    ShopBuyDatas& counts =
-        type == _tagSHOPTYPE::GUILDSHOP ? *UserData::dShopBuyDatas : *UserData::sGuildData->dShopBuyDatas;
-    auto bought = counts.GetData(offer.ShopID);
-    return !bought || product.periodlimit_day != 0 || product.periodlimit_piece < 1 ||
-           bought->nBuyAmount < product.periodlimit_piece;
+    return !IsSoldOutForGood(offer.sShopBase->excelData);
 }
 
 void ZiVuriPopup_Guild_Shop::OnCreate() {
