@@ -25,11 +25,14 @@ std::optional<Parts> Read(const std::string& file) {
 }
 
 void Write(const std::string& file, const Parts& parts) {
-    std::string text = "{";
-    for (auto& [name, json] : parts)
-        text += (text.size() > 1 ? ",\n" : "\n") + nlohmann::json(name).dump() + ": " + json;
     NewFile next(file);
-    if (!next.Write(text + "\n}\n") || !next.Finish())
+    next.Write("{\n");
+    for (const char* before = ""; auto& [name, json] : parts) {
+        next.Write(before + nlohmann::json(name).dump() + ": ");
+        next.Write(json);  // a year makes some of them large: they are not put together first
+        before = ",\n";
+    }
+    if (!next.Write("\n}\n") || !next.Finish())
         throw std::runtime_error("the account cannot be written to " + file + ": " + next.Error());
 }
 
