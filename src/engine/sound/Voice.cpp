@@ -48,9 +48,9 @@ int WatchForLoss(void*, SDL_Event* event) {
 }
 
 bool OpenMixer() {
+    s_limiter = {};  // a device that is opened again begins with `Limit` at once
     if (Mix_OpenAudioDevice(RATE, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) return false;
     Mix_AllocateChannels(MOST_VOICES);
-    s_limiter = {};
     Mix_SetPostMix(&Limit, nullptr);
     return s_hasDevice = true;
 }
