@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "boot/Content.h"
 #include "content/pack/Files.h"
 #include "data/ResManager.h"
@@ -189,6 +191,14 @@ TEST_F(ContentTest, EveryTextThatScenesAskForIsThere) {
         for (auto& file : Packing::FilesIn(folder))
             for (auto& text : AskedInScene(Packing::ReadFile(file)))
                 EXPECT_TRUE(keys["texts"].contains(text)) << file << " asks for " << text;
+}
+
+TEST_F(ContentTest, EveryScreenWithATopBarHasItsRow) {
+    auto& rows = keys["DataGameUI_SceneMenu"];
+    for (auto& file : Packing::FilesIn("content/scenes")) {
+        bool hasTopBar = Packing::ReadFile(file).find("topBar=\"true\"") != std::string::npos;
+        EXPECT_TRUE(!hasTopBar || rows.contains(std::filesystem::path(file).stem())) << file;
+    }
 }
 
 TEST_F(ContentTest, EveryTextIsWrittenInBothLanguagesAndTakesItsValues) {
