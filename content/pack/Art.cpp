@@ -8,11 +8,23 @@
 
 namespace Packing {
 
+/// "undead{,-spirit}/spectre" names two files: "undead/spectre" and "undead-spirit/spectre".
+static std::vector<std::string> Spellings(const std::string& file) {
+    size_t open = file.find('{'), comma = file.find(',', open), close = file.find('}', comma);
+    if (close == file.npos) return {file};
+    std::string before = file.substr(0, open), after = file.substr(close + 1);
+    return {before + file.substr(open + 1, comma - open - 1) + after,
+            before + file.substr(comma + 1, close - comma - 1) + after};
+}
+
 std::string Art::Find(const Workbench& bench, const SourceLine& line, const std::vector<std::string>& folders,
                       const std::string& file) {
     for (auto& folder : folders) {
-        std::string path = bench.art + "/" + folder + "/" + file;
-        if (std::filesystem::is_regular_file(path)) return path;
+        for (auto& spelling : Spellings(file)) {
+            std::filesystem::path path = bench.art + "/" + folder + "/" + spelling;
+            if (is_regular_file(path)) return path;
+            if (is_regular_file(path.replace_extension(".webp"))) return path;
+        }
     }
     if (!file.empty()) line.Fault("the art package has no " + folders[0] + "/" + file);
     return {};

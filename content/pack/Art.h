@@ -14,6 +14,8 @@ namespace Art {
 
 /// The file that `line` names, in the first of the package's `folders` that has it. Reports a missing one and
 /// gives an empty path. Ask only when there is a package.
+/// Its releases differ: a picture may be a WebP in some, and `{one,another}` in a name stands for two places
+/// where it may lie.
 std::string Find(const Workbench& bench, const SourceLine& line, const std::vector<std::string>& folders,
                  const std::string& file);
 

@@ -36,7 +36,7 @@ struct Frame {
     int height = 0;
 };
 
-std::optional<Image> LoadImage(const std::string& path);  // PNG or JPEG
+std::optional<Image> LoadImage(const std::string& path);  // PNG, JPEG or WebP
 
 /// Draws SVG text at `width` x `height`; none when it is no SVG that can be drawn, with the reason in
 /// `fault`.

@@ -2,6 +2,7 @@
 #include <unistd.h>
 
 #include <cstdio>
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -27,8 +28,19 @@ static void ShowProgress(const std::string& step, std::size_t done, std::size_t 
     s_last = step;
 }
 
+/// Debian installs each release of the art below `folder`, in one of its own. The latest, or nothing.
+static std::string LatestRelease(const std::string& folder) {
+    std::string latest;
+    std::error_code missing;
+    for (auto& release : std::filesystem::directory_iterator(folder, missing))
+        if (is_directory(release.path() / "data/core/images"))
+            latest = std::max(latest, release.path().string());
+    return latest;
+}
+
 int main(int argc, char** argv) {
-    Packing::PackOrder order{.content = "content", .out = "", .art = "/usr/share/games/wesnoth/1.16"};
+    Packing::PackOrder order{
+        .content = "content", .out = "", .art = LatestRelease("/usr/share/games/wesnoth")};
     for (int i = 1; i < argc; ++i) {
         std::string_view word = argv[i];
         std::string* value = word == "--out"       ? &order.out

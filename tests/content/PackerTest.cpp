@@ -112,6 +112,15 @@ TEST_F(Packer, DrawsEmblemsWithoutTheArt) {
     EXPECT_EQ(sounds[0].entry, "silence.wav");
 }
 
+TEST_F(Packer, FindsArtWhereAnotherReleaseHasIt) {
+    Write("pictures/items.txt", "Item_Coin file=coin.png\nItem_Gem file={,gems/}gem.png\n");
+    MakeArt();
+    const fs::path images = art + "/data/core/images";
+    fs::rename(images / "coin.png", images / "coin.webp");  // what it really is, its first bytes say
+    Draw("/data/core/images/gems/gem.png", 0xff00ccff, 20, 20);
+    EXPECT_EQ(Run(), std::vector<std::string>());
+}
+
 TEST_F(Packer, MakesClipsOfTheFramesOfAUnit) {
     MakeArt();
     ASSERT_EQ(Run(), std::vector<std::string>());

@@ -25,7 +25,7 @@ void UnitLooks::OnEnable() {
     Listen(g_Show->HighlightUnit, &UnitLooks::HighlightUnit);
     Listen(g_Show->FreezeEnemyTeam, &UnitLooks::FreezeEnemyTeam);
     Listen(g_Show->ChangeEnvTheme, &UnitLooks::OnLandLight);
-    Listen(g_Show->UnitPlaced, &UnitLooks::OnPlaced);
+    Listen(g_Show->UnitPlaced, &UnitLooks::OnUnitPlaced);
     Listen(g_Map->AllShowPartTile, &UnitLooks::AllShowPartTile);
     Listen(g_Show->AllShowTouchPartTile, &UnitLooks::AllShowTouchPartTile);
     Listen(g_Show->UpdateShowTouchPartTileMeterial, &UnitLooks::OnPartChanged);
@@ -45,11 +45,11 @@ void UnitLooks::OnRage(Ref<PlayerBase> unit) {
 
 void UnitLooks::OnLandLight(std::string picture) {
     m_landLight = ResManager::GetResSprite(picture);
-    for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) OnPlaced(unit);
+    for (const Ref<PlayerBase>& unit : PlayerManager::GetAllUnit()) OnUnitPlaced(unit);
 }
 
 /// Those of later rounds, and who is summoned, come into the same light.
-void UnitLooks::OnPlaced(Ref<PlayerBase> unit) {
+void UnitLooks::OnUnitPlaced(Ref<PlayerBase> unit) {
     if (unit && m_landLight) UnitLook::Of(*unit).SetLandLight(m_landLight);
 }
 

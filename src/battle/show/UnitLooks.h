@@ -14,7 +14,7 @@ private:
     void HighlightUnit(bool bEnable);
     void FreezeEnemyTeam(bool isFrozen);
     void OnLandLight(std::string picture);
-    void OnPlaced(Ref<PlayerBase> unit);
+    void OnUnitPlaced(Ref<PlayerBase> unit);
 
     void AllShowPartTile(bool bEnable);
     void AllShowTouchPartTile(bool bEnable);

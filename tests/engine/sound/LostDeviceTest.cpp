@@ -1,5 +1,9 @@
 #include <SDL.h>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <thread>
@@ -47,8 +51,13 @@ protected:
 
 TEST_F(LostDeviceTest, SoundsAreHeardAgainOnceItIsBack) {
     TempFolder folder;
-    WriteTo("/dev/full");
+    std::signal(SIGPIPE, SIG_IGN);
+    const std::string pipe = folder / "pipe";
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    int listener = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    WriteTo(pipe);
     ASSERT_TRUE(Sounds::OpenDevice());
+    close(listener);
     auto hum = Sounds::Play("Hum", {.loop = true});
     WriteTo(folder / "later/heard");
     Frames(100);

@@ -393,7 +393,8 @@ TEST_F(BattleSettingsTest, PowerIsSavedOnlyInBattlesThatGoOnByThemselves) {
         PlayerPrefManager::Setting_SleepMode_Type = type;
         UITouchEffect::Set_SleepMode();
         Enter(100101);
-        Game().m_bAuto = UserData::m_bSaveIngameAuto = isAuto;
+        UserData::m_bSaveIngameAuto = isAuto;
+        Game().m_bAuto = isAuto;
         Clock::SetTimeScale(0.1f);  // or it would be over first
         Seconds(70);
         EXPECT_EQ(UITouchEffect::IsShowingWaiter(), isSaved) << type << isAuto;

@@ -11,9 +11,9 @@
 
 #ifdef __SANITIZE_ADDRESS__
 // Fontconfig keeps distances in place of pointers, so the leak check takes what it holds for lost. D-Bus,
-// which SDL opens with a window, keeps its connection to the end.
+// which SDL opens with a window, keeps its connection to the end, and Mesa 25 some of its tables.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libfontconfig\nleak:libdbus";
+    return "leak:libfontconfig\nleak:libdbus\nleak:libgallium";
 }
 #endif
 
@@ -31,17 +31,17 @@ constexpr const char* CONFIGURATION = R"(<?xml version="1.0"?><!DOCTYPE fontconf
   <cachedir prefix="xdg">fontconfig</cachedir>
   <selectfont>
     <acceptfont>
-      <glob>*/Lato-Regular.ttf</glob>
-      <glob>*/Lato-Italic.ttf</glob>
-      <glob>*/Lato-Bold.ttf</glob>
-      <glob>*/Lato-BoldItalic.ttf</glob>
-      <glob>*/RomandeADFStd-DemiBold.otf</glob>
-      <glob>*/NanumGothic.ttf</glob>
-      <glob>*/NanumGothicBold.ttf</glob>
-      <glob>*/DroidSansFallbackFull.ttf</glob>
-      <glob>*/DejaVuSans.ttf</glob>
+      <glob>/*/Lato-Regular.ttf</glob>
+      <glob>/*/Lato-Italic.ttf</glob>
+      <glob>/*/Lato-Bold.ttf</glob>
+      <glob>/*/Lato-BoldItalic.ttf</glob>
+      <glob>/*/RomandeADFStd-DemiBold.otf</glob>
+      <glob>/*/NanumGothic.ttf</glob>
+      <glob>/*/NanumGothicBold.ttf</glob>
+      <glob>/*/DroidSansFallbackFull.ttf</glob>
+      <glob>/*/DejaVuSans.ttf</glob>
     </acceptfont>
-    <rejectfont><glob>*</glob></rejectfont>
+    <rejectfont><glob>/*</glob></rejectfont>
   </selectfont>
   <match target="font">
     <test name="slant" compare="eq"><const>roman</const></test>
