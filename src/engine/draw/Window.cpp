@@ -85,6 +85,12 @@ bool IsPaste(const SDL_Keysym& key) {
     return key.sym == SDLK_v && (key.mod & (KMOD_CTRL | KMOD_GUI));
 }
 
+/// A frame buffer in sRGB, which some drivers give unasked, brightens all colours that are drawn into it.
+void KeepColoursAsDrawn() {
+    constexpr GLenum FRAMEBUFFER_SRGB = 0x8DB9;  // of GL_EXT_sRGB_write_control
+    if (SDL_GL_ExtensionSupported("GL_EXT_sRGB_write_control")) glDisable(FRAMEBUFFER_SRGB);
+}
+
 }  // namespace
 
 bool Window::Open(const Settings& settings) {
@@ -120,6 +126,7 @@ bool Window::Open(const Settings& settings) {
         m_window = nullptr;
         return false;
     }
+    KeepColoursAsDrawn();
     SDL_GL_SetSwapInterval(settings.waitsForScreen ? 1 : 0);
     SDL_StopTextInput();
     LetKeysPassHangul();

@@ -1,3 +1,4 @@
+#include <EGL/egl.h>
 #include <SDL.h>
 
 #include "engine/base/Log.h"
@@ -77,6 +78,32 @@ TEST_F(WindowTest, ResizedOneShowsAllOfItsPicture) {
     Get().Resize(WIDTH, HEIGHT);
     EXPECT_EQ(picture.width, 300);
     EXPECT_EQ(Rgb(picture, 295, 145), "255 0 0");
+}
+
+TEST_F(WindowTest, AFrameBufferInSrgbShowsColoursAsTheyWereDrawn) {
+#define EGL(function) reinterpret_cast<decltype(&function)>(SDL_GL_GetProcAddress(#function))
+    // No offscreen window has one, so its context draws into a surface of our own.
+    EGLDisplay display = EGL(eglGetCurrentDisplay)();
+    EGLContext context = EGL(eglGetCurrentContext)();
+    EGLSurface usual = EGL(eglGetCurrentSurface)(EGL_DRAW);
+    EGLint number = 0, count = 0;
+    EGL(eglQueryContext)(display, context, EGL_CONFIG_ID, &number);
+    const EGLint wanted[] = {EGL_CONFIG_ID, number, EGL_NONE};
+    const EGLint srgb[] = {EGL_WIDTH, WIDTH, EGL_HEIGHT, HEIGHT, EGL_GL_COLORSPACE, EGL_GL_COLORSPACE_SRGB,
+                           EGL_NONE};
+    EGLConfig config{};
+    EGL(eglChooseConfig)(display, wanted, &config, 1, &count);
+    EGLSurface surface = EGL(eglCreatePbufferSurface)(display, config, srgb);
+    ASSERT_TRUE(EGL(eglMakeCurrent)(display, surface, surface, context));
+
+    DrawList list;
+    auto slot = list.Add();
+    list.SetQuads(slot, Quad(0, 0, WIDTH, HEIGHT, {128 / 255.f, 64 / 255.f, 26 / 255.f}));
+    list.SetOrder(std::vector{slot});
+    EXPECT_EQ(Rgb(Draw(list), 5, 5), "128 64 26");
+    EGL(eglMakeCurrent)(display, usual, usual, context);
+    EGL(eglDestroySurface)(display, surface);
+#undef EGL
 }
 
 TEST_F(WindowTest, AtLowQualityItEnlargesASmallerPicture) {
