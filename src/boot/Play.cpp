@@ -57,6 +57,7 @@ int Play(const std::string& server, const std::string& page) {
         return 1;
     }
     Settings::Open(DataFolder());
+    window.FillScreen(Settings::GetInt("FullScreen") > 0);
     UtilFunction::ReadGameConfig(DataFolder());
     UICacheTexture::Open(DataFolder() + "/pictures");
     if (!(page.empty() ? Content::OpenBundles() : Content::Open())) return 1;
@@ -73,7 +74,10 @@ int Play(const std::string& server, const std::string& page) {
         Templates::Make(page);
     else
         Scenes::Load("ZiVuriManager")->Get<ZiVuriManager>()->BeginWithPage(page);
-    while (!Screens::IsQuitAsked()) RunFrame(window);
+    while (!Screens::IsQuitAsked()) {
+        RunFrame(window);
+        Settings::SetInt("FullScreen", window.FillsScreen());  // writes only a change
+    }
     Lifecycle::EndAll();
     Sounds::CloseDevice();
     return 0;

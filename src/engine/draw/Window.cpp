@@ -85,6 +85,12 @@ bool IsPaste(const SDL_Keysym& key) {
     return key.sym == SDLK_v && (key.mod & (KMOD_CTRL | KMOD_GUI));
 }
 
+/// F11, or the left Alt with Enter. A held one counts once.
+bool SwitchesScreen(const SDL_KeyboardEvent& key) {
+    bool isEnter = key.keysym.sym == SDLK_RETURN || key.keysym.sym == SDLK_KP_ENTER;
+    return !key.repeat && (key.keysym.sym == SDLK_F11 || (isEnter && (key.keysym.mod & KMOD_LALT)));
+}
+
 /// A frame buffer in sRGB, which some drivers give unasked, brightens all colours that are drawn into it.
 void KeepColoursAsDrawn() {
     constexpr GLenum FRAMEBUFFER_SRGB = 0x8DB9;  // of GL_EXT_sRGB_write_control
@@ -172,6 +178,14 @@ void Window::Resize(int width, int height) {
     ReadSize();
 }
 
+void Window::FillScreen(bool isFull) {
+    if (m_window) SDL_SetWindowFullscreen(Get(m_window), isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool Window::FillsScreen() const {
+    return m_window && (SDL_GetWindowFlags(Get(m_window)) & SDL_WINDOW_FULLSCREEN);
+}
+
 void Window::Poll(const std::function<void(const InputEvent&)>& take) {
     if (!m_window) return;
     int pointsWide = 1, pointsHigh = 1;  // the mouse counts in points, drawing in pixels
@@ -214,6 +228,11 @@ void Window::Poll(const std::function<void(const InputEvent&)>& take) {
                 take({.kind = InputEvent::WHEEL, .x = event.wheel.preciseX, .y = event.wheel.preciseY});
                 break;
             case SDL_KEYDOWN:
+                if (SwitchesScreen(event.key)) {
+                    FillScreen(!FillsScreen());
+                    m_screenKey = event.key.keysym.sym;
+                }
+                if (event.key.keysym.sym == m_screenKey) break;
                 if (IsPaste(event.key.keysym)) {
                     char* text = SDL_GetClipboardText();
                     take({.kind = InputEvent::PASTE, .text = text ? text : ""});
@@ -222,6 +241,10 @@ void Window::Poll(const std::function<void(const InputEvent&)>& take) {
                 }
                 [[fallthrough]];
             case SDL_KEYUP:
+                if (event.key.keysym.sym == m_screenKey) {
+                    m_screenKey = 0;
+                    break;
+                }
                 if (Key key = KeyOf(event.key.keysym); key != Key::NONE)
                     take({.kind = event.type == SDL_KEYDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP,
                           .key = key});

@@ -35,6 +35,10 @@ public:
     glm::ivec2 Surface() const { return m_surface; }
     void Resize(int width, int height);  // the surface
 
+    /// So do F11 and the left Alt with Enter, of which nobody else hears.
+    void FillScreen(bool isFull);
+    bool FillsScreen() const;
+
     bool IsHidden() const;  // nobody can see it
     /// Rises when the system has lost what the window showed.
     int Exposures() const { return m_exposures; }
@@ -67,4 +71,5 @@ private:
     int m_height = 0;
     bool m_isEnlarged = false;
     int m_exposures = 0;
+    int m_screenKey = 0;  // has switched the full screen; the game does not hear of it until it is released
 };

@@ -54,6 +54,41 @@ TEST_F(WindowTest, ReportsTouchesFromTheBottomLeft) {
     EXPECT_EQ(events[6].kind, InputEvent::QUIT);
 }
 
+TEST_F(WindowTest, AKeyFillsTheScreenAndNobodyElseHearsOfIt) {
+    auto heard = [] {
+        std::vector<InputEvent> keys;
+        Get().Poll([&](const InputEvent& event) {
+            if (event.key != Key::NONE) keys.push_back(event);
+        });
+        return keys.size();
+    };
+    auto key = [](SDL_EventType type, SDL_Keycode code, int modifiers = KMOD_NONE, bool isRepeat = false) {
+        SDL_Event event{};
+        event.key = {.type = type, .repeat = isRepeat, .keysym = {.sym = code, .mod = Uint16(modifiers)}};
+        SDL_PushEvent(&event);
+    };
+    heard();
+    key(SDL_KEYDOWN, SDLK_F11);
+    key(SDL_KEYDOWN, SDLK_F11, KMOD_NONE, true);
+    key(SDL_KEYUP, SDLK_F11);
+    EXPECT_EQ(heard(), 0u);
+    EXPECT_TRUE(Get().FillsScreen());
+
+    key(SDL_KEYDOWN, SDLK_RETURN, KMOD_LALT);
+    key(SDL_KEYDOWN, SDLK_RETURN, KMOD_NONE, true);  // Alt is released first
+    key(SDL_KEYUP, SDLK_RETURN);
+    EXPECT_EQ(heard(), 0u);
+    EXPECT_FALSE(Get().FillsScreen());
+
+    key(SDL_KEYDOWN, SDLK_RETURN);
+    key(SDL_KEYDOWN, SDLK_RETURN, KMOD_LALT, true);
+    key(SDL_KEYUP, SDLK_RETURN, KMOD_LALT);
+    EXPECT_EQ(heard(), 3u) << "Alt came after Enter";
+    EXPECT_FALSE(Get().FillsScreen());
+    Get().Resize(WIDTH, HEIGHT);  // offscreen it would stay as large as the screen
+    heard();
+}
+
 TEST_F(WindowTest, SaysInOneLineThatThereIsNoDisplay) {
     for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"})
         if (std::getenv(name)) GTEST_SKIP() << "there is a display";
