@@ -53,7 +53,10 @@ int Play(const std::string& server, const std::string& page) {
     Heap::UseLargePages();
     Window window;
     if (!window.Open({})) {
-        std::fputs("'./run --gallery DIR' needs no display: it writes a picture of every scene.\n", stderr);
+        std::fputs(
+            "If the graphics card is too old, 'LIBGL_ALWAYS_SOFTWARE=1 ./run' plays without it.\n"
+            "'./run --gallery DIR' needs no display: it writes a picture of every scene.\n",
+            stderr);
         return 1;
     }
     Settings::Open(DataFolder());
