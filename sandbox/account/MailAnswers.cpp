@@ -43,7 +43,7 @@ ANSWER(CI_MailTakeGift, RESULT) {
     GrantGoods(player, mail->ItemID, mail->ItemAmount, reply);
 }
 
-/// What finds no room stays in the mailbox.
+/// What finds no room stays in the mailbox. Equal items come as one: a month's letters bring many.
 ANSWER(CI_MailTakeGiftAll, RESULT) {
     Gains gains;
     std::vector<int> taken;
@@ -53,7 +53,9 @@ ANSWER(CI_MailTakeGiftAll, RESULT) {
         taken.push_back(TakeOutMail(player, mail->MailSN)->MailSN);
     }
     Need(!taken.empty(), Refusal::NO_ROOM);
-    reply << gains.list << taken;
+    ListInventoryDatas sums;
+    sums.DictionaryToList(gains.Items());
+    reply << sums << taken;
 }
 
 ANSWER(CI_MailTakeFriendPointAll, RESULT) {

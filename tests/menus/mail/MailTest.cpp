@@ -1,4 +1,7 @@
+#include <set>
+
 #include "data/item/ItemID.h"
+#include "engine/base/Format.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Prices.h"
 #include "sandbox/account/Character.h"
@@ -52,6 +55,25 @@ TEST_F(Mailbox, TakingAllWithAFullInventoryLosesNothing) {
         Push("OpTypedPopup/OkButton");
     }
     OnServer([](Account& player) { EXPECT_EQ(Mails(player).size(), 3u); });
+    ExpectFreshLoginAgrees();
+}
+
+TEST_F(Mailbox, TakingAllShowsEachItemOnceWithItsSum) {
+    constexpr int RUNE = RuneItemID(6, 1, 1, 4), BOOK_FOR_A_DAY = 900600, DAYS = 3;
+    Open([&](Account& player) {
+        for (int day = 1; day <= DAYS; ++day) {
+            SendMail(player, "Your daily gift", _tagITEMID::SILVER, 1000 * day);
+            for (int item : {RUNE, _tagITEMID::AP, BOOK_FOR_A_DAY}) SendMail(player, "Yours", item);
+        }
+    });
+    int silver = AmountOwned(_tagITEMID::SILVER);
+    Push("TakeAllButton");
+    std::multiset<std::string> tiles;
+    for (int tile = 0; IsShown(Format("Reward_{0:D3}", tile)); ++tile)
+        tiles.insert(Text(Format("Reward_{0:D3}/Count", tile)));
+    EXPECT_EQ(tiles, (std::multiset<std::string>{"6,000", "3", "3", "", "", ""}));
+    EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + 6000);
+    EXPECT_TRUE(UserData::lMailDatas->Datas.empty());
     ExpectFreshLoginAgrees();
 }
 
