@@ -31,7 +31,8 @@ using UtilFunction::GetNowGmTimeSecond;
 // Each answers when its event ends, or 0 when it does not run.
 
 int FarAhead() {
-    return GetNowGmTimeSecond() + 999 * A_DAY;
+    int now = GetNowGmTimeSecond();
+    return now + std::min(999 * A_DAY, INT32_MAX - now);
 }
 
 /// The first `neededValues` of its four values must be given.
