@@ -87,6 +87,14 @@ TEST_F(GiftsForComing, EachPromotionMissionOpensOnce) {
     EXPECT_EQ(MailsOf("For a rising star"), 15);
 }
 
+TEST_F(GiftsForComing, ARisingStarBringsAllFiveGiftsToWhoComesEachSecondOrThirdDay) {
+    for (int pause : {2, 3}) {
+        LogIn("new", [](Account& player) { Promote(player, *GrantHero(player, 1203), 5); });
+        for (int visit = 2; visit <= 5; ++visit) ComeAfter(pause);
+        EXPECT_EQ(MailsOf("For a rising star, day 5"), 1) << pause;
+    }
+}
+
 TEST_F(GiftsForComing, TheGreetingsOfTheDayFollowOneAnotherToTheMailbox) {
     GoHome();
     NetworkManager::SetEventPopup(1);
