@@ -3,9 +3,11 @@
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_StageBase.h"
 #include "engine/screen/CanvasGroup.h"
 #include "engine/screen/Label.h"
 #include "framework/scenes/SSController.h"
+#include "framework/settings/StoredValues.h"
 #include "menus/quests/alarm/UIQuestAlarm.h"
 #include "menus/quests/collection/HeroPlace.h"
 #include "menus/quests/lists/QuestLists.h"
@@ -30,6 +32,7 @@
 #include "state/quest/ChallengeMissionData.h"
 #include "state/quest/QuestStore.h"
 #include "state/quest/RequestMissionData.h"
+#include "state/stage/PreLocalStatus.h"
 #include "state/stage/RiftDungeonData.h"
 #include "state/stage/StageStore.h"
 #include "tests/battle/flow/BattleTest.h"
@@ -175,6 +178,32 @@ TEST_F(QuestScreens, AShortcutLeadsToWhereTheQuestIsDone) {
         QuestWays::FollowShortcut(DataQuest_Achievement::Instance()->GetResource(quest));
         Seconds(2);
         EXPECT_EQ(SSSceneManager::GetTopSceneName(), place);
+    }
+}
+
+TEST_F(QuestScreens, AfterAnAreasLastStageAShortcutLeadsOnToTheNextOpenArea) {
+    constexpr int NINTH = 100109, LAIR = 100110, HARD_LAIR = 110110;
+    const struct {
+        std::vector<int> wonAreas;
+        std::vector<std::pair<int, int>> areaAfter;  // by the stage that was won last
+    } CASES[] = {
+        {{101, 201}, {{NINTH, 101}, {LAIR, 102}, {HARD_LAIR, 201}}},  // 202 needs all stars of 102
+        {{101, 102, 201}, {{LAIR, 101}, {HARD_LAIR, 202}}},
+    };
+    for (auto& [wonAreas, areaAfter] : CASES) {
+        GoHome("new", [&](Account& player) {
+            for (auto& stage : DataStage_StageBase::Instance()->GetResEnumerator())
+                if (std::ranges::count(wonAreas, stage.excelData.area))
+                    ClearStage(player, stage.excelData.Index);
+        });
+        for (auto [lastWon, area] : areaAfter) {
+            UtilFunction::SaveLocalInt("LastClearExploreStage", lastWon);
+            QuestWays::FollowShortcut(DataQuest_Achievement::Instance()->GetResource(DAILY_BATTLES));
+            AwaitScene("ZiVuriPopup_Select_ExploreStage");
+            EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nAreaIndex, area) << lastWon;
+            SSSceneManager::Screen("ZiVuriScreen02");
+            AwaitOnTop("ZiVuriScreen02");
+        }
     }
 }
 

@@ -133,8 +133,21 @@ void Dungeons(int rootArea) {
     PushBehindCover("ZiVuriScreen_DungeonList");
 }
 
+/// After an area's last stage, the first of the next area, if that is open and still to be won.
+int WhereToGoOn(int lastWon) {
+    auto& stages = DataStage_StageBase::Instance();
+    auto last = stages->FindResource(lastWon);
+    auto next = last ? stages->FindResource(last->excelData.next_stage) : nullptr;
+    if (!next || next->excelData.area == last->excelData.area ||
+        UtilFunction::IsStageCleared(next->excelData.Index))
+        return lastWon;
+    bool isOpen =
+        next->excelData.prev_stage == lastWon || UtilFunction::CheckAllClearArea(next->excelData.area);
+    return isOpen ? next->excelData.Index : lastWon;
+}
+
 void Stages(int area) {
-    StagesOf(area, UtilFunction::LoadLocalInt("LastClearExploreStage"), STAGE_LIST);
+    StagesOf(area, WhereToGoOn(UtilFunction::LoadLocalInt("LastClearExploreStage")), STAGE_LIST);
 }
 
 /// With a summoning scroll to the altar, without one to where they are found.
