@@ -89,7 +89,7 @@ ANSWER(CI_GuildRaid_GetHallOfHonor, RESULT) {
     RealTimeArenaHallOfHonorData hall;
     int current = GuildRaidSeason(player);
     int begun = RunningEvent(player, _tagGMEVENT_TYPE::EVENTPAGE_GUILD_RAID)->nStartDate;
-    for (int season = std::max(current - SEASONS_IN_HALL, 1); season < current; ++season) {
+    for (int season = current - 1; season >= std::max(current - SEASONS_IN_HALL, 1); --season) {
         std::vector<Ptr<RankingData>> rows;
         for (auto& guild : AllGuilds(player)) {
             RankingData& row = *rows.emplace_back(RankingRowOf(*guild));

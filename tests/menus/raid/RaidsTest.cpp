@@ -502,8 +502,8 @@ TEST_F(RaidScreens, TheHallOfHonourKeepsWhatThePlayersGuildsHaveScored) {
     for (auto& [season, ranks] : UserData::lGuildRaidHallOfHonorData->Datas)
         best.push_back({ranks->Datas.front()->nGuildSN, ranks->Datas.front()->nScore});
     ASSERT_EQ(best.size(), 4u);
-    EXPECT_EQ(best[2], std::pair(joined, FIRST_SCORE));
-    EXPECT_EQ(best[3], std::pair(founded, SECOND_SCORE));
+    EXPECT_EQ(best[0], std::pair(founded, SECOND_SCORE)) << "The newest is in front.";
+    EXPECT_EQ(best[1], std::pair(joined, FIRST_SCORE));
 }
 
 TEST_F(RaidScreens, ADungeonIsFoughtFromWhereItsScreenSaysAndPaysEachRoundOnce) {
