@@ -103,7 +103,7 @@ void DrawToTheLastPixel() {
 }
 
 void Report(benchmark::State& state, const std::string& name, std::vector<Spent> frames,
-            double Spent::*clock) {
+            double Spent::* clock) {
     std::ranges::sort(frames, {}, clock);
     double sum = 0;
     for (const Spent& frame : frames) sum += frame.*clock;

@@ -62,9 +62,7 @@ LabyrinthTileSelectRewardData& AddOffer(LabyrinthTileData& tile, int index) {
 /// Different ones; the higher the grade, the rarer.
 void OfferTalismans(Account& player, LabyrinthTileData& tile, int count) {
     constexpr int ABOVE_ALL_GRADES = 6;
-    auto rowOf = [](int index) -> auto& {
-        return NeedRow<DataLabyrinth_Labyrinth_Talisman>(index);
-    };
+    auto rowOf = [](int index) -> auto& { return NeedRow<DataLabyrinth_Labyrinth_Talisman>(index); };
     std::vector<int> kinds = TalismanKinds(_tagLABYRINTH_TALISMAN_BUFF_TYPE::BUFF);
     while (count-- > 0 && !kinds.empty()) {
         int index = Dice(player).OneOf(kinds, [&](int kind) { return ABOVE_ALL_GRADES - rowOf(kind).grade; });

@@ -79,7 +79,7 @@ private:
     };
     Seat& SeatOf(const PvpPlayer& player) { return m_seats[m_seats[0].player == &player ? 0 : 1]; }
     Seat& Opposite(const Seat& seat) { return m_seats[&seat == &m_seats[0] ? 1 : 0]; }
-    bool Both(bool Seat::*flag) const { return m_seats[0].*flag && m_seats[1].*flag; }
+    bool Both(bool Seat::* flag) const { return m_seats[0].*flag && m_seats[1].*flag; }
     bool IsSettled() const { return m_seats[0].completed == m_number && m_seats[1].completed == m_number; }
 
     void TellBoth(const OutPacket& packet);

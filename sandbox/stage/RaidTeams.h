@@ -14,7 +14,7 @@ Ptr<DeckData> ReadFightingDeck(Account& player, InPacket& request);
 std::vector<Ptr<HeroData>> HeroesOfDeck(Account& player, const DeckData& deck);
 
 /// Notes their kinds among those that have had their turn; refuses one that has had it.
-template <class Use, int Use::*Id>
+template <class Use, int Use::* Id>
 void UseHeroesOnce(KeyedDatas<Use, Id>& uses, const std::vector<Ptr<HeroData>>& team) {
     for (auto& hero : team) Need(!uses.Datas.Has(hero->HeroID), Refusal::ALREADY_DONE);
     for (auto& hero : team) {

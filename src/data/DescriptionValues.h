@@ -10,13 +10,14 @@ template <class Row>
 using DescriptionPlaces = std::vector<std::pair<size_t, std::vector<int Row::*>>>;
 
 /// The numbers of an effect of a `Row`, in the order in which all descriptions count them.
-#define SUB_ACT(n, ...)                                                                \
-    {                                                                                  \
-        &Row::sub_act##n##_param1, &Row::sub_act##n##_param2, &Row::sub_act##n##_prob, \
-            &Row::sub_act##n##_duration, &Row::sub_act##n##_system_efx_param1,         \
-            &Row::sub_act##n##_system_efx_param2,                                      \
-            &Row::sub_act##n##_system_efx_param3 __VA_OPT__(, ) __VA_ARGS__            \
-    }
+#define SUB_ACT(n, ...)                    \
+    {&Row::sub_act##n##_param1,            \
+     &Row::sub_act##n##_param2,            \
+     &Row::sub_act##n##_prob,              \
+     &Row::sub_act##n##_duration,          \
+     &Row::sub_act##n##_system_efx_param1, \
+     &Row::sub_act##n##_system_efx_param2, \
+     &Row::sub_act##n##_system_efx_param3 __VA_OPT__(, ) __VA_ARGS__}
 
 template <class Row>
 std::string DescriptionText(const std::string& key, const Row& row, const DescriptionPlaces<Row>& places) {

@@ -54,13 +54,13 @@ public:
 
     /// Gathers columns into a list of the row's `groupData`, in this order, with zeros and empty texts.
     template <class Group, class T>
-    TableClass& List(std::vector<T> Group::*list, std::string_view columns) {
+    TableClass& List(std::vector<T> Group::* list, std::string_view columns) {
         return AddList({OffsetOf(list), FieldTypeOf<std::vector<T>>(), ColumnNames(columns)});
     }
     /// Makes a record of each group of columns such as "sub_act{1-5}", and gathers them in a list of the
     /// row's `groupData`. A group without "_system_efx" is left out.
     template <class Group>
-    TableClass& Effects(std::vector<Ptr<stCheckSystemEffect>> Group::*list, std::string_view groups) {
+    TableClass& Effects(std::vector<Ptr<stCheckSystemEffect>> Group::* list, std::string_view groups) {
         return AddEffects({OffsetOf(list), nullptr, ColumnNames(groups)});
     }
 
@@ -116,7 +116,7 @@ private:
                               std::string_view when = {});
 
     template <class Group, class M>
-    static ptrdiff_t OffsetOf(M Group::*member) {
+    static ptrdiff_t OffsetOf(M Group::* member) {
         static_assert(sizeof member == sizeof(ptrdiff_t));  // it is the member's offset
         ptrdiff_t offset;
         std::memcpy(&offset, &member, sizeof offset);

@@ -12,7 +12,8 @@
 struct KeyPart {
     KeyPart(int n) : number(n) {}
     template <class E>
-    requires std::is_enum_v<E> KeyPart(E value) : number(static_cast<int>(value)) {}
+        requires std::is_enum_v<E>
+    KeyPart(E value) : number(static_cast<int>(value)) {}
     KeyPart(std::string_view t) : text(t), isText(true) {}
     KeyPart(const std::string& t) : KeyPart(std::string_view(t)) {}
     KeyPart(const char* t) : KeyPart(std::string_view(t)) {}

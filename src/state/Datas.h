@@ -13,20 +13,20 @@ Ptr<T> DataAt(const OrderedMap<K, Ptr<T>>& datas, const typename OrderedMap<K, P
 
 /// The first record whose field has that value, or empty: `FirstWith(Datas, &MailData::MailSN, serial)`.
 template <class T>
-Ptr<T> FirstWith(const std::vector<Ptr<T>>& datas, int T::*field, int value) {
+Ptr<T> FirstWith(const std::vector<Ptr<T>>& datas, int T::* field, int value) {
     for (auto& data : datas)
         if ((*data).*field == value) return data;
     return {};
 }
 template <class K, class T>
-Ptr<T> FirstWith(const OrderedMap<K, Ptr<T>>& datas, int T::*field, int value) {
+Ptr<T> FirstWith(const OrderedMap<K, Ptr<T>>& datas, int T::* field, int value) {
     for (auto& [key, data] : datas)
         if ((*data).*field == value) return data;
     return {};
 }
 
 template <class T>
-Ptr<T> LastWith(const std::vector<Ptr<T>>& datas, int T::*field, int value) {
+Ptr<T> LastWith(const std::vector<Ptr<T>>& datas, int T::* field, int value) {
     for (auto data = datas.rbegin(); data != datas.rend(); ++data)
         if ((**data).*field == value) return *data;
     return {};
@@ -34,7 +34,7 @@ Ptr<T> LastWith(const std::vector<Ptr<T>>& datas, int T::*field, int value) {
 
 /// Puts a record in the place of the first with the same value in that field, or else behind the last.
 template <class T>
-void SetInList(std::vector<Ptr<T>>& datas, int T::*field, const Ptr<T>& data) {
+void SetInList(std::vector<Ptr<T>>& datas, int T::* field, const Ptr<T>& data) {
     for (auto& old : datas)
         if ((*old).*field == (*data).*field) return void(old = data);
     datas.push_back(data);
@@ -42,7 +42,7 @@ void SetInList(std::vector<Ptr<T>>& datas, int T::*field, const Ptr<T>& data) {
 
 /// Base of the collections that hold records under one of their fields. What comes over the wire stands under
 /// the key that the wire names.
-template <class T, int T::*Id>
+template <class T, int T::* Id>
 struct KeyedDatas : Record {
     OrderedMap<int, Ptr<T>> Datas;
 
@@ -61,7 +61,7 @@ protected:
         (*data).*Id = key;
         return data;
     }
-    int NumberAt(int key, int T::*field) const {
+    int NumberAt(int key, int T::* field) const {
         auto data = DataAt(Datas, key);
         return data ? (*data).*field : 0;
     }

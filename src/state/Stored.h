@@ -14,7 +14,9 @@ public:
         ServerSide::Forbid("state");
         return m_value;
     }
-    operator FormatValue() const requires std::convertible_to<const T&, FormatValue> {
+    operator FormatValue() const
+        requires std::convertible_to<const T&, FormatValue>
+    {
         return static_cast<const T&>(*this);
     }
     StoredValue& operator=(T value) {

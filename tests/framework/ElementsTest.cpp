@@ -130,9 +130,7 @@ TEST_F(Elements, CorrectionsChangeWhatTheyName) {
         {ePatchType::FontSize, "3x", [=](Object& o) { return style(o).size == 31; }},
         {ePatchType::FontBestFit, "1", [=](Object& o) { return style(o).bestFit; }},
         {ePatchType::GraphicColor, "255,0,0",
-         [](Object& o) {
-             return o.Get<Label>()->GetColor() == Color{1, 0, 0, 1};
-         }},
+         [](Object& o) { return o.Get<Label>()->GetColor() == Color{1, 0, 0, 1}; }},
         {ePatchType::GraphicColor, "256,0,0", [](Object& o) { return o.Get<Label>()->GetColor().g == 0; }},
     };
     Show("<label name='L' text='old' size='90,30'/>");

@@ -63,8 +63,7 @@ size_t LooksOf(Object& scene) {
         looks += object.Name();
         if (Ref<Label> label = object.Get<Label>()) looks += label->GetText();
     });
-    std::ranges::replace_if(
-        looks, [](unsigned char c) { return std::isdigit(c); }, '0');
+    std::ranges::replace_if(looks, [](unsigned char c) { return std::isdigit(c); }, '0');
     return std::hash<std::string>()(looks);
 }
 

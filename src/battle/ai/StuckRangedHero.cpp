@@ -28,8 +28,7 @@ void OfferSurrender(GameManager& game) {
         else
             game.SetGamePlayStatus(GamePlayStutas::Play);
     };
-    Ask(
-        &game, ResManagerMessage::GetMsg(WANT_TO_GIVE_UP), [=] { answer(true); }, [=] { answer(false); });
+    Ask(&game, ResManagerMessage::GetMsg(WANT_TO_GIVE_UP), [=] { answer(true); }, [=] { answer(false); });
 }
 
 }  // namespace

@@ -39,8 +39,6 @@ void GoBattleResult(const Ptr<BattleRewards>& rewards) {
     SSSceneManager::CloseAllPopUp();
     SSSceneManager::PopUp(
         STARS, List{rewards->sStageClearGrade, hero->HeroID, hero->Awaken},
-        [](SSController&) {
-            SSSceneManager::ShieldColor(STARS, {0, 0, 0, 0});
-        },
+        [](SSController&) { SSSceneManager::ShieldColor(STARS, {0, 0, 0, 0}); },
         [showResult](SSController&) { showResult(); });
 }

@@ -32,7 +32,7 @@ template <class Test>
 Ref<PlayerBase> UnitOnHex(const Units& units, const Ref<Hex>& hex, bool onlyNow, const Test& counts) {
     if (!hex) return {};
     const MapPoint& place = hex->m_sMapPos;
-    auto standing = [&](Ref<Hex> PlayerBase::*when) {
+    auto standing = [&](Ref<Hex> PlayerBase::* when) {
         return FirstUnit(units, [&](const PlayerBase& unit) {
             const Hex* its = (unit.*when).Get();
             return its && its->m_sMapPos == place && counts(unit);

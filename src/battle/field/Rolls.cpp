@@ -12,18 +12,18 @@ int GetRandomSeed(const PlayerBase& unit, _tagRT sType) {
 
 int GetRandomSeedValueByHeroSlot(int nSlot, _tagRT sType) {
     using Row = DataMain_RT::Row;
-    static constexpr int Row::*COLUMNS[] = {&Row::Judge_Critical,
-                                            &Row::Judge_Glancing,
-                                            &Row::Judge_Smashing,
-                                            &Row::Random_Damage,
-                                            &Row::Judge_Skill_sub_act1,
-                                            &Row::Judge_Skill_sub_act2,
-                                            &Row::Judge_Skill_sub_act3,
-                                            &Row::Judge_AI,
-                                            &Row::Extra_1,
-                                            &Row::Skill_resistance_1,
-                                            &Row::Skill_resistance_2,
-                                            &Row::Skill_resistance_3};
+    static constexpr int Row::* COLUMNS[] = {&Row::Judge_Critical,
+                                             &Row::Judge_Glancing,
+                                             &Row::Judge_Smashing,
+                                             &Row::Random_Damage,
+                                             &Row::Judge_Skill_sub_act1,
+                                             &Row::Judge_Skill_sub_act2,
+                                             &Row::Judge_Skill_sub_act3,
+                                             &Row::Judge_AI,
+                                             &Row::Extra_1,
+                                             &Row::Skill_resistance_1,
+                                             &Row::Skill_resistance_2,
+                                             &Row::Skill_resistance_3};
     constexpr int RESISTANCE = static_cast<int>(_tagRT::Skill_Resistance1);
 
     int seed = PlayerManager::GetInstance()->m_nCurrentRandomSeedIndex;

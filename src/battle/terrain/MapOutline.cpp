@@ -136,7 +136,7 @@ private:
     std::vector<MapSide>& m_sides;
 };
 
-void CoverUpright(const EdgeCells& outline, bool stMaskSide::*isOpen, eSidePlan type,
+void CoverUpright(const EdgeCells& outline, bool stMaskSide::* isOpen, eSidePlan type,
                   std::vector<MapSide>& sides) {
     for (auto first = outline.begin(); first != outline.end();) {
         auto end = std::find_if(first, outline.end(),

@@ -22,7 +22,9 @@
             Type##_Fields r;                                                                            \
             r.ListOf(fields);                                                                           \
         }                                                                                               \
-        void ListOf(RecordClass& fields) { fields.Take(this, #__VA_ARGS__, {__VA_ARGS__}); }            \
+        void ListOf(RecordClass& fields) {                                                              \
+            fields.Take(this, #__VA_ARGS__, {__VA_ARGS__});                                             \
+        }                                                                                               \
     };                                                                                                  \
     [[maybe_unused]] const bool Type##_described = RecordClass::Add<Type>(#Type, &Type##_Fields::List); \
     }

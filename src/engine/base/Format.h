@@ -13,8 +13,8 @@
 std::string Format(std::string_view pattern, std::span<const FormatValue> values);
 
 template <class... Values>
-requires(std::convertible_to<const Values&, FormatValue>&&...) std::string
-    Format(std::string_view pattern, const Values&... values) {
+    requires(std::convertible_to<const Values&, FormatValue> && ...)
+std::string Format(std::string_view pattern, const Values&... values) {
     return Format(pattern,
                   std::span<const FormatValue>(std::array<FormatValue, sizeof...(Values)>{values...}));
 }

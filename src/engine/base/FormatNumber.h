@@ -13,7 +13,8 @@ public:
     template <std::same_as<bool> T>  // and no pointers
     FormatValue(T value) : m_kind(BOOL), m_bits(value) {}
     template <std::integral T>
-    requires(!std::same_as<T, char> && !std::same_as<T, bool>) FormatValue(T value)
+        requires(!std::same_as<T, char> && !std::same_as<T, bool>)
+    FormatValue(T value)
         : m_kind(std::is_signed_v<T> ? SIGNED : UNSIGNED),
           m_size(sizeof(T)),
           m_bits(static_cast<uint64_t>(value)) {}

@@ -30,7 +30,10 @@ public:
     Ptr(const Ptr& other) : m_thing(other.m_thing) { Take(); }
     Ptr(Ptr&& other) noexcept : m_thing(std::exchange(other.m_thing, nullptr)) {}
     template <class U>
-    requires std::is_convertible_v<U*, T*> Ptr(const Ptr<U>& other) : m_thing(other.Get()) { Take(); }
+        requires std::is_convertible_v<U*, T*>
+    Ptr(const Ptr<U>& other) : m_thing(other.Get()) {
+        Take();
+    }
     ~Ptr() { Drop(); }
     Ptr& operator=(Ptr other) noexcept {
         std::swap(m_thing, other.m_thing);

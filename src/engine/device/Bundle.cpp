@@ -53,7 +53,7 @@ Bundle::~Bundle() {
 const char* Bundle::Map() {
     m_handle = open(m_path.c_str(), O_RDONLY | O_CLOEXEC);
     if (m_handle < 0) return std::strerror(errno);
-    struct stat status {};
+    struct stat status{};
     const char* fault = nullptr;
     if (fstat(m_handle, &status) != 0 || !S_ISREG(status.st_mode)) {
         fault = "it is no file";

@@ -11,7 +11,7 @@ constexpr float LEAST_CUT = 2000;     // pixels that are worth the further quads
 
 /// An upright rectangle with an upright part of its texture, as sprites are.
 bool IsUpright(const UiVertex* quad) {
-    auto isBox = [quad](glm::vec2 UiVertex::*corner) {
+    auto isBox = [quad](glm::vec2 UiVertex::* corner) {
         glm::vec2 min = quad[0].*corner, max = quad[2].*corner;
         return quad[1].*corner == glm::vec2(max.x, min.y) && quad[3].*corner == glm::vec2(min.x, max.y);
     };

@@ -56,10 +56,7 @@ AnimatedProperty FindOfObject(Object& o, std::string_view name) {
             });
     if (name == "size")
         return Make(
-            o, 2, [&o] { return From(o.Size()); },
-            [&o](const Numbers& n) {
-                o.SetSize({n[0], n[1]});
-            });
+            o, 2, [&o] { return From(o.Size()); }, [&o](const Numbers& n) { o.SetSize({n[0], n[1]}); });
     return {};
 }
 
@@ -81,9 +78,7 @@ AnimatedProperty FindLook(Object& o, std::string_view name) {
                 const Color& c = g->GetColor();
                 return Numbers{c.r, c.g, c.b, c.a};
             },
-            [g = graphic.Get()](const Numbers& n) {
-                g->SetColor({n[0], n[1], n[2], n[3]});
-            });
+            [g = graphic.Get()](const Numbers& n) { g->SetColor({n[0], n[1], n[2], n[3]}); });
     Ref<Image> image = o.Get<Image>();
     if (name == "sprite" && image)
         return {image.As<Tracked>(),
@@ -112,9 +107,7 @@ AnimatedProperty FindOfMaterial(Object& o, std::string name) {
             Color c = part->OwnMaterial().GetColor(name);
             return Numbers{c.r, c.g, c.b, c.a};
         },
-        [=](const Numbers& n) {
-            part->OwnMaterial().SetColor(name, {n[0], n[1], n[2], n[3]});
-        });
+        [=](const Numbers& n) { part->OwnMaterial().SetColor(name, {n[0], n[1], n[2], n[3]}); });
 }
 
 /// The numbers of a described field; none when it holds none.

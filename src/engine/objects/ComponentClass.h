@@ -61,7 +61,7 @@ public:
 
     /// A field of a plain struct that the component holds, as if it were its own.
     template <class O, class C, class T, class P>
-    ComponentClass& Part(const char* name, O C::*outer, T P::*inner) {
+    ComponentClass& Part(const char* name, O C::* outer, T P::* inner) {
         m_fields.push_back(MakeField(name, inner));
         m_fields.back().offset += MakeField(name, outer).offset;
         return *this;
@@ -76,7 +76,7 @@ public:
         return Add(typeid(T), typeid(Base), name, HooksOf<T>(), make);
     }
     template <class T, class C>
-    static Field MakeField(const char* name, T C::*field) {
+    static Field MakeField(const char* name, T C::* field) {
         static_assert(sizeof field == sizeof(ptrdiff_t));  // it is the field's offset
         ptrdiff_t offset;
         std::memcpy(&offset, &field, sizeof offset);

@@ -44,8 +44,8 @@ public:
         if (thing) m_life = static_cast<const Tracked*>(thing)->GetLife();
     }
     template <class U>
-    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
-        : m_thing(other.Get()), m_life(m_thing ? other.m_life : nullptr) {}
+        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
+    Ref(const Ref<U>& other) : m_thing(other.Get()), m_life(m_thing ? other.m_life : nullptr) {}
 
     T* Get() const { return m_life && m_life->alive ? m_thing : nullptr; }
     T* operator->() const { return &**this; }

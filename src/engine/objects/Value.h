@@ -35,13 +35,17 @@ public:
     Value(Ptr<Record> record);
     Value(Ref<Component> component);
     template <class E>
-    requires std::is_enum_v<E> Value(E value) : Value(typeid(E), static_cast<int>(value)) {}
+        requires std::is_enum_v<E>
+    Value(E value) : Value(typeid(E), static_cast<int>(value)) {}
     template <class R>
-    requires std::is_base_of_v<Record, R> Value(Ptr<R> record) : Value(Ptr<Record>(record)) {}
+        requires std::is_base_of_v<Record, R>
+    Value(Ptr<R> record) : Value(Ptr<Record>(record)) {}
     template <class C>
-    requires std::is_base_of_v<Component, C> Value(Ref<C> component) : Value(Ref<Component>(component)) {}
+        requires std::is_base_of_v<Component, C>
+    Value(Ref<C> component) : Value(Ref<Component>(component)) {}
     template <class C>
-    requires std::is_base_of_v<Component, C> Value(C* component) : Value(Ref<Component>(component)) {}
+        requires std::is_base_of_v<Component, C>
+    Value(C* component) : Value(Ref<Component>(component)) {}
 
     Value(const Value& other);
     Value(Value&& other) noexcept;

@@ -68,7 +68,7 @@ void ChangeStyle(Object& target, Change change) {
     change(style);
     text->SetStyle(style);
 }
-void ChangeSize(Object& target, std::string_view param, float TextStyle::*size) {
+void ChangeSize(Object& target, std::string_view param, float TextStyle::* size) {
     if (std::optional<int> value = ParseInt(param))
         ChangeStyle(target, [&](TextStyle& style) { style.*size = static_cast<float>(*value); });
 }

@@ -41,9 +41,8 @@ void HomeButtons::OnButton_Setting() {
 
 void HomeButtons::OnButton_Hero() {
     constexpr char MENU[] = "ZiVuriPopup_HeroExpansionMenu";
-    SSSceneManager::PopUp(MENU, m_HeroButton, [=](SSController&) {
-        SSSceneManager::ShieldColor(MENU, {0, 0, 0, 0});
-    });
+    SSSceneManager::PopUp(MENU, m_HeroButton,
+                          [=](SSController&) { SSSceneManager::ShieldColor(MENU, {0, 0, 0, 0}); });
 }
 
 void HomeButtons::OnClick_Lobby_Hall() {

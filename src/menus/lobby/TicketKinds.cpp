@@ -13,7 +13,7 @@ namespace {
 
 struct TicketStore {
     int TicketData::*count, TicketData::*genTime;
-    UserData::Balance UserData::UserInfo::*balance;
+    UserData::Balance UserData::UserInfo::* balance;
     const char* periodKey;
 };
 const TicketStore TICKET_STORES[] = {

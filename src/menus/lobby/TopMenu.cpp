@@ -18,7 +18,7 @@ COMPONENT(TopMenu, Component) FIELDS(Icon, Amount, m_remainPanel, m_remainText) 
 struct TopMenu::Kind {
     std::string_view name;
     int (*balance)();
-    bool StructResource::stDataGameUI_SceneMenu::*column;
+    bool StructResource::stDataGameUI_SceneMenu::* column;
     std::optional<TicketKind> ticket;
 };
 

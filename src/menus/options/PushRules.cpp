@@ -10,17 +10,17 @@
 
 namespace {
 
-constexpr int OptionData::*PUSH_FIELDS[] = {&OptionData::PushAll,
-                                            &OptionData::PushNight,
-                                            &OptionData::PushFriend,
-                                            &OptionData::PushRift,
-                                            &OptionData::PushSpecialDungeon,
-                                            &OptionData::PushGuildWar,
-                                            &OptionData::PushHappyGift,
-                                            &OptionData::PushTrainingCenter,
-                                            &OptionData::PushGuildJoin,
-                                            &OptionData::PushLabyrinthTicket,
-                                            &OptionData::PushItemGacha};
+constexpr int OptionData::* PUSH_FIELDS[] = {&OptionData::PushAll,
+                                             &OptionData::PushNight,
+                                             &OptionData::PushFriend,
+                                             &OptionData::PushRift,
+                                             &OptionData::PushSpecialDungeon,
+                                             &OptionData::PushGuildWar,
+                                             &OptionData::PushHappyGift,
+                                             &OptionData::PushTrainingCenter,
+                                             &OptionData::PushGuildJoin,
+                                             &OptionData::PushLabyrinthTicket,
+                                             &OptionData::PushItemGacha};
 
 bool IsConsent(PushRow row) {
     return row == PushRow::ALL || row == PushRow::NIGHT;

@@ -121,7 +121,7 @@ struct Kind {
 };
 #define KIND(name, test)                                           \
     Kind {                                                         \
-#name, eIndicatorType::name, []() -> bool { return test; } \
+        #name, eIndicatorType::name, []() -> bool { return test; } \
     }
 
 /// Pages of the event hub.

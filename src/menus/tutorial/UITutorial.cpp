@@ -122,7 +122,7 @@ Routine UITutorial::WaitForScene(Ptr<Check> check) {
     co_await WaitForFlag(check, &SSController::IsOpenShow, "IsOpenShow");
 }
 
-Routine UITutorial::WaitForFlag(Ptr<Check> check, bool SSController::*flag, std::string flagName) {
+Routine UITutorial::WaitForFlag(Ptr<Check> check, bool SSController::* flag, std::string flagName) {
     constexpr double PATIENCE = 2;
     for (double end = Clock::RealTime() + PATIENCE; check->IsOnTop() && !((*check->scene).*flag);) {
         if (Clock::RealTime() > end) {

@@ -41,7 +41,7 @@ private:
     std::vector<Step> StepsDueIn(const std::string& sceneName) const;
     Routine updateTutorial(std::string sceneName, Ref<SSController> objScene);
     Routine WaitForScene(Ptr<Check> check);
-    Routine WaitForFlag(Ptr<Check> check, bool SSController::*flag, std::string flagName);
+    Routine WaitForFlag(Ptr<Check> check, bool SSController::* flag, std::string flagName);
     Routine TryConditions(Ptr<Check> check, Step step);
     Routine WaitForHeroCell(Ptr<Check> check);
     void StartStep(Check& check, const Step& step);

@@ -21,7 +21,8 @@ public:
     /// From any thread; does nothing while it is stopped. Arguments are copied.
     virtual void InvokeInMainThread(std::function<void()> action) = 0;
     template <class Action, class... Args>
-    requires(sizeof...(Args) > 0) void InvokeInMainThread(Action action, Args... args) {
+        requires(sizeof...(Args) > 0)
+    void InvokeInMainThread(Action action, Args... args) {
         InvokeInMainThread(std::function<void()>([=] { action(args...); }));
     }
 };

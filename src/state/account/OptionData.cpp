@@ -13,7 +13,7 @@ DESCRIBE(OptionData, Country, Language, TimeZoneOffset, ChangeName, ReceiveFrien
          PushTrainingLastAddTime)
 
 /// What travels behind the time zone, which goes as a sign and an amount.
-static constexpr int OptionData::*OPTION_SWITCHES[] = {
+static constexpr int OptionData::* OPTION_SWITCHES[] = {
     &OptionData::ChangeName,    &OptionData::ReceiveFriend,       &OptionData::PushAll,
     &OptionData::PushNight,     &OptionData::PushFriend,          &OptionData::PushRift,
     &OptionData::PushRiftExp,   &OptionData::PushRiftSilver,      &OptionData::PushSpecialDungeon,

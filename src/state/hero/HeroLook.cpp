@@ -15,8 +15,8 @@ static Ptr<const DataHero_Costume::groupData> ShownCostume(const HeroData& hero)
     return owned && owned->ExpireTime > 0 ? costume : nullptr;
 }
 
-static std::string NameOfLook(const HeroData& hero, std::string DataHero_Costume::Row::*ofCostume,
-                              std::string DataHero_HeroBase::Row::*ofHero) {
+static std::string NameOfLook(const HeroData& hero, std::string DataHero_Costume::Row::* ofCostume,
+                              std::string DataHero_HeroBase::Row::* ofHero) {
     auto kind = RowOf<DataHero_HeroBase>(hero.HeroID);
     if (!kind) return {};
     auto costume = ShownCostume(hero);

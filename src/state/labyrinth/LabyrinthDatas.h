@@ -3,7 +3,7 @@
 
 /// Base of the labyrinth's collections. Where a reply has nothing to say it sends a record of zeros, which is
 /// not kept.
-template <class T, int T::*Id>
+template <class T, int T::* Id>
 struct LabyrinthDatas : Record {
     OrderedMap<int, Ptr<T>> Datas;
 

@@ -19,7 +19,7 @@ struct MenuMemories : Counted {
 
     // The world map and its lists.
     int nAreaIndex = 0;
-    int nAreaRootIndex = 0;  // 30000 for all rifts, 40000 for the awakening dungeons …
+    int nAreaRootIndex = 0;                         // 30000 for all rifts, 40000 for the awakening dungeons …
     int nStatsStageIndex = 0, nStatsAreaIndex = 0;  // whose winning teams are shown
     bool bLastWorldMapUp = false;                   // it stood in its upper half
     int nWorldMapSoundBGMSkip = 0;                  // not 0: the next time it starts no music

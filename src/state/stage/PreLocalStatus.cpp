@@ -40,7 +40,7 @@ Ptr<IngameSettingData> SettingOf(const SelectStageInfo& info) {
 
 /// A setting of runs that is stored.
 struct RunSetting {
-    int AutoWarSettingData::*field;
+    int AutoWarSettingData::* field;
     std::string (*key)();
     int otherwise;
 };

@@ -28,7 +28,7 @@ bool HasClaims(const Collection& collection, const HeroBookDatas& book,
 /// What a quest's second reward adds to, by the `system_efx` of its item.
 inline constexpr struct {
     const char* effect;
-    int HeroAccountStat::*stat;
+    int HeroAccountStat::* stat;
     int text;  // with the sum
 } BONUSES[] = {
     {"H_maxhp_up_add", &HeroAccountStat::nAccountHP, 22380},

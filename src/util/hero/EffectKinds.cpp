@@ -297,13 +297,13 @@ struct ApplyRow {
     const Effect& effect;
     int sign;
 
-    void operator()(int Hero::*number) const { hero.*number += sign * ToInt(effect.m_nParam); }
-    void operator()(float Hero::*number) const {
+    void operator()(int Hero::* number) const { hero.*number += sign * ToInt(effect.m_nParam); }
+    void operator()(float Hero::* number) const {
         hero.*number +=
             Signed(effect.m_kind->flags & WHOLE ? WholeOf(effect.m_nParam) : effect.m_nParam, sign);
     }
-    void operator()(Hero::ByHealth Hero::*numbers) const { AddAt(hero.*numbers, ToInt(effect.m_nParam)); }
-    void operator()(Hero::ByBuffCount Hero::*numbers) const {
+    void operator()(Hero::ByHealth Hero::* numbers) const { AddAt(hero.*numbers, ToInt(effect.m_nParam)); }
+    void operator()(Hero::ByBuffCount Hero::* numbers) const {
         int type = ToInt(effect.m_nParam);
         AddAt(hero.*numbers, type == static_cast<int>(BuffType::ALL) ? 0 : type);
     }

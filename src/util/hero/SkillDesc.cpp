@@ -49,7 +49,7 @@ struct SkillStep {
     using Effect = stCheckSystemEffect;
     const DataHero_SkillBase::groupData &before, &level;
 
-    int Gain(int Row::*column) const { return level.excelData.*column - before.excelData.*column; }
+    int Gain(int Row::* column) const { return level.excelData.*column - before.excelData.*column; }
 
     /// The first effect that both have at the same place and of which `gain` finds more, and how much.
     template <class F>
@@ -62,7 +62,7 @@ struct SkillStep {
         }
         return {};
     }
-    int Gain(int Effect::*field) const {
+    int Gain(int Effect::* field) const {
         return EffectGain([&](auto& old, auto& now) { return now.*field - old.*field; }).second;
     }
 

@@ -6,7 +6,7 @@
 #include "engine/base/Numbers.h"
 #include "state/item/RuneData.h"
 
-static constexpr int RuneData::*RUNE_NUMBERS[] = {
+static constexpr int RuneData::* RUNE_NUMBERS[] = {
     &RuneData::ISN,
     &RuneData::ItemID,
     &RuneData::RuneSlot,
@@ -18,7 +18,7 @@ static constexpr int RuneData::*RUNE_NUMBERS[] = {
     &RuneData::RuneMainOptionParam2,
 };
 /// They follow: those of the prefix, then those of each option.
-static constexpr int RuneOptionData::*OPTION_NUMBERS[] = {
+static constexpr int RuneOptionData::* OPTION_NUMBERS[] = {
     &RuneOptionData::OptionSlot, &RuneOptionData::OptionID, &RuneOptionData::Param, &RuneOptionData::Param2};
 
 std::string UtilFunction::WriteParseRuneData(const RuneData& sRuneData) {

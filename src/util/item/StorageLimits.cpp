@@ -28,7 +28,7 @@ bool HasRoom(int limit, int held, int nAddCount, int nUseCount) {
 }
 
 /// The same where the item's row says what one use adds. An item that adds none is never refused.
-bool HasRoomFor(int ItemID, int DataItem_Item::Row::*added, int limit, int held, int nAddCount,
+bool HasRoomFor(int ItemID, int DataItem_Item::Row::* added, int limit, int held, int nAddCount,
                 int nUseCount) {
     auto item = FindRowOf<DataItem_Item>(ItemID);
     if (!item) return HasRoom(limit, held, nAddCount, nUseCount);

@@ -100,7 +100,7 @@ std::string FieldTest::Names(const Hexes& hexes) {
     return names;
 }
 
-std::string FieldTest::Marked(bool Hex::*flag) {
+std::string FieldTest::Marked(bool Hex::* flag) {
     Hexes marked = MapManager::GetInstance()->AllHexes();
     std::erase_if(marked, [&](auto& hex) { return !((*hex).*flag); });
     return Names(marked);

@@ -27,7 +27,7 @@ protected:
 
     static Ref<Hex> At(int column, int row) { return MapManager::GetInstance()->GetHex(column, row); }
     static std::string Names(const Hexes& hexes);  // "1,0 2,0"
-    static std::string Marked(bool Hex::*flag);
+    static std::string Marked(bool Hex::* flag);
 
     Ref<Object> battle;
     Ref<GameManager> game;

@@ -28,8 +28,7 @@ protected:
     void AwaitBattle();
     /// Until the last round is over and the server has answered.
     void PlayToEnd(const FrameSeconds& frame = [] { return 0.1; });
-    void PlayUntil(
-        const std::function<bool()>& isSo, const FrameSeconds& frame = [] { return 0.1; });
+    void PlayUntil(const std::function<bool()>& isSo, const FrameSeconds& frame = [] { return 0.1; });
     void Leave();
     void TapHex(const Ref<Hex>& hex);
 

@@ -167,7 +167,7 @@ private:
 
     void DrawTowers() {
         constexpr int TOWERS = 4;
-        auto towersOf = [](GuildPVPUserData & side, int deck) -> auto& {
+        auto towersOf = [](GuildPVPUserData& side, int deck) -> auto& {
             return side.mGuildPVPDeckData->GetData(deck)->aSlotTowerID;
         };
         towersOf(*UserData::sMyGuildPVPUserData, _tagDEFAULT::GUILD_PVP_ATTACK_DECK_INDEX)[0] =

@@ -55,14 +55,10 @@ TEST_F(CanvasTest, APictureThatIsShownAlreadyIsNotDrawnAgain) {
     auto material = New<Material>();
     const std::function<void()> changes[] = {
         [&] { image->SetAlpha(0.5f); },
-        [&] {
-            image->GetObject().SetPosition({1, 0, 0});
-        },
+        [&] { image->GetObject().SetPosition({1, 0, 0}); },
         [&] { image->SetMaterial(material); },
         [&] { material->SetBlend(Material::Blend::ADD); },
-        [&] {
-            image->GetSprite()->texture->Update(0, 0, 1, 1, std::array<uint8_t, 4>{9, 9, 9, 255}.data());
-        },
+        [&] { image->GetSprite()->texture->Update(0, 0, 1, 1, std::array<uint8_t, 4>{9, 9, 9, 255}.data()); },
     };
     draws();
     for (auto& change : changes) {

@@ -26,7 +26,7 @@ TEST_F(InputFieldTest, ItTakesWhatItsSettingsAllow) {
         {"", "Ravenhold", "Ravenhold"},
         {"limit='5'", "Ravenhold", "Raven"},
         {"limit='3'", "a🐉b", "a🐉"},  // the dragon counts for two
-        {"limit='2'", "a🐉b", "a"},   // and is not cut in half
+        {"limit='2'", "a🐉b", "a"},    // and is not cut in half
         {"content='number'", "1a2-3.4", "1234"},
         {"content='number' limit='2'", "a1b2c3", "12"},
         {"", "two\nlines\t", "twolines"},

@@ -221,9 +221,8 @@ TEST_F(ArenaScreens, TheLastOfSixBringsAGradeAndTheChest) {
     EXPECT_EQ(Text("Standing/Grade"), "Gold II");
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals + 3) << "for a rival";
     Prize chest;
-    OnServer([&](Account& player) {
-        chest = {Mails(player).back()->ItemID, Mails(player).back()->ItemAmount};
-    });
+    OnServer(
+        [&](Account& player) { chest = {Mails(player).back()->ItemID, Mails(player).back()->ItemAmount}; });
     SSSceneManager::Screen("ZiVuriScreen02");
     EXPECT_EQ(TakeArenaMail(chest.itemID), chest.amount);
     ExpectServerAgrees();

@@ -144,9 +144,7 @@ TEST_F(ItemRules, WhatIsRefusedIsNotUsedUp) {
         [] { SendPacket_ItemSelect(Some(30507), 1); },  // no room
         [] { SendPacket_ItemSelect(Some(30201), 99); },
         [] { SendPacket_ItemSelect(Some(30201, 2), 1); },
-        [] {
-            SendPacket_ItemSelectPackage(Some(30509), {203, 203});
-        },
+        [] { SendPacket_ItemSelectPackage(Some(30509), {203, 203}); },
         [] { SendPacket_ItemUse(Some(30530, 25)); },
         [] { SendPacket_ItemUse(Some(30502, -1)); },
         [] { SendPacket_ItemUse(Some(30540)); },

@@ -205,16 +205,10 @@ TEST_F(Dispatch, TheServerKeepsTheRules) {
     int veteran = UserData::dHeroDatas->GetBeginData()->HSN, away = Slot(3)->aSlotHero[0];
     const std::pair<const char*, std::function<void()>> WRONG[] = {
         {"taken", [&] { NetworkManager::SendPacket_RequestMissionStart(3, party({veteran})); }},
-        {"away",
-         [&] {
-             NetworkManager::SendPacket_RequestMissionStart(4, party({veteran, away}));
-         }},
+        {"away", [&] { NetworkManager::SendPacket_RequestMissionStart(4, party({veteran, away})); }},
         {"too few", [&] { NetworkManager::SendPacket_RequestMissionStart(5, party({veteran})); }},
         {"not back", [] { NetworkManager::SendPacket_RequestMissionGetReward(3); }},
-        {"twice",
-         [] {
-             NetworkManager::SendPacket_RequestMissionGetRewardAll({1, 1});
-         }},
+        {"twice", [] { NetworkManager::SendPacket_RequestMissionGetRewardAll({1, 1}); }},
         {"back already", [] { NetworkManager::SendPacket_RequestMissionCancel(1); }},
     };
     for (auto& [why, send] : WRONG) {

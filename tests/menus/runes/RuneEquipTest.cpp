@@ -299,12 +299,8 @@ TEST_F(RuneEquipTest, TheServerRefusesWhatDoesNotFit) {
     Begin();
     using namespace NetworkManager;
     const std::function<void()> REQUESTS[] = {
-        [&] {
-            SendPacket_RuneEquip_All(bare, {bag[2], 0, 0, 0, 0, 0}, false);
-        },  // another slot's
-        [&] {
-            SendPacket_RuneEquip_All(bare, {Worn(veteran, 1), 0, 0, 0, 0, 0}, false);
-        },  // another hero's
+        [&] { SendPacket_RuneEquip_All(bare, {bag[2], 0, 0, 0, 0, 0}, false); },            // another slot's
+        [&] { SendPacket_RuneEquip_All(bare, {Worn(veteran, 1), 0, 0, 0, 0, 0}, false); },  // another hero's
         [&] { SendPacket_RuneUnEquip(bare, bag[1], InBag(bag[1])->ItemID); },
         [&] { SendPacket_HeroRuneConvert(veteran, veteran); },
         [&] { SendPacket_HeroRuneLock(bare, 1); },

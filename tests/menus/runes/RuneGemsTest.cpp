@@ -173,10 +173,9 @@ TEST_F(RuneGemsTest, ItemsOfChoiceGiveWhatWasChosen) {
 TEST_F(RuneGemsTest, ARuneMadeToOrderIsAskedForStepByStep) {
     BeginWith({});
     std::vector<int> answer;
-    PopUp("ZiVuriPopup_SelectRuneType",
-          List{"", "", Value(), 3, 1, CallbackOf<int, int>([&](int set, int slot) {
-                   answer = {set, slot};
-               })});
+    PopUp(
+        "ZiVuriPopup_SelectRuneType",
+        List{"", "", Value(), 3, 1, CallbackOf<int, int>([&](int set, int slot) { answer = {set, slot}; })});
     EXPECT_FALSE(IsShown("cardCount"));
     Do({"Toggle1", "OkButton", "CloseButton", "OkButton", "Slot4"});
     EXPECT_TRUE(answer.empty());
@@ -188,9 +187,8 @@ TEST_F(RuneGemsTest, ARuneMadeToOrderIsAskedForStepByStep) {
     recipe->reward_base_index = 560000;
     recipe->reward_set_index = 10;
     recipe->reward_slot_index = 1000;
-    auto note = CallbackOf<int, int, int>([&](int set, int slot, int option) {
-        answer = {set, slot, option};
-    });
+    auto note =
+        CallbackOf<int, int, int>([&](int set, int slot, int option) { answer = {set, slot, option}; });
     // Slot 2 has several main options. Slot 1 has only attack, and never defence.
     for (auto [slot, option] : {std::pair{2, DEFENCE}, {1, CRITICAL}}) {
         PopUp("ZiVuriPopup_SelectRuneOption", List{"", "", Value(), 0, FURY, slot, recipe, note});

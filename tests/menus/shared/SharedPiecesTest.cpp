@@ -118,8 +118,7 @@ TEST_F(SharedPieces, AQuestionIsAnsweredOnceAndClosesWithoutItsOwner) {
     PiecesScene& scene = Show("");
     std::string answers;
     auto ask = [&](Component* owner) {
-        Ask(
-            owner, "Sure?", [&] { answers += "y"; }, [&] { answers += "n"; });
+        Ask(owner, "Sure?", [&] { answers += "y"; }, [&] { answers += "n"; });
         Seconds(1.5f);
     };
     ask(&scene);

@@ -156,8 +156,7 @@ TEST_F(BelongingsTest, EachWarningWantsItsYes) {
     std::vector chosen{New<HeroShowData>(precious), New<HeroShowData>(fairy)};
     int acted = 0;
     for (bool lastAnswer : {false, true}) {
-        CheckAction_HeroMessage(
-            true, chosen, [&] { ++acted; }, "Sure?");
+        CheckAction_HeroMessage(true, chosen, [&] { ++acted; }, "Sure?");
         for (const char* warning : {"21006\n21008", "21005\n21008"}) {
             EXPECT_EQ(Question(), warning);
             Answer(true);

@@ -108,8 +108,7 @@ void InGameOptionManager::OnDrawClick() {
     constexpr int REALLY_DRAW = 21152;
     if (!IsRunning()) return;
     Hold();
-    Ask(
-        this, ResManagerMessage::GetMsg(REALLY_DRAW), [] { GiveUp(_tagGAME_RESULT_TYPE::DRAW); }, Resume);
+    Ask(this, ResManagerMessage::GetMsg(REALLY_DRAW), [] { GiveUp(_tagGAME_RESULT_TYPE::DRAW); }, Resume);
 }
 
 void InGameOptionManager::OnExitClick() {

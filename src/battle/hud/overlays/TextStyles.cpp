@@ -5,7 +5,7 @@ namespace {
 
 struct FloatingTextStyle {
     TextType type;
-    float TextSizes::*size = nullptr;
+    float TextSizes::* size = nullptr;
     uint32_t top = 0xffffff, foot = top;
 };
 

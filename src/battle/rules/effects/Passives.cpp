@@ -11,7 +11,8 @@ namespace {
 
 using namespace RuleTerms;
 
-int SumOf(int Passive::*value, const ConditionList& passives, const PlayerBase& my, const PlayerBase* other) {
+int SumOf(int Passive::* value, const ConditionList& passives, const PlayerBase& my,
+          const PlayerBase* other) {
     int sum = 0;
     for (auto& passive : passives)
         if (Conditions::CheckConditionEffectByTarget(passive, my, other)) sum += passive.*value;

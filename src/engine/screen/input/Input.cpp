@@ -35,7 +35,7 @@ void Follow(const InputEvent& event) {
     }
 }
 
-bool Any(bool Input::Finger::*what) {
+bool Any(bool Input::Finger::* what) {
     return std::any_of(s_input->fingers.begin(), s_input->fingers.end(), [&](auto& f) { return f.*what; });
 }
 

@@ -278,8 +278,7 @@ bool ZiVuriPopup_AutoWarSetting::HasChanges() const {
 void ZiVuriPopup_AutoWarSetting::OnButtonLeave() {
     constexpr int APPLY_THE_CHANGES = 21326;
     if (!g_SelectStageInfo->IsRepeating() || !HasChanges()) return Close();
-    Ask(
-        this, GetMsg(APPLY_THE_CHANGES), [this] { OnButtonUpdate(); }, [this] { Close(); });
+    Ask(this, GetMsg(APPLY_THE_CHANGES), [this] { OnButtonUpdate(); }, [this] { Close(); });
 }
 
 void ZiVuriPopup_AutoWarSetting::OnKeyBack() {

@@ -13,7 +13,7 @@ public:
     struct Bonus {
         std::string_view effect;
         int name;
-        int HeroCostumeStat::*sum;
+        int HeroCostumeStat::* sum;
     };
     static std::span<const Bonus> Bonuses();  // all that costumes can give, in the order of showing
 

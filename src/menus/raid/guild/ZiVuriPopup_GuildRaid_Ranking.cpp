@@ -66,7 +66,7 @@ private:
                   .score = GetNumberComma(member->nScore)});
     }
 
-    void ShowRanks(const Ranks& ranks, int RankingData::*key, int ownKey,
+    void ShowRanks(const Ranks& ranks, int RankingData::* key, int ownKey,
                    void (*fill)(RankRow&, const Ptr<RankingData>&)) {
         tabScroll->Show<RankRow>(ranks, fill);
         tabScroll->ScrollToTop();

@@ -60,7 +60,7 @@ protected:
 
 private:
     template <class T>
-    void Change(T SkillShowData::*field, T value) {
+    void Change(T SkillShowData::* field, T value) {
         if (skillShowData && std::exchange((*skillShowData).*field, value) != value) MarkDue();
     }
     void UpdateTooltip();

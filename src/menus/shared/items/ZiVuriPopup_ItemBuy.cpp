@@ -130,8 +130,7 @@ void ZiVuriPopup_ItemBuy::OnButtonBuy() {
     std::string doubt = Doubt();
     if (doubt.empty()) return Buy();
     m_isInDoubt = true;
-    Ask(
-        this, doubt, [this] { Buy(); }, [this] { m_isInDoubt = false; });
+    Ask(this, doubt, [this] { Buy(); }, [this] { m_isInDoubt = false; });
 }
 
 std::string ZiVuriPopup_ItemBuy::Doubt() const {

@@ -42,7 +42,7 @@ protected:
     Ref<Button> m_okButton;
 
 private:
-    static constexpr int RuneListFilter::*ABILITIES[] = {
+    static constexpr int RuneListFilter::* ABILITIES[] = {
         &RuneListFilter::nMainOption, &RuneListFilter::nSub1Option, &RuneListFilter::nSub2Option};
 
     void Toggle(int& mask, int index);

@@ -7,7 +7,7 @@
 #include "framework/elements/UiElements.h"
 
 static void ShowEmblemOf(const Ref<Image>& image, int emblemType,
-                         std::string DataGuild_Guild_Emblem::Row::*column) {
+                         std::string DataGuild_Guild_Emblem::Row::* column) {
     auto emblem = FindRowOf<DataGuild_Guild_Emblem>(emblemType);
     UtilFunction::SetUI_ImageEnabled(image,
                                      emblem ? ResManager::GetResSprite(emblem->excelData.*column) : nullptr);

@@ -36,7 +36,7 @@ void NoteDrops(int rewardCrystal = 0, int rewardAP = 0);
 void RememberOnWorldMap(int nStageIndex);
 
 /// Notes the team's heroes among those that have had their turn in a raid.
-template <class Use, int Use::*Id>
+template <class Use, int Use::* Id>
 void MarkHeroesUsed(KeyedDatas<Use, Id>& uses, const DeckData& deck) {
     for (auto& slot : deck.aSlotHero) {
         auto hero = UserData::dHeroDatas->GetData(slot.nSlotHSN);

@@ -96,7 +96,7 @@ void ZiVuriPopup_GuildPVP_BattleReport::ShowMembers(int side) {
 
 void ZiVuriPopup_GuildPVP_BattleReport::ShowUserReport(const GuildPVPSimpleUserData& member) {
     constexpr int ATTACKS_OF = 22276, ATTACKS_ON = 22277;
-    auto show = [&](CardList& list, int GuildPVPUserResultData::*role) {
+    auto show = [&](CardList& list, int GuildPVPUserResultData::* role) {
         auto battles = UserData::lGuildPVPBattleRecordDatas->Datas;
         std::erase_if(battles, [&](auto& battle) { return (*battle).*role != member.nCSN; });
         list.Show<GuildBattleRecordCard>(battles, &GuildBattleRecordCard::SetCardData);
