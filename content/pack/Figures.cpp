@@ -115,7 +115,7 @@ private:
             std::string ending = m_line.Text(rule.name);
             std::vector<std::string> frames;
             if (!still.empty()) {
-                std::string base = still.substr(0, still.size() - 4);
+                std::string base = still.substr(0, still.rfind('.'));
                 frames = FindFrames(base, ending.empty() ? rule.endings : std::vector{ending});
                 if (frames.empty() && !ending.empty())
                     m_line.Fault("there are no frames " + file + "-" + ending);
