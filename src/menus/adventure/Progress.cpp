@@ -39,15 +39,6 @@ bool HasAllStars(int area) {
     return true;
 }
 
-bool IsOpen(const DataStage_StageBase::groupData& stage) {
-    auto& row = stage.excelData;
-    if (row.prev_stage > 0) return IsStageCleared(row.prev_stage);
-    auto area = RowOf<DataStage_AreaBase>(row.area);
-    if (!area) return false;
-    return area->excelData.area_open_3star == 0 ||
-           (row.Index == area->excelData.start_stage && CheckAllClearArea(row.area));
-}
-
 std::vector<Ptr<const DataStage_StageBase::groupData>> StagesOf(int area) {
     constexpr size_t MOST = 10;
     std::vector<Ptr<const DataStage_StageBase::groupData>> stages;

@@ -18,9 +18,6 @@ bool HasStar(int stage, int condition);  // in its last clear
 int StarsOf(int stage);
 bool HasAllStars(int area);  // also when there is no such area
 
-/// Whether the stage before it was cleared; for the first one of a higher difficulty, whether the area below
-/// has all its stars.
-bool IsOpen(const DataStage_StageBase::groupData& stage);
 std::vector<Ptr<const DataStage_StageBase::groupData>> StagesOf(int area);
 
 std::string AreaNumberText(int place);  // "Area 3"

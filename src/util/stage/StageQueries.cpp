@@ -1,10 +1,10 @@
 #include "util/stage/StageQueries.h"
 
 #include "data/ResManagerMessage.h"
+#include "data/RowOf.h"
 #include "data/guildbossraid/DataGuildbossraid_Guildbossraid_Boss.h"
 #include "data/stage/DataStage_Difficulty.h"
 #include "data/stage/DataStage_Roundgroup.h"
-#include "data/stage/DataStage_StageBase.h"
 #include "data/stage/DataStage_StageCorrectionBase.h"
 #include "data/stage/DataStage_StageMonsterGroupBase.h"
 #include "data/stage/StageRows.h"
@@ -150,6 +150,15 @@ bool CheckAllClearArea(int nAreaID) {
         if (!grade || grade->nTotalStar < ALL_STARS) return false;
     }
     return true;
+}
+
+bool IsStageOpen(const DataStage_StageBase::groupData& stage) {
+    auto& row = stage.excelData;
+    if (row.prev_stage > 0) return IsStageCleared(row.prev_stage);
+    auto area = RowOf<DataStage_AreaBase>(row.area);
+    if (!area) return false;
+    return area->excelData.area_open_3star == 0 ||
+           (row.Index == area->excelData.start_stage && CheckAllClearArea(row.area));
 }
 
 bool DifficultyCheckAllClearArea(int nDifficulty) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/stage/DataStage_AreaBase.h"
+#include "data/stage/DataStage_StageBase.h"
 #include "framework/StageChecks.h"
 
 struct GMEventData;
@@ -20,6 +21,9 @@ Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex, int heroID, int 
 bool IsStageCleared(int stage);
 /// Whether all stages have three stars in the area that opens this one.
 bool CheckAllClearArea(int nAreaID);
+/// Whether the stage before it was cleared; for the first one of a higher difficulty, whether the area below
+/// has all its stars.
+bool IsStageOpen(const DataStage_StageBase::groupData& stage);
 bool DifficultyCheckAllClearArea(int nDifficulty);  // for any area of that difficulty
 bool CheckGame_OpenContents(int areaIndex);
 bool CheckGame_OpenGacha(bool isMsgPopup);  // summoning opens with its tutorial

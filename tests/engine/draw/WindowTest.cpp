@@ -116,8 +116,8 @@ TEST_F(WindowTest, ResizedOneShowsAllOfItsPicture) {
 }
 
 TEST_F(WindowTest, AFrameBufferInSrgbShowsColoursAsTheyWereDrawn) {
-    GLuint buffer = 0,
-           colours = 0;  // no offscreen window has one, but the same switch of its context holds here
+    // No offscreen window has one, but the switch of its context holds for this one, too.
+    GLuint buffer = 0, colours = 0;
     glGenFramebuffers(1, &buffer);
     glGenRenderbuffers(1, &colours);
     glBindFramebuffer(GL_FRAMEBUFFER, buffer);

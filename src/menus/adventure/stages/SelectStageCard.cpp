@@ -23,7 +23,7 @@ HANDLERS(OnClickSlotCard) NEEDS(sItemCard, SelectButton, heroPos0_object);
 void SelectStageCard::SetStage(const Ptr<const DataStage_StageBase::groupData>& stage) {
     auto& row = stage->excelData;
     nStageIndex = row.Index;
-    bool isOpen = Adventure::IsOpen(*stage);
+    bool isOpen = IsStageOpen(*stage);
     SelectButton->SetInteractable(isOpen);
     SetUI_ActiveSelf(m_lock, !isOpen);
     for (int i = 0; auto& star : StarIcon) star->SetActive(Adventure::HasStar(nStageIndex, i++) && isOpen);

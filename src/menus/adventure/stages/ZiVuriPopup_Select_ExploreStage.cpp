@@ -144,7 +144,7 @@ void ZiVuriPopup_Select_ExploreStage::DrawStages(const Area& area) {
         card.slotClickHandler = Safe([this](int index) { CallbackClickItem(index); });
         card.GetObject().SetPosition(PlaceOnRoad(place, static_cast<int>(stages.size()), m_road->Size()));
         SelectStageList.push_back(&card);
-        if (Adventure::IsOpen(*stage)) m_nClearStarCount += Adventure::StarsOf(card.nStageIndex);
+        if (IsStageOpen(*stage)) m_nClearStarCount += Adventure::StarsOf(card.nStageIndex);
     });
     DrawLinks();
 
@@ -152,7 +152,7 @@ void ZiVuriPopup_Select_ExploreStage::DrawStages(const Area& area) {
         stages, [this](auto& stage) { return stage->excelData.Index == m_nSelectStage; });
     if (chosen == stages.end())
         chosen = std::ranges::find_if(stages, [](auto& stage) {
-            return Adventure::IsOpen(*stage) && !IsStageCleared(stage->excelData.Index);
+            return IsStageOpen(*stage) && !IsStageCleared(stage->excelData.Index);
         });
     m_nSelectStage = chosen != stages.end() ? (*chosen)->excelData.Index : area.excelData.start_stage;
 }
@@ -177,7 +177,7 @@ void ZiVuriPopup_Select_ExploreStage::DrawSelectStage() {
     if (!stage) return;
     for (auto& card : SelectStageList) card->SetChosen(card->nStageIndex == m_nSelectStage);
     SetUI_Text(m_chosenName, stage->excelData.stagename);
-    m_sStartBtn->SetAlpha(Adventure::IsOpen(*stage) ? 1 : 0.5f);
+    m_sStartBtn->SetAlpha(IsStageOpen(*stage) ? 1 : 0.5f);
     m_info->DrawUI(m_nSelectStage);
 }
 
@@ -295,7 +295,7 @@ void ZiVuriPopup_Select_ExploreStage::OnButton_Enter() {
     constexpr int CLEAR_THE_ONE_BEFORE = 20619, WIN_ALL_STARS_BELOW = 20620;
     auto stage = RowOf<DataStage_StageBase>(m_nSelectStage);
     if (!stage) return;
-    if (!Adventure::IsOpen(*stage))
+    if (!IsStageOpen(*stage))
         return Tell(GetMsg(stage->excelData.prev_stage > 0 ? CLEAR_THE_ONE_BEFORE : WIN_ALL_STARS_BELOW));
     g_SelectStageInfo->nStageIndex = m_nSelectStage;
     g_SelectStageInfo->nRID = 0;

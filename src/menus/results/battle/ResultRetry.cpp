@@ -34,6 +34,7 @@
 #include "util/item/HeldItems.h"
 #include "util/item/StorageLimits.h"
 #include "util/stage/StageEntry.h"
+#include "util/stage/StageQueries.h"
 
 using PreLocalStatus::g_SelectStageInfo;
 using ResManagerMessage::GetMsg;
@@ -198,7 +199,7 @@ void ResultRetry::OnButtonNext() {
     g_SelectStageInfo->nWorldMapSoundBGMSkip = 0;
     auto area = FindRowOf<DataStage_AreaBase>(stage.next_area);
     if (!area || ResultExits::IsNewDay() || TellIfShut(DoorOf(*area, outcome.RID()))) return;
-    if (auto next = FindRowOf<DataStage_StageBase>(stage.next_stage); next && !Adventure::IsOpen(*next))
+    if (auto next = FindRowOf<DataStage_StageBase>(stage.next_stage); next && !IsStageOpen(*next))
         return Adventure::TellOfStarsNeeded(next->excelData.area);
     if (!HasActionPoints(stage.cost, area->eAreaModeType))
         return NetworkManager::SendMailList(MailListFor::BUYING_AP);

@@ -138,12 +138,9 @@ int WhereToGoOn(int lastWon) {
     auto& stages = DataStage_StageBase::Instance();
     auto last = stages->FindResource(lastWon);
     auto next = last ? stages->FindResource(last->excelData.next_stage) : nullptr;
-    if (!next || next->excelData.area == last->excelData.area ||
-        UtilFunction::IsStageCleared(next->excelData.Index))
-        return lastWon;
-    bool isOpen =
-        next->excelData.prev_stage == lastWon || UtilFunction::CheckAllClearArea(next->excelData.area);
-    return isOpen ? next->excelData.Index : lastWon;
+    bool leadsOn = next && next->excelData.area != last->excelData.area &&
+                   !UtilFunction::IsStageCleared(next->excelData.Index) && UtilFunction::IsStageOpen(*next);
+    return leadsOn ? next->excelData.Index : lastWon;
 }
 
 void Stages(int area) {
