@@ -8,6 +8,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <numeric>
@@ -93,6 +94,9 @@ void WatchTheStart() {
                   SSSceneManager::GetController(HOME)->IsAnimEnded;
     if (isHome) TellAtHome(Spent::Now());
     s_isOver = isHome || Clock::RealTime() > GIVES_UP;
+    if (s_isOver && !isHome)
+        std::fprintf(stderr, "the client stays at '%s'\n",
+                     SSSceneManager::Instance() ? SSSceneManager::GetTopSceneName().c_str() : "the intro");
     if (s_isOver) return UtilFunction::AppQuit();
     if (Clock::RealTime() < s_nextTap) return;
     s_nextTap = Clock::RealTime() + BETWEEN_TAPS;
@@ -120,6 +124,7 @@ benchmark::UserCounters ServeOneStart(Sandbox& sandbox, const std::string& folde
         sandbox.Wait(0.1f);
         sandbox.Poll();
     }
+    if (result != 0) std::fprintf(stderr, "the client ended with status %d\n", result);
     benchmark::UserCounters figures;
     std::string file = FiguresFile(folder + "/tarrowind"), name;
     std::ifstream text(file);
