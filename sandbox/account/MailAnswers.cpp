@@ -77,7 +77,7 @@ ANSWER(CI_MailWrite, RESULT) {
     Need(other != OtherPlayers().end(), NOBODY_OF_THAT_NAME);
     SendMail(player, *other,
              Format(Words(player, "Good to hear from you, {0}. See you on the road!",
-                          "{0}님, 소식 반가워요. 길에서 만나요!"),
+                          "{0} 님, 소식 반가워요. 길에서 만나요!"),
                     Character(player).Name));
 }
 

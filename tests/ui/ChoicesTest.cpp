@@ -211,8 +211,7 @@ TEST_F(ChoicesTest, APowerCardShowsItsPowerAndExplainsEachEffectOnce) {
     card.SetCardData(New<SlotPowerShowData>(2));
     auto tooltip = Get<bl_ToolTipItem>("Card");
     EXPECT_EQ(tooltip->Get_Text(),
-              "<color=#E9BD57>Frenzy</color>\nEnemies strike harder, and whom they strike cannot be healed "
-              "for a while.");
+              "<color=#E9BD57>Frenzy</color>\nEnemies strike harder, but cannot be healed.");
     EXPECT_EQ(tooltip->ListSkillBuff().size(), 2u);
     EXPECT_FALSE(IsShown("Card/Level"));
     card.SetRemainTurn(3);

@@ -21,8 +21,8 @@ constexpr struct {
     {EVENTPAGE_TREASURE_HUNT, 731001, 30, 120, {"Keys for today's treasure hunt", "오늘의 보물 사냥 열쇠"}},
     {EVENTPAGE_SNOW, 731002, 60, 240, {"Snowballs, freshly pressed", "갓 뭉친 눈덩이"}},
     {EVENTPAGE_MARBLE, 731003, 6, 24, {"Dice for the king's road", "왕의 길 주사위"}},
-    {EVENTPAGE_EVENTGACHA, 731004, 10, 37, {"Tokens for the luck machine", "행운 기계 토큰"}},
-    {EVENTPAGE_EVENTGACHA_STORY, 731005, 10, 26, {"Candles for the witch's cauldron", "마녀의 가마솥 양초"}},
+    {EVENTPAGE_EVENTGACHA, 731004, 10, 37, {"Tokens for the luck machine", "행운의 기계 토큰"}},
+    {EVENTPAGE_EVENTGACHA_STORY, 731005, 15, 26, {"Candles for the witch's cauldron", "마녀의 가마솥 양초"}},
 };
 
 }  // namespace

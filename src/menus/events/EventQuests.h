@@ -54,7 +54,7 @@ struct Stretch {
 };
 Stretch ShowMilestones(RewardTrack& track, const Quests& milestones, int from = 0);
 
-/// A button that claims: "Receive", which can be pressed when it is time, or "Completed".
+/// A button that claims: "Claim", which can be pressed when it is time, or "Completed".
 void ShowOnButton(const Ref<Button>& button, _tagQUESTSTATUS status);
 
 }  // namespace EventQuests

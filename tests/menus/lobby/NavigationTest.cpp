@@ -146,7 +146,7 @@ TEST_F(NavigationTest, ScreensThatAreOpenAsTheDayTurnsShowTheNewDay) {
          {"PassButton", "Daily/BonusButton", "ZiVuriPopup_GetRune/CloseButton"},
          "Daily/BonusButton",
          "Completed, off",
-         "Receive"},
+         "Claim"},
         {"ZiVuriScreen_Guild_Report",
          {"GuildButton", "ZiVuriPopup_GetRune/CloseButton", "ZiVuriPopup_Guild_DungeonResult/CloseButton",
           "MembersButton", "QuestsTab"},

@@ -243,9 +243,9 @@ TEST_F(FirstWalk, NoCompanionCanBeGivenAwayInPlaceOfTheFairy) {
     UserData::m_bSaveIngameAuto = true;
     PlayToStep(CHOOSE_THE_FAIRY);
     Seconds(1);
-    Tap("Canvas_Tutorial/HeroItem_001");
+    Tap("HeroItem_001");
     EXPECT_EQ(CurrentTutorialIndex(), CHOOSE_THE_FAIRY);
-    EXPECT_TRUE(Get<HeroItemList>("Canvas_Tutorial")->listHeroChoice.empty());
+    EXPECT_TRUE(Get<HeroItemList>("HeroList")->listHeroChoice.empty());
 }
 
 TEST_F(FirstWalk, AStepGivesWayToAPopupAndToALostTarget) {
