@@ -135,7 +135,7 @@ void InputField::Type(const InputEvent& event) {
     if (isUnfinished) m_kept.clear();
     if (!m_kept.empty() && event.text == m_kept) return m_kept.clear();
     // A blank or a full stop follows the syllable that it ends, which the input method has yet to deliver.
-    auto isLatin = [](const std::string& text) { return !text.empty() && text[0] > 0; };
+    auto isLatin = [](const std::string& text) { return !text.empty() && (text[0] & 0x80) == 0; };
     std::string unfinished = Utf16Cut(m_text, m_caret - m_unfinished, m_unfinished);
     if (!isUnfinished && !unfinished.empty() && !isLatin(unfinished) && isLatin(event.text)) KeepUnfinished();
 
