@@ -213,12 +213,12 @@ const InvenItemList::stFilter& InvenItemList::SelectFilter() {
     jsonKeyUserPrefs = "UserPrefs_Filter/" +
                        (jsonFilterUserPrefs.empty() ? GetGameObjectPath(&GetObject()) : jsonFilterUserPrefs);
     std::string stored = UserPrefs::PreGetString(jsonKeyUserPrefs);
-    _selectFilter.emplace();
+    _selectFilter = stFilter();
     if (stored.empty()) {
         if (jsonFilterUserPrefs == "Production_RuneWork") _selectFilter->orderSort = 1;
     } else if (!FromJson(*_selectFilter, stored)) {
         LogWarning("*** Error LoadJsonFilter(), strload=" + stored);
-        _selectFilter.emplace();
+        _selectFilter = stFilter();
     }
     return *_selectFilter;
 }
