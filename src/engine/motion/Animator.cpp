@@ -19,7 +19,7 @@ struct Animator::Layer {
     const AnimatorController::Layer* plan = nullptr;
     size_t state = 0;
     ClipRun run;
-    std::optional<size_t> entered;  // began, and nobody was told yet
+    std::optional<size_t> entered;  // the state that began and whose listeners have yet to hear of it
 
     // While `state` becomes `next`, which takes `over` seconds.
     size_t next = 0;

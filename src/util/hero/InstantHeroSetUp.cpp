@@ -314,7 +314,8 @@ void InstantHero::SetInstantDummyHero(HeroData& sHeroData, const Ref<PlayerBase>
     if (!steps.Identify(sParentPlayer)) return;
     steps.TakeStats(sHeroUnitData, 0);
     if (sHeroUnitData && !sHeroUnitData->bNewMonsterStatCalculate)
-        m_nPartInitHP = HeroSetUp::Corrected(m_nInitHP, sHeroUnitData->nCorrectionHP);  // a second time
+        // `TakeStats` has corrected it once already: a part's health counts the stage's percent twice.
+        m_nPartInitHP = HeroSetUp::Corrected(m_nInitHP, sHeroUnitData->nCorrectionHP);
     steps.TakeMonsterBonus(sHeroUnitData, true);
     steps.FixBase();
     steps.TakeAllHeHas(bLeader);

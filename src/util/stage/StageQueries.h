@@ -16,7 +16,7 @@ void GetStageLeaderHero(int nStageIndex, HeroData& sHeroData);
 int GetStageTotalMonsterCount(int nStageIndex);  // of all rounds
 /// The boss that the guild has to fight there now, or empty.
 Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex);
-Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex, int heroID, int level);  // or that one
+Ptr<HeroUnitData> GetGuildRaidBossHeroUnitData(int nStageIndex, int heroID, int level);  // this one there
 
 bool IsStageCleared(int stage);
 /// Whether all stages have three stars in the area that opens this one.
@@ -26,7 +26,8 @@ bool CheckAllClearArea(int nAreaID);
 bool IsStageOpen(const DataStage_StageBase::groupData& stage);
 bool DifficultyCheckAllClearArea(int nDifficulty);  // for any area of that difficulty
 bool CheckGame_OpenContents(int areaIndex);
-bool CheckGame_OpenGacha(bool isMsgPopup);  // summoning opens with its tutorial
+/// Whether the player may summon: after a stage, or as soon as the lesson about summoning is done.
+bool CheckGame_OpenGacha(bool isMsgPopup);
 
 bool checkRepeatWarMode(
     const Ptr<const DataStage_AreaBase::groupData>& sAreaBase);  // its battles can be repeated

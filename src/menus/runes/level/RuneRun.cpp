@@ -21,7 +21,8 @@ Routine RuneRun::Begin() {
 }
 
 Routine RuneRun::Request(std::function<void()> send) {
-    while (NetworkManager::GetSendingPacket()) co_await NextFrame();  // else it would be dropped unsaid
+    // While another request awaits its reply, this one would be dropped, and nobody told.
+    while (NetworkManager::GetSendingPacket()) co_await NextFrame();
     Release();  // the question whether to send it again must be able to close
     m_result = WAITING;
     send();
