@@ -18,21 +18,11 @@
 #include "net/requests/shop/ShopRequests.h"
 #include "net/wire/PacketProtocol.h"
 #include "state/item/RuneData.h"
-#include "state/shop/ShopStore.h"
 #include "util/item/FixedRune.h"
 #include "util/shop/Purchases.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
-
-static int TimesBoughtOf(const DataItem_shop::Row& product) {
-    auto bought = UserData::dShopBuyDatas->GetData(product.ID);
-    return bought ? bought->nBuyAmount : 0;
-}
-
-static bool IsBoughtUp(const DataItem_shop::Row& product) {
-    return product.periodlimit_piece != 0 && TimesBoughtOf(product) >= product.periodlimit_piece;
-}
 
 /// One product of a limited sale, with all that there is to read of it.
 class SlotItemLimitedSaleCard : public Component {
@@ -45,8 +35,8 @@ public:
         SetUI_ActiveSelf(m_ItemInfoPanel, !rune);
         rune ? m_RuneInfoPanel->SetData(rune) : m_ItemInfoPanel->SetData(product.ItemIndex, product.Count);
         SetUI_Text(ArenaRankText, Wardrobe::RankCondition(product));
-        SetUI_ActiveSelf(CompletePanel, IsBoughtUp(product));
-        SetUI_ButtonInteractable(BuyButton, !IsBoughtUp(product));
+        SetUI_ActiveSelf(CompletePanel, IsSoldOut(product));
+        SetUI_ButtonInteractable(BuyButton, !IsSoldOut(product));
         SetUI_Text(LimitText, LimitOfOffer(product));
         m_Price->Show({product.money_type, product.price});
     }
@@ -120,7 +110,7 @@ void ZiVuriPopup_ItemLimitedSale::OnSet(const Value& data) {
         return own && own->excelData.group_id == season->excelData.group_id && IsInSaleWindow(product);
     });
     std::ranges::stable_partition(m_offers,
-                                  [](auto& offer) { return !IsBoughtUp(offer->sShopBase->excelData); });
+                                  [](auto& offer) { return !IsSoldOut(offer->sShopBase->excelData); });
 }
 
 void ZiVuriPopup_ItemLimitedSale::Draw() {

@@ -18,6 +18,7 @@
 #include "state/shop/ShopStore.h"
 #include "util/event/EventDots.h"
 #include "util/event/Packs.h"
+#include "util/shop/Purchases.h"
 #include "util/stage/StageQueries.h"
 
 namespace EventCalendar {
@@ -126,9 +127,8 @@ int TowerPackEnd() {
 }
 
 bool IsTowerPackSoldOut() {
-    auto bought = UserData::dShopBuyDatas->GetData(Packs::TOWER_PRODUCT);
-    auto pack = bought ? DataItem_shop::Instance()->GetResource(Packs::TOWER_PRODUCT) : nullptr;
-    return pack && bought->nBuyAmount >= pack->excelData.periodlimit_piece;
+    auto pack = DataItem_shop::Instance()->GetResource(Packs::TOWER_PRODUCT);
+    return pack && IsSoldOut(pack->excelData);
 }
 
 template <int ELEMENT>

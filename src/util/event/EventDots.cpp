@@ -26,6 +26,7 @@
 #include "util/quest/QuestCounts.h"
 #include "util/quest/QuestGates.h"
 #include "util/quest/QuestRules.h"
+#include "util/shop/Purchases.h"
 #include "util/stage/Seasons.h"
 #include "util/stage/StageQueries.h"
 
@@ -328,8 +329,7 @@ bool CheckEvent_SantaGift() {
     if (!Running(GM::EVENTPAGE_RIFTEVENT)) return false;
     for (int id : {100000, 100001}) {
         auto gift = DataItem_shop::Instance()->FindResource(id);
-        if (gift && TimesBought(id) < gift->excelData.periodlimit_piece && CanAfford(gift->excelData))
-            return true;
+        if (gift && !IsSoldOut(gift->excelData) && CanAfford(gift->excelData)) return true;
     }
     return false;
 }
@@ -342,9 +342,7 @@ bool CheckEvent_Shop(_tagGMEVENT_TYPE sGMEventType) {
     for (auto& row : DataItem_shop::Instance()->GetResEnumerator()) {
         auto& product = row.excelData;
         if (product.money_type != currency && product.money_type != otherCurrency) continue;
-        bool isInStock =
-            product.periodlimit_piece == 0 || TimesBought(product.ID) < product.periodlimit_piece;
-        if (isInStock && CanAfford(product)) return true;
+        if (!IsSoldOut(product) && CanAfford(product)) return true;
     }
     return false;
 }

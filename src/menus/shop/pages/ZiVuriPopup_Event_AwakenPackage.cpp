@@ -18,9 +18,9 @@
 #include "state/account/CharacterData.h"
 #include "state/hero/HeroShowData.h"
 #include "state/shop/AwakenOffers.h"
-#include "state/shop/ShopStore.h"
 #include "util/hero/HeroVoice.h"
 #include "util/item/Boxes.h"
+#include "util/shop/Purchases.h"
 
 using namespace UtilFunction;
 using ResManagerMessage::GetMsg;
@@ -73,8 +73,7 @@ void ZiVuriPopup_Event_AwakenPackage::MakeList() {
     auto row = RowOf<DataItem_shop>(ShopID());
     if (!row) return;
     auto& product = row->excelData;
-    auto bought = UserData::dShopBuyDatas->GetData(product.ID);
-    bool isBuyable = !bought || bought->nBuyAmount < product.periodlimit_piece;
+    bool isBuyable = !IsSoldOut(product);
     SetUI_Text(m_PackageNameText, product.name);
     m_BuyButton->Show({product.money_type, product.price});
     SetUI_Text(m_LimitText, GetMsg(ONLY_SO_OFTEN, {product.periodlimit_piece}));
