@@ -116,13 +116,12 @@ Ptr<InventoryData> MakeProduct(Account& player, MadeOf type, const WorkOrder& or
 }  // namespace
 
 ANSWER(CI_ItemProduction, RESULT) {
-    constexpr int STAGE_THAT_OPENS = 101106;
     WorkOrder order{NeedRow<DataMain_Production_List>(request.Decode4()),
                     Read<ProductionMaterialData>(request), request.Decode4(), request.Decode4(),
                     request.Decode4()};
     int index = order.recipe.production_index;
     auto needs = Need(DataMain_Production_Material::Instance()->FindResource(index));
-    Need(IsCleared(player, STAGE_THAT_OPENS), Refusal::NOT_NOW);
+    Need(IsCleared(player, _tagDEFAULT::OPEN_PRODUCTION), Refusal::NOT_NOW);
     if (order.recipe.periodlimit_day > 0) {
         auto& period = PeriodOf(player, order.recipe, index != _tagDEFAULT::PRODUCTION_LATENT_ITEM);
         Need(period.nAmount++ < order.recipe.periodlimit_piece, Refusal::LIMIT_REACHED);

@@ -30,7 +30,8 @@ inline constexpr int FIRST_FAIRY = 8000, LAST_FAIRY = 8999, CHOOSING_FAIRY = 802
 
 // Stages: that of the arena, and those that open something once they are cleared.
 inline constexpr int ARENA_DUNGEON_STAGE_INDEX = 600100;
-inline constexpr int OPEN_BATTLE_EXIT = 100101, OPEN_HERO_UPGRADE_TIP = 100102,
-                     OPEN_QUEST_REQUEST_MISSION_MODE = 100306, OPEN_HERO_MIX = 101306;
+inline constexpr int OPEN_BATTLE_EXIT = 100101, OPEN_HERO_UPGRADE_TIP = 100102, OPEN_SILVER_STORE = 100106,
+                     OPEN_QUEST_REQUEST_MISSION_MODE = 100306, OPEN_PRODUCTION = 101106,
+                     OPEN_HERO_MIX = 101306;
 
 }  // namespace _tagDEFAULT

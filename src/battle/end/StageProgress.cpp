@@ -50,10 +50,10 @@ int ContentsOpenedBy(int stage) {
     bool hasGuilds = !AreGuildsLocked();
     const std::pair<int, int> openers[] = {{summon ? summon->excelData.prev_stage : 0, 7},
                                            {Tuning("c_button_summon_mystery_open"), 8},
-                                           {101306, 6},
-                                           {101106, 5},
-                                           {100306, 4},
-                                           {100106, 3},
+                                           {_tagDEFAULT::OPEN_HERO_MIX, 6},
+                                           {_tagDEFAULT::OPEN_PRODUCTION, 5},
+                                           {_tagDEFAULT::OPEN_QUEST_REQUEST_MISSION_MODE, 4},
+                                           {_tagDEFAULT::OPEN_SILVER_STORE, 3},
                                            {hasGuilds ? Tuning("c_button_lobby_guild_open") : 0, 1}};
     auto first = std::ranges::find(openers, stage, &std::pair<int, int>::first);
     return first != std::end(openers) ? first->second : 0;

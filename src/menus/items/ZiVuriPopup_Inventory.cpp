@@ -21,6 +21,7 @@
 #include "menus/shared/items/RuneSale.h"
 #include "menus/shared/runes/RuneDescription.h"
 #include "net/Tuning.h"
+#include "state/Defaults.h"
 #include "state/account/IndicatorData.h"
 #include "state/account/IndicatorType.h"
 #include "state/account/LobbyStore.h"
@@ -221,8 +222,7 @@ void ZiVuriPopup_Inventory::GoSummoning() {
 }
 
 void ZiVuriPopup_Inventory::GoToWorkshop() {
-    constexpr int STAGE_THAT_OPENS_IT = 101106;
-    if (CheckGame_StageClear(STAGE_THAT_OPENS_IT, 1)) LeaveFor("ZiVuriScreen_Production");
+    if (CheckGame_StageClear(_tagDEFAULT::OPEN_PRODUCTION, 1)) LeaveFor("ZiVuriScreen_Production");
 }
 
 void ZiVuriPopup_Inventory::LeaveFor(const std::string& screen) {

@@ -15,6 +15,7 @@
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/MyGuildRequests.h"
 #include "net/requests/quest/RequestMissions.h"
+#include "state/Defaults.h"
 #include "state/account/ScreenChoices.h"
 #include "state/event/EventStore.h"
 #include "state/event/GMEventData.h"
@@ -59,7 +60,7 @@ void HomeButtons::OnButton_Inven() {
 }
 
 void HomeButtons::OnButton_Production() {
-    if (!LobbyGates::PassesNamingStage(LobbyGates::PRODUCTION_STAGE)) return;
+    if (!LobbyGates::PassesNamingStage(_tagDEFAULT::OPEN_PRODUCTION)) return;
     AudioController::PlayEffect("RUNE_product_ui_main");
     SSSceneManager::AddScreen("ZiVuriScreen_Production");
 }
@@ -81,7 +82,7 @@ void HomeButtons::OnButton_CostumeShop() {
 }
 
 void HomeButtons::OnButton_SilverStore() {
-    if (LobbyGates::Passes(LobbyGates::SILVER_STORE_STAGE)) SSSceneManager::PopUp("ZiVuriPopup_SilverStore");
+    if (LobbyGates::Passes(_tagDEFAULT::OPEN_SILVER_STORE)) SSSceneManager::PopUp("ZiVuriPopup_SilverStore");
 }
 
 void HomeButtons::OnButton_CrystalStore() {
@@ -96,7 +97,7 @@ void HomeButtons::OnButton_Quest() {
 }
 
 void HomeButtons::OnButton_Request() {
-    if (!LobbyGates::PassesNamingStage(LobbyGates::REQUEST_STAGE)) return;
+    if (!LobbyGates::PassesNamingStage(_tagDEFAULT::OPEN_QUEST_REQUEST_MISSION_MODE)) return;
     if (!NetworkManager::SendPacket_CheckRequestAutoResetMissionRefresh())
         SSSceneManager::PopUp("ZiVuriPopup_Request");
 }

@@ -14,6 +14,7 @@
 #include "menus/shared/Replies.h"
 #include "net/Tuning.h"
 #include "net/wire/PacketProtocol.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorType.h"
@@ -92,9 +93,9 @@ void HomeIcons::UpdateHomeIcon() {
     auto tint = [](Image& icon, int stage) {
         icon.SetColor(LobbyGates::IsOpen(stage) ? Color() : Color{0.5f, 0.5f, 0.5f, 1});
     };
-    tint(*ui_SilverStoreButton, LobbyGates::SILVER_STORE_STAGE);
-    tint(*ui_RequestButton, LobbyGates::REQUEST_STAGE);
-    tint(*ui_ProductionButton, LobbyGates::PRODUCTION_STAGE);
+    tint(*ui_SilverStoreButton, _tagDEFAULT::OPEN_SILVER_STORE);
+    tint(*ui_RequestButton, _tagDEFAULT::OPEN_QUEST_REQUEST_MISSION_MODE);
+    tint(*ui_ProductionButton, _tagDEFAULT::OPEN_PRODUCTION);
     tint(*ui_TarrowPassIcon, LobbyGates::FIRST_STAGE);
     tint(*ui_EventPVPIcon, LobbyGates::LIVE_ARENA_STAGE);
     tint(*ui_EventGuildRaidIcon, Tuning(LobbyGates::GUILD));

@@ -8,8 +8,7 @@ namespace LobbyGates {
 inline constexpr std::string_view SHOPS = "c_store_summon_open", MAIL = "c_mail_open",
                                   RUNES = "c_button_rune_manage_open", GUILD = "c_button_lobby_guild_open";
 
-inline constexpr int FIRST_STAGE = 100101, MENU_STAGE = 100102, LIVE_ARENA_STAGE = 100103,
-                     SILVER_STORE_STAGE = 100106, REQUEST_STAGE = 100306, PRODUCTION_STAGE = 101106;
+inline constexpr int FIRST_STAGE = 100101, MENU_STAGE = 100102, LIVE_ARENA_STAGE = 100103;
 
 bool IsOpen(std::string_view key);
 bool IsOpen(int stage);  // it is won, or nobody knows it

@@ -75,8 +75,8 @@ void ZiVuriPopup_NaviMenu::Draw() {
         entry.Find("Lock")->SetActive(!isOpen);
     };
     show(*m_Guild, LobbyGates::IsOpen(LobbyGates::GUILD));
-    show(*m_RequestMission, UtilFunction::IsStageCleared(LobbyGates::REQUEST_STAGE));
-    show(*m_Production, UtilFunction::IsStageCleared(LobbyGates::PRODUCTION_STAGE));
+    show(*m_RequestMission, UtilFunction::IsStageCleared(_tagDEFAULT::OPEN_QUEST_REQUEST_MISSION_MODE));
+    show(*m_Production, UtilFunction::IsStageCleared(_tagDEFAULT::OPEN_PRODUCTION));
     show(*m_Tower, !LobbyGates::IsAreaLocked(_tagDEFAULT::TOWER_ROOT_INDEX));
     show(*m_Arena, !LobbyGates::IsAreaLocked(_tagDEFAULT::ARENA_ROOT_INDEX));
     show(*m_Labyrinth, !LobbyGates::IsAreaLocked(_tagDEFAULT::LABYRINTH_ROOT_INDEX));
@@ -167,7 +167,7 @@ void ZiVuriPopup_NaviMenu::OnButtonItemwarehouse() {
 void ZiVuriPopup_NaviMenu::OnButtonProduction() {
     const std::string workshop = "ZiVuriScreen_Production";
     if (IsShownScene(workshop)) return Close();
-    if (TakesDailyDetour() || !LobbyGates::PassesNamingStage(LobbyGates::PRODUCTION_STAGE)) return;
+    if (TakesDailyDetour() || !LobbyGates::PassesNamingStage(_tagDEFAULT::OPEN_PRODUCTION)) return;
     Close();
     Ways::Open(workshop);
 }
@@ -217,7 +217,7 @@ void ZiVuriPopup_NaviMenu::OnButtonQuest() {
 }
 
 void ZiVuriPopup_NaviMenu::OnButtonRequestMission() {
-    if (!LobbyGates::PassesNamingStage(LobbyGates::REQUEST_STAGE) || !Leave()) return;
+    if (!LobbyGates::PassesNamingStage(_tagDEFAULT::OPEN_QUEST_REQUEST_MISSION_MODE) || !Leave()) return;
     if (!NetworkManager::SendPacket_CheckRequestAutoResetMissionRefresh())
         PopUpAtHome("ZiVuriPopup_Request", {}, List{true});
 }

@@ -21,6 +21,7 @@
 #include "menus/shared/heroes/HeroItemList.h"
 #include "menus/shared/heroes/portrait/HeroPortrait.h"
 #include "net/requests/hero/HeroGrowth.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/ScreenChoices.h"
@@ -135,7 +136,7 @@ void ZiVuriScreen_HeroInfo::DrawButtons(const HeroShowData& hero) {
     SetUI_ImageEnabled(m_LeaderMark, ResManager::GetResSprite(leads ? "i_hero_leader" : "i_hero_leader2"));
     SetUI_ActiveSelf(buttonHeroStory, !row.story.empty() && row.story != "0");
     SetUI_ActiveSelf(buttonHeroCostume, !row.AwakenPrefab.empty() && row.AwakenPrefab != row.heroPrefab);
-    SetUI_ActiveSelf(buttonHeroSummon, IsStageCleared(HeroGates::MIX) && MixGroupOf(row.id) != 0);
+    SetUI_ActiveSelf(buttonHeroSummon, IsStageCleared(_tagDEFAULT::OPEN_HERO_MIX) && MixGroupOf(row.id) != 0);
     SetUI_ActiveSelf(buttonHeroLatent, row.latent_ability > 0);
     SetUI_ActiveSelf(UI_LatentIndicator, hero.GetHeroLatentQuest());
     SetUI_ActiveSelf(UI_ShowroomIndicator, UserPrefs::PreGetInt("UserPrefs_Showroom_Count") < 1);

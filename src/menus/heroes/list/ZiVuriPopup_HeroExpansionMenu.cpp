@@ -10,8 +10,8 @@
 #include "menus/heroes/growth/mix/MixRecipes.h"
 #include "menus/lobby/ZiVuriLobbyMenu.h"
 #include "menus/shared/MenuScene.h"
-#include "menus/shared/heroes/HeroGates.h"
 #include "net/wire/PacketProtocol.h"
+#include "state/Defaults.h"
 #include "state/hero/HeroData.h"
 #include "state/hero/HeroStore.h"
 #include "util/stage/StageQueries.h"
@@ -95,7 +95,8 @@ void ZiVuriPopup_HeroExpansionMenu::OnLateUpdate() {
 
 void ZiVuriPopup_HeroExpansionMenu::Draw() {
     constexpr float LOCKED = 0.4f;
-    bool hasTeams = CheckGame_StageClear(StageThatOpensPresets(), 0), hasMix = IsStageCleared(HeroGates::MIX);
+    bool hasTeams = CheckGame_StageClear(StageThatOpensPresets(), 0),
+         hasMix = IsStageCleared(_tagDEFAULT::OPEN_HERO_MIX);
     m_teamAlpha->SetAlpha(hasTeams ? 1 : LOCKED);
     m_heroMixAlpha->SetAlpha(hasMix ? 1 : LOCKED);
     SetUI_ActiveSelf(m_teamAlphaLock, !hasTeams);
@@ -113,7 +114,7 @@ void ZiVuriPopup_HeroExpansionMenu::OnButton_Team() {
 }
 
 void ZiVuriPopup_HeroExpansionMenu::OnButton_HeroMix() {
-    if (CheckGame_StageClear(HeroGates::MIX, 1)) GoTo("ZiVuriScreen_HeroMix");
+    if (CheckGame_StageClear(_tagDEFAULT::OPEN_HERO_MIX, 1)) GoTo("ZiVuriScreen_HeroMix");
 }
 
 void ZiVuriPopup_HeroExpansionMenu::OnButton_HeroTrainning() {

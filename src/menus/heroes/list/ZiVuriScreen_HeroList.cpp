@@ -21,6 +21,7 @@
 #include "net/requests/hero/HeroRoster.h"
 #include "net/requests/quest/RequestMissions.h"
 #include "net/wire/PacketProtocol.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/account/IndicatorType.h"
@@ -235,7 +236,7 @@ void ZiVuriScreen_HeroList::OnBookButton(int tab) {
 }
 
 void ZiVuriScreen_HeroList::OnRequestButton() {
-    if (!LobbyGates::PassesNamingStage(LobbyGates::REQUEST_STAGE)) return;
+    if (!LobbyGates::PassesNamingStage(_tagDEFAULT::OPEN_QUEST_REQUEST_MISSION_MODE)) return;
     if (!NetworkManager::SendPacket_CheckRequestAutoResetMissionRefresh())
         SSSceneManager::PopUp("ZiVuriPopup_Request");
 }

@@ -3,7 +3,6 @@
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/lobby/LobbyGates.h"
-#include "menus/shared/heroes/HeroGates.h"
 #include "net/requests/event/Shortcuts.h"
 #include "state/Defaults.h"
 
@@ -21,9 +20,10 @@ static bool PassesDoor(std::string_view target, int detail) {
         if (target == screen) return PassesArea(area);
     if (target == "ZiVuriScreen_DungeonList") return PassesArea(detail);
     if (target == "ZiVuriScreen_Guild_Lobby") return Passes(GUILD);
-    if (target == "ZiVuriScreen_HeroMix") return Passes(HeroGates::MIX);
-    if (target == "ZiVuriPopup_SilverStore") return Passes(SILVER_STORE_STAGE);
-    if (target == "ZiVuriPopup_Request") return PassesNamingStage(REQUEST_STAGE);
+    if (target == "ZiVuriScreen_HeroMix") return Passes(_tagDEFAULT::OPEN_HERO_MIX);
+    if (target == "ZiVuriPopup_SilverStore") return Passes(_tagDEFAULT::OPEN_SILVER_STORE);
+    if (target == "ZiVuriPopup_Request")
+        return PassesNamingStage(_tagDEFAULT::OPEN_QUEST_REQUEST_MISSION_MODE);
     return true;
 }
 

@@ -56,7 +56,6 @@ FIELDS(heroSelect, heroCheck, heroAlarm, heroIncludeDeckIcon, heroDisableBG, her
 namespace {
 
 constexpr int FIRST_MONSTER_ID = 10000;
-constexpr int MIX_OPENS_AFTER = 101306;  // a stage
 constexpr int HIDDEN_IN_BOOK = 2;
 
 std::string LevelText(const HeroShowData& hero) {
@@ -214,7 +213,7 @@ void SlotHeroCard::DrawLook(const Marks& marks) {
 void SlotHeroCard::DrawBadges(const Marks& marks) {
     const HeroShowData& hero = *heroShowData;
     SetUI_ActiveSelf(heroSummon, heroSummon && marks.dots && WarnsOfMixes(ItemListType) &&
-                                     IsStageCleared(MIX_OPENS_AFTER) && GoesIntoAMix(hero.HeroID));
+                                     IsStageCleared(_tagDEFAULT::OPEN_HERO_MIX) && GoesIntoAMix(hero.HeroID));
     SetUI_ActiveSelf(cardNew, marks.isNew && hero.isNewItem);
     SetUI_ActiveSelf(eventIcon, hero.isEventIcon);
 

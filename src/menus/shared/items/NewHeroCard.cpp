@@ -19,6 +19,7 @@
 #include "menus/shared/heroes/portrait/ZP_Spine_Emotion_new.h"
 #include "net/Tuning.h"
 #include "net/requests/hero/HeroStatsRequests.h"
+#include "state/Defaults.h"
 #include "state/account/AccountStore.h"
 #include "state/account/OptionData.h"
 #include "state/hero/HeroShowData.h"
@@ -44,7 +45,7 @@ static bool IsFirstOfKind(const HeroData& hero) {
 }
 
 void NewHeroCard::Show(const Ptr<HeroData>& hero) {
-    constexpr int ELEMENT_NAMES = 100, CLASS_NAMES = 110, STAGE_THAT_OPENS_MIXING = 101306;
+    constexpr int ELEMENT_NAMES = 100, CLASS_NAMES = 110;
     m_hero = hero;
     m_Portrait->Show(hero);
     auto kind = FindRowOf<DataHero_HeroBase>(hero->HeroID);
@@ -71,7 +72,7 @@ void NewHeroCard::Show(const Ptr<HeroData>& hero) {
     }
     bool canTalk = CheckGame_StageClear(Tuning("c_button_lobby_summon_open"), 0);
     SetUI_ActiveSelf(m_ButtonTalk, canTalk);
-    SetUI_ActiveSelf(m_HeroMix, canTalk && IsStageCleared(STAGE_THAT_OPENS_MIXING) && MixGroupOf(row.id));
+    SetUI_ActiveSelf(m_HeroMix, canTalk && IsStageCleared(_tagDEFAULT::OPEN_HERO_MIX) && MixGroupOf(row.id));
 }
 
 void NewHeroCard::ChooseSpeech() {

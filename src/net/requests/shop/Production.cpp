@@ -45,8 +45,7 @@ _tagQUESTCATEGORY GetCraftQuestCategory(int nProductionIndex) {
 }
 
 bool CheckShow_Production() {
-    constexpr int STAGE_THAT_OPENS = 101106;
-    if (!UserData::dStageClearGrades->GetData(STAGE_THAT_OPENS)) return false;
+    if (!UserData::dStageClearGrades->GetData(_tagDEFAULT::OPEN_PRODUCTION)) return false;
     auto seen = UserData::dProductionRecordDatas->GetData(_tagDEFAULT::PRODUCTION_LATENT_ITEM);
     return !seen || seen->nResetTime < UtilFunction::GetNowGmTimeSecond();
 }

@@ -12,8 +12,8 @@
 #include "menus/shared/HeroDetail.h"
 #include "menus/shared/Replies.h"
 #include "menus/shared/cells/SlotHeroCard.h"
-#include "menus/shared/heroes/HeroGates.h"
 #include "net/wire/PacketProtocol.h"
+#include "state/Defaults.h"
 #include "state/account/ScreenChoices.h"
 #include "state/hero/HeroStore.h"
 
@@ -98,6 +98,6 @@ void HeroMixTree::MakeContent() {
 }
 
 void HeroMixTree::OnButtonHeroMix(int node) {
-    if (CheckGame_StageClear(HeroGates::MIX, 1))
+    if (CheckGame_StageClear(_tagDEFAULT::OPEN_HERO_MIX, 1))
         SSSceneManager::PopUp("ZiVuriPopup_HeroMix", List{int{m_SelectHeroMixGroup}, node});
 }
