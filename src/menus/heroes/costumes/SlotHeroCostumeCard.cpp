@@ -40,9 +40,12 @@ std::span<const SlotHeroCostumeCard::Bonus> SlotHeroCostumeCard::Bonuses() {
 }
 
 void SlotHeroCostumeCard::Draw() {
-    constexpr int OWN_LOOK = 800000;
+    constexpr int ORIGINAL_LOOK = 800000;
     SlotSimpleCostumeCard::Draw();
-    SetUI_Text(costumeGrade, Wardrobe::CostumeOf(costumeID) ? "" : GetMsg(OWN_LOOK));
+    std::string look;
+    if (costumeID == Wardrobe::BASIC_LOOK) look = GetMsg(ORIGINAL_LOOK);
+    if (costumeID == HeroData::AWAKENED_LOOK) look = GetMsg("Costume_AwakenedLook");
+    SetUI_Text(costumeGrade, look);
     SetUI_Text(OptionsText, Options());
     ShowTimeLeft();
     std::string state = State();
