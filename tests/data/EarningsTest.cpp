@@ -42,7 +42,7 @@ constexpr struct {
 /// By the servers' rules, not by a row.
 constexpr std::pair<int, std::string_view> ALSO_GIVEN[] = {
     {26, "each duel"},
-    {900016, "every hundredth summon of light and darkness"},
+    {900016, "every fiftieth summon of light and darkness"},
     {909009, "each day of the jewels"},
     {728011, "each day of its shop"},
     {728012, "each day of its shop"},
