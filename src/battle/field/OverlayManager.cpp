@@ -4,6 +4,7 @@
 #include "battle/field/PlayerManager.h"
 #include "battle/field/ShowCues.h"
 #include "data/ResManager.h"
+#include "engine/board/PictureOnBoard.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
 #include "framework/elements/Hierarchy.h"
@@ -35,6 +36,23 @@ Ref<OverlayManager> OverlayManager::GetInstance() {
 
 void OverlayManager::OnCreate() {
     *s_liveOverlay = this;
+}
+
+/// The range comes in softly, or it would flash where a unit plays by itself and strikes at once. Cleared and
+/// shown again within a frame, it stays as it is.
+void OverlayManager::OnLateUpdate() {
+    constexpr float SECONDS = 0.25f;
+    constexpr bool REAL_TIME = true;  // a lesson that speaks of the range holds the game's
+    constexpr Kind RANGE[] = {MOVE, ATTACK, BUFF, ATTACK_ON_UNIT, BUFF_ON_UNIT};
+    if (std::ranges::all_of(RANGE, [&](Kind kind) { return m_pools[kind].marked.empty(); })) {
+        m_rangeTime.Begin();
+        m_rangeShare = 0;
+        return;
+    }
+    m_rangeShare = std::min(m_rangeShare + m_rangeTime.Passed(REAL_TIME) / SECONDS, 1.f);
+    for (Kind kind : RANGE)
+        for (size_t place = 0; place < m_pools[kind].marked.size(); ++place)
+            m_pools[kind].marks[place]->Get<PictureOnBoard>()->opacity = m_rangeShare * m_rangeShare;
 }
 
 glm::vec3 OverlayManager::MapScale() {

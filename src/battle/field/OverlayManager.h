@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/field/map/Hex.h"
 #include "data/hero/DataHero_SkillBase.h"
+#include "engine/motion/MotionTime.h"
 
 class PlayerBase;
 
@@ -49,6 +50,7 @@ public:
     static void ClearAllOverlay();
 
     void OnCreate() override;
+    void OnLateUpdate() override;
     /// Takes the marks of a theme, whose names begin with `map_tile`. The terrain calls it with each map.
     void Init(const std::string& map_tile);
 
@@ -88,4 +90,6 @@ private:
     Pool m_pools[KINDS];
     std::string m_theme;
     bool m_TargetInRangeEnable = false;
+    MotionTime m_rangeTime;
+    float m_rangeShare = 0;  // how far the marks of moves and attacks have come in
 };

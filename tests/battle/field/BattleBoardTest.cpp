@@ -19,6 +19,7 @@
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
 #include "engine/board/BoardLight.h"
+#include "engine/board/PictureOnBoard.h"
 #include "engine/motion/Figure.h"
 #include "engine/objects/SceneText.h"
 #include "engine/screen/Screens.h"
@@ -221,6 +222,22 @@ TEST_F(BattleBoard, TapsAimChangeTheirMindAndStrike) {
     EXPECT_FALSE(units->m_sDefenderPlayer);
     TapHex(4, 3);
     EXPECT_EQ(units->m_sDefenderPlayer, &other);
+}
+
+TEST_F(BattleBoard, ARangeComesInSoftlyWhileTheGameStandsAndStaysWhenDrawnAnew) {
+    ShowBoard(101, 1);
+    PlayerBase& hero = Add(true, 4, 2);
+    auto opacityNextFrame = [&] {
+        Frames();
+        return Get<PictureOnBoard>("HexMark_Move")->opacity;
+    };
+    Clock::SetTimeScale(0);
+    OpenTurn(hero);
+    EXPECT_LT(opacityNextFrame(), 0.1f);
+    Seconds(0.5f);
+    EXPECT_EQ(opacityNextFrame(), 1);
+    OpenTurn(hero);
+    EXPECT_EQ(opacityNextFrame(), 1);
 }
 
 TEST_F(BattleBoard, WhoCannotBeChosenIsToldApartByTheSkill) {
