@@ -55,7 +55,10 @@ void StartTest::Enter() {
     }
     Seconds(1);
     Tap("TouchButton");
-    Until([] { return SSSceneManager::IsSceneActive("ZiVuriScreen02"); });
+    Until([&] {
+        EXPECT_FALSE(IsAtLogin() && SSSceneManager::CheckActiveMenu()) << "the top bar lies over the title";
+        return SSSceneManager::IsSceneActive("ZiVuriScreen02");
+    });
     Seconds(2);
     EXPECT_FALSE(IsAtLogin());
 }

@@ -241,15 +241,14 @@ Routine ZiVuriLoadData::StartGame(int nDailyGMTInit, bool isFirstLogin) {
     ShowEnteringStep("-321");
     if (!SSSceneManager::GetMenu()) SSSceneManager::LoadMenu("ZiVuriLobbyMenu");
     while (!SSSceneManager::GetMenu()) co_await EndOfFrame();
-    SSSceneManager::GetMenu()->Send("StartMenu");
-    SSSceneManager::ShowMenu();
     if (isFirstLogin) SendAttributionEvent("af_TrackScene", "Entry", HOME);
     _loadingText->SetActive(false);
     _gameloadingUI->HideFoot();
     _gameloadingUI->SetAniValue("TitleFadeout", true);
     co_await Seconds(0.5f);
     NetworkManager::SetEventPopup(nDailyGMTInit);
-    SSSceneManager::Screen(HOME);
+    // With the top bar, which would lie over the title before, or alone in the dark.
+    SSSceneManager::Screen(HOME, {}, [](SSController&) { SSSceneManager::GetMenu()->Send("StartMenu"); });
     SSSceneManager::Instance()->CallLater("ForgetTitle", 1,
                                           UtilFunction::ClearMemory);  // when this one is gone
 }
