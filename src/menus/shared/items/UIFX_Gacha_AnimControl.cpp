@@ -51,7 +51,7 @@ void UIFX_Gacha_AnimControl::ShowOmen(int omen) {
 }
 
 void UIFX_Gacha_AnimControl::SetLight(int omen) {
-    for (auto& lit : m_Lights) lit->SetColor(OMENS[omen].light);
+    for (auto& lit : m_Lights) lit->SetColor(OMENS[omen].light.WithAlpha(lit->Alpha()));  // some pulsate
 }
 
 /// The light begins as anybody's, and surges up to that of the stars.

@@ -47,7 +47,7 @@ protected:
 private:
     Routine Reveal();
     void ShowLight(const Color& light) {
-        for (auto& lit : m_Lights) lit->SetColor(light);
+        for (auto& lit : m_Lights) lit->SetColor(light.WithAlpha(lit->Alpha()));  // some pulsate
     }
     bool IsAtResult() const { return m_sGachaAni->ClipName().ends_with("Result"); }
     void ShowDetails(const Ptr<InventoryData>& entry, bool isRare);
