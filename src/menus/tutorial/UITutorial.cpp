@@ -6,9 +6,12 @@
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Frame.h"
 #include "engine/screen/Canvas.h"
+#include "engine/screen/Image.h"
 #include "framework/Logging.h"
 #include "framework/UtilEventManager.h"
 #include "framework/elements/Hierarchy.h"
+#include "framework/elements/UiElements.h"
+#include "framework/overlays/OverlayTime.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/overlays/UIWaiter.h"
@@ -27,9 +30,9 @@ using namespace UtilFunction;
 
 // clang-format off
 COMPONENT(UITutorial, Overlay)
-FIELDS(ldObject, ldEvents, _screen, prefab_canvasTutorial, prefab_darkBackgroundUI, prefab_emptyBackgroundUI,
-       prefab_arrowUI, prefab_iconUI, prefab_storyUI, prefab_posRect)
-NEEDS(ldObject, ldEvents, _screen, prefab_canvasTutorial);
+FIELDS(ldObject, ldEvents, _screen, m_between, prefab_canvasTutorial, prefab_darkBackgroundUI,
+       prefab_emptyBackgroundUI, prefab_arrowUI, prefab_iconUI, prefab_storyUI, prefab_posRect)
+NEEDS(ldObject, ldEvents, _screen, m_between, prefab_canvasTutorial);
 // clang-format on
 
 static std::string RootOfSceneName(const std::string& sceneName) {
@@ -208,11 +211,21 @@ void UITutorial::StartStep(Check& check, const Step& step) {
     lesson.myFrames = {only};
     lesson.isReady = script.isValid = true;
     Overlay::Hide("UIChatMsg");
-    check.End();  // a step that ends at once asks for the next
+    check.End();                           // a step that ends at once asks for the next
+    m_between->SetColor(only->backColor);  // as dark, and over the same, when this step is passed
+    m_between->GetObject().Get<Canvas>()->SetOrder(script.uiCanvasTutorial->Get<Canvas>()->Order());
     tutorial::Start(0, false);
     UtilEventManager::hitCheckTutorial(check.sceneName);
     m_liftedCards = script.uiCanvasTutorial->FindAllIn<Card>(Object::ACTIVE);
     RedrawLiftedCards();
+}
+
+/// The dark of a step that was passed stays until the next one begins, or the screen would flash. No time
+/// counts while scenes move: the step of a popup begins when that has come up.
+void UITutorial::KeepDark() {
+    if (tutorial::Now().isPlaying || UIWaiter::IsShowingWaiter()) m_darkSeconds = 0;
+    SetUI_ActiveSelf(m_between, m_darkSeconds > 0);
+    if (m_darkSeconds > 0 && !UISceneAnimWaiter::IsShowingWaiter()) m_darkSeconds -= OverlayTime::Delta();
 }
 
 /// Cells that a step passes over are shut while it lasts.
@@ -236,6 +249,7 @@ void UITutorial::OnLateUpdate() {
     }
     if (std::exchange(m_topScene, top) != top)
         CheckAgain(top);  // a scene does not hear that its popup has closed
+    KeepDark();
 }
 
 // Progress
@@ -247,6 +261,8 @@ static Routine SendPacketTutorial(std::vector<int> listSaveJson) {
 }
 
 void UITutorial::OnTutorialSuccess(int tutorialIndex, bool isErrorSkip) {
+    constexpr float LONGEST = 0.25f;
+    m_darkSeconds = LONGEST;
     Step step = RowOf<DataQuest_Tutorial>(tutorialIndex);
     if (m_progress.IsComplete(tutorialIndex)) {
         LogWarning(Format("*** Warning, name={0}, OnTutorialSuccess(), tutorialIndex={1}", GetObject().Name(),

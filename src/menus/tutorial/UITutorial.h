@@ -6,6 +6,7 @@
 #include "menus/tutorial/engine/LessonFrames.h"
 
 class Card;
+class Image;
 class LessonDirectorEventsSystem;
 class LessonDirectorScript;
 class SSController;
@@ -30,7 +31,8 @@ public:
 protected:
     Ref<LessonDirectorScript> ldObject;
     Ref<LessonDirectorEventsSystem> ldEvents;
-    Ref<Object> _screen;  // takes all touches while a step is about to begin
+    Ref<Object> _screen;   // takes all touches while a step is about to begin
+    Ref<Image> m_between;  // the dark between two steps; takes none
     Ref<Object> prefab_canvasTutorial, prefab_darkBackgroundUI, prefab_emptyBackgroundUI, prefab_arrowUI,
         prefab_iconUI, prefab_storyUI, prefab_posRect;
 
@@ -45,6 +47,7 @@ private:
     Routine TryConditions(Ptr<Check> check, Step step);
     Routine WaitForHeroCell(Ptr<Check> check);
     void StartStep(Check& check, const Step& step);
+    void KeepDark();
     void RedrawLiftedCards();
     void CheckAgain(const std::string& sceneRootName);
 
@@ -56,4 +59,5 @@ private:
     std::map<std::string, std::string> m_lastChecked;  // by scene: itself or its page, where steps were due
     std::string m_topScene;
     std::vector<Ref<Card>> m_liftedCards;
+    float m_darkSeconds = 0;  // that the dark may last without a step
 };

@@ -5,9 +5,11 @@
 #include "data/quest/DataQuest_Tutorial.h"
 #include "engine/base/Format.h"
 #include "engine/board/BoardCamera.h"
+#include "engine/objects/Frame.h"
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Touch.h"
+#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/heroes/HeroItemList.h"
@@ -223,6 +225,40 @@ TEST_F(FirstWalk, OnlyItsTargetCanBePressedAndThatGoesBackToItsPlace) {
     EXPECT_EQ(Find("AdventureButton")->Path(), path);
     EXPECT_EQ(PixelsOf(*Find("AdventureButton")), before);
     EXPECT_FALSE(IsTutorialComplete(TO_ADVENTURE));
+}
+
+TEST_F(FirstWalk, NothingFlashesBetweenTwoSteps) {
+    constexpr int TOO_LONG_FOR_A_FLASH = 30;  // frames
+    Begin();
+    std::string flashes;
+    int lastStep = 0, bright = 0;
+    Frame::Set(Frame::DRAW, [&] {
+        int step = CurrentTutorialIndex();
+        if (UIWaiter::IsShowingWaiter()) bright = TOO_LONG_FOR_A_FLASH;  // it is bright for a reason
+        if (step > 0 && std::exchange(lastStep, step) != step && bright > 0 && bright < TOO_LONG_FOR_A_FLASH)
+            flashes += Format("{0} frames before {1}. ", bright, step);
+        Ref<Object> between = Find("UITutorial/Between");
+        bright = between || IsShown("Canvas_Tutorial/DarkBackgroundUI") ? 0 : bright + 1;
+        Ref<Graphic> touched = between ? Touch::Find(Screens::Size() / 2.f) : nullptr;
+        EXPECT_FALSE(touched && &touched->GetObject() == between.Get()) << "after " << lastStep;
+    });
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    Frame::Set(Frame::DRAW, {});
+    EXPECT_EQ(flashes, "");
+}
+
+TEST_F(FirstWalk, TheDarkGoesWhenNoOtherStepFollows) {
+    Begin();
+    PlayToStep(WELCOME);
+    Find("AdventureButton")->SetActive(false);  // of which the next one speaks
+    Tap("EmptyBackgroundUI");
+    Tap("EmptyBackgroundUI");
+    EXPECT_TRUE(IsShown("UITutorial/Between"));
+    Seconds(0.25f);
+    EXPECT_FALSE(IsShown("UITutorial/Between"));
+    Tap("HeroButton");
+    EXPECT_TRUE(IsOpen("ZiVuriPopup_HeroExpansionMenu"));
+    log.clear();
 }
 
 TEST_F(FirstWalk, TheFirstBattleExplainsTheHeroWhoseTurnItIs) {
