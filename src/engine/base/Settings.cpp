@@ -1,6 +1,7 @@
 #include "engine/base/Settings.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -211,11 +212,24 @@ private:
     /// Brings what waits to the end of the file.
     bool Write() {
         if (m_folder.empty()) m_waiting.clear();
+        FollowOtherClient();
         if (m_waiting.size() > MOST_WAITING) Close();
         if (m_file < 0 && !m_folder.empty()) return WriteAll();
         if (!WriteTo(m_file, m_waiting)) return Fail("write");
         m_isFailing = false;
         return true;
+    }
+
+    /// One that started later may have put a new file in place of ours, whose lines nobody reads any more.
+    void FollowOtherClient() {
+        struct stat ours{}, named{};
+        if (m_file < 0 || fstat(m_file, &ours) != 0 || stat(Path("").c_str(), &named) != 0) return;
+        if (ours.st_ino == named.st_ino && ours.st_dev == named.st_dev) return;
+        int file = open(Path("").c_str(), O_WRONLY | O_APPEND | O_CLOEXEC);
+        if (file < 0) return;
+        Close();
+        m_file = file;
+        m_waiting.erase(0, m_waiting.find('\n'));  // the rest of a line that began in the old file
     }
 
     /// Removes from `text` what was written, so that the next try goes on at that very byte.

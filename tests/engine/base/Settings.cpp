@@ -12,6 +12,7 @@
 #include <sstream>
 
 #include "engine/base/Log.h"
+#include "tests/LogListener.h"
 #include "tests/TempFolder.h"
 
 namespace {
@@ -31,7 +32,36 @@ protected:
         std::ofstream(m_folder.path + "/settings" + ending, std::ios::trunc) << bytes;
     }
 
+    /// Starts while this one runs, and says what it left in the key "other".
+    void RunOtherClient(int value) const {
+        pid_t child = fork();
+        if (child == 0) {
+            Settings::Open(m_folder.path);
+            Settings::SetInt("other", value);
+            _exit(0);
+        }
+        waitpid(child, nullptr, 0);
+    }
+
     const TempFolder m_folder;
+};
+
+/// For the rest of a test, no file can grow beyond that size.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t size) {
+        getrlimit(RLIMIT_FSIZE, &m_usual);
+        rlimit changed{size, m_usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &changed);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &m_usual);
+        signal(SIGXFSZ, m_oldHandler);
+    }
+
+private:
+    rlimit m_usual{};
+    void (*m_oldHandler)(int) = signal(SIGXFSZ, SIG_IGN);
 };
 
 }  // namespace
@@ -135,22 +165,13 @@ TEST_F(SettingsTest, KeepsValuesInMemoryWhileTheDiskIsFull) {
     int receiver =
         Log::AddReceiver([&](Log::Level level, const std::string&) { errors += level == Log::Level::ERROR; });
     Settings::SetInt("before", 1);
-    rlimit limit{};
-    getrlimit(RLIMIT_FSIZE, &limit);
-    auto limitFiles = [&](rlim_t size) {
-        rlimit changed{size, limit.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &changed);
-    };
-    auto oldHandler = signal(SIGXFSZ, SIG_IGN);
-
-    limitFiles(Read().size() + 5);  // the next line fits in part
+    auto full = std::make_unique<FullDisk>(Read().size() + 5);  // the next line fits in part
     for (int i = 0; i < 3; ++i) Settings::SetInt("during" + std::to_string(i), i);
     bool savedShort = Settings::Save();
     for (int i = 0; i < 3000; ++i)
         Settings::SetText("long" + std::to_string(i % 10), std::string(100, 'a' + i % 7));
     bool savedLong = Settings::Save();
-    limitFiles(limit.rlim_cur);
-    signal(SIGXFSZ, oldHandler);
+    full.reset();
     Log::RemoveReceiver(receiver);
 
     EXPECT_FALSE(savedShort);
@@ -162,4 +183,28 @@ TEST_F(SettingsTest, KeepsValuesInMemoryWhileTheDiskIsFull) {
     EXPECT_EQ(Settings::GetInt("before"), 1);
     EXPECT_EQ(Settings::GetInt("during2"), 2);
     EXPECT_EQ(Settings::GetText("long9"), std::string(100, 'a' + 2999 % 7));
+}
+
+TEST_F(SettingsTest, FollowsAnotherClientToTheFileThatItHasPutInPlace) {
+    for (int i = 0; i <= 1200; ++i) Settings::SetInt("count", i);  // so much that the next start writes anew
+    RunOtherClient(1);
+    Settings::SetInt("own", 1);
+    Settings::Open(m_folder.path);
+    EXPECT_EQ(Settings::GetInt("count"), 1200);
+    EXPECT_EQ(Settings::GetInt("other"), 1);
+    EXPECT_EQ(Settings::GetInt("own"), 1);
+
+    auto full = std::make_unique<FullDisk>(Read().size() + 5);
+    Settings::SetInt("cut", 1);
+    Settings::SetInt("waiting", 1);
+    full.reset();
+    RunOtherClient(2);  // finds half a line, and writes anew
+    Settings::SetInt("own", 2);
+    std::vector<std::string> complaints;
+    LogListener listener(complaints);
+    Settings::Open(m_folder.path);
+    EXPECT_TRUE(complaints.empty()) << complaints[0];
+    EXPECT_EQ(Settings::GetInt("other"), 2);
+    EXPECT_EQ(Settings::GetInt("waiting"), 1);
+    EXPECT_EQ(Settings::GetInt("own"), 2);
 }
