@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "boot/Content.h"
+#include "boot/WindowMemory.h"
 #include "boot/ZiVuriManager.h"
 #include "boot/diagnostics/ErrorReports.h"
 #include "boot/diagnostics/LogConsole.h"
@@ -15,7 +16,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Settings.h"
 #include "engine/draw/ShaderCache.h"
-#include "engine/draw/Window.h"
+#include "engine/draw/Sprites.h"
 #include "engine/objects/Frame.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scenes.h"
@@ -51,19 +52,19 @@ int Play(const std::string& server, const std::string& page) {
     Log::ShowInfo(!page.empty());  // GameConfig.ini can ask for it
     ShaderCache::FillAside();
     Heap::UseLargePages();
+    Settings::Open(DataFolder());
     Window window;
-    if (!window.Open({})) {
+    if (!window.Open(WindowMemory::Recall())) {
         std::fputs(
             "If the graphics card is too old, 'LIBGL_ALWAYS_SOFTWARE=1 ./run' plays without it.\n"
             "'./run --gallery DIR' needs no display: it writes a picture of every scene.\n",
             stderr);
         return 1;
     }
-    Settings::Open(DataFolder());
-    window.FillScreen(Settings::GetInt("FullScreen") > 0);
     UtilFunction::ReadGameConfig(DataFolder());
     UICacheTexture::Open(DataFolder() + "/pictures");
     if (!(page.empty() ? Content::OpenBundles() : Content::Open())) return 1;
+    if (auto icon = Sprites::Find("Emblem_107")) window.SetIcon(*icon);
     UtilFunction::ChosenWebBase() = server.substr(0, server.find_last_not_of('/') + 1);
     BundleKeeper::Instance()->SetFolders(Content::Folder(), DataFolder() + "/bundles");
     ErrorReports::Open(DataFolder());
@@ -77,9 +78,10 @@ int Play(const std::string& server, const std::string& page) {
         Templates::Make(page);
     else
         Scenes::Load("ZiVuriManager")->Get<ZiVuriManager>()->BeginWithPage(page);
+    WindowMemory memory;
     while (!Screens::IsQuitAsked()) {
         RunFrame(window);
-        Settings::SetInt("FullScreen", window.FillsScreen());  // writes only a change
+        memory.Watch(window);
     }
     Lifecycle::EndAll();
     Sounds::CloseDevice();

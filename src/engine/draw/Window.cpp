@@ -2,10 +2,12 @@
 
 #include <SDL.h>
 
+#include "engine/base/Color.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/HangulKeys.h"
 #include "engine/draw/Quality.h"
+#include "engine/draw/Sprite.h"
 
 namespace {
 
@@ -76,9 +78,17 @@ bool IsSeen(std::string_view driver) {
     return driver != "offscreen" && driver != "dummy";
 }
 
-SDL_Window* MakeWindow(const char* title, int width, int height) {
+SDL_Window* MakeWindow(const char* title, int width, int height, Uint32 flags = 0) {
     return SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+                            flags | SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
+/// What a window can have of that screen beside its title bar, in points.
+glm::ivec2 RoomOn(int screen) {
+    constexpr int TITLE_BAR = 24;  // a low one: a window that was made as high as can be still fits
+    SDL_Rect room{};
+    if (SDL_GetDisplayUsableBounds(screen, &room) != 0) return glm::ivec2(std::numeric_limits<int>::max());
+    return {room.w, room.h - TITLE_BAR};
 }
 
 bool IsPaste(const SDL_Keysym& key) {
@@ -124,7 +134,16 @@ bool Window::Open(const Settings& settings) {
     // Never undone: the graphics driver loses memory when it is unloaded, and loads slowly.
     static const int s_driver = SDL_GL_LoadLibrary(nullptr);
     (void)s_driver;
-    m_window = MakeWindow(settings.title.c_str(), settings.width, settings.height);
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    glm::ivec2 wanted(settings.width, settings.height), size = wanted;
+    if (IsSeen(driver)) size = glm::min(wanted, RoomOn(0));
+    m_wasMaximized = settings.isMaximized || size != wanted;
+    Uint32 flags = settings.fillsScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0;
+    // On X11 it would first be seen small. Wayland shows nothing before the first frame, and ends a program
+    // whose window is made so.
+    if ((m_wasMaximized || settings.fillsScreen) && driver != "wayland") flags |= SDL_WINDOW_MAXIMIZED;
+    m_window = MakeWindow(settings.title.c_str(), size.x, size.y, flags);
+    if (m_window && m_wasMaximized && !settings.fillsScreen) SDL_MaximizeWindow(Get(m_window));
     if (m_window) m_context = SDL_GL_CreateContext(Get(m_window));
     if (!m_context) {
         Log::Error(std::string("The window has nothing to draw with: ") + SDL_GetError());
@@ -178,8 +197,38 @@ void Window::Resize(int width, int height) {
     ReadSize();
 }
 
+void Window::SetIcon(const Sprite& sprite) {
+    if (!m_window) return;
+    glm::ivec2 corner(sprite.corner), size(sprite.pixels);
+    std::vector<uint32_t> pixels;  // the top row first
+    for (int y = size.y - 1; y >= 0; --y)
+        for (int x = 0; x < size.x; ++x)
+            pixels.push_back(sprite.texture->At(corner.x + x, corner.y + y).Bytes());
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), size.x, size.y, 32, size.x * 4,
+                                                              SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(Get(m_window), surface);
+    SDL_FreeSurface(surface);
+}
+
+glm::ivec2 Window::Size() const {
+    glm::ivec2 size(0);
+    if (m_window) SDL_GetWindowSize(Get(m_window), &size.x, &size.y);
+    return size;
+}
+
+bool Window::IsMaximized() const {
+    if (!m_window) return false;
+    if (FillsScreen()) return m_wasMaximized;
+    // Some window managers do not say so any more once it was minimised.
+    bool hasAllRoom =
+        glm::all(glm::greaterThanEqual(Size(), RoomOn(SDL_GetWindowDisplayIndex(Get(m_window)))));
+    return hasAllRoom || (SDL_GetWindowFlags(Get(m_window)) & SDL_WINDOW_MAXIMIZED);
+}
+
 void Window::FillScreen(bool isFull) {
-    if (m_window) SDL_SetWindowFullscreen(Get(m_window), isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (isFull) m_wasMaximized = IsMaximized();
+    SDL_SetWindowFullscreen(Get(m_window), isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!isFull) (m_wasMaximized ? SDL_MaximizeWindow : SDL_RestoreWindow)(Get(m_window));
 }
 
 bool Window::FillsScreen() const {

@@ -6,13 +6,17 @@
 #include "engine/draw/InputEvent.h"
 #include "engine/draw/Picture.h"
 
+class Sprite;
+
 /// The one window with its drawing context, and the events that arrive there. Main thread only.
 class Window {
 public:
     struct Settings {
         std::string title = "Tarrowind";
-        int width = 1138;
+        int width = 1138;  // in the system's points
         int height = 640;
+        bool isMaximized = false;  // so is one that does not fit its screen with a title bar
+        bool fillsScreen = false;
         bool isOffscreen = false;    // draws the same picture without a display
         bool waitsForScreen = true;  // a frame takes as long as the screen shows it
     };
@@ -35,8 +39,12 @@ public:
     glm::ivec2 Surface() const { return m_surface; }
     void Resize(int width, int height);  // the surface
 
-    /// So do F11 and the left Alt with Enter, of which nobody else hears.
-    void FillScreen(bool isFull);
+    void SetIcon(const Sprite& sprite);
+
+    glm::ivec2 Size() const;  // in points
+    /// While it fills the screen: whether it will be afterwards.
+    bool IsMaximized() const;
+    /// F11 and the left Alt with Enter switch it, and nobody else hears of them.
     bool FillsScreen() const;
 
     bool IsHidden() const;  // nobody can see it
@@ -63,6 +71,7 @@ public:
 
 private:
     void ReadSize();
+    void FillScreen(bool isFull);
 
     void* m_window = nullptr;
     void* m_context = nullptr;
@@ -70,6 +79,7 @@ private:
     int m_width = 0;
     int m_height = 0;
     bool m_isEnlarged = false;
+    bool m_wasMaximized = false;  // before it filled the screen; the system may forget it meanwhile
     int m_exposures = 0;
     int m_screenKey = 0;  // has switched the full screen; the game does not hear of it until it is released
 };
