@@ -106,7 +106,11 @@ float Sound::Faded() const {
 
 void Sound::End() {
     m_isOver = true;
-    m_voice.reset();
+    DropVoice();
+}
+
+void Sound::DropVoice() {
+    if (m_voice) SoundPlayer::Get().FadeOut(m_source, std::move(m_voice));
 }
 
 void Sound::Update() {
@@ -118,21 +122,21 @@ void Sound::Update() {
     if (isAbandoned || (isFaded && m_then == Then::STOP)) return End();
     if (isAtEnd) {
         m_isOver = true;
-        if (now - m_begin >= m_length + TAIL) m_voice.reset();
+        if (now - m_begin >= m_length + TAIL) DropVoice();
         return;
     }
     if (isFaded && m_then == Then::PAUSE) {
         m_isPaused = true;
         m_pause = now;
         m_then = Then::GO_ON;
-        m_voice.reset();
+        DropVoice();
         return;
     }
 
     if (m_at) m_place = m_at->WorldPosition();
     glm::vec2 heard = Heard();
     if (heard == glm::vec2(0))
-        m_voice.reset();  // it goes on by the clock alone
+        DropVoice();  // it goes on by the clock alone
     else if (m_voice)
         m_voice->SetVolume(heard);
     else

@@ -44,6 +44,7 @@ private:
     float Faded() const;
     glm::vec2 Heard() const;  // on the left and on the right, 0 to 1
     void End();
+    void DropVoice();
 
     std::string m_name;
     Ptr<KnownSound> m_source;

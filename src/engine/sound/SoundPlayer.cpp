@@ -95,10 +95,23 @@ bool SoundPlayer::IsHeardAlready(const Sound& sound) const {
     });
 }
 
+void SoundPlayer::FadeOut(const Ptr<KnownSound>& source, std::unique_ptr<Voice> voice) {
+    voice->SetVolume({0, 0});
+    m_fading.push_back({source, std::move(voice), Clock::LogTime()});
+}
+
+void SoundPlayer::DropVoices() {
+    for (auto& sound : m_playing) sound->m_voice.reset();
+    m_fading.clear();
+}
+
 void SoundPlayer::Update() {
+    constexpr float FADE = 0.1f;  // seconds, in which the device asks for more several times
+    auto& fading = s_player->m_fading;
+    while (!fading.empty() && Clock::LogTime() >= fading.front().since + FADE) fading.pop_front();
     auto& playing = s_player->m_playing;
     if (Voice::IsDeviceLost()) {
-        for (auto& sound : playing) sound->m_voice.reset();  // they go on by the clock
+        s_player->DropVoices();
         Voice::ReopenDevice();
     }
     for (size_t i = 0; i < playing.size(); ++i) playing[i]->Update();

@@ -1,12 +1,14 @@
 #pragma once
 // Only for the .cpp files of this folder.
 #include <array>
+#include <deque>
 #include <span>
 #include <vector>
 
 #include "engine/device/Bundle.h"
 #include "engine/device/SoundInfo.h"
 #include "engine/sound/Sounds.h"
+#include "engine/sound/Voice.h"
 
 /// A sound of an open bundle.
 struct KnownSound : Counted {
@@ -37,6 +39,12 @@ public:
     const std::vector<Ptr<Sound>>& Playing() const { return m_playing; }
     static void Update();  // each frame
 
+    /// Takes a voice that its sound needs no more: cut off, it would crack. Until it has faded out, it keeps
+    /// `source`, whose file it reads.
+    void FadeOut(const Ptr<KnownSound>& source, std::unique_ptr<Voice> voice);
+    /// All of them at once, before the device is closed or opened again. Sounds go on by the clock.
+    void DropVoices();
+
     struct Group {
         float volume = 1;
         bool isMuted = false;
@@ -52,6 +60,14 @@ private:
 
     std::vector<std::pair<Ptr<Bundle>, std::unordered_map<std::string, Ptr<KnownSound>>>> m_bundles;
     std::vector<Ptr<Sound>> m_playing;
+    /// The device reads the file until the voice is gone, so the voice goes first. An assignment would begin
+    /// with the file; `const` forbids it.
+    struct Fading {
+        const Ptr<KnownSound> source;
+        std::unique_ptr<Voice> voice;
+        float since;  // `Clock::LogTime`, for the frame may have begun long before
+    };
+    std::deque<Fading> m_fading;  // oldest first
     std::array<Group, 4> m_groups;
     std::vector<std::string> m_missing;  // what the log has named
 };

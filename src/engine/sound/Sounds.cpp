@@ -11,6 +11,7 @@ bool OpenDevice() {
 }
 void CloseDevice() {
     StopAll();
+    SoundPlayer::Get().DropVoices();
     Voice::CloseDevice();
 }
 

@@ -104,7 +104,7 @@ std::unique_ptr<Voice> Voice::Start(std::span<const std::byte> file, double begi
     voice->m_begin = begin;
     voice->m_isLooping = isLooping;
     voice->SetVolume(volume);
-    voice->m_last = volume;
+    if (begin + time <= 0) voice->m_last = volume;  // else it comes in softly
     voice->m_converted = SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(voice->m_file->Channels()),
                                             voice->m_file->Rate(), AUDIO_F32SYS, 2, RATE);
     if (!voice->m_converted) return {};

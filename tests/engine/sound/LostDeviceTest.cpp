@@ -1,4 +1,3 @@
-#include <SDL.h>
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -9,29 +8,12 @@
 #include <thread>
 
 #include "engine/device/Worker.h"
-#include "tests/engine/sound/SoundTest.h"
+#include "tests/engine/sound/HeardTest.h"
 
-/// SDL's driver "disk" writes what is heard into a file, and loses the device once that takes no more.
-class LostDeviceTest : public SoundTest {
+/// SDL's driver loses the device once its file takes no more.
+class LostDeviceTest : public HeardTest {
 protected:
-    LostDeviceTest() {
-        BundleWriter writer;
-        std::string hum = Silence(1);
-        for (size_t i = 44; i < hum.size(); ++i) hum[i] = i % 40 < 20 ? '\x40' : '\xC0';
-        EXPECT_TRUE(writer.Add("hum.wav", BundleKind::SOUND, hum) &&
-                    writer.Add(std::string(SoundsEntry), BundleKind::SOUNDS,
-                               WriteSounds({{"Hum", "hum.wav", SoundCategory::MUSIC, 1}})));
-        Sounds::Add(OpenAsFile(writer));
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
-    }
-    ~LostDeviceTest() override {
-        Sounds::CloseDevice();
-        SDL_ResetHint(SDL_HINT_AUDIODRIVER);
-    }
-
-    static void WriteTo(const std::string& file) { SDL_setenv("SDL_DISKAUDIOFILE", file.c_str(), 1); }
-
-    /// The device has a thread of its own, which the test clock does not move.
+    /// The test clock does not move the device.
     static void Frames(int count) {
         for (int i = 0; i < count; ++i) {
             Run(1);
