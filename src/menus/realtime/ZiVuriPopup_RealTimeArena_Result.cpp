@@ -69,10 +69,14 @@ void ZiVuriPopup_RealTimeArena_Result::OnSet(const Value& data) {
     int ownChange = Param(data, 1, 0), otherChange = Param(data, 2, 0);
     bool hasWon = eResultType == _tagGAME_RESULT_TYPE::WIN;
     bool isDraw = eResultType == _tagGAME_RESULT_TYPE::DRAW, hasLost = !hasWon && !isDraw;
-    AudioController::PlayResult(hasWon ? "RESULT_win" : "RESULT_lose");
     LiveArena::Session().SetCurState(LiveArena::State::None);
-    if (!isDraw) AudioController::PlayEffect("ARENA_result_point");
-    AudioController::PlayEffect("ARENA_result");
+    if (isDraw) {
+        AudioController::PlayResult("ARENA_result");
+    } else {
+        AudioController::PlayResult(hasWon ? "RESULT_win" : "RESULT_lose");
+        AudioController::PlayEffect("ARENA_result_point");
+        AudioController::PlayEffect("ARENA_result");
+    }
 
     m_victory->SetActive(hasWon);
     m_defeat->SetActive(hasLost);
