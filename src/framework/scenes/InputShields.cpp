@@ -40,6 +40,7 @@ Ref<Object> InputShields::CreateShield(int level) {
     Ref<Object> shield = Templates::Make("uGUIShield", m_Shields);
     if (!shield) return {};
     SetLevel(shield, level);
+    SetShieldColor(shield, INVISIBLE);
     Ref<Button> button = shield->FindIn<Button>();
     if (button && level < MOTION) button->click.Add(Manager().backKey.Get(), &BackKey::OnButtonShield);
     return shield;
@@ -150,7 +151,6 @@ void InputShields::AllShieldsOff() {
 void InputShields::ShowEmptyShield() {
     if (!m_ShieldEmpty) m_ShieldEmpty = CreateShield(MOTION);
     SetOn(m_ShieldEmpty, true);
-    SetShieldColor(m_ShieldEmpty, INVISIBLE);
     ++m_ShieldEmptyCount;
 }
 

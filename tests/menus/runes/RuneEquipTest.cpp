@@ -22,6 +22,7 @@
 #include "state/hero/CurrentHero.h"
 #include "state/hero/HeroStore.h"
 #include "state/item/ItemStore.h"
+#include "tests/framework/DarkFrames.h"
 #include "tests/menus/LobbyTest.h"
 #include "tests/tours/ScreenCheck.h"
 #include "util/hero/InstantHero.h"
@@ -266,6 +267,18 @@ TEST_F(RuneEquipTest, OnTheHerosScreenANewRuneDestroysTheOldOneUnlessThatIsLocke
     PushAll({"SlotInfo/CloseButton"});
     EXPECT_EQ(Text("RuneSet_3/Count"), "1");
     ExpectFreshLoginAgrees();
+}
+
+TEST_F(RuneEquipTest, ARunesCardOpensWithoutABlink) {
+    Begin();
+    CurrentHero::Choose(Hero(veteran));
+    ScreenChoices::selectHeroInfoTab = 3;
+    SSSceneManager::AddScreen("ZiVuriScreen_HeroInfo");
+    Seconds(1.5f);
+    DarkFrames dark;
+    PushAll({"RuneSet_3", "InvenItem_000"});
+    EXPECT_TRUE(IsShown("ItemInfo") && IsShown("SlotInfo"));
+    EXPECT_EQ(dark.Take().find('#'), std::string::npos);
 }
 
 TEST_F(RuneEquipTest, TheInventoryLocksTheChosenRuneAndKeepsItChosen) {
