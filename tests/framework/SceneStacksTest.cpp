@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/objects/Frame.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Canvas.h"
@@ -325,6 +327,25 @@ TEST_F(SceneStacksTest, NothingFlashesWhenPopupsFollowEachOther) {
     m_onSet = [](SSController& scene) { SSSceneManager::ShieldOff(scene.GetObject().Name()); };
     SSSceneManager::PopUp("R");
     check(".....");
+}
+
+TEST_F(SceneStacksTest, NoShieldOutlivesItsPopupWhenOthersComeDownMeanwhile) {
+    PopUp("R");
+    PopUp("P");
+    for (int i = 0; !m_manager->shields->IsShieldActive(InputShields::MOTION - 1); ++i) {
+        ASSERT_LT(i, InputShields::MOTION);
+        const char *open = i % 2 ? "Q" : "P", *next = i % 2 ? "P" : "Q";
+        PopUp(next);
+        SSSceneManager::CheckSceneClose(open);
+        Run(1);
+    }
+    SSSceneManager::CheckSceneClose("R");
+    SSSceneManager::PopUp("A");
+    Run(1);
+    std::set<std::string> on;
+    for (Object* shield : m_manager->GetObject().Find("Shields")->Children())
+        if (shield->ActiveSelf()) on.insert(shield->Name());
+    EXPECT_EQ(on, (std::set<std::string>{"Shield_00", "Shield_01"}));
 }
 
 TEST_F(SceneStacksTest, CamerasAndCanvasesKeepTheirOrderOnALayer) {

@@ -122,13 +122,15 @@ void InputShields::ShieldOff(const std::string& sceneName) {
     Place* place = m_DictShieldPopup.Find(sceneName);
     if (!place) return;
     place->isOn = false;
-    StartRoutine(TakeOff(place->level));
+    StartRoutine(TakeOff(m_ListShield[static_cast<size_t>(place->level)]));
 }
 
-/// It is seen for the rest of the frame: otherwise the screen would flash when another popup follows.
-Routine InputShields::TakeOff(int level) {
+/// It is seen for the rest of the frame: otherwise the screen would flash when another popup follows. Its
+/// level may be another one by then.
+Routine InputShields::TakeOff(Ref<Object> shield) {
     co_await EndOfFrame();
-    if (!IsShieldActive(level)) SetOn(m_ListShield[static_cast<size_t>(level)], false);
+    auto level = std::find(m_ListShield.begin(), m_ListShield.end(), shield) - m_ListShield.begin();
+    if (!IsShieldActive(static_cast<int>(level))) SetOn(shield, false);
 }
 
 void InputShields::ShieldColor(const std::string& sceneName, const Color& color) {

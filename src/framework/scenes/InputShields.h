@@ -42,7 +42,7 @@ private:
         bool isOn = true;
         bool hasColor = false;  // darkened already, or coloured by the popup
     };
-    Routine TakeOff(int level);
+    Routine TakeOff(Ref<Object> shield);
     int FindFree(int popups);
     void BringDown();
     void Exchange(int a, int b);  // levels
