@@ -12,6 +12,7 @@
 #include "framework/scenes/SceneMotions.h"
 #include "framework/scenes/SceneStacks.h"
 #include "framework/settings/PlayerPrefManager.h"
+#include "tests/framework/DarkFrames.h"
 #include "tests/framework/ScenesUnderTest.h"
 
 namespace {
@@ -303,30 +304,53 @@ TEST_F(SceneStacksTest, TheMusicBeforeIsRemembered) {
     }
 }
 
+/// Opens it in the middle of a frame to come, as replies and routines do.
+Routine PopUpLater(std::string popup, int frames) {
+    for (int i = 0; i < frames; ++i) co_await NextFrame();
+    SSSceneManager::PopUp(popup);
+}
+
 TEST_F(SceneStacksTest, NothingFlashesWhenPopupsFollowEachOther) {
-    std::string drawn;  // each frame: whether the screen behind the popups is dark
-    Frame::Set(Frame::DRAW, [&] {
-        Ref<Object> shield = m_manager->GetObject().Find("Shield_00", Object::ACTIVE);
-        drawn += shield && shield->FindIn<Graphic>()->Alpha() > 0 ? '#' : '.';
-    });
+    for (auto name : {"ZiVuriPopup_HeroExpansionMenu", "OpTypedPopup"}) Scene(name);
+    DarkFrames dark;
     auto check = [&](const char* expected) {
-        Frames(5);
-        EXPECT_EQ(std::exchange(drawn, ""), expected);
+        Frames(6);
+        EXPECT_EQ(dark.Take(), expected);
         Run(1);
-        drawn.clear();
+        dark.Take();
     };
+    m_manager->StartRoutine(PopUpLater("ZiVuriPopup_HeroExpansionMenu", 1));  // darkens nothing
+    check("......");
+    SSSceneManager::Close();
+    check("......");
     SSSceneManager::PopUp("P");
-    check("#####");
+    check("######");
     SSSceneManager::Close(false, [] { SSSceneManager::PopUp("Q"); });
-    check("#####");
+    check("######");
     SSSceneManager::PopUp("Q");
     SSSceneManager::CheckSceneClose("Q");
-    check("#####");
+    check("######");
     SSSceneManager::Close();
-    check("#....");
+    m_manager->StartRoutine(PopUpLater("P", 2));
+    check("######");
+    SSSceneManager::PopUp("R");
+    Run(1);
+    dark.Take();
+    SSSceneManager::CloseAllPopUp();
+    SSSceneManager::PopUp("P");
+    check("######");
+    SSSceneManager::PopUp("OpTypedPopup");
+    SSSceneManager::PopUp("OpTypedPopup");
+    SSSceneManager::CheckSceneClose("P");
+    Run(1);
+    dark.Take();
+    SSSceneManager::Close();
+    check("######");
+    SSSceneManager::Close();
+    check("##....");
     m_onSet = [](SSController& scene) { SSSceneManager::ShieldOff(scene.GetObject().Name()); };
     SSSceneManager::PopUp("R");
-    check(".....");
+    check("......");
 }
 
 TEST_F(SceneStacksTest, NoShieldOutlivesItsPopupWhenOthersComeDownMeanwhile) {

@@ -56,11 +56,22 @@ int InputShields::ShieldOn(int popups, const std::string& sceneName) {
         level = static_cast<int>(m_ListShield.size());
         m_ListShield.push_back(CreateShield(level));
     }
+    TakeOver(level);
     Ref<Object> shield = m_ListShield[static_cast<size_t>(level)];
     if (!IsOn(shield)) SetShieldColor(shield, INVISIBLE);
     SetOn(shield, true);
     m_DictShieldPopup.Set(sceneName, {level});
     return level;
+}
+
+/// Above that level there are only shields of popups that have closed, and some may still be seen. They must
+/// not lie over the popup that opens; one of them darkens what is below it.
+void InputShields::TakeOver(int level) {
+    for (int above = level + 1; above < static_cast<int>(m_ListShield.size()); ++above) {
+        if (!IsOn(m_ListShield[static_cast<size_t>(above)])) continue;
+        if (!IsOn(m_ListShield[static_cast<size_t>(level)])) Exchange(level, above);
+        SetOn(m_ListShield[static_cast<size_t>(above)], false);
+    }
 }
 
 void InputShields::Shade(const std::string& sceneName) {
@@ -125,10 +136,10 @@ void InputShields::ShieldOff(const std::string& sceneName) {
     StartRoutine(TakeOff(m_ListShield[static_cast<size_t>(place->level)]));
 }
 
-/// It is seen for the rest of the frame: otherwise the screen would flash when another popup follows. Its
-/// level may be another one by then.
+/// It is seen for two frames more: otherwise the screen would flash when another popup follows. Its level may
+/// be another one by then.
 Routine InputShields::TakeOff(Ref<Object> shield) {
-    co_await EndOfFrame();
+    for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
     auto level = std::find(m_ListShield.begin(), m_ListShield.end(), shield) - m_ListShield.begin();
     if (!IsShieldActive(static_cast<int>(level))) SetOn(shield, false);
 }

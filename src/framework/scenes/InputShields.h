@@ -44,6 +44,7 @@ private:
     };
     Routine TakeOff(Ref<Object> shield);
     int FindFree(int popups);
+    void TakeOver(int level);
     void BringDown();
     void Exchange(int a, int b);  // levels
     bool IsReserved(int level) const;
