@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -22,6 +23,8 @@ public:
     void ShieldOn(const std::string& sceneName);  // again, after `ShieldOff`
     void ShieldOff(const std::string& sceneName);
     void ShieldColor(const std::string& sceneName, const Color& color);
+    /// A popup that closes leaves the screen dark for as long as this is so.
+    void StayDarkWhile(std::function<bool()> isSo);
     bool IsShieldActive(int level) const;
     void AllShieldsOff();
 
@@ -53,4 +56,5 @@ private:
     int m_ShieldEmptyCount = 0;
     std::vector<Ref<Object>> m_ListShield;             // by level
     OrderedMap<std::string, Place> m_DictShieldPopup;  // by popup
+    std::function<bool()> m_staysDark;                 // may be empty
 };

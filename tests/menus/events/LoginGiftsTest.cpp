@@ -14,6 +14,7 @@
 #include "state/account/MailData.h"
 #include "state/account/PopupData.h"
 #include "state/quest/PromotionMissionData.h"
+#include "tests/framework/DarkFrames.h"
 #include "tests/menus/events/EventPagesTest.h"
 #include "util/event/EventCalendar.h"
 #include "util/event/EventPopups.h"
@@ -106,6 +107,53 @@ TEST_F(GiftsForComing, TheGreetingsOfTheDayFollowOneAnotherToTheMailbox) {
     }
     Seconds(1);
     EXPECT_TRUE(IsOpen("ZiVuriScreen_Mail"));
+}
+
+TEST_F(GiftsForComing, TheScreenStaysDarkFromTheFirstGreetingToTheMailbox) {
+    GoHome();
+    NetworkManager::SetEventPopup(1);
+    NetworkManager::ShowHomeEventPopup();
+    Seconds(2);
+    DarkFrames dark;
+    for (int greeting = 0; greeting < 4; ++greeting) {
+        Push("CloseButton");
+        EXPECT_EQ(dark.Take().find_first_not_of('#'), std::string::npos) << greeting;
+    }
+    EXPECT_TRUE(IsShown("ZiVuriScreen_Mail"));
+    SSSceneManager::Close();
+    Frames(5);
+    EXPECT_EQ(dark.Take(), "##...");
+}
+
+TEST_F(GiftsForComing, TheDarkBetweenGreetingsLeavesWhatThePlayerDoesInTheLight) {
+    GoHome();
+    struct {
+        const char* told;
+        std::function<void()> act;  // three frames after a greeting has closed
+        const char* frames;
+    } cases[] = {
+        {"a screen is added", [] { SSSceneManager::AddScreen("ZiVuriScreen_Friend"); }, "####.........."},
+        {"another takes its place", [] { SSSceneManager::Screen("ZiVuriScreen_Friend"); }, "####.........."},
+        {"the mailbox has no answer", [this] { line.toClient.isHeld = true; }, "############.."},
+    };
+    for (auto& c : cases) {
+        auto& greetings = NetworkManager::m_lAfterLoginPopupDatas->Datas;
+        greetings = {New<PopupData>("ZiVuriPopup_EventNotice", List{static_cast<int>(EVENT_LOGIN), true}),
+                     New<PopupData>("ZiVuriScreen_Mail")};
+        NetworkManager::ShowHomeEventPopup();
+        Seconds(2);
+        DarkFrames dark;
+        SSSceneManager::Close();
+        Frames(3);
+        c.act();
+        Frames(11);
+        EXPECT_EQ(dark.Take(), c.frames) << c.told;
+        SSSceneManager::Screen("ZiVuriScreen02");
+        Seconds(2);
+        ClosePopups();  // home has offers, too
+    }
+    line.toClient.isHeld = false;
+    AwaitReply();
 }
 
 TEST_F(GiftsForComing, TheMailboxHasItsLettersToWhomeverItGreetsAtHome) {
