@@ -4,7 +4,8 @@
 #include "battle/rules/effects/BuffTargets.h"
 #include "battle/rules/effects/Conditions.h"
 #include "battle/rules/effects/InstantEffects.h"
-#include "tests/battle/field/FieldTest.h"
+#include "battle/rules/effects/SkillBuffs.h"
+#include "tests/battle/rules/RulesTest.h"
 #include "util/hero/EffectKinds.h"
 
 namespace {
@@ -151,6 +152,35 @@ TEST_F(RulesInSkills, EffectsPushOutOnlyTheirLike) {
         auto [group, isFirst] = groups.emplace(effect.excelData.buff_base_index, key);
         EXPECT_TRUE(key.ends_with("_shield") ? group->first == 204 : isFirst)
             << key << " and " << group->second;
+    }
+}
+
+using RulesInSkillsAtWork = RulesTest;
+
+/// What a skill does first must not keep off what it does next: an immunity, say, the heal behind it.
+TEST_F(RulesInSkillsAtWork, NoSideEffectRefusesTheNext) {
+    PlayerBase& mate = Fighter(true, 2, 2);
+    Hero(foe).m_nTurnSpeed += 10;
+    Hero(foe).m_nMoveRange += 1;
+    const InstantHero mine = Hero(me), his = Hero(foe), hers = Hero(mate);
+    auto works = [&](const Skill& skill, size_t first, size_t place) {
+        Hero(me) = mine, Hero(foe) = his, Hero(mate) = hers;
+        bool isForFriends = skill.eSkillType == SkillType::Buff || skill.eSkillType == SkillType::Heal;
+        InGameAttackTargetState blow;
+        Conditions::Successes worked;
+        for (int texts = 0; first <= place; ++first)
+            worked[first] = SkillBuffs::SkillAddBuff(static_cast<int>(first), me, isForFriends ? mate : foe,
+                                                     blow, *skill.listSystemEffect[first], 0, worked, texts);
+        return worked[place];
+    };
+    for (auto& skill : DataHero_SkillBase::Instance()->GetResEnumerator()) {
+        if (skill.excelData.is_passive) continue;
+        for (size_t place = 1; place < skill.listSystemEffect.size(); ++place) {
+            const stCheckSystemEffect& act = *skill.listSystemEffect[place];
+            if (act.sub_act_condition_id == SystemEffectConditionType::Fail_Buff_Slot) continue;
+            EXPECT_TRUE(works(skill, 0, place) || !works(skill, place, place))
+                << skill.excelData.id << ": " << act.sSystemEffect->SystemEffectID;
+        }
     }
 }
 
