@@ -37,7 +37,8 @@ public:
     int Height() const { return m_height; }
     /// Its own pixels, which on a phone are finer than the system's points.
     glm::ivec2 Surface() const { return m_surface; }
-    void Resize(int width, int height);  // the surface
+    /// Gives the window another size, in points, as the player does when he pulls at its edge.
+    void Resize(int width, int height);
 
     void SetIcon(const Sprite& sprite);
 
