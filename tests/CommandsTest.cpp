@@ -44,6 +44,7 @@ TEST_F(Commands, ACheckoutBuildsItsOwnSourcesWhereverItIs) {
     Write(checkout / "CMakeLists.txt",
           "cmake_minimum_required(VERSION 3.25)\n"
           "project(Small NONE)\n"
+          "file(WRITE ${CMAKE_BINARY_DIR}/compile_commands.json flags)\n"
           "add_custom_command(OUTPUT game DEPENDS ${CMAKE_SOURCE_DIR}/source"
           " COMMAND cp ${CMAKE_SOURCE_DIR}/source game)\n"
           "add_custom_target(play DEPENDS game)\n");
@@ -58,6 +59,12 @@ TEST_F(Commands, ACheckoutBuildsItsOwnSourcesWhereverItIs) {
     fs::copy(root / "moved", root / "copy", fs::copy_options::recursive);
     expectOwnGame(root / "copy");
     expectOwnGame(root / "moved");
+
+    fs::rename(root / "moved/build", root / "another disk");
+    fs::create_directory_symlink(root / "another disk", root / "moved/build");
+    expectOwnGame(root / "moved");
+    expectOwnGame(root / "moved");
+    EXPECT_EQ(Read(root / "moved/build/compile_commands.json"), "flags");
 }
 
 TEST_F(Commands, WhatTheyDoNotKnowIsSaidBeforeAnythingIsBuilt) {
