@@ -163,7 +163,7 @@ TEST_F(RulesInSkillsAtWork, NoSideEffectRefusesTheNext) {
     Hero(foe).m_nTurnSpeed += 10;
     Hero(foe).m_nMoveRange += 1;
     const InstantHero mine = Hero(me), his = Hero(foe), hers = Hero(mate);
-    auto works = [&](const Skill& skill, size_t first, size_t place) {
+    auto works = [&](const Skill& skill, size_t first, size_t place) -> bool {
         Hero(me) = mine, Hero(foe) = his, Hero(mate) = hers;
         bool isForFriends = skill.eSkillType == SkillType::Buff || skill.eSkillType == SkillType::Heal;
         InGameAttackTargetState blow;
