@@ -17,6 +17,7 @@
 #include "sandbox/quest/Lessons.h"
 #include "sandbox/stage/Progress.h"
 #include "state/account/SessionChoices.h"
+#include "state/stage/PreLocalStatus.h"
 #include "tests/menus/tutorial/FirstWalk.h"
 #include "tests/tours/ScreenCheck.h"
 #include "util/stage/StageQueries.h"
@@ -178,6 +179,18 @@ TEST_F(FirstWalk, LaterPlacesAreExplainedAtTheFirstVisit) {
     OnServer([](Account& player) {
         for (int step : {ARENA, BOOK, THE_NORTH}) EXPECT_TRUE(FinishedLessons(player).GetData(step)) << step;
     });
+}
+
+TEST_F(FirstWalk, ShowsTheNorthAlsoToWhoHasJustWonTheLastStarOfAnArea) {
+    constexpr int SPEECH = 55001;
+    GoHome("advanced", [](Account& player) {
+        std::erase_if(FinishedLessons(player).Datas,
+                      [](auto& done) { return done->nTutorialIndex >= SPEECH; });
+    });
+    PreLocalStatus::g_SelectStageInfo->Open_Clear_All_Stage_AreaId = 7;
+    PreLocalStatus::g_SelectStageInfo->Open_Clear_All_Stage_Star = 1;
+    SSSceneManager::Screen("ZiVuriScreen_Area", List{true});
+    PlayToStep(SPEECH + 1);  // which points at the arrow
 }
 
 TEST_F(FirstWalk, AStepMayTellAStoryShowAGiftWaitForMailAndLeadToAHero) {

@@ -66,7 +66,10 @@ void WorldMapOpening::PlayIntro() {
 
 Routine WorldMapOpening::WaitAnimation_UIFX_S_Area() {
     while (!m_screen->IsCheckTutorial) co_await NextFrame();
-    if (TutorialGate::IsShowTutorial()) co_return;
+    if (TutorialGate::IsShowTutorial()) {
+        if (IsStageCleared(WorldArrow::c_season1LastStage)) ShowButtons();  // the lesson points at one
+        co_return;
+    }
     UISceneAnimWaiter::ShowSceneAnimWaiter(true, INTRO_WAITER);
     UIFX_S_Area->SetActive(false);
     UIFX_S_Area->SetActive(true);
