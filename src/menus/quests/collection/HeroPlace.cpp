@@ -36,9 +36,9 @@ void GotoStage(int stageID) {
     AreaModeType mode = area->eAreaModeType;
     if (!IsOpenedLikeARift(mode)) return ZiVuriScreen02::GotoStage(stageID);
     auto& choice = *PreLocalStatus::g_SelectStageInfo;
-    choice.nAreaIndex = area->excelData.area_index;
     CloseUnlessAlone("ZiVuriPopup_HeroBook");
     NetworkManager::MoveShortcut("ZiVuriScreen_RiftDungeon", _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
+    choice.nAreaIndex = area->excelData.area_index;  // the way there has forgotten the area
     choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX
                                                               : _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
 }
