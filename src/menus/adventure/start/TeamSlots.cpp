@@ -109,9 +109,10 @@ void TeamSlots::UpdateMyDeck() {
     m_isChanged = false;
     bool isArena = Plan().Is(AreaModeType::PVPDungeon);
     Ptr<DeckData> deck = isArena ? OwnArenaAttackers() : StoredDeck();
-    for (size_t slot = 0; slot < m_team.size(); slot++) {
+    m_team = {};
+    for (size_t slot = 0; slot < static_cast<size_t>(Plan().Slots()); slot++) {
         auto hero = UserData::dHeroDatas->GetData(deck->aSlotHero[slot].nSlotHSN);
-        m_team[slot] = hero && !Plan().IsBarred(*hero) ? New<HeroShowData>(hero) : nullptr;
+        if (hero && !Plan().IsBarred(*hero)) m_team[slot] = New<HeroShowData>(hero);
     }
     DrawTeam();
 }
