@@ -25,8 +25,10 @@ static Routine GreetOnceAtRest() {
 void NextEvent() {
     auto home = SSSceneManager::Get_BeforeScreen("ZiVuriScreen02");
     if (!home) return;
+    bool isAnotherDue = NetworkManager::HasNextPopup();
     auto greeting = home->StartRoutine(GreetOnceAtRest());
-    SSSceneManager::Instance()->shields->StayDarkWhile([greeting] {
-        return greeting->IsRunning() && !AreScenesMoving() && SSSceneManager::GetPopUpCount() == 0;
+    SSSceneManager::Instance()->shields->StayDarkWhile([isAnotherDue, greeting] {
+        return isAnotherDue && greeting->IsRunning() && !AreScenesMoving() &&
+               SSSceneManager::GetPopUpCount() == 0;
     });
 }

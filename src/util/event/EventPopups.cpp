@@ -192,6 +192,10 @@ void CallbackHandlerNextPopup() {
     OpenQueued(m_lAfterLoginPopupDatas->GetNextData());
 }
 
+bool HasNextPopup() {
+    return std::ranges::any_of(m_lAfterLoginPopupDatas->Datas, [](auto& popup) { return !popup->isShow; });
+}
+
 bool isExistAfterLoginPopup(_tagEVENT_TYPE popupType) {
     return std::ranges::any_of(m_lAfterLoginPopupDatas->Datas, [=](auto& popup) {
         return !popup->isShow && EventOf(*popup) == static_cast<int>(popupType);

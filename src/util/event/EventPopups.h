@@ -17,7 +17,8 @@ void ShowEventPage(_tagEVENT_TYPE event);
 /// The page on which the pack with that item pays out; false when there is none.
 bool ShowPageOfPack(int nItemID);
 
-void CallbackHandlerNextPopup();                        // goes on with the row
+void CallbackHandlerNextPopup();  // goes on with the row
+bool HasNextPopup();
 bool isExistAfterLoginPopup(_tagEVENT_TYPE popupType);  // the notice of that event is still to come
 
 }  // namespace NetworkManager
