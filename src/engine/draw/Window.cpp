@@ -87,7 +87,8 @@ SDL_Window* MakeWindow(const char* title, int width, int height, Uint32 flags = 
 glm::ivec2 RoomOn(int screen) {
     constexpr int TITLE_BAR = 24;  // a low one: a window that was made as high as can be still fits
     SDL_Rect room{};
-    if (SDL_GetDisplayUsableBounds(screen, &room) != 0) return glm::ivec2(std::numeric_limits<int>::max());
+    if (SDL_GetDisplayUsableBounds(screen, &room) != 0 || SDL_RectEmpty(&room))
+        return glm::ivec2(std::numeric_limits<int>::max());
     return {room.w, room.h - TITLE_BAR};
 }
 
