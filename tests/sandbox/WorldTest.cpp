@@ -9,6 +9,7 @@
 #include "net/wire/ReadRecord.h"
 #include "sandbox/account/Character.h"
 #include "sandbox/account/Mailbox.h"
+#include "sandbox/guild/GuildRaid.h"
 #include "sandbox/item/Inventory.h"
 #include "sandbox/item/Pay.h"
 #include "sandbox/quest/Quests.h"
@@ -91,7 +92,8 @@ TEST_F(WorldTest, AClockThatWasAheadHoldsUpNothing) {
           {"a limit of the shop", UserData::dShopBuyDatas->GetData(ENERGY_OF_THE_DAY)->nResetTime, A_DAY},
           {"the trader", UserData::lSilverStoreDatas->ResetDate, A_DAY},
           {"the tower", UserData::sTowerStageData->nNextResetTime, 31 * A_DAY},
-          {"the guild's day", UserData::sGuildData->DailyInitGMTime, A_DAY}})
+          {"the guild's day", UserData::sGuildData->DailyInitGMTime, A_DAY},
+          {"the guild's raid", sandbox.account.Part<GuildRaid>().dayEnd, A_DAY}})
         EXPECT_LE(end, Now() + longest) << what;
 }
 

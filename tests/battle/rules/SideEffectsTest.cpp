@@ -133,6 +133,7 @@ TEST_F(RulesOfEffects, WhomAnEffectReaches) {
                  {AttackerTeam_Low_HP, 2, "32", "20"},
                  {AttackerTeam_HIGH_HP, 2, "02", "00"},
                  {AttackerTeam_HIGH_HP_OutAttacker, 5, "2", "2"},
+                 {AttackerTeam_LOW_HP_OutAttacker, 1, "2", "2"},
                  {OtherTeam_Random, 1, "6", "6"},  // by the caster's own roll
                  {OtherTeam_HIGH_ATT, 2, "51", "51"},
                  {OtherTeam_LOW_HP, 0, "", ""},

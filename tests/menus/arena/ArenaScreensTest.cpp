@@ -236,9 +236,10 @@ TEST_F(ArenaScreens, WinsAfterAMetStreakAreNotAddedToIt) {
 TEST_F(ArenaScreens, ALossCostsPointsAndTheStreakButLeavesTheOpponent) {
     Enter();
     Fight(2, WIN);
-    int points = sArenaData->nArenaPoint;
+    int points = sArenaData->nArenaPoint, stars = sArenaData->nArenaStar;
     Fight(3, LOSE);
     EXPECT_LT(sArenaData->nArenaPoint, points);
+    EXPECT_EQ(sArenaData->nArenaStar, stars);
     EXPECT_EQ(Text("Streak"), "10 wins in a row: 0/10");
     EXPECT_FALSE(IsShown("Opponent_3/Beaten"));
     Fight(3, DRAW);

@@ -200,6 +200,7 @@ TEST_F(WardrobeTest, TheSearchOfTheBookAsksForAllItsCriteria) {
     EXPECT_TRUE(found({}).empty());
     auto leaders = found({.leader = 1}), ofAttack = found({.stat = 1}), healers = found({.effects = {404}});
     EXPECT_FALSE(ofAttack.empty());
+    EXPECT_FALSE(ofAttack.contains(FENCER)) << "She leads nobody.";
     EXPECT_LT(ofAttack.size(), leaders.size());
     EXPECT_TRUE(healers.contains(1102));
     EXPECT_FALSE(healers.contains(FENCER));
