@@ -451,12 +451,16 @@ TEST_F(QuestScreens, PlacesOfHeroesAreOpenByWhatThePlayerHasReached) {
 
 TEST_F(QuestScreens, ARiftIsReachedFromAHeroBookThatStandsAlone) {
     GoHome("advanced");
-    ASSERT_FALSE(UserData::lRiftDungeonDatas->Datas.empty());
-    auto area = FindRowOf<DataStage_AreaBase>(UserData::lRiftDungeonDatas->Datas.front()->AreaIndex);
+    ASSERT_GT(UserData::lRiftDungeonDatas->Datas.size(), 1u);
+    RiftDungeonData rift = *UserData::lRiftDungeonDatas->Datas.back();
+    auto area = FindRowOf<DataStage_AreaBase>(rift.AreaIndex);
     SSSceneManager::Screen("ZiVuriPopup_HeroBook");
     AwaitOnTop("ZiVuriPopup_HeroBook");
     TakeShowData(TakeShowData::Kind::STAGE, area->excelData.start_stage).Go();
     AwaitOnTop("ZiVuriScreen_DungeonList");
+    Seconds(1);
+    EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nRID, rift.RID);
+    EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nAreaIndex, rift.AreaIndex);
 }
 
 using QuestsInBattle = BattleTest;

@@ -7,6 +7,7 @@
 #include "data/stage/StageRows.h"
 #include "framework/scenes/Leaving.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/adventure/Progress.h"
 #include "menus/lobby/ZiVuriScreen02.h"
 #include "net/requests/event/Shortcuts.h"
 #include "net/requests/guild/MyGuildRequests.h"
@@ -14,6 +15,8 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/stage/PreLocalStatus.h"
+#include "state/stage/RiftDungeonData.h"
+#include "state/stage/StageStore.h"
 #include "util/stage/StageQueries.h"
 
 using ResManagerMessage::GetMsg;
@@ -31,16 +34,22 @@ void CloseUnlessAlone(const std::string& screen) {
 }
 
 void GotoStage(int stageID) {
-    auto area = AreaOfStage(RowOf<DataStage_StageBase>(stageID));
+    auto stage = RowOf<DataStage_StageBase>(stageID);
+    auto area = AreaOfStage(stage);
     if (!area) return;
     AreaModeType mode = area->eAreaModeType;
     if (!IsOpenedLikeARift(mode)) return ZiVuriScreen02::GotoStage(stageID);
     auto& choice = *PreLocalStatus::g_SelectStageInfo;
     CloseUnlessAlone("ZiVuriPopup_HeroBook");
     NetworkManager::MoveShortcut("ZiVuriScreen_RiftDungeon", _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX);
-    choice.nAreaIndex = area->excelData.area_index;  // the way there has forgotten the area
     choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX
                                                               : _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
+    // The list opens with the dungeon of that stage; while that rift is closed, with the first one.
+    auto rift = FirstWith(UserData::lRiftDungeonDatas->Datas, &RiftDungeonData::AreaIndex,
+                          area->excelData.area_index);
+    choice.nRID = rift ? rift->RID : 0;
+    choice.nStageIndex =
+        Adventure::IsPassed(stage->excelData.prev_stage) ? stageID : area->excelData.start_stage;
 }
 
 }  // namespace
