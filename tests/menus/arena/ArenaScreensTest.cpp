@@ -11,6 +11,7 @@
 #include "engine/screen/controls/Toggle.h"
 #include "framework/overlays/UILoadScene.h"
 #include "framework/time/ServerTime.h"
+#include "menus/adventure/start/TeamSlots.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/ranks/ArenaRankItemList.h"
 #include "menus/shared/CardList.h"
@@ -492,8 +493,9 @@ TEST_F(ArenaScreens, AFreePlaceIsAskedAboutOnceForEachFight) {
 }
 
 TEST_F(ArenaScreens, UntilAttackersAreChosenAllScreensShowTheAdventurersAndKeepThem) {
-    constexpr int ADVENTURERS = 1;
+    constexpr int ADVENTURERS = 1, STAGE_FOR_FIVE = 100801;
     Enter();
+    UserData::sCharacterData->StageClear = STAGE_FOR_FIVE;
     Deck(ARENA_ATTACK_DECK_INDEX).aSlotHero = {};
     DeckData& adventurers = Deck(ADVENTURERS);
     for (size_t slot = 0; auto& [hsn, hero] : UserData::dHeroDatas->Datas)
@@ -506,6 +508,7 @@ TEST_F(ArenaScreens, UntilAttackersAreChosenAllScreensShowTheAdventurersAndKeepT
     AwaitOnTop(LOBBY);
     OpenStartOf(_tagDEFAULT::ARENA_DUNGEON_STAGE_INDEX);
     EXPECT_EQ(Get<SlotHeroCard>("MyTeam/SlotHeroSmall_0")->heroShowData->HSN, first);
+    EXPECT_EQ(Get<TeamSlots>(START)->Deck()->aSlotHero[4].nSlotHSN, 0) << "the arena has four places";
     EXPECT_EQ(adventurers.aSlotHero[4].nSlotHSN, last);
 }
 
