@@ -207,8 +207,10 @@ TEST_F(MiniGames, AFullBingoBoardHasPaidEveryLineOnce) {
     GoHome("advanced", [](Account& player) { Reach(player, BingoRules::FIRST_QUEST, 999); });
     OpenHub(EVENT_BINGO);
     int silver = AmountOwned(_tagITEMID::SILVER);
+    EXPECT_TRUE(IsShown("Next/Also"));
     Claim("AllButton", "ZiVuriPopup_GetItems");
     Seconds(2);
+    EXPECT_FALSE(IsShown("Next/Also"));
     EXPECT_EQ(AmountOwned(_tagITEMID::SILVER), silver + 3 * 10'000);
     EXPECT_TRUE(IsShown("Field_024/Stamp") && IsShown("Line_011/Stamp") && !CanPress("OneButton"));
     EXPECT_EQ(Text("Pieces/Gauge"), "0/0");

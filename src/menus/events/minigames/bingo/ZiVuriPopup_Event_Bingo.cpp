@@ -27,6 +27,7 @@ protected:
 
     Ref<Countdown> m_TodayRemainTimeText;
     Ref<Label> m_ApValueAmount, m_GetBingoPieceText, m_BingoPieceAmount, m_TotalRewardText;
+    Ref<Object> m_nextReward;
     Ref<SlotItemCard> m_SubReward;
     Ref<Button> m_RecieveButton, m_RecieveAllButton;
     Ref<Slider> m_Gauge;
@@ -47,8 +48,8 @@ private:
 
 COMPONENT(ZiVuriPopup_Event_Bingo, EventPage)
 FIELDS(m_TodayRemainTimeText, m_ApValueAmount, m_GetBingoPieceText, m_BingoPieceAmount, m_TotalRewardText,
-       m_SubReward, m_RecieveButton, m_RecieveAllButton, m_Gauge, m_SlotBingoHeroCard, m_SlotBingoItemCard,
-       m_pitch, m_nSubRewardItemID)
+       m_nextReward, m_SubReward, m_RecieveButton, m_RecieveAllButton, m_Gauge, m_SlotBingoHeroCard,
+       m_SlotBingoItemCard, m_pitch, m_nSubRewardItemID)
 HANDLERS(OnButtonReceive, OnButtonReceiveAll)
 NEEDS(m_TodayRemainTimeText, m_SubReward, m_SlotBingoHeroCard, m_SlotBingoItemCard);
 
@@ -107,6 +108,8 @@ void ZiVuriPopup_Event_Bingo::ShowPieces(const BingoRules::Board& board) {
                ResManagerMessage::GetMsg(PIECES_WAITING, {std::max(0, earned - stamped)}));
     SetUI_Text(m_BingoPieceAmount, EventQuests::OutOf(stamped, most));
     SetUI_Text(m_TotalRewardText, ResManagerMessage::GetMsg(MOST_IN_A_DAY, {most}));
+    bool comesAnother = earned > stamped || length > 0;  // today
+    SetUI_ActiveSelf(m_nextReward, comesAnother);
     m_SubReward->SetItem(m_nSubRewardItemID, BingoRules::SubRewardAfter(board, stamped));
     for (auto& button : {m_RecieveButton, m_RecieveAllButton})
         SetUI_ButtonInteractable(button, earned > stamped);
