@@ -42,6 +42,7 @@ using PreLocalStatus::g_SelectStageInfo;
 #include "data/RowOf.h"
 #include "data/item/ItemID.h"
 #include "engine/screen/controls/Button.h"
+#include "menus/raid/dungeon/GuildDungeonReport.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/heroes/HeroItemList.h"
 #include "net/requests/quest/QuestRewards.h"
@@ -615,6 +616,9 @@ TEST_F(RaidScreens, TheWeeksResultIsShownOnceOnTheWeekend) {
     TapWhenReady("GuildButton");
     GoTo("ZiVuriPopup_Guild_DungeonResult");
     EXPECT_TRUE(IsShown("Member_000"));
+    EXPECT_EQ(Text("Report/Guild/Score"),
+              Format("Rounds in all: {0:#,0}",
+                     DungeonStandings(*UserData::sGuildData, GuildDungeons::ALL_DAYS).reportScore));
     GoTo("ZiVuriScreen_Guild_Lobby");
     SendPacket_MyGuildInfo(true);
     AwaitReply();

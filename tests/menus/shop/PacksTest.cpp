@@ -70,6 +70,7 @@ TEST_F(Spending, ThePackOfTheSouthPaysOutAtOnceAndBesideItsStages) {
     EXPECT_TRUE(IsShown("PackButton/Notice")) << "three more areas are cleared";
     Push("PackButton");
     EXPECT_TRUE(IsShown("Quest_000/Taken"));
+    EXPECT_TRUE(IsShown("Quest_004") && !IsShown("Quest_004/ReceiveButton")) << "its stage is not won";
     ExpectFreshLoginAgrees();
 }
 

@@ -62,7 +62,9 @@ TEST_F(HeroSummon, TenArePaidGrantedAndRevealedAndCanBeSummonedAgain) {
     OpenSummon(CRYSTAL_SUMMON);
     PushAll({"ManyButton", "YesButton"});
     EXPECT_TRUE(SSSceneManager::IsSceneActive("ZiVuriScreen_GetHero"));
-    PushAll({"SkipButton", "ZiVuriScreen_GetHeroList/GachaButton"});
+    Push("SkipButton");
+    EXPECT_EQ(Text("ZiVuriScreen_GetHeroList/GachaButton/Price"), "750");
+    Push("ZiVuriScreen_GetHeroList/GachaButton");
     Seconds(2);
     PushAll({"CloseButton"});  // the 60th has earned a reward
     EXPECT_EQ(AmountOwned(_tagITEMID::GEM), crystals - 2 * 750);
@@ -265,6 +267,7 @@ TEST_F(HeroSummon, TheMileageOfCrystalsPaysItsLastMilestoneAndBeginsAnew) {
     SSSceneManager::CloseAllPopUp();
     OpenSummon(CRYSTAL_SUMMON);
     EXPECT_EQ(Text("Mileage/Left"), "Summons to the next reward: 28");  // 52 + 70 - 120 are done
+    EXPECT_EQ(Text("Mileage/Reward/Count"), "3");
     ExpectFreshLoginAgrees();
 }
 
