@@ -140,7 +140,7 @@ void InputShields::ShieldOff(const std::string& sceneName) {
 /// be another one by then.
 Routine InputShields::TakeOff(Ref<Object> shield) {
     for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
-    while (m_staysDark && m_staysDark()) co_await EndOfFrame();
+    while (StaysDark()) co_await EndOfFrame();
     auto level = std::find(m_ListShield.begin(), m_ListShield.end(), shield) - m_ListShield.begin();
     if (!IsShieldActive(static_cast<int>(level))) SetOn(shield, false);
 }

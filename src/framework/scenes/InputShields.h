@@ -23,8 +23,9 @@ public:
     void ShieldOn(const std::string& sceneName);  // again, after `ShieldOff`
     void ShieldOff(const std::string& sceneName);
     void ShieldColor(const std::string& sceneName, const Color& color);
-    /// A popup that closes leaves the screen dark for as long as this is so.
+    /// A popup that closes leaves the screen dark for as long as this is so, and no lesson begins.
     void StayDarkWhile(std::function<bool()> isSo);
+    bool StaysDark() const { return m_staysDark && m_staysDark(); }
     bool IsShieldActive(int level) const;
     void AllShieldsOff();
 

@@ -15,6 +15,7 @@
 #include "framework/overlays/UILoadScene.h"
 #include "framework/overlays/UISceneAnimWaiter.h"
 #include "framework/overlays/UIWaiter.h"
+#include "framework/scenes/InputShields.h"
 #include "framework/scenes/SSController.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/shared/Card.h"
@@ -111,11 +112,13 @@ Routine UITutorial::updateTutorial(std::string sceneName, Ref<SSController> objS
     }
 }
 
-/// Until the scene rests: it has opened, and neither a request nor an effect of its own is under way.
+/// Until the scene rests: it has opened, no other popup is about to follow the last one, and neither a
+/// request nor an effect of its own is under way.
 Routine UITutorial::WaitForScene(Ptr<Check> check) {
     auto isBusy = [] {
         return SSSceneManager::IsWaitSceneCoroutine() || UIWaiter::IsShowingWaiter() ||
-               UILoadScene::IsShowWaiter() || UISceneAnimWaiter::IsShowingWaiter();
+               UILoadScene::IsShowWaiter() || UISceneAnimWaiter::IsShowingWaiter() ||
+               SSSceneManager::Instance()->shields->StaysDark();
     };
     do {
         while (check->IsOnTop() && isBusy()) co_await NextFrame();

@@ -244,9 +244,11 @@ TEST_F(FirstWalk, NothingFlashesBetweenTwoSteps) {
     constexpr int TOO_LONG_FOR_A_FLASH = 30;  // frames
     Begin();
     std::string flashes;
-    int lastStep = 0, bright = 0;
+    int lastStep = CurrentTutorialIndex(), bright = 0;
     Frame::Set(Frame::DRAW, [&] {
         int step = CurrentTutorialIndex();
+        if (step == 0 && !IsTutorialComplete(lastStep))
+            flashes += Format("{0} has only looked in. ", std::exchange(lastStep, WELCOME));
         if (UIWaiter::IsShowingWaiter()) bright = TOO_LONG_FOR_A_FLASH;  // it is bright for a reason
         if (step > 0 && std::exchange(lastStep, step) != step && bright > 0 && bright < TOO_LONG_FOR_A_FLASH)
             flashes += Format("{0} frames before {1}. ", bright, step);
