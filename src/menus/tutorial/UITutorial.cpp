@@ -25,6 +25,7 @@
 #include "menus/tutorial/engine/LessonDirectorScript.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "state/quest/TutorialCompleteData.h"
+#include "ui/popups/OpTypedPopup.h"
 
 using namespace Quillmark::LessonDirector;
 using namespace UtilFunction;
@@ -224,11 +225,30 @@ void UITutorial::StartStep(Check& check, const Step& step) {
 }
 
 /// The dark of a step that was passed stays until the next one begins, or the screen would flash. No time
-/// counts while scenes move: the step of a popup begins when that has come up.
+/// counts while scenes move: the step of a popup begins when that has come up. While a reply is awaited it
+/// counts by half, so that the dark has gone when the busy sign is seen.
 void UITutorial::KeepDark() {
-    if (tutorial::Now().isPlaying || UIWaiter::IsShowingWaiter()) m_darkSeconds = 0;
-    SetUI_ActiveSelf(m_between, m_darkSeconds > 0);
-    if (m_darkSeconds > 0 && !UISceneAnimWaiter::IsShowingWaiter()) m_darkSeconds -= OverlayTime::Delta();
+    bool awaitsReply = UIWaiter::IsShowingWaiter();
+    m_hasAsked |= awaitsReply;
+    if (awaitsReply) m_darkSeconds -= OverlayTime::Delta() / 2;
+    bool isDark = m_darkSeconds > 0 && !tutorial::Now().isPlaying && (!m_hasAsked || MayStepFollow());
+    SetUI_ActiveSelf(m_between, isDark);
+    if (!isDark)
+        m_darkSeconds = 0;
+    else if (!awaitsReply && !UISceneAnimWaiter::IsShowingWaiter())
+        m_darkSeconds -= OverlayTime::Delta();
+}
+
+/// Whether the screen is about to change, or a step is due on the one that is there. What a reply brings lies
+/// in the light: a question, a level that rises, a gift, a summoned hero.
+bool UITutorial::MayStepFollow() const {
+    if (OpTypedPopup::IsAsking() || SSSceneManager::IsWaitSceneCoroutine()) return false;
+    std::string top = SSSceneManager::GetTopSceneName();
+    bool isLeaving = top == ldObject->sceneRootName && UISceneAnimWaiter::IsShowingWaiter();
+    if (isLeaving || !SSSceneManager::IsSceneActive(top)) return true;
+    for (auto& step : DataQuest_Tutorial::Instance()->GetResEnumerator())
+        if (RootOfSceneName(step.excelData.sceneName) == top && m_progress.IsDue(step)) return true;
+    return false;
 }
 
 /// Cells that a step passes over are shut while it lasts.
@@ -266,6 +286,7 @@ static Routine SendPacketTutorial(std::vector<int> listSaveJson) {
 void UITutorial::OnTutorialSuccess(int tutorialIndex, bool isErrorSkip) {
     constexpr float LONGEST = 0.25f;
     m_darkSeconds = LONGEST;
+    m_hasAsked = false;
     Step step = RowOf<DataQuest_Tutorial>(tutorialIndex);
     if (m_progress.IsComplete(tutorialIndex)) {
         LogWarning(Format("*** Warning, name={0}, OnTutorialSuccess(), tutorialIndex={1}", GetObject().Name(),

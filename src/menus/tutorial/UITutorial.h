@@ -48,6 +48,7 @@ private:
     Routine WaitForHeroCell(Ptr<Check> check);
     void StartStep(Check& check, const Step& step);
     void KeepDark();
+    bool MayStepFollow() const;
     void RedrawLiftedCards();
     void CheckAgain(const std::string& sceneRootName);
 
@@ -60,4 +61,5 @@ private:
     std::string m_topScene;
     std::vector<Ref<Card>> m_liftedCards;
     float m_darkSeconds = 0;  // that the dark may last without a step
+    bool m_hasAsked = false;  // a request since the last step
 };

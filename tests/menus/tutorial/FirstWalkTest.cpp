@@ -9,7 +9,6 @@
 #include "engine/screen/Graphic.h"
 #include "engine/screen/Screens.h"
 #include "engine/screen/input/Touch.h"
-#include "framework/overlays/UIWaiter.h"
 #include "framework/scenes/TutorialGate.h"
 #include "framework/settings/PlayerPrefManager.h"
 #include "menus/shared/heroes/HeroItemList.h"
@@ -249,13 +248,14 @@ TEST_F(FirstWalk, NothingFlashesBetweenTwoSteps) {
         int step = CurrentTutorialIndex();
         if (step == 0 && !IsTutorialComplete(lastStep))
             flashes += Format("{0} has only looked in. ", std::exchange(lastStep, WELCOME));
-        if (UIWaiter::IsShowingWaiter()) bright = TOO_LONG_FOR_A_FLASH;  // it is bright for a reason
+        if (IsShown("ZiVuriPopup_GetRune")) bright = TOO_LONG_FOR_A_FLASH;  // a gift lies in the light
         if (step > 0 && std::exchange(lastStep, step) != step && bright > 0 && bright < TOO_LONG_FOR_A_FLASH)
             flashes += Format("{0} frames before {1}. ", bright, step);
         Ref<Object> between = Find("UITutorial/Between");
         bright = between || IsShown("Canvas_Tutorial/DarkBackgroundUI") ? 0 : bright + 1;
         Ref<Graphic> touched = between ? Touch::Find(Screens::Size() / 2.f) : nullptr;
         EXPECT_FALSE(touched && &touched->GetObject() == between.Get()) << "after " << lastStep;
+        EXPECT_FALSE(between && IsShown("ZiVuriScreen_GetHero"));
     });
     PlayUntil([] { return IsTutorialComplete(FAREWELL); });
     Frame::Set(Frame::DRAW, {});
@@ -322,6 +322,14 @@ TEST_F(FirstWalk, ACutConnectionCanBeAnsweredWhileAStepIsSaved) {
     line.Cut();
     PlayToStep(TO_ADVENTURE);
     OnServer([](Account& player) { EXPECT_TRUE(FinishedLessons(player).GetData(OPENING)); });
+
+    constexpr int SUMMON = 50205;  // whose "yes" stands where the next question comes
+    UserData::m_bSaveIngameAuto = true;
+    PlayToStep(SUMMON);
+    line.Close();
+    line.Cut();
+    PlayUntil([] { return IsTutorialComplete(SUMMON); });
+    EXPECT_TRUE(IsShown("OpTypedPopup") && !IsShown("UITutorial/Between"));
     log.clear();
 }
 
