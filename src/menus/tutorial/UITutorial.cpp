@@ -278,8 +278,9 @@ void UITutorial::OnLateUpdate() {
 // Progress
 
 /// The tap that has ended the step may have sent a request of its own, and a second one would be dropped.
+/// While the player is asked whether to try that again, it would make the server forget what it had answered.
 static Routine SendPacketTutorial(std::vector<int> listSaveJson) {
-    while (UIWaiter::IsShowingWaiter()) co_await NextFrame();
+    while (UIWaiter::IsShowingWaiter() || OpTypedPopup::IsAsking()) co_await NextFrame();
     NetworkManager::SendPacket_TutorialCompleteDatas(listSaveJson);
 }
 

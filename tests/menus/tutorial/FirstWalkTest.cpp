@@ -348,4 +348,17 @@ TEST_F(FirstWalk, WhoHasGoneHisOwnWayIsNotCalledBack) {
     EXPECT_TRUE(UtilFunction::CheckGame_OpenGacha(false));
 }
 
+TEST_F(FirstWalk, ALostReplyToATapThatEndsAStepIsHeardAfterAll) {
+    constexpr int SUMMON = 50205, LEVEL = 50304, CLAIM = 50405, EQUIP = 50508;
+    Begin();
+    UserData::m_bSaveIngameAuto = true;
+    for (int step : {SUMMON, LEVEL, CLAIM, EQUIP}) {
+        PlayToStep(step);
+        Seconds(1);
+        CutDuring([&] { TapAt(glm::vec2(Find("Canvas_Tutorial/Arrow UI")->WorldPosition())); });
+    }
+    PlayUntil([] { return IsTutorialComplete(FAREWELL); });
+    ExpectAllWasLearnt();
+}
+
 }  // namespace
