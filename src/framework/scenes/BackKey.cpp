@@ -29,7 +29,9 @@ void BackKey::OnButtonEscape() {
     constexpr float TOO_SOON = 0.5f;
     if (LogTime() <= m_KeyEscapeTime() + TOO_SOON) return;
     bool isBlocked = CheckSceneWaitKey() || UIWaiter::IsShowingWaiter() || UITouchEffect::IsShowingWaiter();
-    if (!isBlocked) BackScreen();
+    // Who left now would miss the lesson, and the hand that leads on.
+    bool isLessonNext = TutorialGate::IsWaitTutorial() && !TutorialGate::IsShowTutorial();
+    if (!isBlocked && !isLessonNext) BackScreen();
     RestartKeyEscape();
 }
 

@@ -361,4 +361,15 @@ TEST_F(FirstWalk, ALostReplyToATapThatEndsAStepIsHeardAfterAll) {
     ExpectAllWasLearnt();
 }
 
+TEST_F(FirstWalk, TheBackKeyDoesNotLeaveAStepThatIsAboutToBegin) {
+    constexpr int NEXT_BATTLE = 50111, ITS_ENEMIES = 50115;
+    Begin();
+    UserData::m_bSaveIngameAuto = true;
+    PlayToStep(NEXT_BATTLE);
+    Tap("NextButton");
+    Until([] { return IsShowTutorial() || !SSSceneManager::CheckSceneWaitKey(); });
+    Back();
+    PlayToStep(ITS_ENEMIES);
+}
+
 }  // namespace
