@@ -108,10 +108,19 @@ void ChooseTab(_tagDUNGEON_TYPE tab) {
 void ChooseFirstTab() {
     auto& choice = *g_SelectStageInfo;
     int area = choice.tableStageBase ? choice.tableStageBase->excelData.area : 0;
-    if (!HasTab(ModeOfArea(area))) return ChooseTab(choice.m_RiftDungeonCurrentTabMenu);
+    if (!HasTab(ModeOfArea(area))) {
+        if (!HasTab(ModeOfArea(choice.nAreaIndex))) choice.nAreaIndex = 0;  // of a story's stage
+        return ChooseTab(choice.m_RiftDungeonCurrentTabMenu);
+    }
     bool isRift = ModeOfArea(area) == AreaModeType::RiftDungeon;
     ChooseTab(isRift ? _tagDUNGEON_TYPE::Rift : _tagDUNGEON_TYPE::Speacial);
-    choice.nAreaIndex = !isRift || UserData::lRiftDungeonDatas->GetData(choice.nRID) ? area : 0;
+    auto& rifts = *UserData::lRiftDungeonDatas;
+    if (isRift && !rifts.GetData(choice.nRID)) {  // it is gone, or the opener had yet to hear of it
+        auto rift = FirstWith(rifts.Datas, &RiftDungeonData::AreaIndex, area);
+        choice.nRID = rift ? rift->RID : 0;
+        if (!rift) area = 0;
+    }
+    choice.nAreaIndex = area;
 }
 
 }  // namespace

@@ -131,15 +131,17 @@ TEST_F(GiftsForComing, TheDarkBetweenGreetingsLeavesWhatThePlayerDoesInTheLight)
         const char* told;
         std::function<void()> act;  // three frames after a greeting has closed
         const char* frames;
+        bool isLast = false;
     } cases[] = {
+        {"no other is due", [] {}, "##............", true},
         {"a screen is added", [] { SSSceneManager::AddScreen("ZiVuriScreen_Friend"); }, "####.........."},
         {"another takes its place", [] { SSSceneManager::Screen("ZiVuriScreen_Friend"); }, "####.........."},
         {"the mailbox has no answer", [this] { line.toClient.isHeld = true; }, "############.."},
     };
     for (auto& c : cases) {
         auto& greetings = NetworkManager::m_lAfterLoginPopupDatas->Datas;
-        greetings = {New<PopupData>("ZiVuriPopup_EventNotice", List{static_cast<int>(EVENT_LOGIN), true}),
-                     New<PopupData>("ZiVuriScreen_Mail")};
+        greetings = {New<PopupData>("ZiVuriPopup_EventNotice", List{static_cast<int>(EVENT_LOGIN), true})};
+        if (!c.isLast) greetings.push_back(New<PopupData>("ZiVuriScreen_Mail"));
         NetworkManager::ShowHomeEventPopup();
         Seconds(2);
         DarkFrames dark;

@@ -20,6 +20,7 @@
 #include "sandbox/quest/QuestClaims.h"
 #include "sandbox/quest/Quests.h"
 #include "sandbox/quest/ToldQuests.h"
+#include "sandbox/stage/Dungeons.h"
 #include "sandbox/stage/Progress.h"
 #include "sandbox/world/EventCalendar.h"
 #include "sandbox/world/Now.h"
@@ -450,17 +451,21 @@ TEST_F(QuestScreens, PlacesOfHeroesAreOpenByWhatThePlayerHasReached) {
 }
 
 TEST_F(QuestScreens, ARiftIsReachedFromAHeroBookThatStandsAlone) {
+    constexpr int ANOTHER = 36001, RIFT = 37001, ITS_FIRST_FLOOR = 370101;
     GoHome("advanced");
-    ASSERT_GT(UserData::lRiftDungeonDatas->Datas.size(), 1u);
-    RiftDungeonData rift = *UserData::lRiftDungeonDatas->Datas.back();
-    auto area = FindRowOf<DataStage_AreaBase>(rift.AreaIndex);
+    OnServer([](Account& player) {  // of which the client has not heard
+        OpenRift(player, ANOTHER);
+        OpenRift(player, RIFT);
+    });
     SSSceneManager::Screen("ZiVuriPopup_HeroBook");
     AwaitOnTop("ZiVuriPopup_HeroBook");
-    TakeShowData(TakeShowData::Kind::STAGE, area->excelData.start_stage).Go();
+    TakeShowData(TakeShowData::Kind::STAGE, ITS_FIRST_FLOOR).Go();
     AwaitOnTop("ZiVuriScreen_DungeonList");
     Seconds(1);
-    EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nRID, rift.RID);
-    EXPECT_EQ(PreLocalStatus::g_SelectStageInfo->nAreaIndex, rift.AreaIndex);
+    const auto& choice = *PreLocalStatus::g_SelectStageInfo;
+    EXPECT_NE(UserData::lRiftDungeonDatas->Datas.front()->AreaIndex, RIFT);
+    EXPECT_EQ(choice.nAreaIndex, RIFT);
+    EXPECT_EQ(UserData::lRiftDungeonDatas->GetData(choice.nRID)->AreaIndex, RIFT);
 }
 
 using QuestsInBattle = BattleTest;

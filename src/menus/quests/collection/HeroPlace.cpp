@@ -15,8 +15,6 @@
 #include "state/account/AccountStore.h"
 #include "state/account/CharacterData.h"
 #include "state/stage/PreLocalStatus.h"
-#include "state/stage/RiftDungeonData.h"
-#include "state/stage/StageStore.h"
 #include "util/stage/StageQueries.h"
 
 using ResManagerMessage::GetMsg;
@@ -45,9 +43,7 @@ void GotoStage(int stageID) {
     choice.nAreaRootIndex = mode == AreaModeType::RiftDungeon ? _tagDEFAULT::RIFT_DUNGEON_ROOT_INDEX
                                                               : _tagDEFAULT::SPECIAL_DUNGEON_ROOT_INDEX;
     // The list opens with the dungeon of that stage; while that rift is closed, with the first one.
-    auto rift = FirstWith(UserData::lRiftDungeonDatas->Datas, &RiftDungeonData::AreaIndex,
-                          area->excelData.area_index);
-    choice.nRID = rift ? rift->RID : 0;
+    choice.nRID = 0;
     choice.nStageIndex =
         Adventure::IsPassed(stage->excelData.prev_stage) ? stageID : area->excelData.start_stage;
 }
