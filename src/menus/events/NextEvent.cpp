@@ -14,12 +14,12 @@ static bool AreScenesMoving() {
 /// Who goes on from a greeting, to a preview or a shop, meets the next one when he is home again: this ends
 /// with the home screen's routines.
 static Routine GreetOnceAtRest() {
-    constexpr float A_MOMENT = 0.1f;
+    constexpr float A_MOMENT = 0.1f, UNTIL_BUSY_SIGN = 0.4f;
     co_await RealSeconds(A_MOMENT);  // what the player has tapped may open another screen
     while (AreScenesMoving()) co_await NextFrame();
     if (SSSceneManager::GetPopUpCount() > 0) co_return;
     NetworkManager::CallbackHandlerNextPopup();
-    co_await RealSeconds(A_MOMENT);  // the mailbox comes with a reply
+    co_await RealSeconds(UNTIL_BUSY_SIGN);  // the mailbox comes with a reply
 }
 
 void NextEvent() {

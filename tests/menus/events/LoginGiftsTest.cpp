@@ -130,13 +130,13 @@ TEST_F(GiftsForComing, TheDarkBetweenGreetingsLeavesWhatThePlayerDoesInTheLight)
     struct {
         const char* told;
         std::function<void()> act;  // three frames after a greeting has closed
-        const char* frames;
+        int darkFrames;
         bool isLast = false;
     } cases[] = {
-        {"no other is due", [] {}, "##............", true},
-        {"a screen is added", [] { SSSceneManager::AddScreen("ZiVuriScreen_Friend"); }, "####.........."},
-        {"another takes its place", [] { SSSceneManager::Screen("ZiVuriScreen_Friend"); }, "####.........."},
-        {"the mailbox has no answer", [this] { line.toClient.isHeld = true; }, "############.."},
+        {"no other is due", [] {}, 2, true},
+        {"a screen is added", [] { SSSceneManager::AddScreen("ZiVuriScreen_Friend"); }, 4},
+        {"another takes its place", [] { SSSceneManager::Screen("ZiVuriScreen_Friend"); }, 4},
+        {"the mailbox has no answer", [this] { line.toClient.isHeld = true; }, 30},
     };
     for (auto& c : cases) {
         auto& greetings = NetworkManager::m_lAfterLoginPopupDatas->Datas;
@@ -148,8 +148,9 @@ TEST_F(GiftsForComing, TheDarkBetweenGreetingsLeavesWhatThePlayerDoesInTheLight)
         SSSceneManager::Close();
         Frames(3);
         c.act();
-        Frames(11);
-        EXPECT_EQ(dark.Take(), c.frames) << c.told;
+        Frames(31);
+        EXPECT_EQ(dark.Take(), std::string(c.darkFrames, '#') + std::string(34 - c.darkFrames, '.'))
+            << c.told;
         SSSceneManager::Screen("ZiVuriScreen02");
         Seconds(2);
         ClosePopups();  // home has offers, too
