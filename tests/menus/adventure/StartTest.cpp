@@ -84,6 +84,11 @@ TEST_F(TeamStart, HeroesTakeTheFirstFreeSlotAndTheTeamIsKept) {
     Back();
     OpenStartOf(100201);
     EXPECT_EQ(Team().Heroes()[2]->HSN, serial);
+
+    TapSlot(2);
+    SSSceneManager::CheckAddScreen(START);  // as a way to another battle does
+    Seconds(1);
+    EXPECT_EQ(Members(), 3);
 }
 
 TEST_F(TeamStart, AFilterForAnElementsFloorStaysThere) {

@@ -248,5 +248,6 @@ Ptr<DeckData> TeamSlots::Deck() const {
 
 /// Who may only not fight here keeps his place for other stages.
 void TeamSlots::LocalSaveDeck() {
-    if (Plan().m_sAreaBase && m_isChanged) UserData::sCharacterData->mStageDeckData->SetData(Deck());
+    if (Plan().m_sAreaBase && std::exchange(m_isChanged, false))
+        UserData::sCharacterData->mStageDeckData->SetData(Deck());
 }

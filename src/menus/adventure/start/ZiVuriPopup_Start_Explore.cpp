@@ -86,6 +86,7 @@ void ZiVuriPopup_Start_Explore::OnEnable() {
 
 void ZiVuriPopup_Start_Explore::OnSet(const Value& data) {
     MenuScene::OnSet(data);
+    GetObject().Get<TeamSlots>()->LocalSaveDeck();  // a way off may have led here again, to another battle
     plan = StartPlan(Param<int>(data, 0, g_SelectStageInfo->nStageIndex),
                      Param(data, 1, g_SelectStageInfo->nRID));
     m_infoPanel->SetActive(false);
