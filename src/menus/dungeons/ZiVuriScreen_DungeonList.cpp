@@ -108,10 +108,7 @@ void ChooseTab(_tagDUNGEON_TYPE tab) {
 void ChooseFirstTab() {
     auto& choice = *g_SelectStageInfo;
     int area = choice.tableStageBase ? choice.tableStageBase->excelData.area : 0;
-    if (!HasTab(ModeOfArea(area))) {
-        if (!HasTab(ModeOfArea(choice.nAreaIndex))) choice.nAreaIndex = 0;  // of a story's stage
-        return ChooseTab(choice.m_RiftDungeonCurrentTabMenu);
-    }
+    if (!HasTab(ModeOfArea(area))) return ChooseTab(choice.m_RiftDungeonCurrentTabMenu);
     bool isRift = ModeOfArea(area) == AreaModeType::RiftDungeon;
     ChooseTab(isRift ? _tagDUNGEON_TYPE::Rift : _tagDUNGEON_TYPE::Speacial);
     auto& rifts = *UserData::lRiftDungeonDatas;
@@ -147,11 +144,13 @@ void ZiVuriScreen_DungeonList::OnEnable() {
     KeepRiftsFresh();
 }
 
-/// Not all ways to the rifts ask for them.
+/// Not all ways to the rifts ask for them. Who only passes on his way home does not: the reply would bring
+/// him back.
 void ZiVuriScreen_DungeonList::KeepRiftsFresh() {
     if (g_SelectStageInfo->m_RiftDungeonCurrentTabMenu == _tagDUNGEON_TYPE::Rift &&
         !NetworkManager::AreRiftsFresh())
-        NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_RiftList);
+        CallLater("Rifts", 0,
+                  [this] { NetworkManager::SendWhenFree(*this, NetworkManager::SendPacket_RiftList); });
 }
 
 /// The chosen one may have closed meanwhile, or new ones stand before it.
@@ -175,6 +174,8 @@ void ZiVuriScreen_DungeonList::OnDisable() {
 void ZiVuriScreen_DungeonList::Draw() {
     constexpr float BELOW_TABS = -52;
     auto& choice = *g_SelectStageInfo;
+    // He comes back from a story's stage. Who only passes the list may be on his way to one.
+    if (ModeOfArea(choice.nAreaIndex) != ModeOfArea(choice.nAreaRootIndex)) choice.nAreaIndex = 0;
     auto root = RowOf<DataStage_AreaBase>(choice.nAreaRootIndex);
     bool hasTabs = root && HasTab(root->eAreaModeType);
     SetUI_Text(DungeonModeName, root ? root->excelData.areaname : "");

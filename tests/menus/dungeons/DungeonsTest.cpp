@@ -4,8 +4,10 @@
 #include "engine/objects/Routine.h"
 #include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
+#include "menus/quests/collection/HeroPlace.h"
 #include "menus/shared/Prices.h"
 #include "net/chat/NetworkChatManager.h"
+#include "net/requests/event/Shortcuts.h"
 #include "net/requests/stage/StageRequests.h"
 #include "sandbox/account/Mailbox.h"
 #include "sandbox/item/Inventory.h"
@@ -84,6 +86,19 @@ TEST_F(Dungeons, TheNumbersOfTheLastHallHaveItInView) {
     Push("InfoButton");
     Rect view = PixelsOf(*Find("ZiVuriPopup_StageClearHeroDeckStats/Scroll/View"));
     EXPECT_TRUE(view.Contains(PixelsOf(*Find("Scroll/ItemCard_005")).Center()));
+
+    TakeShowData(TakeShowData::STAGE, 100203).Go();  // where one of its heroes is found
+    for (const char* scene : {START, "ZiVuriPopup_Select_ExploreStage"}) {
+        AwaitOnTop(scene);
+        Back();
+    }
+    AwaitOnTop(LIST);
+    EXPECT_TRUE(IsShown("Dungeon_000/Chosen"));
+
+    Choose("EnterButton");
+    NetworkManager::MoveShortcut("ZiVuriPopup_Select_ExploreStage", 105);  // past the list
+    AwaitOnTop("ZiVuriPopup_Select_ExploreStage");
+    EXPECT_EQ(g_SelectStageInfo->nAreaIndex, 105);
 }
 
 TEST_F(Dungeons, ASpecialDungeonTakesItsLastEntry) {
@@ -199,6 +214,11 @@ TEST_F(Dungeons, TheRiftThatIsEnteredIsChosenWhateverTabWasLast) {
     EXPECT_EQ(g_SelectStageInfo->nRID, rift.RID);
     EXPECT_EQ(g_SelectStageInfo->tableStageBase->excelData.area, rift.AreaIndex);
     EXPECT_TRUE(IsShown("Dungeon_003/Chosen"));
+
+    Choose("EnterButton");
+    PassTime(2 * A_MINUTE);  // who only passes the list does not ask for it anew
+    Choose("HomeButton");
+    EXPECT_FALSE(IsOpen(LIST));
 }
 
 TEST_F(Dungeons, ALineOfTheChatThatNamesNoRiftOpensNothing) {

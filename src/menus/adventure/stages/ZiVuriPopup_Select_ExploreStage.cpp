@@ -92,7 +92,7 @@ void ZiVuriPopup_Select_ExploreStage::OnCreate() {
 void ZiVuriPopup_Select_ExploreStage::OnSet(const Value& data) {
     MenuScene::OnSet(data);
     m_sChangeClickHandler = Param(data, 0, m_sChangeClickHandler);
-    g_SelectStageInfo->nAreaIndex =
+    g_SelectStageInfo->nAreaIndex = m_nAreaIndex =
         AreaToOpenOn(g_SelectStageInfo->nAreaIndex, UserData::m_bAreaClickSelectExplore);
     UserData::m_bAreaClickSelectExplore = false;
     m_nSelectStage = g_SelectStageInfo->nStageIndex;
@@ -100,10 +100,9 @@ void ZiVuriPopup_Select_ExploreStage::OnSet(const Value& data) {
 }
 
 void ZiVuriPopup_Select_ExploreStage::Draw() {
-    auto area = RowOf<DataStage_AreaBase>(g_SelectStageInfo->nAreaIndex);
+    auto area = RowOf<DataStage_AreaBase>(m_nAreaIndex);
     if (!area) return;
     auto& row = area->excelData;
-    m_nAreaIndex = row.area_index;
     SetUI_Text(AreaNameText, Format("<color=#6EAAFF>{0}</color> {1}",
                                     Adventure::AreaNumberText(row.ui_area_id), row.areaname));
     m_sMidConttrast->SetSprite(row.area_bg_img_prefab);
@@ -270,7 +269,7 @@ void ZiVuriPopup_Select_ExploreStage::Check_FirstStageReward() {
 
 void ZiVuriPopup_Select_ExploreStage::TurnTo(int area) {
     if (!FindRowOf<DataStage_AreaBase>(area)) return;
-    g_SelectStageInfo->nAreaIndex = area;
+    g_SelectStageInfo->nAreaIndex = m_nAreaIndex = area;
     m_nSelectStage = 0;
     Redraw();
 }
