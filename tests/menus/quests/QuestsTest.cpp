@@ -14,6 +14,7 @@
 #include "menus/quests/lists/QuestWays.h"
 #include "menus/shared/Prices.h"
 #include "menus/shared/QuestStatus.h"
+#include "net/requests/event/Shortcuts.h"
 #include "net/requests/quest/QuestCounters.h"
 #include "net/requests/quest/QuestRewards.h"
 #include "sandbox/account/Character.h"
@@ -173,13 +174,19 @@ TEST_F(QuestScreens, AShortcutLeadsToWhereTheQuestIsDone) {
     Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Select_ExploreStage"); });
     EXPECT_EQ(SSSceneManager::GetPopUpCount(), 0);
 
-    constexpr int CHOOSE_A_NAME = 60251, REFINE_MATERIALS = 729541;
+    constexpr int CHOOSE_A_NAME = 60251, REFINE_MATERIALS = 729541, WIN_IN_THE_ARENA = 60005;
     for (auto [quest, place] : {std::pair(CHOOSE_A_NAME, "ZiVuriScreen_Option"),
                                 {REFINE_MATERIALS, "ZiVuriPopup_AwakenResourceList"}}) {
         QuestWays::FollowShortcut(DataQuest_Achievement::Instance()->GetResource(quest));
         Seconds(2);
         EXPECT_EQ(SSSceneManager::GetTopSceneName(), place);
     }
+
+    SSSceneManager::Screen("ZiVuriScreen_BossRaid_Area");
+    AwaitOnTop("ZiVuriScreen_BossRaid_Area");
+    PassTime(10 * A_MINUTE);  // home, through which the way leads, asks for news
+    QuestWays::FollowShortcut(DataQuest_Achievement::Instance()->GetResource(WIN_IN_THE_ARENA));
+    AwaitScene("ZiVuriScreen_Arena_Lobby");
 }
 
 TEST_F(QuestScreens, AfterAnAreasLastStageAShortcutLeadsOnToTheNextOpenArea) {
@@ -446,8 +453,14 @@ TEST_F(QuestScreens, PlacesOfHeroesAreOpenByWhatThePlayerHasReached) {
             << kind << ", " << parameter;
     }
     TakeShowData(STAGE, 100101).Go();
-    Until([] { return SSSceneManager::IsSceneActive("ZiVuriPopup_Start_Explore"); });
-    EXPECT_TRUE(SSSceneManager::IsSceneInAnyStack("ZiVuriPopup_Select_ExploreStage"));
+    AwaitOnTop("ZiVuriPopup_Start_Explore");
+    NetworkManager::MoveShortcut("ZiVuriScreen_DungeonList", _tagDEFAULT::RUNE_DUNGEON_ROOT_INDEX);
+    for (const char* scene : {"ZiVuriScreen_DungeonList", "ZiVuriScreen_Area", "ZiVuriPopup_Start_Explore"}) {
+        AwaitOnTop(scene);
+        Back();
+    }
+    AwaitOnTop("ZiVuriPopup_Select_ExploreStage");
+    EXPECT_EQ(Text("Chosen/StageName"), "Green Meadow");
 }
 
 TEST_F(QuestScreens, ARiftIsReachedFromAHeroBookThatStandsAlone) {

@@ -3,6 +3,7 @@
 #include "framework/overlays/UILoadScene.h"
 #include "framework/scenes/SSSceneManager.h"
 #include "menus/lobby/LobbyGates.h"
+#include "net/WhenFree.h"
 #include "net/requests/event/Shortcuts.h"
 #include "state/Defaults.h"
 
@@ -39,7 +40,9 @@ void FollowShortcut(const DataQuest_Achievement::Quest& quest) {
         SSSceneManager::IsSceneInAnyStack(HOME))
         return NetworkManager::MoveShortcut(target, detail);
     UILoadScene::ShowWaiter(HOME);
-    SSSceneManager::Screen(HOME, {}, [=](SSController&) { NetworkManager::MoveShortcut(target, detail); });
+    SSSceneManager::Screen(HOME, {}, [=](SSController&) {  // which may ask for news first
+        NetworkManager::SendWhenFree([=] { NetworkManager::MoveShortcut(target, detail); });
+    });
 }
 
 void RecommendHeroes(int questIndex) {
