@@ -91,6 +91,7 @@ TEST_F(Towers, AFloorOfTheNormalTowerGivesItsRewardAndOpensTheNext) {
 
 TEST_F(Towers, AClearedFloorIsFoughtAgainForNothing) {
     Enter("NormalTower");
+    for (const char* button : {"BackButton", "Tower", "NormalTower"}) Choose(button);  // for a second look
     Choose("Floor_036/SelectButton");
     int energy = UserData::sTicketData->AP;
     Fight([] { return IsOnTop("ZiVuriPlay02"); });

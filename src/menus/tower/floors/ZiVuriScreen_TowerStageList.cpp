@@ -40,6 +40,7 @@ using ResManagerMessage::GetMsg;
 class ZiVuriScreen_TowerStageList : public MenuScene {
 public:
     void OnCreate() override;
+    void OnSet(const Value& data) override;
 
 protected:
     void Draw() override;
@@ -101,6 +102,11 @@ void ZiVuriScreen_TowerStageList::OnCreate() {
     OnReply(this, {IC_QuestReward, IC_TowerMode_Info, IC_TowerMode_Hard_Info}, &MenuScene::Redraw);
     OnReply(this, IC_TowerMode_Hard_MyRanking, &ZiVuriScreen_TowerStageList::ShowHardRewards);
     OnReply(this, IC_TowerMode_Normal_Clear_Deck, &ZiVuriScreen_TowerStageList::ShowClearDecks);
+}
+
+void ZiVuriScreen_TowerStageList::OnSet(const Value& data) {
+    MenuScene::OnSet(data);
+    m_built = {};  // a list that opens again begins at its top, far above the player's floor
 }
 
 void ZiVuriScreen_TowerStageList::OnClick_TestButton() {
