@@ -174,8 +174,10 @@ void ZiVuriScreen_DungeonList::OnDisable() {
 void ZiVuriScreen_DungeonList::Draw() {
     constexpr float BELOW_TABS = -52;
     auto& choice = *g_SelectStageInfo;
-    // He comes back from a story's stage. Who only passes the list may be on his way to one.
-    if (ModeOfArea(choice.nAreaIndex) != ModeOfArea(choice.nAreaRootIndex)) choice.nAreaIndex = 0;
+    // He comes back from a story's stage. Who only passes the list may be on his way to one. And a feast's
+    // dungeon may be open as a rift.
+    AreaModeType family = ModeOfArea(choice.nAreaRootIndex), chosen = ModeOfArea(choice.nAreaIndex);
+    if (chosen != family && !(HasTab(chosen) && HasTab(family))) choice.nAreaIndex = 0;
     auto root = RowOf<DataStage_AreaBase>(choice.nAreaRootIndex);
     bool hasTabs = root && HasTab(root->eAreaModeType);
     SetUI_Text(DungeonModeName, root ? root->excelData.areaname : "");

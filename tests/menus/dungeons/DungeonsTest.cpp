@@ -1,6 +1,7 @@
 #include "data/ResManagerMessage.h"
 #include "data/item/ItemID.h"
 #include "data/stage/DataStage_AreaBase.h"
+#include "engine/base/Format.h"
 #include "engine/objects/Routine.h"
 #include "engine/screen/controls/ScrollView.h"
 #include "framework/scenes/SSSceneManager.h"
@@ -219,6 +220,15 @@ TEST_F(Dungeons, TheRiftThatIsEnteredIsChosenWhateverTabWasLast) {
     PassTime(2 * A_MINUTE);  // who only passes the list does not ask for it anew
     Choose("HomeButton");
     EXPECT_FALSE(IsOpen(LIST));
+}
+
+TEST_F(Dungeons, AFeastsDungeonMayBeOpenAsARift) {
+    constexpr int MIDWINTER = 90006;
+    GoTo("RiftDungeon", [](Account& player) { OpenRift(player, MIDWINTER)->RunoutTime = Now() + AN_HOUR; });
+    auto& rifts = UserData::lRiftDungeonDatas->Datas;
+    auto place = std::ranges::find(rifts, MIDWINTER, &RiftDungeonData::AreaIndex) - rifts.begin();
+    Choose(Format("Dungeon_{0:D3}", static_cast<int>(place)));
+    EXPECT_EQ(g_SelectStageInfo->nAreaIndex, MIDWINTER);
 }
 
 TEST_F(Dungeons, ALineOfTheChatThatNamesNoRiftOpensNothing) {

@@ -8,8 +8,8 @@ class SelectStageCard;
 class Toggle;
 class ZiVuriPopup_Start_Explore_Info;
 
-/// The stages of the area `g_SelectStageInfo->nAreaIndex`, with its difficulties, the rewards for its stars
-/// and its rifts. The world map opens it with its `ChangeClickHandler`.
+/// The stages of an area, with its difficulties, the rewards for its stars and its rifts. It opens on the
+/// area `g_SelectStageInfo->nAreaIndex`, and the world map opens it with its `ChangeClickHandler`.
 class ZiVuriPopup_Select_ExploreStage : public MenuScene {
 public:
     void OnCreate() override;
