@@ -71,11 +71,13 @@ private:
     void KeepRiftsFresh();
     void OnRifts();
     void CallbackClickItem(const SelectDungeonCardShowData& card);
+    int AreaToShow() const;
     void DrawButtons();
     void DrawStartButton();
     Ptr<RiftDungeonData> ChosenRift() const;
 
     bool isGoStartKey = false;  // the music goes on
+    int m_lastArea = 0;         // that was shown
 };
 
 COMPONENT(ZiVuriScreen_DungeonList, MenuScene)
@@ -171,13 +173,20 @@ void ZiVuriScreen_DungeonList::OnDisable() {
     if (!isGoStartKey) SSSceneManager::Audio_PlayMusic("bgm_worldmap");
 }
 
+/// Who comes back from a story's stage finds the dungeon that he left, or the first rift. This waits for
+/// `Draw`: who only passes the list may be on his way to such a stage.
+int ZiVuriScreen_DungeonList::AreaToShow() const {
+    int area = g_SelectStageInfo->nAreaIndex;
+    AreaModeType family = ModeOfArea(g_SelectStageInfo->nAreaRootIndex), mode = ModeOfArea(area);
+    if (HasTab(family)) return HasTab(mode) ? area : 0;  // a feast's dungeon may be open as a rift
+    if (area == 0 || mode == family) return area;
+    return ModeOfArea(m_lastArea) == family ? m_lastArea : 0;
+}
+
 void ZiVuriScreen_DungeonList::Draw() {
     constexpr float BELOW_TABS = -52;
     auto& choice = *g_SelectStageInfo;
-    // He comes back from a story's stage. Who only passes the list may be on his way to one. And a feast's
-    // dungeon may be open as a rift.
-    AreaModeType family = ModeOfArea(choice.nAreaRootIndex), chosen = ModeOfArea(choice.nAreaIndex);
-    if (chosen != family && !(HasTab(chosen) && HasTab(family))) choice.nAreaIndex = 0;
+    choice.nAreaIndex = AreaToShow();
     auto root = RowOf<DataStage_AreaBase>(choice.nAreaRootIndex);
     bool hasTabs = root && HasTab(root->eAreaModeType);
     SetUI_Text(DungeonModeName, root ? root->excelData.areaname : "");
@@ -188,6 +197,7 @@ void ZiVuriScreen_DungeonList::Draw() {
     list.SetOffsets(list.OffsetMin(), {list.OffsetMax().x, hasTabs ? BELOW_TABS : 0});
 
     m_DungeonList->MakeDungeonList();
+    m_lastArea = choice.nAreaIndex;
     m_DungeonStageList->MakeStageList(ChosenRift());
     GetObject().Get<DungeonInfo>()->Show(choice.nAreaIndex, choice.nStageIndex);
     SetUI_ActiveSelf(m_chosen, choice.nAreaIndex > 0);

@@ -94,7 +94,7 @@ TEST_F(Dungeons, TheNumbersOfTheLastHallHaveItInView) {
         Back();
     }
     AwaitOnTop(LIST);
-    EXPECT_TRUE(IsShown("Dungeon_000/Chosen"));
+    EXPECT_TRUE(IsShown("Dungeon_005/Chosen"));
 
     Choose("EnterButton");
     NetworkManager::MoveShortcut("ZiVuriPopup_Select_ExploreStage", 105);  // past the list
