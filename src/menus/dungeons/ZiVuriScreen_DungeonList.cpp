@@ -141,8 +141,9 @@ void ZiVuriScreen_DungeonList::OnCreate() {
 void ZiVuriScreen_DungeonList::OnEnable() {
     MenuScene::OnEnable();
     isGoStartKey = false;
-    if (!HasTab(ModeOfArea(g_SelectStageInfo->nAreaRootIndex))) return;
-    ChooseFirstTab();
+    AreaModeType family = ModeOfArea(g_SelectStageInfo->nAreaRootIndex);
+    if (family == AreaModeType::RuneDungeon || family == AreaModeType::AwakenDungeon) return;
+    ChooseFirstTab();  // also when the world map, opened over a guild's rifts, has chosen another root
     KeepRiftsFresh();
 }
 

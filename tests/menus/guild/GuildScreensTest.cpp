@@ -332,6 +332,18 @@ TEST_F(GuildScreens, TheDoorsFollowTheWarAndTheRiftWithoutARequest) {
     EXPECT_TRUE(IsShown("RiftNotice/Open"));
     Push("RiftButton");
     EXPECT_EQ(SSSceneManager::GetTopSceneName(), "ZiVuriScreen_DungeonList");
+
+    SSSceneManager::AddScreen("ZiVuriScreen_Area");  // as "Find" does for a hero of these rifts
+    AwaitOnTop("ZiVuriScreen_Area");
+    Seconds(2);
+    Push("Area_2");
+    for (const char* scene : {"ZiVuriPopup_Select_ExploreStage", "ZiVuriScreen_Area"}) {
+        AwaitOnTop(scene);
+        Seconds(1);
+        Back();
+    }
+    AwaitOnTop("ZiVuriScreen_DungeonList");
+    EXPECT_TRUE(IsShown("Dungeon_000/Chosen"));
 }
 
 TEST_F(GuildScreens, WhoseGuildHasARiftCanOpenAnother) {
