@@ -77,7 +77,6 @@ private:
     Ptr<RiftDungeonData> ChosenRift() const;
 
     bool isGoStartKey = false;  // the music goes on
-    int m_lastArea = 0;         // that was shown
 };
 
 COMPONENT(ZiVuriScreen_DungeonList, MenuScene)
@@ -181,7 +180,8 @@ int ZiVuriScreen_DungeonList::AreaToShow() const {
     AreaModeType family = ModeOfArea(g_SelectStageInfo->nAreaRootIndex), mode = ModeOfArea(area);
     if (HasTab(family)) return HasTab(mode) ? area : 0;  // a feast's dungeon may be open as a rift
     if (area == 0 || mode == family) return area;
-    return ModeOfArea(m_lastArea) == family ? m_lastArea : 0;
+    auto left = m_DungeonList->GetSelectDungeon();
+    return left && ModeOfArea(left->nDifficulty) == family ? left->nDifficulty : 0;
 }
 
 void ZiVuriScreen_DungeonList::Draw() {
@@ -198,7 +198,6 @@ void ZiVuriScreen_DungeonList::Draw() {
     list.SetOffsets(list.OffsetMin(), {list.OffsetMax().x, hasTabs ? BELOW_TABS : 0});
 
     m_DungeonList->MakeDungeonList();
-    m_lastArea = choice.nAreaIndex;
     m_DungeonStageList->MakeStageList(ChosenRift());
     GetObject().Get<DungeonInfo>()->Show(choice.nAreaIndex, choice.nStageIndex);
     SetUI_ActiveSelf(m_chosen, choice.nAreaIndex > 0);
